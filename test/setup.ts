@@ -17,4 +17,3 @@ DOMAdapter.set({
     throw new Error('no XML in Node');
   },
 });
-

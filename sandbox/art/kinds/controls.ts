@@ -1,0 +1,175 @@
+import type { Kind, Sketch } from '../Kind';
+import { palette, toneOf, tones } from '../palette';
+import { glyphOf } from '../reading';
+import { brush, text } from '../svg';
+
+/** What is tapped, dragged and filled. */
+
+const toneFor = ({ name, tone }: Sketch, fallback: keyof typeof tones) =>
+  tones[tone ?? toneOf(name) ?? fallback];
+
+function pill(sketch: Sketch): string {
+  const { width, height, text: label } = sketch;
+  const tone = toneFor(sketch, 'gold');
+  const radius = Math.min(width, height) / 2 - 3;
+  const size = Math.min(26, height * 0.46, (width * 0.8) / Math.max(1, label.length));
+  return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 7}" rx="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2.5"/><rect x="8" y="8" width="${width - 16}" height="${height - 17}" rx="${radius - 5}" fill="none" stroke="#fff" stroke-opacity=".5" stroke-width="1.5"/></g>${label && text(width / 2, height / 2 + size * 0.34, label, { size, fill: tone.text, bold: true })}`;
+}
+
+/** A small round button with a sign on it. */
+function knob(sketch: Sketch): string {
+  const { name, width, height } = sketch;
+  const tone = toneFor(sketch, /close|guanbi/.test(name) ? 'red' : 'gold');
+  const x = width / 2;
+  const y = height / 2 - 0.5;
+  const radius = Math.min(width, height) / 2 - 3;
+  const arm = radius * 0.42;
+  const stroke = `fill="none" stroke="${tone.text}" stroke-width="${radius * 0.17}" stroke-linecap="round" stroke-linejoin="round"`;
+  const signs: [RegExp, string][] = [
+    [
+      /close|guanbi/,
+      `<path d="M${x - arm} ${y - arm}L${x + arm} ${y + arm}M${x + arm} ${y - arm}L${x - arm} ${y + arm}" ${stroke}/>`,
+    ],
+    [/jian|minus/, `<path d="M${x - arm} ${y}H${x + arm}" ${stroke}/>`],
+    [
+      /refresh|shuax|sx/,
+      `<path d="M${x + arm} ${y - arm * 0.5}A${arm * 1.1} ${arm * 1.1} 0 1 0 ${x + arm * 1.1} ${y + arm * 0.3}M${x + arm * 1.2} ${y - arm * 1.2}V${y - arm * 0.4}H${x + arm * 0.35}" ${stroke}/>`,
+    ],
+    [
+      /left|zuo/,
+      `<path d="M${x + arm * 0.4} ${y - arm}L${x - arm * 0.6} ${y}L${x + arm * 0.4} ${y + arm}" ${stroke}/>`,
+    ],
+    [
+      /right|you/,
+      `<path d="M${x - arm * 0.4} ${y - arm}L${x + arm * 0.6} ${y}L${x - arm * 0.4} ${y + arm}" ${stroke}/>`,
+    ],
+    [/help|bangz|wenh/, text(x, y + radius * 0.42, '?', { size: radius * 1.2, fill: tone.text, bold: true })],
+    [/jia|plus|add|tj/, `<path d="M${x - arm} ${y}H${x + arm}M${x} ${y - arm}V${y + arm}" ${stroke}/>`],
+  ];
+  const sign = signs.find(([words]) => words.test(name))?.[1] ?? '';
+  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"/><circle cx="${x}" cy="${y}" r="${radius - 4}" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="1.2"/></g>${sign}`;
+}
+
+/** A round ink badge with a brush sign, and its name below when it has one. */
+function badge(sketch: Sketch): string {
+  const { width, height, text: label } = sketch;
+  const caption = [...label].length > 1 ? label : '';
+  const radius = Math.min(width, caption ? height - 26 : height) / 2 - 4;
+  const x = width / 2;
+  const y = radius + 3;
+  const size = Math.min(20, (width - 4) / caption.length);
+  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#ink)" stroke="${palette.gold}" stroke-width="3"/><circle cx="${x}" cy="${y}" r="${radius * 0.83}" fill="none" stroke="${palette.goldLight}" stroke-opacity=".4"/></g>${brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight })}${caption && text(x, height - 7, caption, { size, fill: palette.white, outline: palette.ink, outlineWidth: 4 })}`;
+}
+
+/** A place in the menu at the bottom: sign and name, lit when its screen is open. */
+function menu(sketch: Sketch): string {
+  const { name, width, height, text: label } = sketch;
+  const lit = /1$|xz|sel/.test(name);
+  const fill = lit ? palette.goldLight : '#c9d3c6';
+  const plate = lit
+    ? `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${palette.gold}" fill-opacity=".22"/>`
+    : '';
+  return `${plate}${brush(width / 2, height * 0.54, glyphOf(sketch), { size: height * 0.45, fill })}${text(width / 2, height * 0.87, label, { size: 19, fill })}`;
+}
+
+/** One tab of a row; the selected one is gold. */
+function tab(sketch: Sketch): string {
+  const { name, width, height, text: label } = sketch;
+  const lit = /xz|sel|liang|on$|1$/.test(name);
+  const face = lit
+    ? `fill="url(#gold)" stroke="${palette.goldDark}"`
+    : `fill="url(#ink)" stroke="${palette.line}" stroke-opacity=".9"`;
+  const size = Math.min(24, height * 0.45);
+  return `<path d="M2 ${height - 1}V14Q2 2 14 2H${width - 14}Q${width - 2} 2 ${width - 2} 14V${height - 1}Z" ${face} stroke-width="2"/><path d="M7 ${height - 4}V15Q7 7 15 7H${width - 15}Q${width - 7} 7 ${width - 7} 15V${height - 4}" fill="none" stroke="${palette.goldLight}" stroke-opacity="${lit ? 0.8 : 0.25}"/>${text(width / 2, height / 2 + size * 0.36, label, { size, fill: lit ? palette.brown : palette.cream, bold: lit })}`;
+}
+
+/** The empty part of a progress bar, or its filling. */
+function bar(sketch: Sketch): string {
+  const { name, width, height } = sketch;
+  const radius = height / 2;
+  if (/di$|bg|b$|base|track/.test(name) && !sketch.tone) {
+    return `<rect x=".75" y=".75" width="${width - 1.5}" height="${height - 1.5}" rx="${radius - 0.75}" fill="${palette.ink}" fill-opacity=".8" stroke="${palette.line}" stroke-width="1.5"/>`;
+  }
+  const tone = toneFor(sketch, /al$/.test(name) ? 'red' : 'jade');
+  return `<rect width="${width}" height="${height}" rx="${radius}" fill="${tone.fill}"/><rect x="${radius / 2}" y="${height * 0.14}" width="${width - radius}" height="${height * 0.26}" rx="${height * 0.13}" fill="#fff" fill-opacity=".4"/>`;
+}
+
+function thumb(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const tone = toneFor(sketch, 'jade');
+  const radius = Math.min(width, height) / 2 - 3;
+  return `<g filter="url(#drop)"><circle cx="${width / 2}" cy="${height / 2}" r="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2.5"/></g><ellipse cx="${width / 2}" cy="${height / 2 - radius * 0.4}" rx="${radius * 0.55}" ry="${radius * 0.28}" fill="#fff" fill-opacity=".4"/>`;
+}
+
+function checkbox({ name, width, height }: Sketch): string {
+  const box = `<rect x="3" y="3" width="${width - 6}" height="${height - 6}" rx="8" fill="url(#paper)" stroke="${palette.line}" stroke-width="2.5"/>`;
+  return /gxd|gxk|box$|off$/.test(name) ? box : `${box}${tick(width, height)}`;
+}
+
+export function tick(width: number, height: number): string {
+  return `<path d="M${width * 0.24} ${height * 0.54}L${width * 0.43} ${height * 0.73}L${width * 0.78} ${height * 0.28}" fill="none" stroke="${palette.jade}" stroke-width="${width * 0.13}" stroke-linecap="round" stroke-linejoin="round"/>`;
+}
+
+/** Points down unless the name says otherwise; a green one rises, a red one falls. */
+function arrow({ name, width, height }: Sketch): string {
+  const rising = /lvj|up|shang/.test(name);
+  const falling = /hongj/.test(name);
+  const turn = rising ? 180 : /left|zuo|l$/.test(name) ? 90 : /right|you|jt0?3|jt$/.test(name) ? -90 : 0;
+  const fill = rising ? 'url(#jade)' : falling ? 'url(#red)' : 'url(#gold)';
+  const edge = rising ? palette.jadeDark : falling ? palette.redDark : palette.goldDark;
+  const shape =
+    rising || falling
+      ? 'M-6 -14H6V0H15L0 15L-15 0H-6Z'
+      : 'M-16 -9Q-8 -2 0 4Q8 -2 16 -9Q14 4 0 12Q-14 4 -16 -9Z';
+  const scale = Math.min(width, height) / 36;
+  return `<g transform="translate(${width / 2} ${height / 2}) rotate(${turn}) scale(${scale})"><path d="${shape}" fill="${fill}" stroke="${edge}" stroke-width="1.8" stroke-linejoin="round"/></g>`;
+}
+
+export const controls = {
+  button: {
+    size: [190, 62],
+    grid: '30,30',
+    draw: pill,
+    samples: [
+      'com_btn_yellow_png',
+      'com_btn_yellow2_png',
+      'com_btn_red_png',
+      'com_btn_ganlv_png',
+      'x_button_jade_png',
+      'x_button_gray_png',
+    ],
+  },
+  knob: {
+    size: [52, 52],
+    draw: knob,
+    samples: [
+      'dl_btn_close_png',
+      'df_btn_jiand_png',
+      'x_knob_plus_png',
+      'x_knob_help_png',
+      'btn_refresh_png',
+      'x_knob_left_png',
+      'x_knob_right_png',
+    ],
+  },
+  badge: {
+    size: (label) => ([...label].length > 1 ? [88, 110] : [84, 84]),
+    draw: badge,
+    samples: ['hd_btn_xddh_png', 'hd_btn_dltb_png', 'hd_btn_qxzb_png'],
+  },
+  menu: { size: [100, 100], draw: menu, samples: ['zjm_btn_gf_png', 'zjm_btn_gf1_png', 'zjm_btn_sl_png'] },
+  tab: { size: [168, 56], grid: '24,20', draw: tab, samples: ['x_tab_png', 'x_tab_xz_png'] },
+  bar: {
+    size: [260, 20],
+    grid: '10,9',
+    draw: bar,
+    samples: ['x_bar_di_png', 'com_bar_yellow_png', 'x_bar_jade_png', 'kfzk_bar_red_png', 'zd_bar_npcal_png'],
+  },
+  thumb: { size: [40, 40], draw: thumb, samples: ['com_btn_huad_png', 'x_thumb_gold_png'] },
+  checkbox: { size: [44, 44], draw: checkbox, samples: ['com_img_gxd_png', 'com_img_gx_png'] },
+  arrow: {
+    size: [40, 40],
+    draw: arrow,
+    samples: ['com_img_xialajt_png', 'com_img_lvj_png', 'com_img_hongj_png', 'fb_img_jt03_png'],
+  },
+} satisfies Record<string, Kind>;

@@ -1,0 +1,130 @@
+import type { Kind, Sketch } from '../Kind';
+import { palette, qualities, qualityOf, toneOf, tones } from '../palette';
+import { pick } from '../random';
+import { glyphOf } from '../reading';
+import { brush } from '../svg';
+
+/** What a player collects: frames by quality, item signs, coins, chests, cards, dice. */
+
+const colourOf = (sketch: Sketch, fallback: number) => {
+  const order = ['gray', 'jade', 'blue', 'purple', 'orange', 'red', 'gold'];
+  const quality = sketch.tone ? order.indexOf(sketch.tone) : (qualityOf(sketch.name) ?? fallback);
+  return qualities[quality] ?? palette.gold;
+};
+
+function frame(sketch: Sketch): string {
+  const { width, height } = sketch;
+  const colour = colourOf(sketch, 0);
+  return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="13" fill="#2a3a3c"/><rect x="4.5" y="4.5" width="${width - 9}" height="${height - 9}" rx="10" fill="${colour}" fill-opacity=".28" stroke="${colour}" stroke-width="3.5"/><path d="M9 ${height * 0.45}V17Q9 9 17 9H${width - 17}Q${width - 9} 9 ${width - 9} 17V${height * 0.3}Q${width * 0.5} ${height * 0.32} 9 ${height * 0.45}Z" fill="#fff" fill-opacity=".07"/>`;
+}
+
+/** The sign of an item on a disc of its colour; lies on a frame. */
+function item(sketch: Sketch): string {
+  const { width, height, random } = sketch;
+  const colour = sketch.tone ? colourOf(sketch, 0) : pick(random, qualities);
+  const radius = Math.min(width, height) * 0.32;
+  const [x, y] = [width / 2, height / 2];
+  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" fill-opacity=".62"/><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.white}" stroke-opacity=".3" stroke-width="1.5"/>${brush(x, y + radius * 0.5, glyphOf(sketch), { size: radius * 1.44, fill: palette.white })}`;
+}
+
+function coin(sketch: Sketch): string {
+  const { name, width, height } = sketch;
+  const radius = Math.min(width, height) / 2 - 1.5;
+  const tone = tones[sketch.tone ?? toneOf(name) ?? 'gold'];
+  return `<circle cx="${width / 2}" cy="${height / 2}" r="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="1.4"/><circle cx="${width / 2}" cy="${height / 2}" r="${radius * 0.8}" fill="none" stroke="#fff" stroke-opacity=".45"/>${brush(width / 2, height / 2 + radius * 0.4, glyphOf(sketch), { size: radius * 1.15, fill: tone.text })}`;
+}
+
+function chest(sketch: Sketch): string {
+  const { name, width, height } = sketch;
+  const open = /k$|kai|open|2$/.test(name);
+  const tone = tones[sketch.tone ?? toneOf(name) ?? 'red'];
+  const lid = open
+    ? `<path d="M-31 -9L-25 -32Q0 -41 25 -32L31 -9Z" fill="${tone.fill}" stroke="${palette.goldDark}" stroke-width="3"/><ellipse cy="-6" rx="31" ry="9" fill="${palette.cream}"/><circle cy="-14" r="30" fill="url(#glow)"/>`
+    : `<path d="M-32 -4V-13Q-32 -27 -18 -27H18Q32 -27 32 -13V-4Z" fill="${tone.fill}" stroke="${palette.goldDark}" stroke-width="3"/>`;
+  return `<g transform="translate(${width / 2} ${height / 2 + 5}) scale(${Math.min(width / 74, height / 74)})" stroke-linejoin="round">${lid}<rect x="-32" y="-5" width="64" height="31" rx="5" fill="${tone.fill}" stroke="${palette.goldDark}" stroke-width="3"/><path d="M-19 -4V25M19 -4V25" stroke="${palette.gold}" stroke-width="6"/><rect x="-8" y="-9" width="16" height="17" rx="4" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="2"/></g>`;
+}
+
+/** A drawn card: its back with clouds, or a face with a sign. */
+function card(sketch: Sketch): string {
+  const { name, width, height } = sketch;
+  const face = /zm|face|1$/.test(name);
+  const tone = tones[sketch.tone ?? (face ? 'paper' : 'ink')];
+  return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="12" fill="${tone.fill}" stroke="${palette.gold}" stroke-width="3"/></g><rect x="11" y="11" width="${width - 22}" height="${height - 24}" rx="7" fill="none" stroke="${palette.gold}" stroke-opacity=".6"/><circle cx="${width / 2}" cy="${height / 2}" r="${width * 0.29}" fill="none" stroke="${palette.gold}" stroke-opacity=".75" stroke-width="2"/>${brush(width / 2, height / 2 + width * 0.13, glyphOf(sketch), { size: width * 0.36, fill: face ? palette.brown : palette.goldLight })}`;
+}
+
+function die({ name, width, height }: Sketch): string {
+  const value = Math.max(1, Math.min(6, Number(/(\d)$/.exec(name)?.[1] ?? 1)));
+  const spots = [
+    [[0, 0]],
+    [
+      [-1, -1],
+      [1, 1],
+    ],
+    [
+      [-1, -1],
+      [0, 0],
+      [1, 1],
+    ],
+    [
+      [-1, -1],
+      [1, -1],
+      [-1, 1],
+      [1, 1],
+    ],
+    [
+      [-1, -1],
+      [1, -1],
+      [0, 0],
+      [-1, 1],
+      [1, 1],
+    ],
+    [
+      [-1, -1],
+      [1, -1],
+      [-1, 0],
+      [1, 0],
+      [-1, 1],
+      [1, 1],
+    ],
+  ][value - 1] as number[][];
+  const [x, y, step] = [width / 2, height / 2, width * 0.22];
+  const fill = value === 1 || value === 4 ? palette.red : palette.ink;
+  return `<g filter="url(#drop)"><rect x="4" y="4" width="${width - 8}" height="${height - 9}" rx="${width * 0.2}" fill="url(#paper)" stroke="${palette.line}" stroke-width="2"/></g>${spots.map(([column = 0, line = 0]) => `<circle cx="${x + column * step}" cy="${y + line * step}" r="${value === 1 ? width * 0.13 : width * 0.08}" fill="${fill}"/>`).join('')}`;
+}
+
+export const goods = {
+  frame: {
+    size: [100, 100],
+    grid: '18,18',
+    draw: frame,
+    samples: [
+      'com_img_wpk1_png',
+      'com_img_wpk2_png',
+      'com_img_wpk3_png',
+      'com_img_wpkzi_png',
+      'com_img_wpkchneg_png',
+      'com_img_wpkhong_png',
+      'com_img_yhk_png',
+    ],
+  },
+  item: {
+    size: [100, 100],
+    draw: item,
+    samples: [
+      'item_1001_png',
+      'item_1002_png',
+      'item_1003_png',
+      'item_1004_png',
+      'item_1005_png',
+      'item_1006_png',
+    ],
+  },
+  coin: { size: [34, 34], draw: coin, samples: ['coin_stone_png', 'coin_jade_png', 'coin_red_png'] },
+  chest: {
+    size: [84, 84],
+    draw: chest,
+    samples: ['dw_img_baox_png', 'dw_img_baoxk_png', 'x_chest_jade_png'],
+  },
+  card: { size: [150, 210], draw: card, samples: ['mgyj_img_kp_png', 'bzt_img_kp1_png'] },
+  die: { size: [72, 72], draw: die, samples: ['mgyj_img_sz1_png', 'mgyj_img_sz5_png', 'mgyj_img_sz6_png'] },
+} satisfies Record<string, Kind>;

@@ -1,0 +1,84 @@
+import type { Kind, Sketch } from '../Kind';
+import { palette, toneOf } from '../palette';
+import { guessText } from '../reading';
+import { brush, text } from '../svg';
+
+/** Words that come as pictures. */
+
+const spaced = 4;
+const textSize = (size: number, margin: number) => (label: string, name: string) =>
+  [[...(label || guessText(name))].length * (size + spaced) + margin, Math.round(size * 1.4)] as const;
+
+/** The brush title of a screen. */
+function title({ name, width, height, text: given }: Sketch): string {
+  const label = given || guessText(name);
+  const size = Math.min(height / 1.4, (width - 12) / [...label].length - spaced);
+  return brush(width / 2, height * 0.74, label, {
+    size,
+    fill: palette.goldLight,
+    outline: palette.ink,
+    outlineWidth: size / 9,
+    spacing: spaced,
+  });
+}
+
+const inks: Record<string, readonly [string, string]> = {
+  gold: ['url(#gold)', palette.brown],
+  red: ['url(#red)', palette.cream],
+  gray: ['url(#gray)', palette.ink],
+  jade: ['url(#jade)', palette.ink],
+  blue: ['url(#blue)', palette.ink],
+};
+
+/** A word that bursts on the screen: a win, a critical hit, a level gained. */
+function word({ name, width, height, text: given, tone }: Sketch): string {
+  const label = given || guessText(name);
+  const size = Math.min(height / 1.4, (width - 20) / [...label].length - spaced);
+  const [fill, outline] = inks[tone ?? toneOf(name) ?? 'gold'] ?? inks.gold!;
+  const at = [width / 2, height * 0.75] as const;
+  return `<g filter="url(#drop)">${brush(...at, label, { size, fill: outline, outline, outlineWidth: size / 5, spacing: spaced })}</g>${brush(...at, label, { size, fill, outline: palette.cream, outlineWidth: size / 26, spacing: spaced })}`;
+}
+
+/** A few plain words on a tab or a tag. */
+function caption({ name, width, height, text: given }: Sketch): string {
+  const label = given || guessText(name);
+  const size = Math.min(height / 1.4, (width - 8) / [...label].length - spaced);
+  const lit = /1$|xz$/.test(name);
+  return text(width / 2, height * 0.72, label, {
+    size,
+    fill: lit ? palette.goldLight : palette.cream,
+    outline: palette.ink,
+    outlineWidth: size / 7,
+    bold: lit,
+    spacing: spaced,
+  });
+}
+
+/** One big number: a countdown, a digit of a code. */
+function numeral(sketch: Sketch): string {
+  const { name, width, height } = sketch;
+  const label = sketch.text || (/(\d)$/.exec(name)?.[1] ?? '0');
+  const size = height * 0.8;
+  return text(width / 2, height * 0.8, label, {
+    size,
+    fill: 'url(#gold)',
+    outline: palette.brown,
+    outlineWidth: size / 8,
+    bold: true,
+  });
+}
+
+export const lettering = {
+  title: { size: textSize(42, 12), draw: title, samples: ['jjc_fonts_title_png', 'com_fonts_czlb_png'] },
+  word: {
+    size: textSize(66, 24),
+    draw: word,
+    samples: ['com_fonts_sl_png', 'com_fonts_sb_png', 'com_fonts_sjcg_png', 'zd_fonts_baoj_png'],
+  },
+  caption: { size: textSize(26, 10), draw: caption, samples: ['zm_fonts_dz_png', 'zm_fonts_dz1_png'] },
+  numeral: {
+    size: [70, 90],
+    draw: numeral,
+    samples: ['wnyd_fonts_sz3_png', 'wnyd_fonts_sz2_png', 'wnyd_fonts_sz1_png'],
+  },
+} satisfies Record<string, Kind>;

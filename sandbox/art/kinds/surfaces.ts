@@ -1,0 +1,150 @@
+import type { Kind, Sketch } from '../Kind';
+import { palette, toneOf, tones } from '../palette';
+import { brush, text } from '../svg';
+
+/** What other things lie on: panels, rows, strips, ribbons, masks and lines. */
+
+const corner = (x: number, y: number, turnX: number, turnY: number) =>
+  `<path transform="translate(${x} ${y}) scale(${turnX} ${turnY})" d="M0 26V0H26M7 26C7 14 14 7 26 7" fill="none" stroke="${palette.line}" stroke-width="2.2"/>`;
+
+function corners(width: number, height: number): string {
+  const [right, bottom] = [width - 15, height - 17];
+  return (
+    corner(15, 15, 1, 1) +
+    corner(right, 15, -1, 1) +
+    corner(15, bottom, 1, -1) +
+    corner(right, bottom, -1, -1)
+  );
+}
+
+/** Paper to read on, or ink when the name says so, with line work in the corners when there is room. */
+function panel({ name, width, height, tone }: Sketch): string {
+  const dark = (tone ?? toneOf(name)) === 'ink';
+  const face = dark
+    ? `fill="url(#ink)" fill-opacity=".94" stroke="${palette.gold}"`
+    : `fill="url(#paper)" stroke="${palette.line}"`;
+  const inner = dark ? palette.goldLight : palette.line;
+  const roomy = width >= 150 && height >= 150 && !dark;
+  return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="10" ${face} stroke-width="2.5"/></g><rect x="11" y="11" width="${width - 22}" height="${height - 24}" rx="6" fill="none" stroke="${inner}" stroke-opacity="${dark ? 0.25 : 0.45}"/>${roomy ? corners(width, height) : ''}`;
+}
+
+/** The back of one list row; every second one may be lighter. */
+function row({ name, width, height }: Sketch): string {
+  const light = /2$|ggkls|light/.test(name);
+  return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${light ? '#fffaf0' : palette.paperDark}" fill-opacity="${light ? 0.7 : 0.6}" stroke="${palette.line}" stroke-opacity=".35"/>`;
+}
+
+/** An ink ribbon that carries a dialog's title. */
+function ribbon({ width, height, text: label }: Sketch): string {
+  const slope = Math.min(24, height * 0.4);
+  return `<g filter="url(#drop)"><path d="M2 2H${width - 2}L${width - 2 - slope} ${height - 5}H${2 + slope}Z" fill="url(#ink)" stroke="${palette.gold}" stroke-width="2" stroke-linejoin="round"/></g>${label && brush(width / 2, height * 0.68, label, { size: Math.min(38, height * 0.6), fill: palette.goldLight, spacing: 2 })}`;
+}
+
+/** A full-width ink strip with a gold edge: resources above, menu below, titles. */
+function strip({ name, width, height }: Sketch): string {
+  const y = /bu$|bottom|rkdb|dibu/.test(name) ? 1 : height - 1;
+  return `<rect width="${width}" height="${height}" fill="url(#ink)"/><path d="M0 ${y}H${width}" stroke="${palette.gold}" stroke-width="2"/>`;
+}
+
+/** The dark pocket that a number with its icon sits in. */
+function slot({ width, height }: Sketch): string {
+  return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="${height / 2 - 1}" fill="${palette.ink}" fill-opacity=".72" stroke="${palette.line}" stroke-opacity=".7"/>`;
+}
+
+function bubble({ width, height }: Sketch): string {
+  const middle = width / 2;
+  return `<g filter="url(#drop)"><path d="M14 3H${width - 14}Q${width - 3} 3 ${width - 3} 14V${height - 28}Q${width - 3} ${height - 17} ${width - 14} ${height - 17}H${middle + 10}L${middle} ${height - 5}L${middle - 10} ${height - 17}H14Q3 ${height - 17} 3 ${height - 28}V14Q3 3 14 3Z" fill="url(#paper)" stroke="${palette.line}" stroke-width="2"/></g>`;
+}
+
+/** A hairline that fades at both ends, with a small diamond in its middle when it is long. */
+function divider({ width, height }: Sketch): string {
+  if (height > width) {
+    return `<path d="M${width / 2} 0L${width} ${height / 2}L${width / 2} ${height}L0 ${height / 2}Z" fill="${palette.line}" fill-opacity=".5"/>`;
+  }
+  const [x, y] = [width / 2, height / 2];
+  return `<path d="M0 ${y}L${x} ${y - 0.8}L${width} ${y}L${x} ${y + 0.8}Z" fill="${palette.line}" fill-opacity=".7"/>${width > 300 && height >= 10 ? `<path d="M${x - 7} ${y}L${x} ${y - 4}L${x + 7} ${y}L${x} ${y + 4}Z" fill="${palette.gold}" stroke="${palette.line}" stroke-width=".8"/>` : ''}`;
+}
+
+/** The flourish at both sides of a title; the right one is the same mirrored. */
+function flourish({ width, height }: Sketch): string {
+  const y = height / 2;
+  return `<g fill="none" stroke="${palette.line}" stroke-width="2" stroke-linecap="round"><path d="M2 ${y}H${width - 34}"/><path d="M${width - 34} ${y}C${width - 26} ${y - 9} ${width - 16} ${y - 8} ${width - 16} ${y}C${width - 16} ${y + 5} ${width - 24} ${y + 5} ${width - 23} ${y}"/></g><path d="M${width - 12} ${y}L${width - 7} ${y - 4}L${width - 2} ${y}L${width - 7} ${y + 4}Z" fill="${palette.gold}"/>`;
+}
+
+/** Plum blossom that hangs into a screen from its top corner. */
+function blossom({ width, height, random }: Sketch): string {
+  const flower = (x: number, y: number, size: number) => {
+    const petals = [0, 72, 144, 216, 288].map(
+      (turn) =>
+        `<ellipse cy="${-size * 0.62}" rx="${size * 0.46}" ry="${size * 0.56}" transform="rotate(${turn})"/>`,
+    );
+    return `<g transform="translate(${x} ${y}) rotate(${random() * 70})" fill="${palette.redLight}">${petals.join('')}<circle r="${size * 0.28}" fill="${palette.goldLight}"/></g>`;
+  };
+  const spots = [0.16, 0.3, 0.44, 0.56, 0.7, 0.82, 0.93].map((at, index) =>
+    flower(
+      width * at,
+      height * (0.24 + at * 0.42 + (index % 2 ? 0.12 : -0.08)),
+      height * (0.07 + random() * 0.045),
+    ),
+  );
+  return `<g fill="none" stroke="${palette.hair}" stroke-linecap="round"><path d="M0 ${height * 0.16}Q${width * 0.4} ${height * 0.22} ${width * 0.92} ${height * 0.7}" stroke-width="6"/><path d="M${width * 0.36} ${height * 0.27}Q${width * 0.5} ${height * 0.56} ${width * 0.56} ${height * 0.72}M${width * 0.55} ${height * 0.4}Q${width * 0.7} ${height * 0.36} ${width * 0.82} ${height * 0.42}" stroke-width="3"/></g>${spots.join('')}`;
+}
+
+/** Dims what lies under it; says so when it has a text ("locked", "claimed"). */
+function mask({ width, height, text: label }: Sketch): string {
+  const size = Math.min(30, (width * 0.8) / Math.max(1, label.length));
+  return `<rect width="${width}" height="${height}" rx="${Math.min(12, height / 4)}" fill="#0f191c" fill-opacity=".6"/>${label && text(width / 2, height / 2 + size * 0.35, label, { size, fill: palette.cream, bold: true })}`;
+}
+
+/** Light behind a prize or a hero. */
+function shine({ width, height }: Sketch): string {
+  const rays = Array.from({ length: 14 }, (_, index) => {
+    const length = index % 2 ? 0.42 : 0.49;
+    return `<path transform="rotate(${(index * 360) / 14})" d="M0 0L${-width * 0.035} ${-width * length}H${width * 0.035}Z" fill="url(#glow)"/>`;
+  });
+  return `<g transform="translate(${width / 2} ${height / 2}) scale(1 ${height / width})"><circle r="${width * 0.48}" fill="url(#glow)"/><g opacity=".55">${rays.join('')}</g></g>`;
+}
+
+/** A plate with a coloured face: result bands, tags, prices. */
+function plate(sketch: Sketch): string {
+  const { name, width, height, text: label } = sketch;
+  const tone = tones[sketch.tone ?? toneOf(name) ?? 'ink'];
+  const size = Math.min(24, height * 0.52, (width * 0.8) / Math.max(1, label.length));
+  return `<rect x="2" y="2" width="${width - 4}" height="${height - 4}" rx="${Math.min(10, height / 4)}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"/>${label && text(width / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: true })}`;
+}
+
+/** A band that fades to both sides, behind the word that tells how a fight ended. */
+function band({ name, width, height, tone }: Sketch): string {
+  const colour = { red: palette.red, gray: palette.grayDark, gold: palette.gold, jade: palette.jade }[
+    String(tone ?? (/sbd/.test(name) ? 'gray' : /pjd/.test(name) ? 'jade' : 'gold'))
+  ];
+  const leaf = (turn: number) =>
+    `<ellipse transform="translate(${width / 2} ${height / 2}) scale(${turn} 1)" cx="${width * 0.17}" rx="${width * 0.33}" ry="${height * 0.36}" fill="${colour}" fill-opacity=".5" filter="url(#soft)"/>`;
+  return `<ellipse cx="${width / 2}" cy="${height / 2}" rx="${width * 0.48}" ry="${height * 0.46}" fill="url(#shade)"/>${leaf(1)}${leaf(-1)}<path d="M${width * 0.04} ${height * 0.16}L${width / 2} ${height * 0.13}L${width * 0.96} ${height * 0.16}L${width / 2} ${height * 0.19}ZM${width * 0.04} ${height * 0.84}L${width / 2} ${height * 0.81}L${width * 0.96} ${height * 0.84}L${width / 2} ${height * 0.87}Z" fill="${palette.goldLight}"/>`;
+}
+
+export const surfaces = {
+  panel: { size: [300, 300], grid: '44,44', draw: panel, samples: ['dl_img_gg_png', 'x_panel_ink_png'] },
+  row: { size: [640, 92], grid: '14,14', draw: row, samples: ['dw_img_klst_png', 'dl_img_ggkls_png'] },
+  ribbon: { size: [340, 64], grid: '40,20', draw: ribbon, samples: ['x_ribbon_png'] },
+  strip: {
+    size: [720, 76],
+    grid: '4,4',
+    draw: strip,
+    samples: ['zjm_img_ziyuandi_png', 'com_img_zyxbu_png'],
+  },
+  slot: { size: [180, 36], grid: '18,17', draw: slot, samples: ['zjm_img_ziyuandi2_png'] },
+  bubble: { size: [220, 120], grid: '20,20,20,30', draw: bubble, samples: ['zjm_img_qipao_png'] },
+  divider: { size: [640, 12], draw: divider, samples: ['zjm_img_yqfgx_png'] },
+  flourish: { size: [120, 24], draw: flourish, samples: ['com_img_huawen_png'] },
+  blossom: { size: [260, 150], draw: blossom, samples: ['com_img_hua_png'] },
+  mask: { size: [120, 120], grid: '14,14', draw: mask, samples: ['x_mask_png'] },
+  shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },
+  plate: {
+    size: [160, 44],
+    grid: '14,14',
+    draw: plate,
+    samples: ['hd_btn_lan_png', 'hd_btn_huang_png', 'x_plate_red_png'],
+  },
+  band: { size: [640, 130], draw: band, samples: ['com_img_sld_png', 'com_img_sbd_png'] },
+} satisfies Record<string, Kind>;

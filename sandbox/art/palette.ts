@@ -1,0 +1,94 @@
+/** Every colour of the stand-in art. */
+export const palette = {
+  ink: '#1d2b2f',
+  inkSoft: '#33474a',
+  mist: '#a9c3bd',
+  mistLight: '#e6efe6',
+  jade: '#3f8f7b',
+  jadeLight: '#8fd0b6',
+  jadeDark: '#1f5a4f',
+  paper: '#f5ecd6',
+  paperDark: '#e3d2ac',
+  line: '#8a6a3a',
+  gold: '#e2b04a',
+  goldLight: '#fbe9b0',
+  goldDark: '#a9711f',
+  text: '#38332e',
+  brown: '#833f03',
+  cream: '#fef4cd',
+  red: '#bf4949',
+  redLight: '#ee9a82',
+  redDark: '#7d2323',
+  green: '#4c773a',
+  grayDark: '#7c827c',
+  hair: '#24201f',
+  skin: '#f6dcc3',
+  cloth: '#f1efe2',
+  white: '#fffaf0',
+} as const;
+
+/** Quality colours, from common to the highest. */
+export const qualities = [
+  '#9aa3a0',
+  '#5fae6a',
+  '#4f8fd6',
+  '#9b62cf',
+  '#e28b32',
+  '#d64b43',
+  '#f0c64a',
+] as const;
+
+/** How a thing that is tapped or filled looks: its face, its edge and what is written on it. */
+export interface Tone {
+  fill: string;
+  edge: string;
+  text: string;
+}
+
+export const tones = {
+  gold: { fill: 'url(#gold)', edge: palette.goldDark, text: palette.brown },
+  jade: { fill: 'url(#jade)', edge: palette.jadeDark, text: palette.white },
+  red: { fill: 'url(#red)', edge: palette.redDark, text: palette.white },
+  gray: { fill: 'url(#gray)', edge: palette.grayDark, text: palette.inkSoft },
+  ink: { fill: 'url(#ink)', edge: palette.gold, text: palette.cream },
+  paper: { fill: 'url(#paper)', edge: palette.line, text: palette.text },
+  blue: { fill: 'url(#blue)', edge: '#28507e', text: palette.white },
+  purple: { fill: 'url(#purple)', edge: '#56317c', text: palette.white },
+  orange: { fill: 'url(#orange)', edge: '#8a4a12', text: palette.white },
+} satisfies Record<string, Tone>;
+
+export type ToneName = keyof typeof tones;
+
+const toneWords: [ToneName, RegExp][] = [
+  ['gold', /yellow|huang|gold|jin(?!g)/],
+  ['jade', /green|jade|lv|ganlv|jiu/],
+  ['red', /red|hong|huo/],
+  ['gray', /gray|grey|hui|(^|_)an\d*$/],
+  ['blue', /blue|lan/],
+  ['purple', /purple|zi(?!y)/],
+  ['orange', /orange|cheng|chneg/],
+  ['ink', /ink|hei|dark/],
+  ['paper', /paper|bai/],
+];
+
+/** The tone that a name speaks of, if any. */
+export function toneOf(name: string): ToneName | undefined {
+  return toneWords.find(([, words]) => words.test(name))?.[0];
+}
+
+/** The quality (0 to 6) that a name speaks of by colour, or by the number at its end. */
+export function qualityOf(name: string): number | undefined {
+  const words = [
+    /bai|white/,
+    /lv|green/,
+    /lan|blue/,
+    /zi(?!y)|purple/,
+    /cheng|chneg|orange/,
+    /hong|red/,
+    /jin|gold|yellow|yh/,
+  ];
+  const found = words.findIndex((word) => word.test(name));
+  if (found >= 0) return found;
+  const number = /(\d+)$/.exec(name)?.[1];
+  return number ? Math.max(0, Math.min(qualities.length, Number(number)) - 1) : undefined;
+}

@@ -1,0 +1,45 @@
+import type { Kind, Size } from './Kind';
+import type { ToneName } from './palette';
+import { seeded } from './random';
+import { chooseKind, type KindName, kinds } from './rules';
+import { svg } from './svg';
+
+/** What a module says about one of its pictures where the name alone doesn't tell. */
+export interface PictureWish {
+  kind?: KindName;
+  text?: string;
+  tone?: ToneName;
+  size?: Size;
+}
+
+export interface Picture {
+  kind: KindName;
+  width: number;
+  height: number;
+  /** Corners that keep their size when the picture is stretched: "left,top,right,bottom". */
+  grid: string | undefined;
+  draw(): string;
+}
+
+const longest = 4096;
+const side = (wanted: number) => Math.max(1, Math.min(longest, Math.round(wanted)));
+
+/** The stand-in for a picture, chosen by its resource name ("com_btn_yellow_png"). The same name always gives the same. */
+export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
+  const [, name = resource, ending = 'png'] = /^(.*)[._](png|jpg)$/.exec(resource) ?? [];
+  const choice = chooseKind(name, ending);
+  const kindName = wish.kind ?? choice.kind;
+  const kind: Kind = kinds[kindName];
+  const text = wish.text ?? '';
+  const [width, height] = (
+    wish.size ?? (typeof kind.size === 'function' ? kind.size(text, name) : kind.size)
+  ).map(side) as [number, number];
+  const tone = wish.tone ?? (wish.kind ? undefined : choice.tone);
+  return {
+    kind: kindName,
+    width,
+    height,
+    grid: kind.grid,
+    draw: () => svg(width, height, kind.draw({ name, width, height, text, tone, random: seeded(name) })),
+  };
+}

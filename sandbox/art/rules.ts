@@ -1,0 +1,96 @@
+import { controls } from './kinds/controls';
+import { goods } from './kinds/goods';
+import { lettering } from './kinds/lettering';
+import { marks } from './kinds/marks';
+import { people } from './kinds/people';
+import { places } from './kinds/places';
+import { surfaces } from './kinds/surfaces';
+import type { ToneName } from './palette';
+
+/** Every way of drawing a picture, by its name. */
+export const kinds = { ...surfaces, ...controls, ...marks, ...goods, ...people, ...places, ...lettering };
+
+export type KindName = keyof typeof kinds;
+
+/**
+ * Which kind a name asks for: the first rule that fits. Names are made of a module's letters, "img", "btn",
+ * "fonts" and the like, and the first letters of what the picture shows.
+ */
+const rules: [RegExp, KindName, ToneName?][] = [
+  [/^fog\d+$/, 'fog'],
+  [/^zmdj_?\d+$/, 'rank'],
+
+  [/fonts?_(sheng|bai)$/, 'seal'],
+  [/fonts?_sz\d$/, 'numeral'],
+  [/fonts?_(sl|pj|\w*cg|jhcj|gdjl)$|^zd_fonts|baoj$/, 'word'],
+  [/fonts?_(sb|\w+sb)$/, 'word', 'gray'],
+  [/^(zm|fz|lc)_fonts?_/, 'caption'],
+  [/fonts?_|^bt_|_bt_/, 'title'],
+
+  [/banner/, 'banner'],
+  [/zhezhaodi|beijing|bjt\d*|_bg\d*(\.|$|_)/, 'backdrop'],
+  [/^zd_bg|map|\.jpg$/, 'scene'],
+
+  [/hongdian|reddot/, 'redDot'],
+  [/suos?$|lock/, 'lock'],
+  [/star|xingx/, 'star'],
+  [/(1st|2nd|3rd)$|_(pm|bfph)\d$/, 'medal'],
+  [/_(ylq|yg?m|yidu|tg|sq)$/, 'stamp'],
+  [/baoxk?$|_bx(_?\w)?$/, 'chest'],
+  [/biaoqian|jiaobiao|jip$|_\w*bq\d?$/, 'tag'],
+  [/_kp\d?$|card/, 'card'],
+  [/touzi|_sz\d$/, 'die'],
+  [/^sx_|^dx_img_[mxz]$/, 'seal'],
+
+  [/_bar_|jdt\d?$|^bar/, 'bar'],
+  [/huad$/, 'thumb'],
+  [/jt(l|\d+)?$|(lv|hong)j$/, 'arrow'],
+  [/gxd$|gxk$/, 'checkbox'],
+  [/_gx$|gou$/, 'tick'],
+  [/huawen/, 'flourish'],
+  [/_hua$/, 'blossom'],
+  [/fgx$|_line|^line|_xian$/, 'divider'],
+  [/yeqian_(liang|an)$/, 'pageDot'],
+  [/zzk$|xzk$/, 'selection'],
+  [/wpk|spk|yhk$|jnk$/, 'frame'],
+  [/txd$|txk$/, 'ring'],
+  [/_(sl|sb|pj|hdjl)d$/, 'band'],
+
+  [/close|guanbi|refresh|jiand$|btn_(jia|help|bangz)$/, 'knob'],
+  [/^hd_btn_(lan|huang)$/, 'plate'],
+  [/btn_(xz|ct)$/, 'tab'],
+  [/^(zjm|lt|lc)_btn/, 'menu'],
+  [/btn_\w*(yellow|red|lv|green|blue|gray|xuanze|gh)/, 'button'],
+  [/btn/, 'badge'],
+
+  [/qipao/, 'bubble'],
+  [/klst|ggkls|_hk$/, 'row'],
+  [/(ziyuandi|zyd)2$/, 'slot'],
+  [/ziyuandi|zyd$|zyxbu|rkdb/, 'strip'],
+  [/yeqianct|biaotid/, 'plate'],
+  [/zhezhao|mask|_mb$/, 'mask'],
+  [/_gg$|_dk\d?$|_\w*k$|_d[bt]\d*$|kuang|panel/, 'panel'],
+
+  [/^cj_[fm]|^fz_|flight/, 'figure'],
+  [/^tx_|head|_(nan|nv)$|_[fm]_\w*$/, 'portrait'],
+  [/guai|boss|pet|^lc_|beast/, 'beast'],
+  [/_mc_/, 'shine'],
+];
+
+const byPart = new Map(Object.keys(kinds).map((kind) => [kind.toLowerCase(), kind as KindName]));
+
+export interface Choice {
+  kind: KindName;
+  tone?: ToneName | undefined;
+}
+
+/** A kind named outright in the name ("arena_panel_png") comes first, what nobody knows is the sign of an item. */
+export function chooseKind(name: string, ending: string): Choice {
+  for (const part of name.toLowerCase().split('_')) {
+    const kind = byPart.get(part);
+    if (kind) return { kind };
+  }
+  const tested = ending === 'jpg' ? `${name}.jpg` : name;
+  const rule = rules.find(([words]) => words.test(tested));
+  return rule ? { kind: rule[1], tone: rule[2] } : { kind: 'item' };
+}

@@ -1,0 +1,89 @@
+import { TEXT_FONT, TITLE_FONT } from '../../src/engine/text/fonts';
+import { palette } from './palette';
+
+const stops = (...colours: [number, string, number?][]) =>
+  colours
+    .map(
+      ([at, colour, opacity = 1]) =>
+        `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+    )
+    .join('');
+const down = (...colours: [number, string, number?][]) =>
+  `<linearGradient x1="0" y1="0" x2="0" y2="1">${stops(...colours)}</linearGradient>`;
+const round = (...colours: [number, string, number?][]) =>
+  `<radialGradient>${stops(...colours)}</radialGradient>`;
+const blur = (deviation: number) =>
+  `<filter x="-50%" y="-80%" width="200%" height="260%"><feGaussianBlur stdDeviation="${deviation}"/></filter>`;
+
+/** What pictures share: fills and filters, by the name they are used with in `url(#name)`. */
+const definitions: Record<string, string> = {
+  gold: down([0, '#fdf0c2'], [0.5, '#efc667'], [1, '#cf9233']),
+  jade: down([0, '#a6dcc4'], [0.5, '#55a98f'], [1, '#2f7766']),
+  red: down([0, '#f4b49c'], [0.5, '#d2614f'], [1, '#9a3530']),
+  gray: down([0, '#d9dbd4'], [1, '#9da39d']),
+  blue: down([0, '#b5d5f2'], [0.5, '#6da3dc'], [1, '#3a6fae']),
+  purple: down([0, '#d9bff0'], [0.5, '#a877d6'], [1, '#7443a3']),
+  orange: down([0, '#fad0a0'], [0.5, '#e99a48'], [1, '#bb6a20']),
+  paper: down([0, '#fbf5e4'], [1, '#ecdfbf']),
+  ink: down([0, '#2f474b'], [1, '#17262a']),
+  glow: round([0, '#fff7d6', 0.95], [0.35, '#fff1c0', 0.35], [1, '#fff1c0', 0]),
+  halo: round([0, '#fff7d6', 0], [0.62, '#fff1c0', 0.1], [0.8, '#fff1c0', 0.85], [1, '#fff1c0', 0]),
+  shade: round([0, palette.ink, 0.55], [1, palette.ink, 0]),
+  sheen: down([0, '#ffffff', 0.5], [0.45, '#ffffff', 0.08], [0.5, '#ffffff', 0]),
+  soft: blur(3),
+  misty: blur(16),
+  drop: `<filter x="-20%" y="-20%" width="140%" height="160%"><feDropShadow dx="0" dy="2" stdDeviation="1.6" flood-color="#0d1b1d" flood-opacity=".45"/></filter>`,
+};
+
+/** A whole picture file; shared fills and filters come along when the body uses them. */
+export function svg(width: number, height: number, body: string): string {
+  const used = Object.keys(definitions).filter((name) => body.includes(`url(#${name})`));
+  const shared = used
+    .map((name) => definitions[name]?.replace(/^<\w+/, (tag) => `${tag} id="${name}"`))
+    .join('');
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${shared && `<defs>${shared}</defs>`}${body}</svg>`;
+}
+
+export function escapeText(value: string): string {
+  return value.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+}
+
+interface Lettering {
+  size: number;
+  fill?: string;
+  /** Colour of an outline drawn under the letters. */
+  outline?: string;
+  outlineWidth?: number;
+  anchor?: 'start' | 'middle' | 'end';
+  bold?: boolean;
+  spacing?: number;
+}
+
+function letters(font: string, x: number, y: number, value: string, style: Lettering): string {
+  const {
+    size,
+    fill = palette.text,
+    outline,
+    outlineWidth = size / 6,
+    anchor = 'middle',
+    bold,
+    spacing = 0,
+  } = style;
+  const edge = outline
+    ? ` stroke="${outline}" stroke-width="${outlineWidth}" stroke-linejoin="round" paint-order="stroke"`
+    : '';
+  return `<text x="${x + spacing / 2}" y="${y}" font-family='${font}' font-size="${size}" fill="${fill}" text-anchor="${anchor}"${bold ? ' font-weight="700"' : ''}${spacing ? ` letter-spacing="${spacing}"` : ''}${edge}>${escapeText(value)}</text>`;
+}
+
+/** Text that is read; `y` is the base line. */
+export const text = (x: number, y: number, value: string, style: Lettering) =>
+  letters(TEXT_FONT, x, y, value, style);
+
+/** Brush script; `y` is the base line. */
+export const brush = (x: number, y: number, value: string, style: Lettering) =>
+  letters(TITLE_FONT, x, y, value, style);
+
+/** Brings a drawing made for one size to another place and size. */
+export function placed(x: number, y: number, scaleX: number, scaleY: number, body: string): string {
+  return `<g transform="translate(${x} ${y}) scale(${scaleX} ${scaleY})">${body}</g>`;
+}

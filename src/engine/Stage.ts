@@ -1,0 +1,116 @@
+import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
+import { clock } from './clock';
+import { textTextures } from './text/textTextures';
+import { markStage } from './ui/Box';
+import { Group } from './ui/Group';
+
+/** How the content fits the window: all of it, with free strips if need be, or as wide as the window. */
+export type ScaleMode = 'showAll' | 'fixedWidth';
+
+interface StageOptions {
+  /** The element that the canvas fills. */
+  host: HTMLElement;
+  background?: number;
+  /** Forces the fallback, to see what phones without WebGL see. */
+  canvas?: boolean;
+}
+
+/**
+ * The root of everything that is drawn. Its `width` and `height` are the size of the stage in points, which
+ * follows the window. Emits `resize`, and `pause` and `resume` when the page is hidden and shown again.
+ */
+export class Stage extends Group {
+  scaleMode: ScaleMode = 'showAll';
+  /** Frames per second at the most. */
+  frameRate = 60;
+  #contentWidth = 720;
+  #contentHeight = 1280;
+  #window = { width: 720, height: 1280 };
+  #renderer: Renderer | undefined;
+  readonly #root = new Container();
+
+  constructor() {
+    super();
+    this.name = 'stage';
+    this.touchThrough = true;
+    this.#root.addChild(this);
+    markStage(this.#root);
+    this.fit(720, 1280);
+  }
+
+  get renderer(): Renderer | undefined {
+    return this.#renderer;
+  }
+
+  get contentWidth(): number {
+    return this.#contentWidth;
+  }
+  get contentHeight(): number {
+    return this.#contentHeight;
+  }
+
+  /** The size that screens are designed for, before it is fitted to the window. */
+  setContentSize(width: number, height: number): void {
+    if (width === this.#contentWidth && height === this.#contentHeight) return;
+    this.#contentWidth = width;
+    this.#contentHeight = height;
+    this.fit(this.#window.width, this.#window.height);
+  }
+
+  setScaleMode(mode: ScaleMode): void {
+    if (mode === this.scaleMode) return;
+    this.scaleMode = mode;
+    this.fit(this.#window.width, this.#window.height);
+  }
+
+  /** Starts drawing, with WebGL where there is some. */
+  async start(options: StageOptions): Promise<void> {
+    const { host } = options;
+    const renderer = await autoDetectRenderer({
+      preference: options.canvas ? 'canvas' : ['webgl', 'canvas'],
+      background: options.background ?? 0x1d2b2f,
+      resolution: Math.min(3, window.devicePixelRatio || 1),
+      autoDensity: true,
+      antialias: true,
+      width: host.clientWidth,
+      height: host.clientHeight,
+    });
+    this.#renderer = renderer;
+    host.append(renderer.canvas);
+    const resize = () => {
+      renderer.resize(host.clientWidth, host.clientHeight);
+      this.fit(host.clientWidth, host.clientHeight);
+    };
+    resize();
+    window.addEventListener('resize', resize);
+    document.addEventListener('visibilitychange', () => this.emit(document.hidden ? 'pause' : 'resume'));
+    clock.onFrame('render', () => renderer.render(this.#root));
+    this.#run();
+  }
+
+  /** Fits the stage to a window of this size. */
+  fit(width: number, height: number): void {
+    this.#window = { width, height };
+    const byWidth = width / this.#contentWidth;
+    const scale = this.scaleMode === 'fixedWidth' ? byWidth : Math.min(byWidth, height / this.#contentHeight);
+    this.width = this.#contentWidth;
+    this.height = this.scaleMode === 'fixedWidth' ? height / scale : this.#contentHeight;
+    this.scale.set(scale);
+    this.position.set((width - this.width * scale) / 2, (height - this.height * scale) / 2);
+    textTextures.resolution = scale * (this.#renderer?.resolution ?? 1);
+  }
+
+  #run(): void {
+    let last = 0;
+    const frame = (time: number) => {
+      requestAnimationFrame(frame);
+      // Half a millisecond of grace keeps a 60 Hz screen at 60 frames.
+      if (time - last < 1000 / this.frameRate - 0.5) return;
+      last = time;
+      clock.frame();
+    };
+    requestAnimationFrame(frame);
+  }
+}
+
+export const stage = new Stage();

@@ -1,0 +1,43 @@
+import { createHash, randomBytes } from 'node:crypto';
+import { gunzipSync, inflateSync } from 'node:zlib';
+import { expect, test } from 'vitest';
+import { decodeBase64, encodeBase64 } from './base64';
+import { gunzip, gzip, unzlib, zlib } from './gzip';
+import { md5 } from './md5';
+import { queryText } from './queryText';
+import { toText } from './utf8';
+
+const TEXT = '修仙 🐉 {"a":"b"}';
+
+test('MD5 and Base64 agree with the platform for every length around a block', () => {
+  for (let length = 0; length < 130; length++) {
+    const bytes = new Uint8Array(randomBytes(length));
+    const text = Buffer.from(bytes).toString('base64');
+    expect(md5(bytes)).toBe(createHash('md5').update(bytes).digest('hex'));
+    expect(encodeBase64(bytes)).toBe(text);
+    expect(decodeBase64(text)).toEqual(bytes);
+  }
+  expect(md5(TEXT)).toBe(createHash('md5').update(TEXT).digest('hex'));
+  expect(toText(decodeBase64(encodeBase64(TEXT)))).toBe(TEXT);
+});
+
+test('Base64 of a foreign source: broken lines and missing padding pass, other characters do not', () => {
+  expect(toText(decodeBase64('aGVs\r\nbG8'))).toBe('hello');
+  for (const text of ['aGVsbG8é', 'a_Vs', 'aGVsb'])
+    expect(() => decodeBase64(text), text).toThrow(/not a Base64/);
+});
+
+test('packed texts are standard streams, and broken ones throw', () => {
+  expect(gunzipSync(gzip(TEXT)).toString()).toBe(TEXT);
+  expect(inflateSync(zlib(TEXT)).toString()).toBe(TEXT);
+  expect(toText(gunzip(gzip(TEXT)))).toBe(TEXT);
+  expect(toText(unzlib(zlib(TEXT)))).toBe(TEXT);
+  const plain = new TextEncoder().encode('{"not":"packed, and long enough to hold a header"}');
+  expect(() => gunzip(plain)).toThrow();
+  expect(() => unzlib(plain)).toThrow();
+});
+
+test('form values are encoded, keys are not, and half an emoji does no harm', () => {
+  expect(queryText({ acc: '李 & 1=2', n: 1, 'k[]': '+' })).toBe('acc=%E6%9D%8E%20%26%201%3D2&n=1&k[]=%2B');
+  expect(queryText({ name: '🐉'.slice(0, 1) })).toBe('name=%EF%BF%BD');
+});

@@ -1,0 +1,97 @@
+import { isAbsolute } from './address';
+import type { Resource, ResourceConfiguration, ResourceType } from './Resource';
+
+const TYPES_BY_ENDING: Record<string, ResourceType> = {
+  json: 'json',
+  txt: 'text',
+  xml: 'text',
+  mp3: 'sound',
+  ogg: 'sound',
+  wav: 'sound',
+  bin: 'bin',
+  bz: 'bin',
+};
+const UNLISTED_PICTURE = /_(png|jpg)$/;
+
+/** A resource, and the frame of it when the name was that of a frame. */
+export interface Place {
+  resource: Resource;
+  frame?: string;
+}
+
+/** Which file stands behind a name, and which names make up a group. Loads nothing itself. */
+export class ResourceCatalog {
+  #resources = new Map<string, Resource>();
+  #groups = new Map<string, string[]>();
+  #sheetOfFrame = new Map<string, string>();
+  #pictureBase: string | undefined;
+
+  /** Adds the resources and groups of a configuration; a name that is known already is replaced. */
+  add(configuration: ResourceConfiguration, base: string): void {
+    for (const resource of configuration.resources) {
+      const url = isAbsolute(resource.url) ? resource.url : base + resource.url;
+      this.#resources.set(resource.name, { ...resource, url });
+      if (resource.frames) this.addFrames(resource.name, resource.frames);
+    }
+    for (const { name, keys } of configuration.groups) this.#groups.set(name, keys);
+    this.#pictureBase = `${base}assets/`;
+  }
+
+  /** Makes frames known by their own names, unless those are taken. */
+  addFrames(sheet: string, frames: string[]): void {
+    for (const frame of frames) {
+      if (!this.#sheetOfFrame.has(frame)) this.#sheetOfFrame.set(frame, sheet);
+    }
+  }
+
+  /**
+   * Finds what a name stands for: a resource, a frame (`frame` or `sheet.frame`), an address, or a picture
+   * that no configuration lists, which is looked for under its name in the folder `assets`.
+   */
+  find(name: string): Place | undefined {
+    const resource = this.#resources.get(name);
+    if (resource) return { resource };
+    const sheet = this.#resources.get(this.#sheetOfFrame.get(name) ?? '');
+    if (sheet) return { resource: sheet, frame: name };
+    if (isAddress(name)) return { resource: { name, type: typeOfAddress(name), url: name } };
+    const [, prefix = '', frame] = /^([^.]+)\.(.+)$/.exec(name) ?? [];
+    const owner = this.#resources.get(prefix);
+    if (owner) return { resource: owner, frame };
+    if (this.#pictureBase === undefined || !UNLISTED_PICTURE.test(name)) return undefined;
+    return { resource: { name, type: 'image', url: this.#pictureBase + name } };
+  }
+
+  /** Makes a group of resource and group names; an existing one stays unless it is to be replaced. */
+  createGroup(name: string, keys: readonly string[], replace: boolean): boolean {
+    if (this.#groups.has(name) && !replace) return false;
+    // Taken apart now, so that a group may be made from its own former self.
+    this.#groups.set(name, this.#namesOf(keys));
+    return true;
+  }
+
+  /** The names of the resources in a group, groups within it included; undefined when there is no such group. */
+  group(name: string): string[] | undefined {
+    const keys = this.#groups.get(name);
+    return keys && this.#namesOf(keys);
+  }
+
+  #namesOf(keys: readonly string[], outer: ReadonlySet<string> = new Set()): string[] {
+    const names = new Set<string>();
+    for (const key of keys) {
+      const inner = outer.has(key) ? undefined : this.#groups.get(key);
+      if (!inner) names.add(key);
+      else for (const name of this.#namesOf(inner, new Set(outer).add(key))) names.add(name);
+    }
+    return [...names];
+  }
+}
+
+function isAddress(name: string): boolean {
+  return name.includes('/') || name.startsWith('data:');
+}
+
+/** Portraits and shared pictures come from addresses without a telling end, so that is the default. */
+function typeOfAddress(url: string): ResourceType {
+  const ending = /\.(\w+)$/.exec(url.replace(/[?#].*$/s, ''))?.[1] ?? '';
+  return TYPES_BY_ENDING[ending.toLowerCase()] ?? 'image';
+}

@@ -1,0 +1,201 @@
+import { Spritesheet, Texture } from 'pixi.js';
+import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import { clock } from '../clock';
+import { type Host, host, setHost } from '../host/host';
+import { ResourceLoader } from './ResourceLoader';
+
+const browser = host();
+const base = 'http://res/resource/';
+const sheet = {
+  frames: { star_png: { frame: { x: 0, y: 0, w: 1, h: 1 } }, '1': { frame: { x: 0, y: 0, w: 1, h: 1 } } },
+  meta: { image: 'com.png', scale: '1' },
+};
+
+let files: Record<string, unknown>;
+let asked: string[];
+let loader: ResourceLoader;
+let log: MockInstance<typeof console.warn>;
+
+/** Serves `files`, whose values are texts, bytes or anything that becomes JSON; everything else is missing. */
+function serve(url: string): { status: number; text: string; bytes: Uint8Array } {
+  asked.push(url);
+  const name = url.replace(base, '');
+  const file = files[name];
+  if (file === undefined) return { status: 404, text: '', bytes: new Uint8Array() };
+  const text = typeof file === 'string' ? file : JSON.stringify(file);
+  return { status: 200, text, bytes: new TextEncoder().encode(text) };
+}
+
+beforeEach(() => {
+  clock.manual();
+  asked = [];
+  files = {};
+  setHost({ request: async ({ url }) => serve(url) } as Host);
+  log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  loader = new ResourceLoader();
+  loader.loadTexture = async (url) => {
+    if (serve(url).status !== 200) throw new Error(`${url}: no picture there`);
+    return new Texture({ source: Texture.WHITE.source, label: url });
+  };
+  loader.addConfig(
+    {
+      groups: [
+        { name: 'texts', keys: ['a_json', 'b_txt'] },
+        { name: 'all', keys: ['texts', 'com_json', 'a_json'] },
+      ],
+      resources: [
+        { name: 'a_json', type: 'json', url: 'a.json' },
+        { name: 'b_txt', type: 'text', url: 'b.txt' },
+        { name: 'config_bz', type: 'bin', url: 'config/config.bz' },
+        { name: 'com_json', type: 'sheet', url: 'ui/com.json', frames: ['star_png'] },
+      ],
+    },
+    base,
+  );
+});
+afterEach(() => {
+  setHost(browser);
+  clock.system();
+  vi.restoreAllMocks();
+});
+
+test('each type gives its kind of value, loaded once for all who ask', async () => {
+  files = { 'a.json': { a: 1 }, 'b.txt': '字', 'config/config.bz': 'xyz' };
+  expect(loader.getRes('a_json')).toBeUndefined();
+  const both = await Promise.all([loader.getResAsync('a_json'), loader.getResAsync('a_json')]);
+  expect(both).toEqual([{ a: 1 }, { a: 1 }]);
+  expect(loader.getRes('a_json')).toBe(both[0]);
+  expect(await loader.getResAsync('b_txt')).toBe('字');
+  expect(await loader.getResAsync('config_bz')).toEqual(new TextEncoder().encode('xyz'));
+  expect(asked).toHaveLength(3);
+});
+
+test('frames of a sheet are found by their own name and by that of the sheet', async () => {
+  files = { 'ui/com.json': sheet, 'ui/com.png': '' };
+  const star = await loader.getResAsync('star_png');
+  expect(star).toBeInstanceOf(Texture);
+  const whole = loader.getRes<Spritesheet>('com_json');
+  expect(whole).toBeInstanceOf(Spritesheet);
+  expect(loader.getRes('com_json.star_png')).toBe(star);
+  expect(loader.getRes('1')).toBe(whole!.textures['1']);
+  expect(await loader.getResAsync('com_json.toString')).toBeUndefined();
+  expect(asked).toEqual([`${base}ui/com.json`, `${base}ui/com.png`]);
+});
+
+test('addresses and unlisted pictures load without being configured', async () => {
+  files = { 'http://else/head?id=7': '', 'assets/sword_png': '', 'default.thm.json': { skins: {} } };
+  expect(await loader.getResAsync('http://else/head?id=7')).toBeInstanceOf(Texture);
+  expect(await loader.getResAsync('sword_png')).toBeInstanceOf(Texture);
+  expect(await loader.getResAsync(`${base}default.thm.json`)).toEqual({ skins: {} });
+  expect(loader.hasRes('sword_png')).toBe(true);
+  expect(loader.hasRes('nobody')).toBe(false);
+});
+
+test('what is missing is asked for twice, logged once, and not again for a while', async () => {
+  expect(await loader.getResAsync('a_json')).toBeUndefined();
+  expect(await loader.getResAsync('a_json')).toBeUndefined();
+  expect(asked).toHaveLength(2);
+  clock.advance(10_000);
+  files = { 'a.json': [1] };
+  expect(await loader.getResAsync('a_json')).toEqual([1]);
+  expect(await loader.getResAsync('nobody')).toBeUndefined();
+  expect(log.mock.calls.map(([text]) => text)).toEqual([
+    'resource "a_json" is missing:',
+    'resource "nobody" is missing:',
+  ]);
+});
+
+test('a group reports each file and names what it could not get', async () => {
+  files = { 'a.json': { a: 1 }, 'b.txt': '' };
+  const seen: unknown[] = [];
+  const onProgress = (loaded: number, total: number): void => {
+    seen.push([loaded, total]);
+    throw new Error('a reporter that fails harms nobody');
+  };
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  expect(await loader.loadGroup('all', 0, { onProgress })).toEqual(['com_json']);
+  expect(seen).toEqual([
+    [1, 3],
+    [2, 3],
+    [3, 3],
+  ]);
+  loader.createGroup('empty', []);
+  expect(await loader.loadGroup('empty', 0, { onProgress })).toEqual([]);
+  expect(seen.at(-1)).toEqual([0, 0]);
+  expect(await loader.loadGroup('none')).toEqual(['none']);
+});
+
+test('groups are made of names and groups, and replaced only when told', () => {
+  const names = (group: string): string[] => loader.getGroupByName(group).map(({ name }) => name);
+  expect(loader.createGroup('mine', ['texts', 'star_png'])).toBe(true);
+  expect(names('mine')).toEqual(['a_json', 'b_txt', 'com_json']);
+  expect(loader.createGroup('mine', ['a_json'])).toBe(false);
+  expect(loader.createGroup('mine', ['mine', 'config_bz'], true)).toBe(true);
+  expect(names('mine')).toEqual(['a_json', 'b_txt', 'com_json', 'config_bz']);
+  expect(names('nobody')).toEqual([]);
+});
+
+test('ten files load at a time, and the urgent ones do not queue', async () => {
+  const open: (() => void)[] = [];
+  loader.loadTexture = (url) =>
+    new Promise((resolve) => {
+      asked.push(url);
+      open.push(() => resolve(Texture.WHITE));
+    });
+  loader.createGroup(
+    'many',
+    Array.from({ length: 30 }, (_, index) => `${index}_png`),
+  );
+  const settle = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
+  void loader.loadGroup('many');
+  void loader.getResAsync('urgent_png');
+  void loader.getResAsync('20_png', 5);
+  await settle();
+  expect(asked).toHaveLength(10);
+  open[3]!();
+  open[4]!();
+  await settle();
+  expect(asked.slice(10)).toEqual([`${base}assets/20_png`, `${base}assets/urgent_png`]);
+});
+
+test('a load that is no longer wanted is dropped when it arrives, and a freed one is loaded anew', async () => {
+  files = { 'a.json': 1 };
+  const late = loader.getResAsync('a_json');
+  expect(loader.destroyRes('a_json')).toBe(true);
+  const fresh = loader.getResAsync('a_json');
+  expect(await late).toBeUndefined();
+  expect(await fresh).toBe(1);
+  expect(loader.destroyRes('a_json')).toBe(true);
+  expect(loader.getRes('a_json')).toBeUndefined();
+  expect(loader.destroyRes('a_json')).toBe(false);
+});
+
+test('versions are ready before the first file and mark every address', async () => {
+  files = { 'a.json?t=9': 1, 'b.txt?t=9': '' };
+  const init = vi.fn(async () => {
+    await Promise.resolve();
+    expect(asked).toEqual([]);
+  });
+  loader.setVersionController({ init, getVirtualUrl: (url) => `${url}?t=9` });
+  expect(await loader.loadGroup('texts')).toEqual([]);
+  expect(init).toHaveBeenCalledOnce();
+});
+
+test('a broken configuration says which, and a broken entry costs only itself', async () => {
+  await expect(loader.loadConfig('none.json', base)).rejects.toThrow(/none\.json: status 404/);
+  files = {
+    'cut.json': '{"groups":',
+    'list.json': [],
+    'some.json': { groups: [{}], resources: [{ name: 'x' }] },
+  };
+  await expect(loader.loadConfig('cut.json', base)).rejects.toThrow(/cut\.json/);
+  await expect(loader.loadConfig('list.json', base)).rejects.toThrow(
+    /list\.json is no resource configuration/,
+  );
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  await loader.loadConfig('some.json', base);
+  expect(errors.mock.calls.flat()).toEqual([
+    'some.json: group 0 is broken: {}',
+    'some.json: resource 0 is broken: {"name":"x"}',
+  ]);
+});

@@ -1,0 +1,210 @@
+import { Spritesheet, Texture } from 'pixi.js';
+import { clock } from '../clock';
+import { LoadQueue, type Urgency } from './LoadQueue';
+import { loadTexture } from './loadTexture';
+import type { Resource, ResourceConfiguration } from './Resource';
+import { ResourceCatalog } from './ResourceCatalog';
+import { ResourceFiles, type VersionController } from './ResourceFiles';
+import { readConfiguration } from './readConfiguration';
+import { readResource, type SkeletonResource } from './readResource';
+
+/** Is told how far the loading of a group is; `loaded` equals `total` once, at its end. */
+export interface ProgressReporter {
+  onProgress?(loaded: number, total: number, item?: Resource): void;
+}
+
+interface Load extends Urgency {
+  result: unknown;
+}
+
+const FILES_AT_A_TIME = 10;
+/** A screen waits for what is asked for by name, so it goes before the groups that are loaded ahead. */
+const SINGLE_PRIORITY = 1;
+/** Milliseconds for which a resource that failed isn't asked for again: many cells may want one picture. */
+const FAILURE_REST = 5000;
+
+/**
+ * Brings resources by name, each once, and keeps them until `destroyRes`. A resource that can't be had is
+ * named once in the log and is `undefined` for whoever asked, so a screen goes on without it.
+ */
+export class ResourceLoader {
+  /** How a picture becomes a texture; tests put their own. */
+  loadTexture: (url: string) => Promise<Texture> = loadTexture;
+  #catalog = new ResourceCatalog();
+  #queue = new LoadQueue(FILES_AT_A_TIME);
+  #values = new Map<string, unknown>();
+  #loads = new Map<string, Load>();
+  #failures = new Map<string, number>();
+  #reported = new Set<string>();
+  #versions: VersionController | undefined;
+  #versionsReady: Promise<unknown> | undefined;
+
+  /** Installs what gives each address its version; it is made ready before the first file is asked for. */
+  setVersionController(versions: VersionController): void {
+    this.#versions = versions;
+    this.#versionsReady = undefined;
+  }
+
+  /** Loads a configuration file and adds what it lists; rejects, naming the file, when it is missing or broken. */
+  async loadConfig(file: string, base: string): Promise<void> {
+    const content = await this.#files({ priority: SINGLE_PRIORITY }).json(base + file);
+    this.addConfig(readConfiguration(content, file), base);
+  }
+
+  /** Adds the resources and groups of a configuration whose addresses are relative to the base. */
+  addConfig(configuration: ResourceConfiguration, base: string): void {
+    this.#catalog.add(configuration, base);
+  }
+
+  /**
+   * Makes a group of resource and group names. An existing group of that name stays, and the result is false,
+   * unless it is to be replaced.
+   */
+  createGroup(name: string, keys: readonly string[], replace = false): boolean {
+    return this.#catalog.createGroup(name, keys, replace);
+  }
+
+  /** The resources of a group, each once; none when there is no such group. */
+  getGroupByName(name: string): Resource[] {
+    const found = (this.#catalog.group(name) ?? []).map((key) => this.#catalog.find(key)?.resource);
+    return [...new Set(found.filter((resource) => resource !== undefined))];
+  }
+
+  /** Whether the name stands for something that can be loaded. */
+  hasRes(name: string): boolean {
+    return this.#catalog.find(name) !== undefined;
+  }
+
+  /** The resource if it is in memory. */
+  getRes<Value = unknown>(name: string): Value | undefined {
+    const value = this.#values.get(name);
+    if (value !== undefined) return value as Value;
+    const place = this.#catalog.find(name);
+    if (place?.frame === undefined) return undefined;
+    return frameOf(this.#values.get(place.resource.name), place.frame) as Value | undefined;
+  }
+
+  /** Brings a resource by name or address; undefined when it can't be had. Never rejects. */
+  async getResAsync<Value = unknown>(name: string, priority = SINGLE_PRIORITY): Promise<Value | undefined> {
+    const place = this.#catalog.find(name);
+    if (!place) {
+      this.#report(name, 'no resource configuration lists it');
+      return undefined;
+    }
+    const value = await this.#ask(place.resource, priority);
+    if (place.frame === undefined || value === undefined) return value as Value | undefined;
+    const frame = frameOf(value, place.frame);
+    if (!frame) this.#report(name, `no such frame in "${place.resource.name}"`);
+    return frame as Value | undefined;
+  }
+
+  /**
+   * Loads all resources of a group, before those of a lower priority. Resolves with the names of the ones that
+   * couldn't be had; a group that doesn't exist is such a name itself. Never rejects.
+   */
+  async loadGroup(name: string, priority = 0, reporter?: ProgressReporter): Promise<string[]> {
+    const keys = this.#catalog.group(name);
+    if (!keys) this.#report(name, 'no such resource group');
+    const missing = keys ? [] : [name];
+    let loaded = 0;
+    const bring = async (key: string, _: number, { length }: string[]): Promise<void> => {
+      if ((await this.getResAsync(key, priority)) === undefined) missing.push(key);
+      loaded++;
+      tell(reporter, loaded, length, this.#catalog.find(key)?.resource);
+    };
+    await Promise.all((keys ?? []).map(bring));
+    // Who waits for the end of the loading looks at the numbers, so an empty group has to tell them too.
+    if (!loaded) tell(reporter, 0, 0);
+    return missing;
+  }
+
+  /**
+   * Frees a resource; one that is still on its way is dropped when it arrives. Whatever shows the picture
+   * goes on showing it.
+   */
+  destroyRes(name: string): boolean {
+    free(this.#values.get(name));
+    this.#failures.delete(name);
+    const wasLoading = this.#loads.delete(name);
+    return this.#values.delete(name) || wasLoading;
+  }
+
+  /** The resource, from memory, from a load that is under way, or from a new one. */
+  #ask(resource: Resource, priority: number): unknown {
+    const { name } = resource;
+    const value = this.#values.get(name);
+    if (value !== undefined) return value;
+    const running = this.#loads.get(name);
+    if (running) {
+      running.priority = Math.max(running.priority, priority);
+      return running.result;
+    }
+    if (clock.now() < (this.#failures.get(name) ?? 0)) return undefined;
+    const load: Load = { priority, result: undefined };
+    this.#loads.set(name, load);
+    load.result = this.#load(resource, load);
+    return load.result;
+  }
+
+  async #load(resource: Resource, load: Load): Promise<unknown> {
+    const { name, type, url } = resource;
+    const isWanted = (): boolean => this.#loads.get(name) === load;
+    try {
+      const value = await readResource[type](url, this.#files(load));
+      if (!isWanted()) {
+        free(value);
+        return undefined;
+      }
+      this.#values.set(name, value);
+      this.#failures.delete(name);
+      if (type === 'sheet') this.#catalog.addFrames(name, Object.keys((value as Spritesheet).textures));
+      return value;
+    } catch (error) {
+      if (isWanted()) {
+        this.#failures.set(name, clock.now() + FAILURE_REST);
+        this.#report(name, error);
+      }
+      return undefined;
+    } finally {
+      if (isWanted()) this.#loads.delete(name);
+    }
+  }
+
+  #files(urgency: Urgency): ResourceFiles {
+    return new ResourceFiles(this.#queue, urgency, (url) => this.#versioned(url), this.loadTexture);
+  }
+
+  async #versioned(url: string): Promise<string> {
+    const versions = this.#versions;
+    if (!versions || url.startsWith('data:')) return url;
+    this.#versionsReady ??= versions.init().catch((error) => console.error('resource versions:', error));
+    await this.#versionsReady;
+    return versions.getVirtualUrl(url);
+  }
+
+  #report(name: string, reason: unknown): void {
+    if (this.#reported.has(name)) return;
+    this.#reported.add(name);
+    console.warn(`resource "${name}" is missing:`, reason);
+  }
+}
+
+function frameOf(value: unknown, frame: string): Texture | undefined {
+  const isThere = value instanceof Spritesheet && Object.hasOwn(value.textures, frame);
+  return isThere ? value.textures[frame] : undefined;
+}
+
+/** Takes pictures out of the graphics memory. They aren't destroyed: one still on the screen comes back there. */
+function free(value: unknown): void {
+  const picture = (value as Partial<SkeletonResource> | undefined)?.sheet ?? value;
+  if (picture instanceof Texture) picture.source.unload();
+  else if (picture instanceof Spritesheet) picture.textureSource.unload();
+}
+
+function tell(reporter: ProgressReporter | undefined, loaded: number, total: number, item?: Resource): void {
+  try {
+    reporter?.onProgress?.(loaded, total, item);
+  } catch (error) {
+    console.error(error);
+  }
+}

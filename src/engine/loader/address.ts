@@ -1,0 +1,4 @@
+/** Whether an address stands for itself, whatever file names it. */
+export function isAbsolute(url: string): boolean {
+  return /^([a-z]+:|\/)/i.test(url);
+}

@@ -1,0 +1,46 @@
+import { Spritesheet, type SpritesheetData } from 'pixi.js';
+import type { SoundFile } from '../sound/SoundPlayer';
+import { isAbsolute } from './address';
+import type { ResourceType } from './Resource';
+import type { ResourceFiles } from './ResourceFiles';
+
+/** What the loader gives for a resource of type `skeleton`. */
+export interface SkeletonResource {
+  data: unknown;
+  sheet: Spritesheet;
+}
+
+type Reader = (url: string, files: ResourceFiles) => Promise<unknown>;
+
+/** How each type of resource is made from its files. */
+export const readResource: Record<ResourceType, Reader> = {
+  image: (url, files) => files.texture(url),
+  sheet: readSheet,
+  font: readSheet,
+  clip: readSheet,
+  skeleton: readSkeleton,
+  json: (url, files) => files.json(url),
+  text: (url, files) => files.text(url),
+  bin: (url, files) => files.bytes(url),
+  sound: async (url, files): Promise<SoundFile> => ({ url, bytes: await files.bytes(url) }),
+};
+
+async function readSheet(url: string, files: ResourceFiles): Promise<Spritesheet> {
+  const { frames, animations, meta } = (await files.json(url)) as Partial<SpritesheetData>;
+  if (!frames || !meta?.image) throw new Error(`${url}: a sheet needs "frames" and "meta.image"`);
+  const texture = await files.texture(beside(url, meta.image));
+  const sheet = new Spritesheet({ texture, data: { frames, animations, meta } });
+  await sheet.parse();
+  return sheet;
+}
+
+async function readSkeleton(url: string, files: ResourceFiles): Promise<SkeletonResource> {
+  const data = (await files.json(url)) as { sheet?: string };
+  if (!data.sheet) throw new Error(`${url}: a skeleton needs the address of its "sheet"`);
+  return { data, sheet: await readSheet(beside(url, data.sheet), files) };
+}
+
+/** The address that a file names as seen from the folder it stands in. */
+function beside(url: string, name: string): string {
+  return isAbsolute(name) ? name : url.replace(/[?#].*$/s, '').replace(/[^/]*$/, name);
+}

@@ -1,0 +1,13 @@
+import { Texture } from 'pixi.js';
+import { pictures } from '../ui/pictures';
+import { ResourceLoader } from './ResourceLoader';
+
+/** The resources of the client. */
+export const resources = new ResourceLoader();
+
+pictures.get = (name) => asTexture(resources.getRes(name));
+pictures.load = async (name) => asTexture(await resources.getResAsync(name));
+
+function asTexture(value: unknown): Texture | undefined {
+  return value instanceof Texture ? value : undefined;
+}

@@ -1,0 +1,27 @@
+/**
+ * Text with markup that is safe to show as it stands.
+ *
+ * Markup: `<font color="0xff0000" size="24" b="1" i="1" u="1" stroke="2" strokecolor="0x000000"
+ * href="event:buy">text</font>`, `<b>`, `<i>`, `<u>`, `<br/>` and the entities `&lt; &gt; &amp; &quot; &#39;`.
+ */
+export class Rich {
+  constructor(readonly markup: string) {}
+
+  toString(): string {
+    return this.markup;
+  }
+}
+
+const ENTITIES: Record<string, string> = {
+  '<': '&lt;',
+  '>': '&gt;',
+  '&': '&amp;',
+  '"': '&quot;',
+  "'": '&#39;',
+};
+
+/** Takes rich text as it is and escapes every other value; a missing value is empty text. */
+export function rich(value: unknown): Rich {
+  if (value instanceof Rich) return value;
+  return new Rich(String(value ?? '').replace(/[<>&"']/g, (character) => ENTITIES[character]!));
+}

@@ -1,0 +1,88 @@
+import { extensions, type InstructionSet, Sprite, SpritePipe, Texture } from 'pixi.js';
+import { wake } from './restingTexts';
+import { paddingOf, type TextBand } from './TextBand';
+import { type PaintedText, type TextUser, textTextures } from './textTextures';
+
+/** Shows a band of text. It is painted when it is about to be drawn, so hidden texts cost nothing. */
+export class TextSprite extends Sprite implements TextUser {
+  override readonly renderPipeId = 'text-sprite';
+
+  #band: TextBand | undefined;
+  #padding = 0;
+  #painted: PaintedText | undefined;
+  #upToDate = true;
+
+  constructor() {
+    super(Texture.EMPTY);
+    this.eventMode = 'none';
+  }
+
+  get band(): TextBand | undefined {
+    return this.#band;
+  }
+  set band(band: TextBand | undefined) {
+    this.#band = band;
+    this.#padding = band ? paddingOf(band) : 0;
+    this.#upToDate = false;
+    this.onViewUpdate();
+  }
+
+  /** Puts the first line's top left corner at this point. */
+  place(x: number, y: number): void {
+    this.position.set(x - this.#padding, y - this.#padding);
+  }
+
+  /** Called right before drawing; true when there is another picture than before. */
+  paint(): boolean {
+    if (this.#upToDate) return false;
+    this.#upToDate = true;
+    const old = this.#painted;
+    this.#painted = this.#band && textTextures.take(this.#band, this);
+    this.texture = this.#painted?.texture ?? Texture.EMPTY;
+    if (old) textTextures.giveBack(old, this);
+    return old !== this.#painted;
+  }
+
+  /** Gives the picture back; it is painted again when it is next drawn. */
+  forget(): void {
+    if (!this.#painted) return;
+    textTextures.giveBack(this.#painted, this);
+    this.#painted = undefined;
+    this.texture = Texture.EMPTY;
+    this.#upToDate = false;
+    this.onViewUpdate();
+  }
+
+  override destroy(): void {
+    wake(this);
+    this.forget();
+    // The texture may be another text's too, so no option of the caller reaches it.
+    super.destroy();
+  }
+
+  /** The size is known before the picture is, for filters and cached groups that measure first. */
+  protected override updateBounds(): void {
+    const { width = 0, height = 0 } = this.#band ?? {};
+    const bounds = this._bounds;
+    bounds.minX = bounds.minY = 0;
+    bounds.maxX = width + this.#padding * 2;
+    bounds.maxY = height + this.#padding * 2;
+  }
+}
+
+class TextSpritePipe extends SpritePipe {
+  static override readonly extension = { ...SpritePipe.extension, name: 'text-sprite' } as never;
+
+  override addRenderable(sprite: TextSprite, instructions: InstructionSet): void {
+    sprite.paint();
+    super.addRenderable(sprite, instructions);
+  }
+
+  override validateRenderable(sprite: TextSprite): boolean {
+    if (sprite.globalDisplayStatus < 7) return false;
+    // With the old picture still listed in what is drawn, the pool could not free it.
+    return sprite.paint() || super.validateRenderable(sprite);
+  }
+}
+
+extensions.add(TextSpritePipe);

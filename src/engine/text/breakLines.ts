@@ -1,0 +1,159 @@
+import { measureWord } from './measure';
+import type { TextRun } from './parseMarkup';
+import { isLineEnd, isSpace, mayBreak, splitCharacters, splitWords } from './splitWords';
+import { fontOf } from './TextFormat';
+
+/** A word with its look and width. */
+export interface Word {
+  readonly text: string;
+  readonly run: TextRun;
+  readonly width: number;
+}
+
+/** The words of one line; an empty line has the look of the run that ended it. */
+export interface BrokenLine {
+  readonly words: Word[];
+  readonly run: TextRun | undefined;
+}
+
+const ELLIPSIS = '…';
+
+/**
+ * Breaks runs into lines no wider than `width`: Chinese between any two characters but never before closing
+ * punctuation, other scripts between words, and a word too long for a line between its characters. With
+ * `maxLines` the last line takes what fits and ends in "…" when something is left over.
+ */
+export function breakLines(runs: readonly TextRun[], width = Infinity, maxLines = Infinity): BrokenLine[] {
+  const breaker = new LineBreaker(width, maxLines);
+  for (const run of runs) {
+    for (const text of splitWords(run.text)) {
+      if (breaker.isFull) return breaker.cut();
+      if (isLineEnd(text)) breaker.endLine(run);
+      else breaker.add(measure(text, run));
+    }
+  }
+  return breaker.end(runs.at(-1));
+}
+
+class LineBreaker {
+  isFull = false;
+
+  #lines: BrokenLine[] = [];
+  #words: Word[] = [];
+  #width = 0;
+  /** Where the current line may end, as an index of its words; 0 for nowhere. */
+  #breakAt = 0;
+  /** The last line has ended; any further word is left over. */
+  #closed = false;
+
+  constructor(
+    readonly limit: number,
+    readonly maxLines: number,
+  ) {}
+
+  add(word: Word): void {
+    if (this.#closed) {
+      this.isFull = !isSpace(word.text);
+      return;
+    }
+    const last = this.#words.at(-1);
+    if (last && mayBreak(last.text, word.text)) this.#breakAt = this.#words.length;
+    this.#words.push(word);
+    this.#width += word.width;
+    if (isSpace(word.text)) return;
+    while (this.#width > this.limit) {
+      if (this.#isLastLine) {
+        this.isFull = true;
+        return;
+      }
+      if (!this.#wrap()) return;
+    }
+  }
+
+  endLine(run: TextRun | undefined): void {
+    if (this.#isLastLine) {
+      this.#closed = true;
+      return;
+    }
+    this.#push(this.#words, run);
+    this.#start([]);
+  }
+
+  /** Ends a text that fits; an empty one has no line. */
+  end(run: TextRun | undefined): BrokenLine[] {
+    if (this.isFull) return this.cut();
+    if (!this.#words.length && !this.#lines.length) return [];
+    this.#push(this.#words, run);
+    return this.#lines;
+  }
+
+  /** Ends a text of which something is left over. */
+  cut(): BrokenLine[] {
+    const characters = this.#words.flatMap(toCharacters);
+    let width = sum(characters);
+    let last = characters.at(-1);
+    const run = last?.run;
+    while (last) {
+      const dots = measure(ELLIPSIS, last.run);
+      if (!isSpace(last.text) && width + dots.width <= this.limit) break;
+      width -= last.width;
+      characters.pop();
+      last = characters.at(-1);
+    }
+    const dotsRun = last?.run ?? run;
+    if (dotsRun) characters.push(measure(ELLIPSIS, dotsRun));
+    this.#push(characters, run);
+    return this.#lines;
+  }
+
+  get #isLastLine(): boolean {
+    return this.#lines.length + 1 >= this.maxLines;
+  }
+
+  /** Ends the line at its last good place, else between characters; false when one character is too wide. */
+  #wrap(): boolean {
+    let at = this.#breakAt;
+    if (!at) {
+      this.#words = this.#words.flatMap(toCharacters);
+      at = countFitting(this.#words, this.limit);
+      if (at >= this.#words.length) return false;
+    }
+    const rest = this.#words.splice(at);
+    while (this.#words.length > 1 && isSpace(this.#words.at(-1)!.text)) this.#words.pop();
+    this.#push(this.#words, undefined);
+    this.#start(rest);
+    return true;
+  }
+
+  #push(words: Word[], run: TextRun | undefined): void {
+    this.#lines.push({ words, run });
+  }
+
+  #start(words: Word[]): void {
+    this.#words = words;
+    this.#width = sum(words);
+    this.#breakAt = 0;
+  }
+}
+
+function measure(text: string, run: TextRun): Word {
+  const width = measureWord(fontOf(run.format), text);
+  const { letterSpacing } = run.format;
+  return { text, run, width: letterSpacing ? width + letterSpacing * splitCharacters(text).length : width };
+}
+
+function toCharacters(word: Word): Word[] {
+  const characters = splitCharacters(word.text);
+  return characters.length > 1 ? characters.map((text) => measure(text, word.run)) : [word];
+}
+
+/** How many words fit; a line takes at least one. */
+function countFitting(words: readonly Word[], limit: number): number {
+  let width = 0;
+  const index = words.findIndex((word) => (width += word.width) > limit);
+  return index < 0 ? words.length : Math.max(1, index);
+}
+
+function sum(words: readonly Word[]): number {
+  return words.reduce((total, word) => total + word.width, 0);
+}

@@ -1,0 +1,97 @@
+import { CanvasSource, DOMAdapter, Texture } from 'pixi.js';
+import { paintText } from './paintText';
+import { paddingOf, type TextBand } from './TextBand';
+
+/** A painted text. Texts that look the same share one. */
+export interface PaintedText {
+  readonly key: string;
+  readonly texture: Texture;
+  /** Told when the picture is no longer right and must be asked for again. */
+  readonly users: Set<TextUser>;
+}
+
+export interface TextUser {
+  forget(): void;
+}
+
+const LARGEST = 4096;
+/** Pictures kept for a while after their last user, since lists and counters come back to the same texts. */
+const MOST_SPARE = 64;
+
+/** The pictures of all texts that are shown. */
+class TextTextures {
+  #resolution = 1;
+  #painted = new Map<string, PaintedText>();
+  /** Without a user, the longest unused first. */
+  #spare = new Set<PaintedText>();
+
+  /** Pixels for a point of the stage. When it changes, what is shown is painted anew. */
+  get resolution(): number {
+    return this.#resolution;
+  }
+  set resolution(value: number) {
+    if (value === this.#resolution || !(value > 0)) return;
+    this.#resolution = value;
+    for (const { users } of [...this.#painted.values()]) for (const user of [...users]) user.forget();
+    for (const painted of this.#spare) this.#destroy(painted);
+  }
+
+  get size(): number {
+    return this.#painted.size;
+  }
+
+  take(band: TextBand, user: TextUser): PaintedText {
+    const key = keyOf(band);
+    let painted = this.#painted.get(key);
+    if (!painted) {
+      painted = { key, texture: this.#paint(band), users: new Set() };
+      this.#painted.set(key, painted);
+    }
+    this.#spare.delete(painted);
+    painted.users.add(user);
+    return painted;
+  }
+
+  giveBack(painted: PaintedText, user: TextUser): void {
+    if (!painted.users.delete(user) || painted.users.size) return;
+    this.#spare.add(painted);
+    if (this.#spare.size <= MOST_SPARE) return;
+    for (const oldest of this.#spare) {
+      this.#destroy(oldest);
+      return;
+    }
+  }
+
+  #paint(band: TextBand): Texture {
+    const padding = paddingOf(band);
+    const width = band.width + padding * 2;
+    const height = band.height + padding * 2;
+    const resolution = Math.min(this.#resolution, LARGEST / width, LARGEST / height);
+    const canvas = DOMAdapter.get().createCanvas(
+      Math.ceil(width * resolution),
+      Math.ceil(height * resolution),
+    );
+    paintText(canvas, band, padding, resolution);
+    return new Texture({ source: new CanvasSource({ resource: canvas, resolution }) });
+  }
+
+  #destroy(painted: PaintedText): void {
+    this.#spare.delete(painted);
+    this.#painted.delete(painted.key);
+    const canvas = painted.texture.source.resource;
+    painted.texture.destroy(true);
+    // Some phones free a canvas late and count its pixels until then.
+    canvas.width = canvas.height = 0;
+  }
+}
+
+export const textTextures = new TextTextures();
+
+function keyOf(band: TextBand): string {
+  const parts: unknown[] = [band.width, band.height];
+  for (const line of band.lines) {
+    parts.push(line.x, line.y - band.y);
+    for (const { text, run } of line.pieces) parts.push(text, ...Object.values(run.format));
+  }
+  return JSON.stringify(parts);
+}

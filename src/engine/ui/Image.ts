@@ -1,0 +1,203 @@
+import { type BoundsData, NineSliceSprite, Rectangle, Sprite, Texture, TilingSprite } from 'pixi.js';
+import { boxed, type Size } from './Box';
+import { setGray } from './filters';
+import { pictures } from './pictures';
+
+type Fill = 'scale' | 'repeat';
+
+/** A part of the picture as shares of its width and height. */
+type Part = readonly [left: number, top: number, right: number, bottom: number];
+
+const WHOLE: Part = [0, 0, 1, 1];
+
+/**
+ * A picture by resource name. It has its natural size unless told otherwise, and fills its box: stretched,
+ * with kept corners (`grid`) or repeated. Emits `load` when the picture is there and its size is known.
+ */
+export class Image extends boxed(Sprite) {
+  #source: string | Texture = '';
+  #grid = '';
+  #fill: Fill = 'scale';
+  #gray = false;
+  #shown: Part = WHOLE;
+  #picture: Texture = Texture.EMPTY;
+  #filler: NineSliceSprite | TilingSprite | undefined;
+  readonly #drawn: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
+
+  constructor(source: string | Texture = '') {
+    super();
+    this.allowChildren = true;
+    if (source) this.source = source;
+  }
+
+  /** A resource name, an address, or a texture; empty shows nothing. */
+  get source(): string | Texture {
+    return this.#source;
+  }
+  set source(value: string | Texture) {
+    if (value === this.#source) return;
+    this.#source = value;
+    if (typeof value !== 'string') {
+      this.#show(value);
+      return;
+    }
+    const ready = value ? pictures.get(value) : Texture.EMPTY;
+    if (ready) this.#show(ready);
+    else void this.#load(value);
+  }
+
+  /** The picture shown, empty until it is loaded. */
+  get picture(): Texture {
+    return this.#picture;
+  }
+
+  /** Corners that keep their size when the picture is stretched: "left,top,right,bottom" in points. */
+  get grid(): string {
+    return this.#grid;
+  }
+  set grid(value: string) {
+    if (value === this.#grid) return;
+    this.#grid = value;
+    this.#refill();
+  }
+
+  get fill(): Fill {
+    return this.#fill;
+  }
+  set fill(value: Fill) {
+    if (value === this.#fill) return;
+    this.#fill = value;
+    this.#refill();
+  }
+
+  /**
+   * Shows only this part of the picture, in its place, as progress bars do: half of it from the left is
+   * `showPart(0, 0, 0.5, 1)`. Pictures with a grid or repeated ones show as a whole.
+   */
+  showPart(left: number, top: number, right: number, bottom: number): void {
+    this.#shown = [left, top, right, bottom];
+    this.#crop();
+    this.onViewUpdate();
+  }
+
+  /** Shown without colour. */
+  get gray(): boolean {
+    return this.#gray;
+  }
+  set gray(value: boolean) {
+    if (value === this.#gray) return;
+    this.#gray = value;
+    setGray(this, value);
+  }
+
+  get anchorX(): number {
+    return this.anchor.x;
+  }
+  set anchorX(value: number) {
+    this.anchor.x = value;
+  }
+  get anchorY(): number {
+    return this.anchor.y;
+  }
+  set anchorY(value: number) {
+    this.anchor.y = value;
+  }
+
+  /** What is drawn: the texture stretched over the box, its cut-off transparent rim left out. */
+  override get visualBounds(): BoundsData {
+    const { orig, trim } = this.texture;
+    const { width, height } = this;
+    const drawn = this.#drawn;
+    drawn.minX = -this._anchor.x * width;
+    drawn.minY = -this._anchor.y * height;
+    drawn.maxX = drawn.minX + width;
+    drawn.maxY = drawn.minY + height;
+    if (this.#shown !== WHOLE) {
+      const [left, top, right, bottom] = this.#shown;
+      const { minX, minY } = drawn;
+      drawn.minX = minX + left * width;
+      drawn.minY = minY + top * height;
+      drawn.maxX = minX + right * width;
+      drawn.maxY = minY + bottom * height;
+      return drawn;
+    }
+    if (!trim || !orig.width || !orig.height) return drawn;
+    const scaleX = width / orig.width;
+    const scaleY = height / orig.height;
+    drawn.minX += trim.x * scaleX;
+    drawn.minY += trim.y * scaleY;
+    drawn.maxX = drawn.minX + trim.width * scaleX;
+    drawn.maxY = drawn.minY + trim.height * scaleY;
+    return drawn;
+  }
+
+  protected override updateBounds(): void {
+    const { x, y } = this.startOfBox();
+    this._bounds.minX = x;
+    this._bounds.minY = y;
+    this._bounds.maxX = x + this.width;
+    this._bounds.maxY = y + this.height;
+  }
+
+  protected override startOfBox(): { x: number; y: number } {
+    return { x: -this.anchor.x * this.width, y: -this.anchor.y * this.height };
+  }
+
+  protected override measure(): Size {
+    return this.#picture === Texture.EMPTY ? { width: 0, height: 0 } : this.#picture.orig;
+  }
+
+  protected override resized(width: number, height: number): void {
+    this.onViewUpdate();
+    this.#filler?.setSize(width, height);
+  }
+
+  async #load(name: string): Promise<void> {
+    const texture = await pictures.load(name);
+    if (this.destroyed || this.#source !== name) return;
+    this.#show(texture ?? Texture.EMPTY);
+  }
+
+  #show(texture: Texture): void {
+    this.#picture = texture;
+    this.#refill();
+    this.invalidateSize();
+    if (texture !== Texture.EMPTY) this.emit('load');
+  }
+
+  #refill(): void {
+    this.#filler?.destroy();
+    this.#filler = undefined;
+    const texture = this.#picture;
+    const special = texture !== Texture.EMPTY && (this.#grid || this.#fill === 'repeat');
+    this.texture = special ? Texture.EMPTY : texture;
+    if (!special) {
+      this.#crop();
+      return;
+    }
+    this.#filler = this.#grid ? sliced(texture, this.#grid) : new TilingSprite({ texture });
+    this.#filler.anchor.copyFrom(this.anchor);
+    this.#filler.setSize(this.width, this.height);
+    this.addChildAt(this.#filler, 0);
+  }
+
+  #crop(): void {
+    const { source, frame } = this.#picture;
+    if (this.#shown === WHOLE || this.#filler || this.#picture === Texture.EMPTY) return;
+    const [left, top, right, bottom] = this.#shown;
+    const part = new Rectangle(
+      frame.x + left * frame.width,
+      frame.y + top * frame.height,
+      (right - left) * frame.width,
+      (bottom - top) * frame.height,
+    );
+    this.texture = new Texture({ source, frame: part });
+  }
+}
+
+function sliced(texture: Texture, grid: string): NineSliceSprite {
+  const [leftWidth = 0, topHeight = 0, rightWidth = leftWidth, bottomHeight = topHeight] = grid
+    .split(',')
+    .map(Number);
+  return new NineSliceSprite({ texture, leftWidth, topHeight, rightWidth, bottomHeight });
+}

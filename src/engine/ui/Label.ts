@@ -1,0 +1,264 @@
+import { Container, type FederatedPointerEvent } from 'pixi.js';
+import { alignOffset, type TextAlign, type VerticalAlign } from '../text/alignment';
+import { fonts } from '../text/fonts';
+import { findLink, layoutText, type TextLayout } from '../text/layoutText';
+import { parseColor } from '../text/parseColor';
+import { parseMarkup, type TextRun } from '../text/parseMarkup';
+import { type Rich, rich } from '../text/Rich';
+import { rest, wake } from '../text/restingTexts';
+import { splitBands } from '../text/TextBand';
+import { defaultFormat, type TextFormat } from '../text/TextFormat';
+import { TextSprite } from '../text/TextSprite';
+import { boxed, type Size } from './Box';
+
+/**
+ * Text, plain or rich. It takes the room of its lines unless it is given a width, and then breaks at it. A tap
+ * on a link emits `link` with the text after "event:". The size is right as soon as the text is set.
+ */
+export class Label extends boxed(Container) {
+  #text = '';
+  #rich: Rich | undefined;
+  #format: TextFormat = defaultFormat;
+  #textAlign: TextAlign = 'left';
+  #verticalAlign: VerticalAlign = 'top';
+  #lineSpacing = 0;
+  #wordWrap = true;
+  #maxLines = 0;
+  #runs: TextRun[] | undefined;
+  #layout: TextLayout | undefined;
+  /** The width at which `#layout` was broken. */
+  #limit = Number.POSITIVE_INFINITY;
+  #shown: TextLayout | undefined;
+  #hasLinks = false;
+  readonly #sprites: TextSprite[] = [];
+
+  constructor(text: string | number = '') {
+    super();
+    this.interactiveChildren = false;
+    if (text !== '') this.text = text;
+  }
+
+  /** Shown as it stands. Of a rich text it is what can be read. */
+  get text(): string {
+    return this.#rich ? this.#textRuns().reduce((text, run) => text + run.text, '') : this.#text;
+  }
+  set text(value: string | number | null | undefined) {
+    const text = String(value ?? '');
+    if (!this.#rich && text === this.#text) return;
+    this.#text = text;
+    this.#rich = undefined;
+    this.#changed();
+  }
+
+  /** Text with markup; see `Rich`. */
+  get textFlow(): Rich {
+    return this.#rich ?? rich(this.#text);
+  }
+  set textFlow(value: Rich) {
+    // Skins and tables may bring a plain string past the type; it is shown as it stands.
+    const flow = rich(value);
+    if (flow.markup === this.#rich?.markup) return;
+    this.#rich = flow;
+    this.#changed();
+  }
+
+  get size(): number {
+    return this.#format.size;
+  }
+  set size(value: number) {
+    this.#restyle('size', value);
+  }
+  get color(): number {
+    return this.#format.color;
+  }
+  /** A number, or a text as tables hold it: "0xff0000". */
+  set color(value: number | string) {
+    this.#restyle('color', parseColor(value) ?? this.color);
+  }
+  get bold(): boolean {
+    return this.#format.bold;
+  }
+  set bold(value: boolean) {
+    this.#restyle('bold', value);
+  }
+  get italic(): boolean {
+    return this.#format.italic;
+  }
+  set italic(value: boolean) {
+    this.#restyle('italic', value);
+  }
+  get underline(): boolean {
+    return this.#format.underline;
+  }
+  set underline(value: boolean) {
+    this.#restyle('underline', value);
+  }
+  /** Width of the outline around the letters. */
+  get stroke(): number {
+    return this.#format.stroke;
+  }
+  set stroke(value: number) {
+    this.#restyle('stroke', value);
+  }
+  get strokeColor(): number {
+    return this.#format.strokeColor;
+  }
+  set strokeColor(value: number | string) {
+    this.#restyle('strokeColor', parseColor(value) ?? this.strokeColor);
+  }
+  get letterSpacing(): number {
+    return this.#format.letterSpacing;
+  }
+  set letterSpacing(value: number) {
+    this.#restyle('letterSpacing', value);
+  }
+  /** "text", "title", or font names as in a style sheet. */
+  get fontFamily(): string {
+    return this.#format.fontFamily;
+  }
+  set fontFamily(value: string) {
+    this.#restyle('fontFamily', fonts[value] ?? value);
+  }
+
+  get textAlign(): TextAlign {
+    return this.#textAlign;
+  }
+  set textAlign(value: TextAlign) {
+    if (value === this.#textAlign) return;
+    this.#textAlign = value;
+    this.#changed();
+  }
+  get verticalAlign(): VerticalAlign {
+    return this.#verticalAlign;
+  }
+  set verticalAlign(value: VerticalAlign) {
+    this.#verticalAlign = value;
+    this.invalidateLayout();
+  }
+  /** Extra space between lines. */
+  get lineSpacing(): number {
+    return this.#lineSpacing;
+  }
+  set lineSpacing(value: number) {
+    if (value === this.#lineSpacing) return;
+    this.#lineSpacing = value;
+    this.#changed();
+  }
+  /** Whether lines break at the label's width; without it only where the text says so. */
+  get wordWrap(): boolean {
+    return this.#wordWrap;
+  }
+  set wordWrap(value: boolean) {
+    if (value === this.#wordWrap) return;
+    this.#wordWrap = value;
+    this.#changed();
+  }
+  /** A text that needs more lines ends in "…"; 0 shows all. With 1, a name too long for its width is cut. */
+  get maxLines(): number {
+    return this.#maxLines;
+  }
+  set maxLines(value: number) {
+    if (value === this.#maxLines) return;
+    this.#maxLines = value;
+    this.#changed();
+  }
+
+  /** How many lines the text takes now. */
+  get numLines(): number {
+    return this.#layoutFor(this.width).lines.length;
+  }
+
+  protected override measure(knownWidth: number): Size {
+    const { width, height } = this.#layoutFor(Number.isNaN(knownWidth) ? this.maxWidth : knownWidth);
+    return { width, height };
+  }
+
+  protected override arrange(width: number, height: number): void {
+    const layout = this.#layoutFor(width);
+    if (layout !== this.#shown) this.#show(layout);
+    const { x, y } = this.#offset(layout, width, height);
+    for (const sprite of this.#sprites) sprite.place(x, y + (sprite.band?.y ?? 0));
+  }
+
+  protected override enterStage(): void {
+    for (const sprite of this.#sprites) wake(sprite);
+  }
+
+  protected override leaveStage(): void {
+    for (const sprite of this.#sprites) rest(sprite);
+  }
+
+  #restyle<Key extends keyof TextFormat>(key: Key, value: TextFormat[Key]): void {
+    if (value === this.#format[key]) return;
+    this.#format = { ...this.#format, [key]: value };
+    this.#changed();
+  }
+
+  #changed(): void {
+    this.#runs = undefined;
+    this.#layout = undefined;
+    if (this.hasOwnWidth && this.hasOwnHeight) this.invalidateLayout();
+    else this.invalidateSize();
+  }
+
+  #textRuns(): TextRun[] {
+    this.#runs ??= this.#rich
+      ? parseMarkup(this.#rich.markup, this.#format)
+      : [{ text: this.#text, format: this.#format }];
+    return this.#runs;
+  }
+
+  #layoutFor(width: number): TextLayout {
+    const breaks = width > 0 && (this.#wordWrap || this.#maxLines);
+    const limit = breaks ? width : Number.POSITIVE_INFINITY;
+    const known = this.#layout;
+    // Lines that fit into a narrower limit break the same way there.
+    if (known && (limit === this.#limit || (limit < this.#limit && known.width <= limit))) return known;
+    this.#limit = limit;
+    this.#layout = layoutText(this.#textRuns(), {
+      width: limit,
+      lineSpacing: this.#lineSpacing,
+      align: this.#textAlign,
+      maxLines: this.#maxLines,
+    });
+    return this.#layout;
+  }
+
+  #offset(layout: TextLayout, width: number, height: number): { x: number; y: number } {
+    return {
+      x: alignOffset(this.#textAlign, width - layout.width),
+      y: alignOffset(this.#verticalAlign, height - layout.height),
+    };
+  }
+
+  #show(layout: TextLayout): void {
+    this.#shown = layout;
+    const bands = splitBands(layout);
+    while (this.#sprites.length < bands.length) this.#sprites.push(this.addChild(new TextSprite()));
+    this.#sprites.forEach((sprite, index) => {
+      sprite.band = bands[index];
+    });
+    this.#listenForLinks();
+  }
+
+  #listenForLinks(): void {
+    const hasLinks = this.#textRuns().some((run) => run.href !== undefined);
+    if (hasLinks === this.#hasLinks) return;
+    this.#hasLinks = hasLinks;
+    if (hasLinks) {
+      this.eventMode = 'static';
+      this.on('pointertap', this.#tapped, this);
+    } else {
+      this.off('pointertap', this.#tapped, this);
+    }
+  }
+
+  #tapped(event: FederatedPointerEvent): void {
+    const layout = this.#shown;
+    if (!layout) return;
+    const point = event.getLocalPosition(this);
+    const { x, y } = this.#offset(layout, this.width, this.height);
+    const href = findLink(layout, point.x - x, point.y - y);
+    if (href !== undefined) this.emit('link', href);
+  }
+}

@@ -1,0 +1,186 @@
+import { Container } from 'pixi.js';
+import { clock } from '../clock';
+import { stage } from '../Stage';
+import type { TextAlign } from '../text/alignment';
+import { keyboard, setKeyboard, type Typing, type TypingField } from '../text/keyboard';
+import { LINE_HEIGHT } from '../text/layoutText';
+import { PageKeyboard } from '../text/PageKeyboard';
+import { parseColor } from '../text/parseColor';
+import { boxed, type Size } from './Box';
+import { Label } from './Label';
+
+let focused: TextInput | undefined;
+
+/**
+ * A field to write into, one line or several. Emits `focus`, `blur`, and `change` whenever the player changed
+ * the text; text set by code changes silently.
+ */
+export class TextInput extends boxed(Container) implements TypingField {
+  /** Only the digits of what is typed are taken. */
+  digitsOnly = false;
+  /** The most characters that can be typed; 0 for any number. A longer text stays until it is edited. */
+  maxChars = 0;
+
+  #text = '';
+  #prompt = '';
+  #color = 0xffffff;
+  #promptColor = 0x999999;
+  #multiline = false;
+  #password = false;
+  #typing: Typing | undefined;
+  #unfollow: (() => void) | undefined;
+  readonly #label = new Label();
+
+  constructor() {
+    super();
+    this.#label.maxLines = 1;
+    this.#label.verticalAlign = 'middle';
+    this.addChild(this.#label);
+    this.eventMode = 'static';
+    this.cursor = 'text';
+    this.on('pointertap', this.focus, this);
+  }
+
+  get text(): string {
+    return this.#text;
+  }
+  set text(value: string | number | null | undefined) {
+    this.#text = String(value ?? '');
+    this.#show();
+  }
+
+  /** Shown while the field is empty. */
+  get prompt(): string {
+    return this.#prompt;
+  }
+  set prompt(value: string) {
+    this.#prompt = value;
+    this.#show();
+  }
+  get promptColor(): number {
+    return this.#promptColor;
+  }
+  set promptColor(value: number | string) {
+    this.#promptColor = parseColor(value) ?? this.#promptColor;
+    this.#show();
+  }
+
+  get multiline(): boolean {
+    return this.#multiline;
+  }
+  set multiline(value: boolean) {
+    this.#multiline = value;
+    this.#label.verticalAlign = value ? 'top' : 'middle';
+    this.invalidateSize();
+  }
+  /** Shows dots in place of the characters. */
+  get password(): boolean {
+    return this.#password;
+  }
+  set password(value: boolean) {
+    this.#password = value;
+    this.#show();
+  }
+
+  get color(): number {
+    return this.#color;
+  }
+  set color(value: number | string) {
+    this.#color = parseColor(value) ?? this.#color;
+    this.#show();
+  }
+  get size(): number {
+    return this.#label.size;
+  }
+  set size(value: number) {
+    this.#label.size = value;
+    this.invalidateSize();
+  }
+  get fontFamily(): string {
+    return this.#label.fontFamily;
+  }
+  set fontFamily(value: string) {
+    this.#label.fontFamily = value;
+  }
+  get textAlign(): TextAlign {
+    return this.#label.textAlign;
+  }
+  set textAlign(value: TextAlign) {
+    this.#label.textAlign = value;
+  }
+  get lineSpacing(): number {
+    return this.#label.lineSpacing;
+  }
+  set lineSpacing(value: number) {
+    this.#label.lineSpacing = value;
+    this.invalidateSize();
+  }
+
+  get isFocused(): boolean {
+    return focused === this;
+  }
+
+  /** Lets the player write; another field that was written into is left. */
+  focus(): void {
+    if (focused === this) return;
+    focused?.blur();
+    focused = this;
+    if (!keyboard() && stage.renderer) setKeyboard(new PageKeyboard(stage.renderer));
+    this.#typing = keyboard()?.open(this);
+    this.#unfollow = clock.onFrame('render', () => this.#follow());
+    this.#show();
+    this.emit('focus');
+  }
+
+  blur(): void {
+    if (focused !== this) return;
+    focused = undefined;
+    this.#unfollow?.();
+    this.#typing?.close();
+    this.#typing = undefined;
+    this.#show();
+    this.emit('blur');
+  }
+
+  /** What the player wrote, from the keyboard; returns what is taken of it. */
+  typed(text: string): string {
+    let accepted = this.digitsOnly ? text.replace(/\D/g, '') : text;
+    if (!this.#multiline) accepted = accepted.replace(/[\r\n]+/g, ' ');
+    if (this.maxChars > 0) accepted = Array.from(accepted).slice(0, this.maxChars).join('');
+    if (accepted !== this.#text) {
+      this.text = accepted;
+      this.emit('change');
+    }
+    return accepted;
+  }
+
+  protected override measure(): Size {
+    return { width: this.size * 8, height: Math.ceil(this.size * LINE_HEIGHT) };
+  }
+
+  protected override arrange(width: number, height: number): void {
+    const line = Math.ceil(this.size * LINE_HEIGHT) + this.lineSpacing;
+    const lines = Math.floor((height + this.lineSpacing) / line);
+    this.#label.maxLines = this.#multiline ? Math.max(1, lines) : 1;
+    this.#label.give(width, height);
+  }
+
+  protected override leaveStage(): void {
+    this.blur();
+  }
+
+  #follow(): void {
+    let shown = true;
+    for (let at: Container | null = this; at; at = at.parent) shown &&= at.visible;
+    if (shown) this.#typing?.follow();
+    else this.blur();
+  }
+
+  #show(): void {
+    const label = this.#label;
+    const text = this.#password ? this.#text.replace(/./gsu, '•') : this.#text;
+    label.color = text ? this.#color : this.#promptColor;
+    label.text = text || this.#prompt;
+    label.visible = !(this.#typing && keyboard()?.showsText);
+  }
+}

@@ -1,0 +1,12 @@
+import type { Texture } from 'pixi.js';
+
+/** Where components get pictures by resource name; the resource loader fills it in, tests put their own. */
+export const pictures: {
+  /** The picture if it is in memory. */
+  get(name: string): Texture | undefined;
+  /** Brings the picture; undefined when it can't be had, which the loader has logged. */
+  load(name: string): Promise<Texture | undefined>;
+} = {
+  get: () => undefined,
+  load: () => Promise.resolve(undefined),
+};

@@ -1,0 +1,215 @@
+import { Container } from 'pixi.js';
+import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
+import { Touches } from '../../../test/Touches';
+import { clock } from '../clock';
+import { layOutNow, markStage } from './Box';
+import { Cell } from './Cell';
+import { Group } from './Group';
+import { List } from './List';
+import { PlainButton } from './PlainButton';
+import { Scroller } from './Scroller';
+import { Slider } from './Slider';
+
+beforeAll(() => void clock.manual());
+afterAll(() => clock.system());
+
+function scene() {
+  const root = new Container();
+  markStage(root);
+  const stage = new Group();
+  stage.setSize(400, 800);
+  root.addChild(stage);
+  return { stage, touches: new Touches(root) };
+}
+
+function button(set: Partial<PlainButton>, parent: Container, tap = vi.fn()) {
+  const made = new PlainButton();
+  Object.assign(made, { width: 100, height: 50, ...set });
+  made.on('pointertap', tap);
+  parent.addChild(made);
+  return { made, tap };
+}
+
+function scroller(parent: Container, content: Group | List, set: Partial<Scroller> = {}) {
+  const made = new Scroller();
+  Object.assign(made, { width: 200, height: 300, ...set });
+  made.viewport = content;
+  parent.addChild(made);
+  return made;
+}
+
+class Row extends Cell<number> {
+  static made = 0;
+  static onStage = 0;
+  constructor() {
+    super();
+    Row.made++;
+    this.setSize(200, 50);
+  }
+  protected override enterStage() {
+    Row.onStage++;
+  }
+  protected override leaveStage() {
+    Row.onStage--;
+  }
+}
+
+describe('buttons', () => {
+  it('are tapped where they are seen, in front first, and not when disabled', () => {
+    const { stage, touches } = scene();
+    const back = button({}, stage);
+    const front = button({ left: 50 }, stage);
+    touches.tap(75, 25);
+    touches.tap(25, 25);
+    expect([back.tap.mock.calls.length, front.tap.mock.calls.length]).toEqual([1, 1]);
+    front.made.enabled = false;
+    touches.tap(75, 25);
+    expect([back.tap.mock.calls.length, front.tap.mock.calls.length]).toEqual([2, 1]);
+    front.made.enabled = true;
+    touches.tap(75, 25);
+    expect(front.tap).toHaveBeenCalledTimes(2);
+  });
+});
+
+describe('a scroller', () => {
+  it('follows a finger, flies on, stops within its ends, and tells when it starts and rests', () => {
+    const { stage, touches } = scene();
+    const content = new Group();
+    content.setSize(200, 5000);
+    const { tap, made } = button({ top: 100 }, content);
+    const view = scroller(stage, content);
+    const events: string[] = [];
+    for (const event of ['scrollstart', 'scrollend']) view.on(event, () => events.push(event));
+    touches.drag([50, 120], [50, 20], 5);
+    expect(tap).not.toHaveBeenCalled();
+    expect(made.isDown).toBe(false);
+    const dragged = view.scrollY;
+    clock.advance(5000);
+    expect(dragged).toBeGreaterThan(70);
+    expect(view.scrollY).toBeGreaterThan(dragged + 100);
+    expect(events).toEqual(['scrollstart', 'scrollend']);
+    view.scrollY = 99_999;
+    expect(view.scrollY).toBe(4700);
+    touches.drag([50, 200], [50, 50], 5);
+    expect(view.scrollY).toBeGreaterThan(4700);
+    clock.advance(5000);
+    expect(view.scrollY).toBe(4700);
+  });
+
+  it('stands still when the content fits, or when touch is off', () => {
+    const { stage, touches } = scene();
+    const content = new Group();
+    content.setSize(200, 100);
+    const view = scroller(stage, content);
+    touches.drag([50, 90], [50, 10]);
+    content.height = 1000;
+    view.touchScroll = false;
+    touches.drag([50, 90], [50, 10]);
+    expect(view.scrollY).toBe(0);
+  });
+
+  it('a touch on flying content stops it and taps nothing; the next one taps', () => {
+    const { stage, touches } = scene();
+    const content = new Group();
+    content.setSize(200, 50_000);
+    const { tap } = button({ width: 200, height: 50_000 }, content);
+    const view = scroller(stage, content);
+    touches.drag([50, 200], [50, 20], 5);
+    clock.advance(50);
+    touches.tap(50, 50);
+    const caught = view.scrollY;
+    clock.advance(500);
+    expect([view.scrollY, tap.mock.calls.length]).toEqual([caught, 0]);
+    touches.tap(50, 50);
+    expect(tap).toHaveBeenCalledOnce();
+  });
+
+  it('leaves a drag to the outer one when it goes the other way or its own end is reached', () => {
+    const { stage, touches } = scene();
+    const long = new Group();
+    long.setSize(200, 1000);
+    const outer = scroller(stage, long, { horizontalPolicy: 'off' });
+    const wide = new Group();
+    wide.setSize(900, 100);
+    const inner = scroller(long, wide, { height: 100, verticalPolicy: 'off' });
+    const drag = (to: [number, number]) => {
+      touches.drag([100, 50], to);
+      clock.advance(6000);
+      return [Math.round(inner.scrollX) > 0, Math.round(outer.scrollY) > 0];
+    };
+    expect(drag([20, 50])).toEqual([true, false]);
+    expect(drag([100, -20])).toEqual([true, true]);
+  });
+});
+
+describe('a list', () => {
+  it('makes only the cells that are seen, uses them again, and finds row and record of a tap', () => {
+    const { stage, touches } = scene();
+    const list = new List();
+    list.setCell(Row);
+    list.items = Array.from({ length: 10_000 }, (_, index) => index * 2);
+    const view = scroller(stage, list);
+    layOutNow();
+    expect(list.height).toBe(500_000);
+    expect(Row.made).toBeLessThan(10);
+    for (let at = 0; at < 400_000; at += 777) {
+      view.scrollY = at;
+      layOutNow();
+    }
+    expect(Row.made).toBeLessThan(16);
+    view.scrollY = 50 * 100 + 10;
+    layOutNow();
+    expect(list.cells.map((cell) => cell.itemIndex)).toEqual([100, 101, 102, 103, 104, 105, 106]);
+    expect(Row.onStage).toBe(7);
+    const taps: unknown[] = [];
+    list.on('itemtap', ({ item, index }) => taps.push([item, index]));
+    touches.tap(20, 60);
+    expect(taps).toEqual([[202, 101]]);
+    expect([list.selectedItem, list.cellAt(101)?.selected]).toEqual([202, true]);
+  });
+
+  it('follows its collection, draws one row anew, and keeps rows of different heights when told', () => {
+    const { stage } = scene();
+    const shown: number[] = [];
+    class Tall extends Cell<{ height: number }> {
+      protected override dataChanged() {
+        shown.push(this.data.height);
+        this.setSize(100, this.data.height);
+      }
+    }
+    const list = new List();
+    list.recycle = false;
+    list.setCell(Tall);
+    const items = [10, 20, 30].map((height) => ({ height }));
+    list.items = items;
+    scroller(stage, list);
+    layOutNow();
+    expect([list.height, list.cellAt(2)?.y]).toEqual([300, 30]);
+    shown.length = 0;
+    const [first] = list.items.items as { height: number }[];
+    first!.height = 15;
+    list.items.updated(first);
+    layOutNow();
+    expect([shown, list.cellAt(2)?.y]).toEqual([[15], 35]);
+    list.items.remove(first);
+    layOutNow();
+    expect(list.cells.map((cell) => cell.y)).toEqual([0, 20]);
+  });
+});
+
+it('a slider keeps its value until the finger lets go', () => {
+  const { stage, touches } = scene();
+  const slider = new Slider();
+  Object.assign(slider, { width: 200, height: 40, minimum: 0, maximum: 10, step: 2 });
+  stage.addChild(slider);
+  const change = vi.fn();
+  slider.on('change', change);
+  touches.down(0, 20);
+  touches.move(20, 20);
+  touches.move(140, 20);
+  expect([slider.pendingValue, slider.value]).toEqual([6, 0]);
+  touches.up(140, 20);
+  expect([slider.value, change.mock.calls.length]).toEqual([6, 1]);
+  slider.value = 99;
+  expect(slider.value).toBe(10);
+});

@@ -1,0 +1,14 @@
+import { clock } from '../../engine/clock';
+
+/** Refuses taps that follow too closely on one that was accepted. */
+export class TapGuard {
+  #lastTime: number | undefined;
+
+  /** Whether more than the interval has passed since the last accepted tap; true counts as accepted. */
+  isGreaterThan(milliseconds = 250): boolean {
+    const now = clock.now();
+    if (this.#lastTime !== undefined && now - this.#lastTime <= milliseconds) return false;
+    this.#lastTime = now;
+    return true;
+  }
+}

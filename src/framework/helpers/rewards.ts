@@ -1,0 +1,195 @@
+import { accAdd, accMul } from './decimals';
+import { splitMuilt } from './splitMuilt';
+
+type Numeric = number | string;
+
+/** An item and its count, as screens show it. */
+export interface ItemVo {
+  i: number;
+  c: number;
+}
+
+/** An item and its count, as the server sends it and costs are checked. */
+export interface ItemPair {
+  k: number;
+  v: number;
+}
+
+/** A record that names its item, such as an item cell's. */
+export interface ItemHolder {
+  item?: ItemVo;
+}
+
+/** What every record of an item cell holds at least. */
+export interface ItemCellData {
+  item: ItemVo;
+  showName: boolean;
+  showNum: boolean;
+  enable: boolean;
+}
+
+/**
+ * Every form in which rewards come: the text "1001:10;1002:5", that text split into [id, count] lists, item
+ * records or pairs. Numbers may be texts.
+ */
+export type Reward = string | readonly (readonly Numeric[] | ItemVo | ItemPair)[];
+
+/** A cost may also be a list of item cells, or one record alone. */
+export type Cost = Reward | readonly ItemHolder[] | ItemVo | ItemPair | ItemHolder;
+
+/** The item records of a reward in any form, told by its first entry; those given as records stay the same objects. */
+export function strArraytoItemVo(reward: Reward | undefined): ItemVo[] {
+  const entries = typeof reward === 'string' ? splitMuilt(reward, ';', ':') : (reward ?? []);
+  const read = readerOf(entries[0]);
+  return read ? entries.map(read) : [];
+}
+
+/** The pairs of a reward in any form. */
+export function strArraytoPair(reward: Reward | undefined): ItemPair[] {
+  return itemVotoPair(strArraytoItemVo(reward));
+}
+
+/** The pairs of a reward text. */
+export function toPairList(text: string | undefined): ItemPair[] {
+  return strArraytoPair(text);
+}
+
+/** The item record of a text with one entry, "1001:10". */
+export function toItemVo(text: string | undefined): ItemVo {
+  const { k, v } = toPair(text);
+  return { i: k, c: v };
+}
+
+/** The pair of two numbers in a text, "1001:10" or, with "," as separator, "5,9". */
+export function toPair(text: string | undefined, separator = ':'): ItemPair {
+  const [k, v] = splitMuilt(text, separator);
+  return { k: toNumber(k), v: toNumber(v) };
+}
+
+export function pairToItemVo(pairs: readonly ItemPair[]): ItemVo[] {
+  return pairs.map(({ k, v }) => ({ i: toNumber(k), c: toNumber(v) }));
+}
+
+export function itemVotoPair(items: readonly ItemVo[]): ItemPair[] {
+  return items.map(({ i, c }) => ({ k: toNumber(i), v: toNumber(c) }));
+}
+
+/** The pairs of the items that cells show; empty cells have none. */
+export function renderDatatoPair(cells: readonly ItemHolder[]): ItemPair[] {
+  return itemVotoPair(cells.flatMap(({ item }) => item ?? []));
+}
+
+/**
+ * The pairs that a check of costs or bag space looks at. A list of records that begins with a count of 0 asks
+ * for nothing, as does an unknown form.
+ */
+export function costToPairs(cost: Cost | undefined): ItemPair[] {
+  if (typeof cost === 'string') return toPairList(cost);
+  const entries = (Array.isArray(cost) ? cost : [cost]) as (ItemVo & ItemPair & ItemHolder)[];
+  const first = entries[0];
+  if (!first) return [];
+  if (Array.isArray(first) || (first.i && Number(first.c)) || (first.k && Number(first.v))) {
+    return strArraytoPair(entries);
+  }
+  return first.item ? renderDatatoPair(entries) : [];
+}
+
+/** One item cell for each item of a reward in any form; the extra fields go into every cell. */
+export function strToCommIconRenderData<Extra extends object = object>(
+  reward: Reward | undefined,
+  showName = false,
+  showNum = true,
+  enable = false,
+  extra?: Extra,
+): (ItemCellData & Extra)[] {
+  return strArraytoItemVo(reward).map((item) => toCell(item, { showName, showNum, enable }, extra));
+}
+
+/** The item cell of one item in any form; what is no item gives a cell without one. */
+export function strToItemData<Extra extends object = object>(
+  item: string | readonly Numeric[] | ItemVo | ItemPair | undefined,
+  showName = false,
+  showNum = true,
+  enable = false,
+  extra?: Extra,
+): Omit<ItemCellData, 'item'> & ItemHolder & Extra {
+  const reward = typeof item === 'string' ? item : item && [item];
+  return toCell(strArraytoItemVo(reward)[0], { showName, showNum, enable }, extra);
+}
+
+/** The item cells of a reward text. What only may drop shows no count, since it is not promised. */
+export function toCommIconRDataList(text: string | undefined, isRandom = false): ItemCellData[] {
+  return strToCommIconRenderData(text, false, !isRandom);
+}
+
+/** Multiplies the counts of item cells in place. */
+export function addCommIconRenderDataList<Cell extends ItemHolder>(cells: Cell[], factor: number): Cell[] {
+  for (const { item } of cells) if (item) item.c = accMul(toNumber(item.c), factor);
+  return cells;
+}
+
+/** Lowers the counts of item cells in place by what is lost that many times, never below 0. */
+export function subCommIconRenderDataList<Cell extends ItemHolder>(
+  cells: Cell[],
+  loss: string,
+  times: number,
+): Cell[] {
+  const lost = new Map(sumListItem(toPairList(loss)).map(({ k, v }) => [k, v * times]));
+  for (const { item } of cells) {
+    if (item) item.c = Math.max(0, toNumber(item.c) - (lost.get(toNumber(item.i)) ?? 0));
+  }
+  return cells;
+}
+
+/** The pairs of a weighted reward text, "1001:10,30;1002:5,70", without the weights. */
+export function weightStrToPairList(text: string | undefined): ItemPair[] {
+  return splitMuilt(text, ';', ',').map(([entry]) => toPair(entry));
+}
+
+/** Adds up the counts of equal items, in the order in which they first come. */
+export function sumListItem(pairs: readonly ItemPair[]): ItemPair[] {
+  const sums = new Map<number, number>();
+  for (const { k, v } of pairs) sums.set(toNumber(k), accAdd(sums.get(toNumber(k)) ?? 0, toNumber(v)));
+  return Array.from(sums, ([k, v]) => ({ k, v }));
+}
+
+/** The pairs with their counts multiplied; items are whole, so what is less than one is dropped. */
+export function getXPairs(pairs: readonly ItemPair[], factor: number): ItemPair[] {
+  return pairs.map(({ k, v }) => ({ k: toNumber(k), v: Math.floor(accMul(toNumber(v), factor)) }));
+}
+
+/** Names the items of a reward in any form with their counts, "灵石*10、灵草*2". */
+export function pairListToStr(reward: Reward | undefined, nameOf: (id: number) => string): string {
+  return strArraytoPair(reward)
+    .map(({ k, v }) => `${nameOf(k)}*${v}`)
+    .join('、');
+}
+
+function readerOf(first: unknown): ((entry: unknown) => ItemVo) | undefined {
+  if (Array.isArray(first)) return (entry) => toItem(entry as Numeric[]);
+  if (typeof first !== 'object' || !first) return undefined;
+  const { i, c, k, v } = first as Partial<ItemVo & ItemPair>;
+  if (i && isNumeric(c)) return (entry) => entry as ItemVo;
+  if (k && isNumeric(v)) return (entry) => toItem([(entry as ItemPair).k, (entry as ItemPair).v]);
+  return undefined;
+}
+
+function toItem([id, count]: readonly Numeric[]): ItemVo {
+  return { i: toNumber(id), c: toNumber(count) };
+}
+
+function toCell<Item extends ItemVo | undefined, Extra extends object>(
+  item: Item,
+  flags: Omit<ItemCellData, 'item'>,
+  extra: Extra | undefined,
+): { item: Item } & Omit<ItemCellData, 'item'> & Extra {
+  return { item, ...flags, ...(extra as Extra) };
+}
+
+function isNumeric(value: unknown): boolean {
+  return value !== undefined && value !== null && value !== '' && !Number.isNaN(Number(value));
+}
+
+function toNumber(value: Numeric | undefined): number {
+  return Number(value) || 0;
+}

@@ -1,0 +1,27 @@
+import { clock } from '../../engine/clock';
+
+const LENGTH = { ms: 1, s: 1000 };
+
+/** The unit in which the server gives a time. */
+export type TimeUnit = keyof typeof LENGTH;
+
+/** A time left as the server said it, with the moment it arrived. Nobody ticks it: ask what is left. */
+export class Countdown {
+  /** `clock.now()` at the arrival. */
+  readonly arrival = clock.now();
+
+  constructor(
+    readonly value = 0,
+    readonly unit: TimeUnit = 's',
+  ) {}
+
+  /** The milliseconds left, never below 0. */
+  left(): number {
+    return Math.max(0, this.value * LENGTH[this.unit] - (clock.now() - this.arrival));
+  }
+
+  /** The seconds left for a label; the last one shows until it is over. */
+  seconds(): number {
+    return Math.ceil(this.left() / 1000);
+  }
+}

@@ -1,0 +1,38 @@
+import type { Container } from 'pixi.js';
+import type { BaseController } from './BaseController';
+import type { BaseModel } from './BaseModel';
+
+/** What the kernel needs of an open screen. */
+export interface OpenView {
+  /** The model changed; by convention the first argument is the message or function id of the change. */
+  updateByModel(model: BaseModel, ...args: unknown[]): void;
+}
+
+export interface ViewClass {
+  new (controller: BaseController, parent: Container): OpenView;
+  /** The modules whose changes reach the screen, as controller ids. */
+  readonly hears?: readonly number[];
+}
+
+export interface ViewOptions {
+  /** The screen object stays when it is closed, so that it remembers its state. */
+  kept?: boolean;
+}
+
+/** A screen as its module registers it. */
+export interface ViewEntry extends ViewOptions {
+  /** Its name in `ViewConst`. */
+  name: string;
+  view: ViewClass;
+  layer: Container;
+  controller: BaseController;
+}
+
+/** What the kernel needs of the screen registry. */
+export interface ViewRegistry {
+  /** Enters a screen and hands its `hears` to `hear`. */
+  register(entry: ViewEntry): void;
+  getOpenView(viewId: number): OpenView | undefined;
+  open(viewId: number, ...args: unknown[]): unknown;
+  close(viewId: number): void;
+}

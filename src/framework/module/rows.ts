@@ -1,0 +1,81 @@
+import type { Rich } from '../../engine/text/Rich';
+import type { MessageName } from '../ids/ProtoType';
+import type { MessageRecord } from '../net/message';
+
+export type ServerBody = Record<string, unknown>;
+
+/** How a request ended. */
+export interface Answer<Body extends object = ServerBody> {
+  /** The server agreed, and its reply was taken in. */
+  ok: boolean;
+  /** No reply came: the time limit passed or the connection dropped. */
+  lost: boolean;
+  /** The state of the reply; 0 without one. */
+  state: number;
+  body: Body;
+  /** What went wrong while the reply was taken in. */
+  error?: unknown;
+}
+
+/** Gets the body, the arguments of the request (none for a push) and the whole message. */
+type Step<Body extends object, Result = void> = {
+  // Written as a method, so that a row may name the types of its arguments: `(body, [name]: [string]) => ...`.
+  step(body: Body, args: readonly unknown[], message: MessageRecord<Body>): Result;
+}['step'];
+
+/**
+ * What happens to a reply or push, as far as it differs from the common road: merge the body into the model, notify
+ * the screens with the message id; when the server refused, show its tip and change nothing.
+ */
+export interface ReplyRow<Body extends object = ServerBody> {
+  /** Takes only these keys, nothing at all, or does it by itself. */
+  merge?: false | readonly string[] | Step<Body>;
+  /** The body's lists and maps replace those of the model instead of growing them. Loads do it anyway. */
+  replace?: boolean;
+  /** What the notification carries after the id; false for no notification. */
+  notify?: false | Step<Body, readonly unknown[]>;
+  /** Notifies under this id instead of the message's. */
+  notifyAs?: number;
+
+  /** The key of a battle report. When the body has one it is played, and the steps below wait for its end. */
+  replay?: string;
+  /** The key of items gained, which then fly up; false when a screen shows them itself. */
+  gains?: false | string;
+  /** A text id, or the text. */
+  toast?: number | Step<Body, string | Rich>;
+  close?: number;
+  open?: number;
+  after?: Step<Body>;
+
+  /** States that count as success besides 200. */
+  good?: readonly number[];
+  /** States that show no tip; true for every state. */
+  silent?: true | readonly number[];
+  /** What takes the place of the server's tip for a state: the id of a text to toast, or a step. */
+  states?: Readonly<Record<number, number | Step<Body>>>;
+  /** Runs for every refusal, after the tip. */
+  refused?: Step<Body>;
+}
+
+export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<Body> {
+  /** The message, when the function id has another name. */
+  message?: MessageName;
+  /** The body's keys in the order of the arguments, or the body made from the arguments. */
+  body?: readonly string[] | ((...args: never[]) => object);
+  /** The reply, when it isn't the request's name with `_RES`; false when none comes. */
+  reply?: MessageName | false;
+  /** Start-up sends this request by itself and waits for it; the text is what it then logs. */
+  load?: string;
+}
+
+export interface PushRow<Body extends object = ServerBody> extends ReplyRow<Body> {
+  /** The push carries a state that tells success from refusal. */
+  checked?: boolean;
+}
+
+/** By name of the message, or by function id where that is no message. */
+export type RequestRows<Body extends object> = {
+  readonly [Name in MessageName]?: RequestRow<Body>;
+} & { readonly [functionId: number]: RequestRow<Body> };
+
+export type PushRows<Body extends object> = { readonly [Name in MessageName]?: PushRow<Body> };

@@ -1,0 +1,53 @@
+import { type Container, EventBoundary, FederatedPointerEvent, updateRenderGroupTransforms } from 'pixi.js';
+import { clock } from '../src/engine/clock';
+import { layOutNow } from '../src/engine/ui/Box';
+
+/** Fingers on a scene in Node: the events take the road through PixiJS that they take in a browser. */
+export class Touches {
+  readonly #boundary: EventBoundary;
+
+  constructor(readonly root: Container) {
+    root.enableRenderGroup();
+    this.#boundary = new EventBoundary(root);
+  }
+
+  tap(x: number, y: number): void {
+    this.down(x, y);
+    this.up(x, y);
+  }
+
+  /** Drags with a steady hand, one step a frame; the clock must be manual. */
+  drag(from: [number, number], to: [number, number], steps = 10): void {
+    this.down(...from);
+    for (let step = 1; step <= steps; step++) {
+      clock.advance(16);
+      this.move(from[0] + ((to[0] - from[0]) * step) / steps, from[1] + ((to[1] - from[1]) * step) / steps);
+    }
+    this.up(...to);
+  }
+
+  down(x: number, y: number, pointerId = 1): void {
+    this.#send('pointerdown', x, y, pointerId);
+  }
+  move(x: number, y: number, pointerId = 1): void {
+    this.#send('pointermove', x, y, pointerId);
+  }
+  up(x: number, y: number, pointerId = 1): void {
+    this.#send('pointerup', x, y, pointerId);
+  }
+
+  #send(type: string, x: number, y: number, pointerId: number): void {
+    layOutNow();
+    updateRenderGroupTransforms(this.root.renderGroup!, true);
+    const event = new FederatedPointerEvent(this.#boundary);
+    event.type = type;
+    event.pointerId = pointerId;
+    event.pointerType = 'touch';
+    event.isPrimary = pointerId === 1;
+    event.button = 0;
+    event.global.set(x, y);
+    event.screen.set(x, y);
+    event.nativeEvent = { type } as PointerEvent;
+    this.#boundary.mapEvent(event);
+  }
+}

@@ -1,0 +1,90 @@
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { pathToFileURL } from 'node:url';
+import { createContext, runInContext } from 'node:vm';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { buildClient } from './buildClient';
+import type { ScriptManifest } from './manifest';
+
+const SOURCES = {
+  'index.html': '<body><script type="module" src="/boot.ts"></script></body>',
+  'boot.ts': `import { title } from './title'; document.title = title + '</script>';`,
+  'title.ts': `export const title: string = 'booting';`,
+  'shared.ts': `export class Shared { static made = 0; constructor() { Shared.made += 1; } }`,
+  'login.ts': `import { Shared } from './shared';
+    new Shared();
+    Object.assign(globalThis, { login: { Shared, later: () => import('./later') } });`,
+  'later.ts': `import { Shared } from './shared'; export const made = () => Shared.made;`,
+  'game.ts': `import { Shared } from './shared'; new Shared(); Object.assign(globalThis, { game: { Shared } });`,
+};
+
+interface Page {
+  login: { Shared: { made: number }; later: () => Promise<{ made: () => number }> };
+  game?: { Shared: unknown };
+}
+
+const root = mkdtempSync(join(tmpdir(), 'build-'));
+const manifestOf = (kind: string): ScriptManifest =>
+  JSON.parse(readFileSync(join(root, 'dist', kind, 'manifest.json'), 'utf8'));
+
+beforeAll(async () => {
+  for (const [name, text] of Object.entries(SOURCES)) {
+    mkdirSync(dirname(join(root, name)), { recursive: true });
+    writeFileSync(join(root, name), text);
+  }
+  await buildClient({ root, page: 'index.html', login: 'login.ts', game: 'game.ts' }, join(root, 'dist'));
+});
+
+afterAll(() => rmSync(root, { recursive: true }));
+
+it('lets plain scripts, added one after another, share one copy and fetch the rest later', async () => {
+  const added: string[] = [];
+  const page = createContext({
+    document: {
+      currentScript: { src: 'http://host/js/first.js' },
+      createElement: () => ({}),
+      body: {
+        append(element: { src: string; onload: () => void }) {
+          addScript(element.src.replace('http://host/', ''));
+          element.onload();
+        },
+      },
+    },
+  }) as unknown as Page;
+  const addScript = (path: string) => {
+    added.push(path);
+    runInContext(readFileSync(join(root, 'dist/classic', path), 'utf8'), page as object);
+  };
+
+  const { initial, game, start } = manifestOf('classic');
+  [...initial, ...game].forEach(addScript);
+  expect(page.login.Shared.made).toBe(1);
+  expect(page.game).toBeUndefined();
+
+  start.forEach(addScript);
+  expect(page.game!.Shared).toBe(page.login.Shared);
+
+  const before = added.length;
+  expect((await page.login.later()).made()).toBe(2);
+  expect((await page.login.later()).made()).toBe(2);
+  expect(added.slice(before)).toEqual([expect.stringMatching(/later-.*\.js$/)]);
+});
+
+it('shares one copy between modules too', async () => {
+  const { initial, game, start } = manifestOf('module');
+  for (const path of [...initial, ...game, ...start]) {
+    await import(pathToFileURL(join(root, 'dist/module', path)).href);
+  }
+  const page = globalThis as unknown as Page;
+  expect(page.game!.Shared).toBe(page.login.Shared);
+  expect(page.login.Shared.made).toBe(2);
+});
+
+it('puts the page scripts into the page', () => {
+  const html = readFileSync(join(root, 'dist/classic/index.html'), 'utf8');
+  const code = /^<body><script>(.*?)<\/script><\/body>$/s.exec(html)![1]!;
+  const document = { title: '' };
+  runInContext(code, createContext({ document }));
+  expect(document.title).toBe('booting</script>');
+});

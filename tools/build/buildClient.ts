@@ -1,0 +1,123 @@
+import { createHash } from 'node:crypto';
+import { readFileSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { build, minifySync, type Rolldown } from 'vite';
+import { laterNeeds, type ScriptManifest, scriptManifest } from './manifest';
+
+export interface ClientSources {
+  root: string;
+  /** The boot page. The page scripts that it names are built into it. */
+  page: string;
+  login: string;
+  game: string;
+}
+
+/** Phones keep a web view for years, so the scripts make do with one of 2020. */
+const TARGET = ['chrome84', 'safari15'];
+/** What drawing starts with is fetched by itself, piece by piece, unless it stands in one script. */
+const DRAWING = /pixi\.js\/lib\/(environment-browser\/browserAll|rendering\/renderers\/gl\/WebGLRenderer)\./;
+
+/**
+ * Builds the client twice below the folder: `classic` for pages that add one plain script after another,
+ * `module` for those that load modules. Gives the gzipped bytes of each list of the classic manifest.
+ */
+export async function buildClient(sources: ClientSources, folder: string): Promise<Record<string, number>> {
+  const [classic, module] = await buildScripts(sources, folder);
+  const page = await buildPage(sources);
+  const manifest = manifestOf(classic!);
+  manifest.initial.unshift(writeRegistry(join(folder, 'classic'), classic!));
+  writePage(join(folder, 'classic'), page, manifest);
+  writePage(join(folder, 'module'), page, manifestOf(module!));
+
+  const size = (path: string) => gzipSync(readFileSync(join(folder, 'classic', path))).length;
+  return Object.fromEntries(
+    Object.entries(manifest).map(([list, paths]) => [
+      list,
+      paths.reduce((sum: number, path: string) => sum + size(path), 0),
+    ]),
+  );
+}
+
+async function buildScripts({ root, login, game }: ClientSources, folder: string) {
+  const output = (kind: string, ending: string) => ({
+    dir: join(folder, kind),
+    entryFileNames: `js/[name]-[hash].${ending}`,
+    chunkFileNames: `js/[name]-[hash].${ending}`,
+    minify: true,
+    codeSplitting: { groups: [{ name: 'engine', test: DRAWING }] },
+  });
+  const built = await build({
+    root,
+    logLevel: 'warn',
+    define: { 'process.env.NODE_ENV': '"production"' },
+    build: {
+      target: TARGET,
+      sourcemap: true,
+      emptyOutDir: true,
+      outDir: folder,
+      lib: { entry: { login, game } },
+      rolldownOptions: {
+        output: [
+          {
+            ...output('classic', 'js'),
+            format: 'cjs',
+            postBanner: ({ fileName, isEntry }) =>
+              `defineScript("${requireName(fileName)}",${isEntry},function(require,exports){"use strict";`,
+            postFooter: '});',
+          },
+          { ...output('module', 'mjs'), format: 'es' },
+        ],
+      },
+    },
+  });
+  return built as Rolldown.RolldownOutput[];
+}
+
+/** The boot page with its scripts inside, so that they need no module support and no request. */
+async function buildPage({ root, page }: ClientSources): Promise<string> {
+  let html = readFileSync(join(root, page), 'utf8');
+  for (const [tag, path] of html.matchAll(/<script type="module" src="\/?([^"]+)"><\/script>/g)) {
+    const built = (await build({
+      root,
+      logLevel: 'warn',
+      build: { target: TARGET, write: false, lib: { entry: path!, formats: ['iife'], name: 'pageScript' } },
+    })) as Rolldown.RolldownOutput[];
+    const code = built[0]!.output[0].code.trim().replaceAll('</script', '<\\/script');
+    html = html.replace(tag, () => `<script>${code}</script>`);
+  }
+  return html;
+}
+
+/** Writes the script that the others of a classic page share their code through, and gives its path. */
+function writeRegistry(folder: string, scripts: Rolldown.RolldownOutput): string {
+  const needs = Object.entries(laterNeeds(chunksOf(scripts))).map(([name, others]) => [
+    requireName(name),
+    others.map(requireName),
+  ]);
+  const source = readFileSync(new URL('./scripts.js', import.meta.url), 'utf8');
+  const code = source.replace(/NEEDS\);\s*$/, () => `${JSON.stringify(Object.fromEntries(needs))});`);
+  const path = `js/scripts-${createHash('md5').update(code).digest('hex').slice(0, 8)}.js`;
+  writeFileSync(join(folder, path), minifySync('scripts.js', code).code);
+  return path;
+}
+
+function manifestOf(scripts: Rolldown.RolldownOutput): ScriptManifest {
+  const chunks = chunksOf(scripts);
+  const entry = (name: string) => chunks.find((chunk) => chunk.isEntry && chunk.name === name)!.fileName;
+  return scriptManifest(chunks, entry('login'), entry('game'));
+}
+
+function chunksOf({ output }: Rolldown.RolldownOutput): Rolldown.OutputChunk[] {
+  return output.filter((file) => file.type === 'chunk');
+}
+
+function writePage(folder: string, page: string, manifest: ScriptManifest): void {
+  writeFileSync(join(folder, 'index.html'), page);
+  writeFileSync(join(folder, 'manifest.json'), JSON.stringify(manifest, null, 2));
+}
+
+/** The name by which the scripts of one folder ask for each other. */
+function requireName(fileName: string): string {
+  return `./${basename(fileName)}`;
+}

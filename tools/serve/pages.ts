@@ -1,0 +1,48 @@
+import type { Plugin } from 'vite';
+
+/** Pages of the development server besides the game: the address and the script that fills the page. */
+const PAGES: Record<string, string> = {
+  '/gallery.html': '/src/gallery/main.ts',
+  '/bench.html': '/tools/bench/page.ts',
+};
+
+/** What the boot page loads during development: the sources themselves, as modules. */
+const MANIFEST = { initial: [], game: ['src/login/main.ts'], start: ['src/game/main.ts'] };
+
+/** Serves the pages above and the script manifest of the game's own page. */
+export function pages(): Plugin {
+  return {
+    name: 'pages',
+    configureServer(server) {
+      server.middlewares.use(async (request, response, next) => {
+        const path = (request.url ?? '').split('?')[0]!;
+        if (path === '/manifest.json') {
+          response.setHeader('Content-Type', 'application/json').end(JSON.stringify(MANIFEST));
+          return;
+        }
+        const script = PAGES[path];
+        if (!script) return next();
+        response.setHeader('Content-Type', 'text/html; charset=utf-8');
+        response.end(await server.transformIndexHtml(path, shell(script)));
+      });
+    },
+  };
+}
+
+function shell(script: string): string {
+  return `<!doctype html>
+<html lang="zh">
+  <head>
+    <meta charset="utf-8" />
+    <meta name="viewport" content="width=device-width, initial-scale=1, user-scalable=no" />
+    <link rel="icon" href="data:," />
+    <style>
+      html, body { margin: 0; height: 100%; overflow: hidden; background: #1d1a17; }
+    </style>
+  </head>
+  <body>
+    <script type="module" src="${script}"></script>
+  </body>
+</html>
+`;
+}
