@@ -31,3 +31,11 @@ export function runPackage(name: string, parameters: string[]): Promise<CommandR
 export function compileSkins(): Promise<CommandResult> {
   return runPackage('tsx', ['tools/skins/index.ts']);
 }
+
+/** Compiles the skins, or ends the program with what is wrong with them. */
+export async function requireSkins(): Promise<void> {
+  const { passed, output } = await compileSkins();
+  if (passed) return;
+  console.error(output.trim());
+  process.exit(1);
+}

@@ -2,7 +2,6 @@ import type { Kind, Size } from './Kind';
 import type { ToneName } from './palette';
 import { seeded } from './random';
 import { chooseKind, type KindName, kinds } from './rules';
-import { svg } from './svg';
 
 /** What a module says about one of its pictures where the name alone doesn't tell. */
 export interface PictureWish {
@@ -18,7 +17,8 @@ export interface Picture {
   height: number;
   /** Corners that keep their size when the picture is stretched: "left,top,right,bottom". */
   grid: string | undefined;
-  draw(): string;
+  /** The drawing without the file around it. */
+  body(): string;
 }
 
 const longest = 4096;
@@ -40,6 +40,6 @@ export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
     width,
     height,
     grid: kind.grid,
-    draw: () => svg(width, height, kind.draw({ name, width, height, text, tone, random: seeded(name) })),
+    body: () => kind.draw({ name, width, height, text, tone, random: seeded(name) }),
   };
 }

@@ -31,7 +31,6 @@ const definitions: Record<string, string> = {
   shade: round([0, palette.ink, 0.55], [1, palette.ink, 0]),
   sheen: down([0, '#ffffff', 0.5], [0.45, '#ffffff', 0.08], [0.5, '#ffffff', 0]),
   soft: blur(3),
-  misty: blur(16),
   drop: `<filter x="-20%" y="-20%" width="140%" height="160%"><feDropShadow dx="0" dy="2" stdDeviation="1.6" flood-color="#0d1b1d" flood-opacity=".45"/></filter>`,
 };
 

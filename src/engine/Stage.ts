@@ -17,7 +17,7 @@ interface StageOptions {
 
 /**
  * The root of everything that is drawn. Its `width` and `height` are the size of the stage in points, which
- * follows the window. Emits `resize`, and `pause` and `resume` when the page is hidden and shown again.
+ * follows the window. Emits `resize` when they change, `window` when the window does, and `pause` and `resume` when the page is hidden and shown again.
  */
 export class Stage extends Group {
   scaleMode: ScaleMode = 'showAll';
@@ -40,6 +40,11 @@ export class Stage extends Group {
 
   get renderer(): Renderer | undefined {
     return this.#renderer;
+  }
+
+  /** The size of the window in its own points. */
+  get windowSize(): { width: number; height: number } {
+    return this.#window;
   }
 
   get contentWidth(): number {
@@ -80,6 +85,7 @@ export class Stage extends Group {
     const resize = () => {
       renderer.resize(host.clientWidth, host.clientHeight);
       this.fit(host.clientWidth, host.clientHeight);
+      this.emit('window');
     };
     resize();
     window.addEventListener('resize', resize);

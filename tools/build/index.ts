@@ -1,13 +1,8 @@
 /** `npm run build`: makes the page and the scripts that players get, in `dist`. */
-import { compileSkins, ROOT } from '../command';
+import { ROOT, requireSkins } from '../command';
 import { buildClient } from './buildClient';
 
-const skins = await compileSkins();
-if (!skins.passed) {
-  console.error(skins.output.trim());
-  process.exit(1);
-}
-
+await requireSkins();
 const sources = { root: ROOT, page: 'index.html', login: 'src/login/main.ts', game: 'src/game/main.ts' };
 const { initial, game, start } = await buildClient(sources, `${ROOT}/dist`);
 console.log('Gzipped, in kB:');

@@ -1,9 +1,7 @@
 /** `npm start`: the client and the stand-ins for its servers; `--built` takes what `npm run build` made. */
-import { compileSkins } from '../command';
-import { serve } from './serve';
+import { requireSkins } from '../command';
+import { addressOf, serveBuild, serveSources } from './serve';
 
-const skins = await compileSkins();
-if (!skins.passed) console.error(skins.output.trim());
-
-const server = await serve({ built: process.argv.includes('--built') ? 'dist/classic' : undefined });
-console.log(`The game is at ${server.resolvedUrls?.local[0]}`);
+await requireSkins();
+const server = await (process.argv.includes('--built') ? serveBuild() : serveSources());
+console.log(`The game is at ${addressOf(server)}/`);

@@ -10,12 +10,13 @@ const SKINS = join(ROOT, 'resource/skins');
 const OUT = join(ROOT, '.generated');
 
 /** Where the class of a tag lives: files are named after their class, prefixes after their folder. */
-const FOLDERS: Record<string, string> = { '': 'src/engine/ui', com: 'src/common', login: 'src/login' };
+const FOLDERS: Record<string, string> = { '': 'src/engine', com: 'src/common', login: 'src/login' };
 
-/** The skins of the login stage load before the game, so they have a theme of their own. */
+/** The login stage loads before the game and the gallery never with it, so they have themes of their own. */
 const THEMES: Record<string, (folder: string) => boolean> = {
   'start.thm.json': (folder) => folder === 'login',
-  'default.thm.json': (folder) => folder !== 'login',
+  'gallery.thm.json': (folder) => folder === 'gallery',
+  'default.thm.json': (folder) => folder !== 'login' && folder !== 'gallery',
 };
 
 /**

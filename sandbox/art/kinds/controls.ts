@@ -69,7 +69,7 @@ function menu(sketch: Sketch): string {
   const plate = lit
     ? `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${palette.gold}" fill-opacity=".22"/>`
     : '';
-  return `${plate}${brush(width / 2, height * 0.54, glyphOf(sketch), { size: height * 0.45, fill })}${text(width / 2, height * 0.87, label, { size: 19, fill })}`;
+  return `${plate}${brush(width / 2, height * (label ? 0.54 : 0.66), glyphOf(sketch), { size: height * 0.45, fill })}${text(width / 2, height * 0.87, label, { size: 19, fill })}`;
 }
 
 /** One tab of a row; the selected one is gold. */
@@ -114,7 +114,7 @@ export function tick(width: number, height: number): string {
 function arrow({ name, width, height }: Sketch): string {
   const rising = /lvj|up|shang/.test(name);
   const falling = /hongj/.test(name);
-  const turn = rising ? 180 : /left|zuo|l$/.test(name) ? 90 : /right|you|jt0?3|jt$/.test(name) ? -90 : 0;
+  const turn = rising ? 180 : /left|zuo|jtl$/.test(name) ? 90 : /right|you|jt03|_jt$/.test(name) ? -90 : 0;
   const fill = rising ? 'url(#jade)' : falling ? 'url(#red)' : 'url(#gold)';
   const edge = rising ? palette.jadeDark : falling ? palette.redDark : palette.goldDark;
   const shape =

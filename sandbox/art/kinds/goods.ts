@@ -18,13 +18,17 @@ function frame(sketch: Sketch): string {
   return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="13" fill="#2a3a3c"/><rect x="4.5" y="4.5" width="${width - 9}" height="${height - 9}" rx="10" fill="${colour}" fill-opacity=".28" stroke="${colour}" stroke-width="3.5"/><path d="M9 ${height * 0.45}V17Q9 9 17 9H${width - 17}Q${width - 9} 9 ${width - 9} 17V${height * 0.3}Q${width * 0.5} ${height * 0.32} 9 ${height * 0.45}Z" fill="#fff" fill-opacity=".07"/>`;
 }
 
+const itemSigns = [...'丹玉符剑草石卷酒茶琴镜珠铃鼎'];
+
 /** The sign of an item on a disc of its colour; lies on a frame. */
 function item(sketch: Sketch): string {
   const { width, height, random } = sketch;
-  const colour = sketch.tone ? colourOf(sketch, 0) : pick(random, qualities);
+  // A neutral disc takes on the colour of the frame below it.
+  const colour = sketch.tone ? colourOf(sketch, 0) : '#7f9691';
   const radius = Math.min(width, height) * 0.32;
   const [x, y] = [width / 2, height / 2];
-  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" fill-opacity=".62"/><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.white}" stroke-opacity=".3" stroke-width="1.5"/>${brush(x, y + radius * 0.5, glyphOf(sketch), { size: radius * 1.44, fill: palette.white })}`;
+  const sign = sketch.text || !/\d$/.test(sketch.name) ? glyphOf(sketch) : pick(random, itemSigns);
+  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" fill-opacity=".62"/><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.white}" stroke-opacity=".3" stroke-width="1.5"/>${brush(x, y + radius * 0.5, sign, { size: radius * 1.44, fill: palette.white })}`;
 }
 
 function coin(sketch: Sketch): string {

@@ -48,7 +48,7 @@ const layers = {
       ? `<path d="M-36 -14C-46 60 -60 120 -52 176Q-26 196 0 188Q26 196 52 176C60 120 46 60 36 -14Z" fill="${hair}"/>`
       : `<path d="M-34 -10Q-40 30 -30 62H30Q40 30 34 -10Z" fill="${hair}"/>`,
   body: () =>
-    `<path d="M-11 28V56H11V28Z" fill="#e9c8aa"/><path d="M-60 60Q0 34 60 60L74 250L84 420H-84L-74 250Z" fill="${palette.white}"/>${mirrored(`<path d="M-30 428Q-50 428 -52 440H-22Q-18 430 -30 428Z" fill="${palette.inkSoft}"/>`)}`,
+    `<path d="M-11 28V56H11V28Z" fill="#e9c8aa"/><path d="M-30 56Q0 40 30 56L36 150L84 420H-84L-36 150Z" fill="${palette.white}"/>${mirrored(`<path d="M-30 428Q-50 428 -52 440H-22Q-18 430 -30 428Z" fill="${palette.inkSoft}"/>`)}`,
   clothes: ({ robe, trim }: Person) =>
     `<path d="M-44 66C-34 52 -18 46 0 44C18 46 34 52 44 66L42 150C66 240 96 340 108 426Q0 446 -108 426C-96 340 -66 240 -42 150Z" fill="${robe}" stroke="${palette.inkSoft}" stroke-width="2"/>${mirrored(`<path d="M-40 64C-72 92 -104 150 -120 214Q-122 222 -114 226C-86 216 -60 190 -40 142Z" fill="${robe}" stroke="${palette.inkSoft}" stroke-width="2"/><path d="M-120 214Q-122 222 -114 226C-100 221 -88 213 -76 202L-84 194Q-100 208 -120 214Z" fill="${trim}"/>`)}<path d="M-16 150H16L26 436Q0 440 -26 436Z" fill="${trim}"/>${mirrored(`<path d="M-24 50L0 128L-6 142H-16L-34 58Z" fill="${trim}"/>`)}<rect x="-44" y="138" width="88" height="14" rx="5" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.5"/><path d="M-6 152L-10 214M6 152L9 206" stroke="${palette.goldDark}" stroke-width="3" stroke-linecap="round"/><circle cx="0" cy="145" r="6" fill="${palette.jadeLight}" stroke="${palette.jadeDark}"/>`,
   face: () =>
@@ -73,7 +73,7 @@ const layers = {
       ? mirrored(`<path d="M-37 4C-52 70 -57 128 -46 182C-36 130 -31 70 -29 12Z" fill="${hair}"/>`)
       : '';
     const knots = [
-      `<circle cy="-62" r="15" fill="${hair}"/><path d="M-28 -66L28 -58" stroke="url(#gold)" stroke-width="0"/><path d="M-27 -63L27 -58L27 -55L-27 -60Z" fill="url(#gold)"/>`,
+      `<circle cy="-62" r="15" fill="${hair}"/><path d="M-27 -63L27 -58L27 -55L-27 -60Z" fill="url(#gold)"/>`,
       woman
         ? mirrored(
             `<circle cx="-27" cy="-50" r="14" fill="${hair}"/><path d="M-33 -42Q-44 -28 -40 -14" stroke="${palette.red}" stroke-width="3" fill="none"/>`,
@@ -108,19 +108,30 @@ export function drawPerson(person: Person, wanted: readonly FigureLayer[] = dres
   return all.map((layer) => layers[layer](person)).join('');
 }
 
+/** A person, or only some layers of one, on the canvas that all layers share. */
+export function drawFigure(
+  name: string,
+  width: number,
+  height: number,
+  wanted?: readonly FigureLayer[],
+): string {
+  const scale = Math.min(width / 300, height / 530);
+  return `<g transform="translate(${width / 2} ${82 * scale}) scale(${scale})">${drawPerson(personOf(name), wanted)}</g>`;
+}
+
 /** A whole person, or the one layer that the name speaks of. */
 function figure({ name, width, height }: Sketch): string {
-  const found = name.split('_').find((part): part is FigureLayer => part in layers);
-  const scale = Math.min(width / 300, height / 530);
-  const body = drawPerson(personOf(name), found && [found]);
-  return `<g transform="translate(${width / 2} ${82 * scale}) scale(${scale})">${body}</g>`;
+  // The base that faces, hair and clothes are laid on.
+  if (/_(byj|qg)$/.test(name)) return drawFigure(name, width, height, ['body', 'face']);
+  const layer = name.split('_').find((part): part is FigureLayer => part in layers);
+  return drawFigure(name, width, height, layer && [layer]);
 }
 
 function portrait({ name, width, height }: Sketch): string {
   const person = personOf(name);
   const radius = Math.min(width, height) / 2;
   const [x, y] = [width / 2, height / 2];
-  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="#dfe7da"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${person.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.12}) scale(${radius / 74})">${drawPerson(person)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
+  return `<clipPath id="rim"><circle cx="${x}" cy="${y}" r="${radius - 2}"/></clipPath><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="#dfe7da"/><g clip-path="url(#rim)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${person.trim}" fill-opacity=".16"/><g transform="translate(${x} ${y + radius * 0.02}) scale(${radius / 82})">${drawPerson(person)}</g></g><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.goldDark}" stroke-width="3"/>`;
 }
 
 function ring({ width, height }: Sketch): string {
@@ -146,13 +157,9 @@ function beast({ name, width, height, tone }: Sketch): string {
     ? tones[tone].edge
     : pick(random, [...qualities, palette.cloth, palette.jadeLight, palette.redLight]);
   const belly = palette.white;
-  const scale = Math.min(width, height) / 190;
-  const flames = Array.from(
-    { length: 3 },
-    (_, index) =>
-      `<path transform="translate(${48 + index * 7} ${44 - index * 18}) rotate(${24 + index * 14})" d="M0 0Q${30 + random() * 14} -6 34 -34Q10 -30 0 0Z" fill="${fur}" stroke="${palette.ink}" stroke-opacity=".22" stroke-width="2"/>`,
-  );
-  return `<g transform="translate(${width / 2} ${height / 2 + 14 * scale}) scale(${scale})"><ellipse cy="76" rx="62" ry="10" fill="url(#shade)"/>${flames.join('')}<ellipse cy="40" rx="47" ry="38" fill="${fur}"/><ellipse cy="48" rx="29" ry="26" fill="${belly}" fill-opacity=".85"/>${mirrored(`<ellipse cx="-25" cy="72" rx="15" ry="9" fill="${fur}" stroke="${palette.ink}" stroke-opacity=".25" stroke-width="2"/>`)}${ears(Math.floor(random() * 4), fur)}<ellipse cy="-12" rx="51" ry="40" fill="${fur}" stroke="${palette.ink}" stroke-opacity=".18" stroke-width="2"/><ellipse cy="4" rx="27" ry="18" fill="${belly}" fill-opacity=".85"/>${mirrored(`<ellipse cx="-22" cy="-12" rx="6" ry="8" fill="${palette.hair}"/><circle cx="-20" cy="-15" r="2.4" fill="#fff"/><ellipse cx="-37" cy="3" rx="7" ry="4" fill="${palette.redLight}" fill-opacity=".6"/>`)}<ellipse cy="-1" rx="5" ry="3.6" fill="${palette.hair}"/><path d="M-7 8Q-3.5 12 0 8Q3.5 12 7 8" fill="none" stroke="${palette.hair}" stroke-width="2.2" stroke-linecap="round"/><path d="M0 -44L5 -34L0 -26L-5 -34Z" fill="url(#gold)" stroke="${palette.goldDark}"/></g>`;
+  const scale = Math.min(width, height) / 196;
+  const tail = `<path d="M30 62C74 76 104 44 88 2C84 -10 74 -12 76 0C80 24 58 28 34 34Z" fill="${fur}" stroke="${palette.ink}" stroke-opacity=".2" stroke-width="2"/><path d="M88 2C84 -10 74 -12 76 0Q78 10 73 16Q82 22 91 16Q91 10 88 2Z" fill="${belly}"/>`;
+  return `<g transform="translate(${width / 2} ${height / 2 + 14 * scale}) scale(${scale})"><ellipse cy="76" rx="62" ry="10" fill="url(#shade)"/>${tail}<ellipse cy="40" rx="47" ry="38" fill="${fur}"/><ellipse cy="48" rx="29" ry="26" fill="${belly}" fill-opacity=".85"/>${mirrored(`<ellipse cx="-25" cy="72" rx="15" ry="9" fill="${fur}" stroke="${palette.ink}" stroke-opacity=".25" stroke-width="2"/>`)}${ears(Math.floor(random() * 4), fur)}<ellipse cy="-12" rx="51" ry="40" fill="${fur}" stroke="${palette.ink}" stroke-opacity=".18" stroke-width="2"/><ellipse cy="4" rx="27" ry="18" fill="${belly}" fill-opacity=".85"/>${mirrored(`<ellipse cx="-22" cy="-12" rx="6" ry="8" fill="${palette.hair}"/><circle cx="-20" cy="-15" r="2.4" fill="#fff"/><ellipse cx="-37" cy="3" rx="7" ry="4" fill="${palette.redLight}" fill-opacity=".6"/>`)}<ellipse cy="-1" rx="5" ry="3.6" fill="${palette.hair}"/><path d="M-7 8Q-3.5 12 0 8Q3.5 12 7 8" fill="none" stroke="${palette.hair}" stroke-width="2.2" stroke-linecap="round"/><path d="M0 -44L5 -34L0 -26L-5 -34Z" fill="url(#gold)" stroke="${palette.goldDark}"/></g>`;
 }
 
 export const people = {

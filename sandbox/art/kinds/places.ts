@@ -82,23 +82,23 @@ function landscape(width: number, height: number, name: string, random: Random):
   const { sky, ridges, light, mist } = moods.find(({ words }) => words.test(name)) as Mood;
   const step = Math.max(height * 0.21, width * 0.16);
   const bank = (y: number, thickness: number, opacity: number) =>
-    `<ellipse cx="${width / 2}" cy="${height * y}" rx="${width * 0.75}" ry="${height * thickness}" fill="${mist}" opacity="${opacity}" filter="url(#misty)"/>`;
+    `<ellipse cx="${width / 2}" cy="${height * y}" rx="${width * 0.95}" ry="${height * thickness * 1.9}" fill="url(#mist)" opacity="${opacity}"/>`;
   const radius = Math.min(width, height) * 0.075;
   const [moonX, moonY] = [width * (random() < 0.5 ? 0.75 : 0.26), height * 0.2];
   const birds = Array.from({ length: 3 + Math.floor(random() * 3) }, () => {
     const [x, y, size] = [
       width * (0.15 + random() * 0.7),
       height * (0.12 + random() * 0.2),
-      radius * (0.16 + random() * 0.14),
+      radius * (0.12 + random() * 0.12),
     ];
     return `M${x - size} ${y - size * 0.5}Q${x - size * 0.3} ${y - size * 0.4} ${x} ${y}Q${x + size * 0.3} ${y - size * 0.4} ${x + size} ${y - size * 0.5}`;
   });
   const layers: [Ridge, string][] = [
-    [{ y: height * 0.44, height: height * 0.18, step, fill: ridges[0] }, bank(0.47, 0.035, 0.5)],
-    [{ y: height * 0.55, height: height * 0.19, step: step * 1.15, fill: ridges[1] }, bank(0.6, 0.038, 0.55)],
-    [{ y: height * 0.69, height: height * 0.16, step: step * 1.4, fill: ridges[2] }, bank(0.76, 0.05, 0.55)],
+    [{ y: height * 0.44, height: height * 0.18, step, fill: ridges[0] }, bank(0.48, 0.05, 0.75)],
+    [{ y: height * 0.55, height: height * 0.19, step: step * 1.15, fill: ridges[1] }, bank(0.61, 0.055, 0.8)],
+    [{ y: height * 0.69, height: height * 0.16, step: step * 1.4, fill: ridges[2] }, bank(0.77, 0.07, 0.8)],
   ];
-  return `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">${sky.map((colour, index) => `<stop offset="${[0, 0.38, 0.62, 1][index]}" stop-color="${colour}"/>`).join('')}</linearGradient><rect width="${width}" height="${height}" fill="url(#sky)"/><circle cx="${moonX}" cy="${moonY}" r="${radius * 2.8}" fill="url(#glow)"/><circle cx="${moonX}" cy="${moonY}" r="${radius}" fill="${light}"/><path d="${birds.join('')}" fill="none" stroke="${ridges[2]}" stroke-width="${radius * 0.05 + 0.6}" stroke-linecap="round" opacity=".7"/>${layers.map(([shape, fog]) => ridge(width, height, shape, random) + fog).join('')}`;
+  return `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">${sky.map((colour, index) => `<stop offset="${[0, 0.38, 0.62, 1][index]}" stop-color="${colour}"/>`).join('')}</linearGradient><radialGradient id="mist"><stop offset="0" stop-color="${mist}"/><stop offset=".45" stop-color="${mist}" stop-opacity=".6"/><stop offset="1" stop-color="${mist}" stop-opacity="0"/></radialGradient><rect width="${width}" height="${height}" fill="url(#sky)"/><circle cx="${moonX}" cy="${moonY}" r="${radius * 2.8}" fill="url(#glow)"/><circle cx="${moonX}" cy="${moonY}" r="${radius}" fill="${light}"/><path d="${birds.join('')}" fill="none" stroke="${ridges[2]}" stroke-width="${radius * 0.025 + 0.5}" stroke-linecap="round" opacity=".7"/>${layers.map(([shape, fog]) => ridge(width, height, shape, random) + fog).join('')}`;
 }
 
 const scene = ({ name, width, height, random }: Sketch) => landscape(width, height, name, random);

@@ -115,12 +115,19 @@ function plate(sketch: Sketch): string {
 
 /** A band that fades to both sides, behind the word that tells how a fight ended. */
 function band({ name, width, height, tone }: Sketch): string {
-  const colour = { red: palette.red, gray: palette.grayDark, gold: palette.gold, jade: palette.jade }[
-    String(tone ?? (/sbd/.test(name) ? 'gray' : /pjd/.test(name) ? 'jade' : 'gold'))
-  ];
-  const leaf = (turn: number) =>
-    `<ellipse transform="translate(${width / 2} ${height / 2}) scale(${turn} 1)" cx="${width * 0.17}" rx="${width * 0.33}" ry="${height * 0.36}" fill="${colour}" fill-opacity=".5" filter="url(#soft)"/>`;
-  return `<ellipse cx="${width / 2}" cy="${height / 2}" rx="${width * 0.48}" ry="${height * 0.46}" fill="url(#shade)"/>${leaf(1)}${leaf(-1)}<path d="M${width * 0.04} ${height * 0.16}L${width / 2} ${height * 0.13}L${width * 0.96} ${height * 0.16}L${width / 2} ${height * 0.19}ZM${width * 0.04} ${height * 0.84}L${width / 2} ${height * 0.81}L${width * 0.96} ${height * 0.84}L${width / 2} ${height * 0.87}Z" fill="${palette.goldLight}"/>`;
+  const colours = { gray: palette.grayDark, jade: palette.jade, red: palette.red };
+  const colour =
+    colours[(tone ?? (/sbd/.test(name) ? 'gray' : /pjd/.test(name) ? 'jade' : '')) as 'gray'] ??
+    palette.goldDark;
+  const fading = (inner: string, opacity: number) =>
+    [0, 0.6, 1, 0.6, 0]
+      .map(
+        (part, index) =>
+          `<stop offset="${index / 4}" stop-color="${inner}" stop-opacity="${part * opacity}"/>`,
+      )
+      .join('');
+  const line = (y: number) => `<rect y="${y}" width="${width}" height="2" fill="url(#edge)"/>`;
+  return `<linearGradient id="face">${fading(colour, 0.8)}</linearGradient><linearGradient id="edge">${fading(palette.goldLight, 0.9)}</linearGradient><linearGradient id="dark">${fading(palette.ink, 0.6)}</linearGradient><rect width="${width}" height="${height}" fill="url(#dark)"/><rect y="6" width="${width}" height="${height - 12}" fill="url(#face)"/>${line(10)}${line(height - 12)}`;
 }
 
 export const surfaces = {

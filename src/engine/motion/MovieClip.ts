@@ -1,6 +1,6 @@
 import { Sprite, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import { boxed, type Size } from '../ui/Box';
-import { played } from './played';
+import { played, ROUNDING } from './played';
 import { SharedData } from './SharedData';
 
 /**
@@ -78,7 +78,7 @@ export class MovieClip extends played(boxed(Sprite), clipData) {
 
   protected override showAt(position: number, over: boolean): void {
     const frames = this.#frames;
-    const last = Math.floor(position) - (over ? 1 : 0);
+    const last = Math.floor(position + ROUNDING) - (over ? 1 : 0);
     if (last === this.#shown) return;
     if (this.#labels) {
       for (let at = Math.max(this.#shown, last - frames.length) + 1; at <= last; at++) {
@@ -87,7 +87,7 @@ export class MovieClip extends played(boxed(Sprite), clipData) {
         if (label === undefined) continue;
         this.texture = frames[this.frame - 1]!;
         this.emit('label' as never, label as never);
-        if (this.#shown !== at || this.#frames !== frames) return;
+        if (!this.playing || this.#shown !== at || this.#frames !== frames) return;
       }
     }
     this.#shown = last;

@@ -3,7 +3,8 @@ import type { SkeletonResource } from '../loader/readResource';
 import { boxed } from '../ui/Box';
 import { played } from './played';
 import { SharedData } from './SharedData';
-import { keyAt, type SkeletonAnimation, SkeletonData, type SkeletonJson } from './SkeletonData';
+import { pictureAt, type SkeletonAnimation, SkeletonData } from './SkeletonData';
+import type { SkeletonJson } from './SkeletonJson';
 
 /** The data of all skeletons. */
 export const skeletonData = new SharedData<SkeletonData>((resource) => {
@@ -69,8 +70,8 @@ export class Skeleton extends played(boxed(Container), skeletonData) {
       sprite.alpha = data.alpha(index);
       sprite.texture = slot.texture;
     });
-    for (const { slot, times, textures } of this.#animation?.pictures ?? []) {
-      (this.children[slot] as Sprite).texture = textures[keyAt(times, time)]!;
+    for (const pictures of this.#animation?.pictures ?? []) {
+      (this.children[pictures.slot] as Sprite).texture = pictureAt(pictures, time);
     }
   }
 }

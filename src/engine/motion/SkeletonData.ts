@@ -1,82 +1,8 @@
 import { type BLEND_MODES, Matrix, type Spritesheet, Texture } from 'pixi.js';
-import { Ease, type EaseFunction, type EaseName } from './Ease';
+import { Curve, keyAt } from './Curve';
+import type { AnimationJson, NumberKey, PlaceJson, PointKey, SkeletonJson } from './SkeletonJson';
 
-/** A place in the parent's measure: points, degrees, factors. */
-interface PlaceJson {
-  x?: number;
-  y?: number;
-  rotation?: number;
-  scaleX?: number;
-  scaleY?: number;
-}
-
-export interface BoneJson extends PlaceJson {
-  name: string;
-  /** A bone further up in the list; none for a root. */
-  parent?: string;
-}
-
-export interface SlotJson extends PlaceJson {
-  name: string;
-  /** The bone that carries the picture; the one of the same name unless given. */
-  bone?: string;
-  /** A frame of the sheet; the slot's name unless given, empty for nothing. */
-  picture?: string;
-  alpha?: number;
-  blend?: BLEND_MODES;
-}
-
-/** `[time, value, ease?]` and `[time, x, y, ease?]`. The ease is that of the way to this key. */
-type Key<Values extends unknown[]> = [time: number, ...values: Values, ease: EaseName] | [number, ...Values];
-type NumberKey = Key<[number]>;
-type PointKey = Key<[number, number]>;
-
-export interface AnimationJson {
-  /** Milliseconds. */
-  duration: number;
-  /** Added to the bone's own place; `scale` multiplies it. */
-  bones?: Record<string, { move?: PointKey[]; rotate?: NumberKey[]; scale?: PointKey[] }>;
-  /** In place of the slot's own values. */
-  slots?: Record<string, { alpha?: NumberKey[]; picture?: [time: number, picture: string][] }>;
-}
-
-/** The file of a skeleton; docs/skeleton.md describes it. */
-export interface SkeletonJson {
-  bones: BoneJson[];
-  slots: SlotJson[];
-  animations: Record<string, AnimationJson>;
-}
-
-/** One row of numbers over time: a coordinate of a bone or the alpha of a slot. */
-interface Curve {
-  /** Where the value goes in the pose. */
-  at: number;
-  times: number[];
-  values: number[];
-  eases: EaseFunction[];
-}
-
-interface Pictures {
-  slot: number;
-  times: number[];
-  textures: Texture[];
-}
-
-export interface SkeletonAnimation {
-  duration: number;
-  curves: Curve[];
-  pictures: Pictures[];
-}
-
-export interface Slot {
-  bone: number;
-  /** From the bone to the picture's middle. */
-  place: Matrix;
-  texture: Texture;
-  blend: BLEND_MODES;
-}
-
-/** What a pose holds for each bone, then one alpha for each slot. */
+/** Where a bone's numbers stand in a pose, which holds those of all bones, then one alpha for each slot. */
 const X = 0;
 const Y = 1;
 const ROTATION = 2;
@@ -84,66 +10,79 @@ const SCALE_X = 3;
 const SCALE_Y = 4;
 const BONE_SIZE = 5;
 
-const RADIANS = Math.PI / 180;
+const add = (rest: number, key: number): number => rest + key;
+const multiply = (rest: number, key: number): number => rest * key;
 
-/** A skeleton read from its file, ready to be posed; all that show it share one. */
+/** What the columns of a bone's keys change, and how. */
+const BONE_KEYS = {
+  move: [
+    { at: X, combine: add },
+    { at: Y, combine: add },
+  ],
+  rotate: [{ at: ROTATION, combine: add }],
+  scale: [
+    { at: SCALE_X, combine: multiply },
+    { at: SCALE_Y, combine: multiply },
+  ],
+};
+
+interface Slot {
+  bone: number;
+  /** From the bone to the middle of the picture. */
+  place: Matrix;
+  texture: Texture;
+  blend: BLEND_MODES;
+}
+
+export interface SkeletonAnimation {
+  duration: number;
+  /** Each with the place in the pose that it changes. */
+  curves: { at: number; curve: Curve }[];
+  pictures: { slot: number; times: number[]; textures: Texture[] }[];
+}
+
+/** A skeleton read from its file and ready to be posed; all who show it share one. */
 export class SkeletonData {
   readonly slots: readonly Slot[];
   readonly animations = new Map<string, SkeletonAnimation>();
-  /** Each bone's place after `pose`, seen from the skeleton. Valid until the next pose. */
+  /** Where the last pose put the bones, seen from the skeleton. */
   readonly bones: readonly Matrix[];
   readonly #parents: number[];
   readonly #rest: Float64Array;
   readonly #pose: Float64Array;
-  readonly #boneIndex = new Map<string, number>();
-  readonly #slotIndex = new Map<string, number>();
   readonly #sheet: Spritesheet;
 
   /** Throws when a name in the file stands for nothing. */
-  constructor(json: SkeletonJson, sheet: Spritesheet) {
+  constructor({ bones, slots, animations }: SkeletonJson, sheet: Spritesheet) {
     this.#sheet = sheet;
-    this.#parents = json.bones.map(({ name, parent }, index) => {
-      const above = parent ? find(this.#boneIndex, parent, 'bone') : -1;
-      this.#boneIndex.set(name, index);
-      return above;
-    });
-    this.bones = json.bones.map(() => new Matrix());
-    this.slots = json.slots.map((slot, index) => {
-      this.#slotIndex.set(slot.name, index);
-      return {
-        bone: find(this.#boneIndex, slot.bone ?? slot.name, 'bone'),
-        place: matrixOf(slot),
-        texture: this.#picture(slot.picture ?? slot.name),
-        blend: slot.blend ?? 'normal',
-      };
-    });
-    this.#rest = Float64Array.from([
-      ...json.bones.flatMap(({ x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 }) => [
-        x,
-        y,
-        rotation,
-        scaleX,
-        scaleY,
-      ]),
-      ...json.slots.map(({ alpha = 1 }) => alpha),
-    ]);
+    const boneNames = bones.map(({ name }) => name);
+    this.#parents = bones.map(({ parent }, index) =>
+      parent ? find(boneNames.slice(0, index), parent, 'bone above') : -1,
+    );
+    this.bones = bones.map(() => new Matrix());
+    this.slots = slots.map((slot) => ({
+      bone: find(boneNames, slot.bone ?? slot.name, 'bone'),
+      place: setPlace(new Matrix(), numbersOf(slot), 0),
+      texture: this.#picture(slot.picture ?? slot.name),
+      blend: slot.blend ?? 'normal',
+    }));
+    this.#rest = Float64Array.from([...bones.flatMap(numbersOf), ...slots.map(({ alpha = 1 }) => alpha)]);
     this.#pose = this.#rest.slice();
-    for (const [name, animation] of Object.entries(json.animations)) {
-      this.animations.set(name, this.#readAnimation(animation));
+    const slotNames = slots.map(({ name }) => name);
+    for (const [name, animation] of Object.entries(animations)) {
+      this.animations.set(name, this.#readAnimation(animation, boneNames, slotNames));
     }
   }
 
-  /** Puts the bones where the animation has them at this time. */
+  /** Moves the bones to where the animation has them at this time. */
   pose(animation: SkeletonAnimation | undefined, time: number): void {
     const pose = this.#pose;
     pose.set(this.#rest);
-    for (const curve of animation?.curves ?? []) pose[curve.at] = valueAt(curve, time);
-    this.bones.forEach((matrix, index) => {
-      const at = index * BONE_SIZE;
-      const rotation = pose[at + ROTATION]! * RADIANS;
-      place(matrix, pose[at + X]!, pose[at + Y]!, rotation, pose[at + SCALE_X]!, pose[at + SCALE_Y]!);
+    for (const { at, curve } of animation?.curves ?? []) pose[at] = curve.at(time);
+    this.bones.forEach((bone, index) => {
+      setPlace(bone, pose, index * BONE_SIZE);
       const parent = this.bones[this.#parents[index]!];
-      if (parent) matrix.prepend(parent);
+      if (parent) bone.prepend(parent);
     });
   }
 
@@ -152,43 +91,38 @@ export class SkeletonData {
     return this.#pose[this.bones.length * BONE_SIZE + slot]!;
   }
 
-  #readAnimation({ duration, bones = {}, slots = {} }: AnimationJson): SkeletonAnimation {
-    const curves: Curve[] = [];
-    const pictures: Pictures[] = [];
-    const rest = this.#rest;
-    const curve = (keys: AnyKey[], column: number, at: number, value: (key: number) => number) => {
-      curves.push({
-        at,
-        times: keys.map((key) => key[0]),
-        values: keys.map((key) => value(key[column] as number)),
-        eases: keys.map((key) => easeOf(key.at(-1))),
-      });
+  #readAnimation(
+    { duration, bones = {}, slots = {} }: AnimationJson,
+    boneNames: string[],
+    slotNames: string[],
+  ): SkeletonAnimation {
+    const result: SkeletonAnimation = { duration, curves: [], pictures: [] };
+    const addCurve = (
+      keys: (NumberKey | PointKey)[],
+      column: number,
+      at: number,
+      combine: (rest: number, key: number) => number,
+    ): void => {
+      const rest = this.#rest[at]!;
+      result.curves.push({ at, curve: new Curve(keys, column, (key) => combine(rest, key)) });
     };
-    for (const [name, { move, rotate, scale }] of Object.entries(bones)) {
-      const bone = find(this.#boneIndex, name, 'bone') * BONE_SIZE;
-      const add = (keys: AnyKey[], column: number, at: number) =>
-        curve(keys, column, at, (key) => rest[at]! + key);
-      const multiply = (keys: AnyKey[], column: number, at: number) =>
-        curve(keys, column, at, (key) => rest[at]! * key);
-      if (move) {
-        add(move, 1, bone + X);
-        add(move, 2, bone + Y);
-      }
-      if (rotate) add(rotate, 1, bone + ROTATION);
-      if (scale) {
-        multiply(scale, 1, bone + SCALE_X);
-        multiply(scale, 2, bone + SCALE_Y);
+    for (const [name, keys] of Object.entries(bones)) {
+      const bone = find(boneNames, name, 'bone') * BONE_SIZE;
+      for (const [kind, columns] of Object.entries(BONE_KEYS)) {
+        const rows = keys[kind as keyof typeof BONE_KEYS];
+        if (!rows?.length) continue;
+        for (const [index, { at, combine }] of columns.entries())
+          addCurve(rows, index + 1, bone + at, combine);
       }
     }
     for (const [name, { alpha, picture }] of Object.entries(slots)) {
-      const slot = find(this.#slotIndex, name, 'slot');
-      if (alpha) curves.push(readCurve(alpha, 1, this.bones.length * BONE_SIZE + slot));
-      if (picture) {
-        const textures = picture.map(([, frame]) => this.#picture(frame));
-        pictures.push({ slot, times: picture.map(([time]) => time), textures });
-      }
+      const slot = find(slotNames, name, 'slot');
+      if (alpha?.length) addCurve(alpha, 1, this.bones.length * BONE_SIZE + slot, (_, key) => key);
+      if (!picture?.length) continue;
+      const textures = picture.map(([, frame]) => this.#picture(frame));
+      result.pictures.push({ slot, times: picture.map(([time]) => time), textures });
     }
-    return { duration, curves, pictures };
+    return result;
   }
 
   #picture(name: string): Texture {
@@ -199,54 +133,23 @@ export class SkeletonData {
   }
 }
 
-/** The last key that the time has reached; 0 before the first. */
-export function keyAt(times: readonly number[], time: number): number {
-  let index = times.length - 1;
-  while (index > 0 && times[index]! > time) index--;
+/** The picture that a slot shows at a time. */
+export function pictureAt({ times, textures }: SkeletonAnimation['pictures'][number], time: number): Texture {
+  return textures[keyAt(times, time)]!;
+}
+
+function find(names: readonly string[], name: string, kind: string): number {
+  const index = names.indexOf(name);
+  if (index < 0) throw new Error(`no ${kind} "${name}"`);
   return index;
 }
 
-function valueAt({ times, values, eases }: Curve, time: number): number {
-  const index = keyAt(times, time);
-  const next = index + 1;
-  const start = values[index]!;
-  if (next === times.length || time <= times[index]!) return start;
-  const part = (time - times[index]!) / (times[next]! - times[index]!);
-  return start + (values[next]! - start) * eases[next]!(part);
+function numbersOf({ x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 }: PlaceJson): number[] {
+  return [x, y, rotation, scaleX, scaleY];
 }
 
-function readCurve(keys: (NumberKey | PointKey)[], column: number, at: number): Curve {
-  return {
-    at,
-    times: keys.map((key) => key[0]),
-    values: keys.map((key) => key[column] as number),
-    eases: keys.map((key) => easeOf(key.at(-1))),
-  };
-}
-
-function easeOf(name: unknown): EaseFunction {
-  if (typeof name !== 'string') return Ease.linear;
-  if (Object.hasOwn(Ease, name)) return Ease[name as EaseName];
-  throw new Error(`no ease "${name}"`);
-}
-
-function find(indices: ReadonlyMap<string, number>, name: string, kind: string): number {
-  const index = indices.get(name);
-  if (index === undefined) throw new Error(`no ${kind} "${name}" before it is used`);
-  return index;
-}
-
-function matrixOf({ x = 0, y = 0, rotation = 0, scaleX = 1, scaleY = 1 }: PlaceJson): Matrix {
-  return place(new Matrix(), x, y, rotation * RADIANS, scaleX, scaleY);
-}
-
-function place(
-  matrix: Matrix,
-  x: number,
-  y: number,
-  rotation: number,
-  scaleX: number,
-  scaleY: number,
-): Matrix {
-  return matrix.setTransform(x, y, 0, 0, scaleX, scaleY, rotation, 0, 0);
+function setPlace(matrix: Matrix, numbers: ArrayLike<number>, at: number): Matrix {
+  const rotation = (numbers[at + ROTATION]! * Math.PI) / 180;
+  const [x, y] = [numbers[at + X]!, numbers[at + Y]!];
+  return matrix.setTransform(x, y, 0, 0, numbers[at + SCALE_X]!, numbers[at + SCALE_Y]!, rotation, 0, 0);
 }

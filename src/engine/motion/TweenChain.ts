@@ -1,4 +1,5 @@
 import { Tween } from '@tweenjs/tween.js';
+import { ObservablePoint } from 'pixi.js';
 import { clock } from '../clock';
 import { currentValue } from './currentValue';
 import type { EaseFunction } from './Ease';
@@ -190,10 +191,9 @@ export class TweenChain<Target extends object = object> implements Motion, Movin
   #assign(values: Readonly<Record<string, unknown>>): void {
     const target = this.target as Record<string, unknown>;
     for (const key in values) {
-      const value = values[key];
       const current = target[key];
-      if (isPoint(current)) Object.assign(current, asPoint(value));
-      else target[key] = value;
+      if (current instanceof ObservablePoint) Object.assign(current, asPoint(values[key]));
+      else target[key] = values[key];
     }
     this.#onChange?.(this.target);
   }
@@ -217,15 +217,11 @@ function endValues(target: object, values: Readonly<Record<string, unknown>>): R
   const end: Record<string, unknown> = {};
   for (const key in values) {
     const current = object[key];
-    const point = isPoint(current);
-    end[key] = point ? asPoint(values[key]) : values[key];
-    if (!point && !Number.isFinite(current)) object[key] = currentValue(target, key);
+    const isPoint = current instanceof ObservablePoint;
+    end[key] = isPoint ? asPoint(values[key]) : values[key];
+    if (!isPoint && !Number.isFinite(current)) object[key] = currentValue(target, key);
   }
   return end;
-}
-
-function isPoint(value: unknown): value is object {
-  return typeof value === 'object' && value !== null && 'x' in value && 'y' in value;
 }
 
 function asPoint(value: unknown): unknown {

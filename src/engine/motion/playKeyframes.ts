@@ -49,10 +49,11 @@ export function playKeyframes<const Rows extends readonly KeyframeRow[]>(
   // Without any part the table still ends, so that nobody waits for it in vain.
   if (!chains.length) chains.push(new TweenChain({}, options));
   running = chains.length;
+  const all = (act: (chain: Motion) => void) => () => chains.forEach(act);
   return {
-    stop: () => chains.forEach((chain) => void chain.stop()),
-    pause: () => chains.forEach((chain) => void chain.pause()),
-    resume: () => chains.forEach((chain) => void chain.resume()),
+    stop: all((chain) => chain.stop()),
+    pause: all((chain) => chain.pause()),
+    resume: all((chain) => chain.resume()),
     get finished() {
       return Promise.all(chains.map((chain) => chain.finished)).then((ends) => ends.every(Boolean));
     },

@@ -8,7 +8,7 @@ import type { SharedData, SharedEntry } from './SharedData';
 type BoxClass = abstract new (...args: any[]) => Box;
 
 /** Positions are sums of fractions; a frame must not come late for a rounding error. */
-const ROUNDING = 1e-6;
+export const ROUNDING = 1e-6;
 
 /**
  * What clips and skeletons have in common: they show shared data by resource name and play a part of it, n
@@ -74,12 +74,12 @@ export function played<Base extends BoxClass, Data>(Base: Base, shared: SharedDa
       const run = this.#run;
       const position = Math.min(this.#end, this.#at(now));
       const over = position > this.#end - ROUNDING;
-      if (this.#data) this.showAt(position + ROUNDING, over);
+      if (this.#data) this.showAt(position, over);
       // Whoever listens may have started something else.
       if (!over || this.#waiting || run !== this.#run) return;
       this.#playing = false;
-      this.emit('end' as never);
       this.#follow();
+      this.emit('end' as never);
     }
 
     override destroy(options?: DestroyOptions): void {
@@ -120,7 +120,8 @@ export function played<Base extends BoxClass, Data>(Base: Base, shared: SharedDa
 
     /** Loads, counts and moves as long as there is a reason to. */
     #follow(): void {
-      const active = this.onStage || (this.#playing && this.#times < Number.POSITIVE_INFINITY);
+      const counted = this.#playing && this.#times < Number.POSITIVE_INFINITY;
+      const active = !this.destroyed && (this.onStage || counted);
       if (!active) this.#release();
       else if (this.#source && !this.#entry) {
         this.#entry = shared.take(this.#source);

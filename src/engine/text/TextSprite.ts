@@ -15,6 +15,8 @@ export class TextSprite extends Sprite implements TextUser {
   constructor() {
     super(Texture.EMPTY);
     this.eventMode = 'none';
+    // Between two pixels of the screen letters would blur.
+    this.roundPixels = true;
   }
 
   get band(): TextBand | undefined {

@@ -80,12 +80,16 @@ export function findLink(layout: TextLayout, x: number, y: number, reach = 12): 
   return href;
 }
 
+const MARK_LAST = /[^\p{L}\p{N}\s]$/u;
+const MARK_FIRST = /^[^\p{L}\p{N}\s]/u;
+
+/** Marks side by side stay apart, since some browsers push them together when they draw them as one text. */
 function joinWords({ words }: BrokenLine): TextPiece[] {
   const pieces: { text: string; run: TextRun; x: number; width: number }[] = [];
   let x = 0;
   for (const { text, run, width } of words) {
     const last = pieces.at(-1);
-    if (last?.run === run) {
+    if (last?.run === run && !(MARK_FIRST.test(text) && MARK_LAST.test(last.text))) {
       last.text += text;
       last.width += width;
     } else {

@@ -72,7 +72,10 @@ class TextTextures {
       Math.ceil(height * resolution),
     );
     paintText(canvas, band, padding, resolution);
-    return new Texture({ source: new CanvasSource({ resource: canvas, resolution }) });
+    const source = new CanvasSource({ resource: canvas });
+    // Given to the constructor, a broken resolution would resize the canvas by a rounding error and so clear it.
+    source.resolution = resolution;
+    return new Texture({ source });
   }
 
   #destroy(painted: PaintedText): void {

@@ -31,8 +31,10 @@ const FREE: Readonly<Constraints> = Object.freeze({
   percentHeight: Number.NaN,
 });
 
-// biome-ignore lint/suspicious/noExplicitAny: the language asks for this form of constructor in mixins
-export type ContainerClass = abstract new (...args: any[]) => Container;
+// biome-ignore lint/suspicious/noExplicitAny: the language asks mixins to take any arguments
+export type MixinArguments = any[];
+
+export type ContainerClass = abstract new (...args: MixinArguments) => Container;
 
 /** Boxes whose inside must be arranged before the next frame is drawn. */
 const waiting = new Set<Box>();
@@ -66,8 +68,7 @@ export function boxed<B extends ContainerClass>(Base: B) {
     #contentWidth = 0;
     #contentHeight = 0;
 
-    // biome-ignore lint/suspicious/noExplicitAny: the language asks for this form of constructor in mixins
-    constructor(...args: any[]) {
+    constructor(...args: MixinArguments) {
       super(...args);
       this.on('added', added, this);
       this.on('removed', removed, this);
@@ -87,7 +88,7 @@ export function boxed<B extends ContainerClass>(Base: B) {
       const width = Number.isNaN(this.#givenWidth) ? this.content(Number.NaN).width : this.#givenWidth;
       return Math.min(this.#maxWidth, Math.max(this.#minWidth, width));
     }
-    /** A number of points, "50%" of the parent, or NaN to follow the content. */
+    /** Points, or NaN to follow the content. Skins may also say "50%"; code sets `percentWidth`. */
     override set width(value: number | string) {
       const percent = percentOf(value);
       this.#constrain('percentWidth', percent);
@@ -105,7 +106,7 @@ export function boxed<B extends ContainerClass>(Base: B) {
         : this.#givenHeight;
       return Math.min(this.#maxHeight, Math.max(this.#minHeight, height));
     }
-    /** A number of points, "50%" of the parent, or NaN to follow the content. */
+    /** Points, or NaN to follow the content. Skins may also say "50%"; code sets `percentHeight`. */
     override set height(value: number | string) {
       const percent = percentOf(value);
       this.#constrain('percentHeight', percent);

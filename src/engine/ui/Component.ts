@@ -1,4 +1,5 @@
 import type { Container, EventMode } from 'pixi.js';
+import type { MixinArguments } from './Box';
 import { Group } from './Group';
 import { SkinInstance } from './SkinInstance';
 import { findSkin } from './theme';
@@ -8,10 +9,9 @@ import { findSkin } from './theme';
 export interface SkinParts {}
 
 type SkinName = keyof SkinParts extends never ? string : keyof SkinParts & string;
-type PartsOf<Name> = Name extends keyof SkinParts ? SkinParts[Name] : unknown;
+type PartsOf<Name> = Name extends keyof SkinParts ? SkinParts[Name] : object;
 
-// biome-ignore lint/suspicious/noExplicitAny: the language asks for this form of constructor in mixins
-type ComponentConstructor = new (...args: any[]) => Component;
+type ComponentConstructor = new (...args: MixinArguments) => Component;
 
 /** Look, states and properties come from a skin. Extend it through `skinned`. */
 export class Component extends Group {
@@ -126,11 +126,11 @@ export class Component extends Group {
   }
 }
 
-/** What `skinned` returns: the base class whose objects have the skin's parts and the given properties. */
+/** What `skinned` returns: the base class whose objects also have the skin's parts and the given properties. */
 export type Skinned<Base extends ComponentConstructor, Parts, Properties> = Base &
   (new (
-    ...args: ConstructorParameters<Base>
-  ) => InstanceType<Base> & Parts & Properties);
+    ...args: MixinArguments
+  ) => Parts & Properties);
 
 /**
  * A base class that wears a skin: `class ArenaView extends skinned(BaseView, 'ArenaViewSkin')`. The skin's parts

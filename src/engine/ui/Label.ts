@@ -1,4 +1,4 @@
-import { Container, type FederatedPointerEvent } from 'pixi.js';
+import { Container, type DestroyOptions, type FederatedPointerEvent } from 'pixi.js';
 import { alignOffset, type TextAlign, type VerticalAlign } from '../text/alignment';
 import { fonts } from '../text/fonts';
 import { findLink, layoutText, type TextLayout } from '../text/layoutText';
@@ -166,6 +166,11 @@ export class Label extends boxed(Container) {
   /** How many lines the text takes now. */
   get numLines(): number {
     return this.#layoutFor(this.width).lines.length;
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    for (const sprite of this.#sprites) sprite.destroy();
+    super.destroy(options);
   }
 
   protected override measure(knownWidth: number): Size {

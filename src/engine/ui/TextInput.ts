@@ -1,4 +1,4 @@
-import { Container } from 'pixi.js';
+import { Container, type DestroyOptions } from 'pixi.js';
 import { clock } from '../clock';
 import { stage } from '../Stage';
 import type { TextAlign } from '../text/alignment';
@@ -152,6 +152,12 @@ export class TextInput extends boxed(Container) implements TypingField {
       this.emit('change');
     }
     return accepted;
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    this.blur();
+    this.#label.destroy();
+    super.destroy(options);
   }
 
   protected override measure(): Size {

@@ -15,7 +15,10 @@ function theme(text: string): void {
 
 // Skins made in a test have no compiled types.
 const wearing = (skin: string, properties = {}) =>
-  skinned(PlainButton, skin as never, properties) as unknown as new () => PlainButton & { back: Group; mark: Group };
+  skinned(PlainButton, skin as never, properties) as unknown as new () => PlainButton & {
+    back: Group;
+    mark: Group;
+  };
 
 afterEach(() => vi.restoreAllMocks());
 

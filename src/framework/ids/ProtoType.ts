@@ -1,6 +1,6 @@
 /**
- * The message ids of the game server, agreed with it: 16-bit signed numbers. A request is positive, its reply usually
- * has the same number below zero.
+ * The message ids of the game server, agreed with it: 16-bit signed numbers. A request is positive, its reply
+ * usually has the same number below zero.
  */
 export const ProtoType = {
   // Framework, boot and login

@@ -1,5 +1,4 @@
 import { App } from '../App';
-import { services } from '../services';
 import { viewsHearing } from './hearing';
 import { type MergeOptions, merge, type Rules } from './merge';
 
@@ -14,8 +13,8 @@ export class BaseModel {
   #controllerId = 0;
   #views: number[] = [];
 
-  /** Tells the model whose it is; its controller does. */
-  joins(controllerId: number): void {
+  /** Tells the model whose it is; the controller does. */
+  attach(controllerId: number): void {
     this.#controllerId = controllerId;
   }
 
@@ -49,7 +48,7 @@ export class BaseModel {
     const viewIds = new Set([...this.#views, ...viewsHearing(this.#controllerId)]);
     for (const viewId of [...viewIds].reverse()) {
       try {
-        services.views.getOpenView(viewId)?.updateByModel(source, ...args);
+        App.ViewManager.getOpenView(viewId)?.updateByModel(source, ...args);
       } catch (error) {
         console.error(error);
       }

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import type { ViewName } from '../ids/ViewConst';
 import type { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
 
@@ -14,6 +15,9 @@ export interface ViewClass {
   readonly hears?: readonly number[];
 }
 
+/** Screens by their names in `ViewConst`. */
+export type ViewClasses = { readonly [Name in ViewName]?: ViewClass };
+
 export interface ViewOptions {
   /** The screen object stays when it is closed, so that it remembers its state. */
   kept?: boolean;
@@ -22,7 +26,7 @@ export interface ViewOptions {
 /** A screen as its module registers it. */
 export interface ViewEntry extends ViewOptions {
   /** Its name in `ViewConst`. */
-  name: string;
+  name: ViewName;
   view: ViewClass;
   layer: Container;
   controller: BaseController;

@@ -2,17 +2,18 @@ import type { Rich } from '../../engine/text/Rich';
 import type { MessageName } from '../ids/ProtoType';
 import type { MessageRecord } from '../net/message';
 
+/** A body as it comes. A module that knows its fields gives them an interface: `this.requests<ArenaBody>({ ... })`. */
 export type ServerBody = Record<string, unknown>;
 
 /** How a request ended. */
-export interface Answer<Body extends object = ServerBody> {
+export interface Answer {
   /** The server agreed, and its reply was taken in. */
   ok: boolean;
   /** No reply came: the time limit passed or the connection dropped. */
   lost: boolean;
   /** The state of the reply; 0 without one. */
   state: number;
-  body: Body;
+  body: ServerBody;
   /** What went wrong while the reply was taken in. */
   error?: unknown;
 }
@@ -74,8 +75,8 @@ export interface PushRow<Body extends object = ServerBody> extends ReplyRow<Body
 }
 
 /** By name of the message, or by function id where that is no message. */
-export type RequestRows<Body extends object> = {
+export type RequestRows<Body extends object = ServerBody> = {
   readonly [Name in MessageName]?: RequestRow<Body>;
 } & { readonly [functionId: number]: RequestRow<Body> };
 
-export type PushRows<Body extends object> = { readonly [Name in MessageName]?: PushRow<Body> };
+export type PushRows<Body extends object = ServerBody> = { readonly [Name in MessageName]?: PushRow<Body> };

@@ -1,31 +1,71 @@
+import { App } from '../App';
 import type { MessageRecord } from '../net/message';
 import { services } from '../services';
 import { trRich } from '../tr';
 import type { BaseModel } from './BaseModel';
-import type { Answer, ReplyRow } from './rows';
+import type { Answer, PushRow, ReplyRow } from './rows';
 
-interface Reply<Body extends object> {
-  message: MessageRecord<Body>;
-  row: ReplyRow<Body>;
-  /** What the request was made with. Without them nobody waits for the reply, and it only changes the state. */
-  args?: readonly unknown[];
-}
-
-/** The common road of every reply: takes it into the model and tells the screens, or shows why it was refused. */
-export function takeReply<Body extends object>(model: BaseModel | undefined, reply: Reply<Body>): Answer<Body> {
-  const { message, row } = reply;
-  const { state, protoType } = message.head;
-  const answer = { ok: state === 200 || !!row.good?.includes(state), lost: false, state, body: message.body };
+/** The common road of replies and pushes: into the model and to the screens, or the tip that says why not. */
+export function takeReply(
+  model: BaseModel | undefined,
+  row: PushRow,
+  message: MessageRecord,
+  args: readonly unknown[],
+): Answer {
+  const { head, body } = message;
+  const ok = row.checked === false || head.state === 200 || !!row.good?.includes(head.state);
+  const answer = { ok, lost: false, state: head.state, body };
   try {
-    if (answer.ok) accept(model, reply);
-    else refuse(reply);
+    if (ok) accept(model, row, message, args);
+    else refuse(row, message, args);
     return answer;
   } catch (error) {
-    console.error(`message ${protoType}`, error);
+    console.error(`message ${head.protoType}:`, error);
     return { ...answer, ok: false, error };
   }
 }
 
-function accept<Body extends object>(model: BaseModel | undefined, { message, row, args = [] }: Reply<Body>): void {
-  const { body, head } = message;
+/** The part of a row that changes the state. A reply that nobody waits for follows it, since no player acted. */
+export function stateOnly(row: ReplyRow): ReplyRow {
+  const { merge, replace, notify, notifyAs, gains, good } = row;
+  return { merge, replace, notify, notifyAs, gains, good, silent: true };
+}
+
+function accept(
+  model: BaseModel | undefined,
+  row: ReplyRow,
+  message: MessageRecord,
+  args: readonly unknown[],
+): void {
+  const { head, body } = message;
+  if (typeof row.merge === 'function') row.merge(body, args, message);
+  else if (row.merge !== false) model?.updateData(body, { replace: row.replace, only: row.merge });
+  if (row.notify !== false) {
+    model?.notify(row.notifyAs ?? head.protoType, ...(row.notify?.(body, args, message) ?? []));
+  }
+
+  const report = row.replay && body[row.replay];
+  const finish = () => showResult(row, message, args);
+  if (report) services.playFight(report, finish);
+  else finish();
+}
+
+function showResult(row: ReplyRow, message: MessageRecord, args: readonly unknown[]): void {
+  const { body } = message;
+  const gains = row.gains && body[row.gains];
+  if (gains) services.showItems(gains);
+  if (typeof row.toast === 'number') services.toast(trRich(row.toast));
+  else if (row.toast) services.toast(row.toast(body, args, message));
+  if (row.close !== undefined) App.ViewManager.close(row.close);
+  if (row.open !== undefined) App.ViewManager.open(row.open);
+  row.after?.(body, args, message);
+}
+
+function refuse(row: ReplyRow, message: MessageRecord, args: readonly unknown[]): void {
+  const { state } = message.head;
+  const own = row.states?.[state];
+  if (typeof own === 'number') services.toast(trRich(own));
+  else if (own) own(message.body, args, message);
+  else if (row.silent !== true && !row.silent?.includes(state)) services.serverTip(message);
+  row.refused?.(message.body, args, message);
 }

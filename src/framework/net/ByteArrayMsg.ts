@@ -3,14 +3,18 @@ import { MessageCenter } from './MessageCenter';
 import type { MessageRecord, RequestRecord } from './message';
 import { ReceiveBuffer } from './ReceiveBuffer';
 
-/** The message codec of the connection: writes requests to the socket, brings what it receives to the subscribers. */
+/**
+ * The message codec of the connection: writes requests to the socket, brings what it receives to the
+ * subscribers.
+ */
 export abstract class ByteArrayMsg {
   #received = new ReceiveBuffer();
 
   /** Takes the bytes of one data event and dispatches every message that is complete with them. */
   receive(data: Uint8Array): void {
     const buffer = this.#received;
-    // The server sends each frame in one piece. So what waits in front of a whole frame will never be completed.
+    // The server sends each frame in one piece. So what waits in front of a whole frame will never be
+    // completed.
     if (buffer.length && this.isFrame(data)) {
       console.debug('dropped an incomplete frame of', buffer.length, 'bytes');
       buffer.clear();
@@ -43,8 +47,8 @@ export abstract class ByteArrayMsg {
   }
 
   /**
-   * Takes one frame off the buffer and gives its message, or nothing for a frame that is broken. Leaves the buffer as
-   * it is while the frame is incomplete.
+   * Takes one frame off the buffer and gives its message, or nothing for a frame that is broken. Leaves the
+   * buffer as it is while the frame is incomplete.
    */
   abstract decode(buffer: ReceiveBuffer): MessageRecord | undefined;
 

@@ -12,8 +12,9 @@ import { XxteaUtils } from './XxteaUtils';
 const { MIN_LEN, FLATER, XXTE } = SocketConst;
 
 /**
- * The game server's protocol, the same in both directions. A frame is a header of 15 bytes, big-endian (message id,
- * body length, `pid`, encoding, state), and a JSON body, which is deflated, encrypted under the session key or plain.
+ * The game server's protocol, the same in both directions. A frame is a header of 15 bytes, big-endian
+ * (message id, body length, `pid`, encoding, state), and a JSON body, which is deflated, encrypted under the
+ * session key or plain.
  */
 export class ByteArrayMsgByJson extends ByteArrayMsg {
   #key: () => string;
@@ -36,8 +37,9 @@ export class ByteArrayMsgByJson extends ByteArrayMsg {
     const body = buffer.take(MIN_LEN + head.len).subarray(MIN_LEN);
     try {
       return { head, body: JSON.parse(this.decodeBody(head.ver, body)) };
-    } catch (error) {
-      console.debug('dropped a frame whose body is broken', head, error);
+    } catch {
+      // The error would quote the body, which may hold a key.
+      console.debug('dropped a frame whose body is broken', head);
       return undefined;
     }
   }

@@ -12,7 +12,8 @@ const TIMEOUT = 30_000;
 
 /**
  * The queue of form posts to the account server: one at a time, in the order of sending. Replies reach the
- * subscribers of the request's path at the message centre; of a request that failed they hear a record with `s` 10.
+ * subscribers of the request's path at the message centre; of a request that failed they hear a record with
+ * `s` 10.
  */
 export class Http extends BaseClass {
   #serverUrl = '';

@@ -8,13 +8,15 @@ interface Listener {
 }
 
 /**
- * Brings server messages, socket events and HTTP replies to whoever subscribed to their type: a message id, an
- * event name or a request path. A number and its decimal text are the same type.
+ * Brings server messages, socket events and HTTP replies to whoever subscribed to their type: a message id,
+ * an event name or a request path. A number and its decimal text are the same type.
  */
 export class MessageCenter extends BaseClass {
   #listeners = new Map<string, Listener[]>();
 
-  /** Calls the handler on its owner at every later dispatch of the type; a repeated subscription counts once. */
+  /**
+   * Calls the handler on its owner at every later dispatch of the type; a repeated subscription counts once.
+   */
   addListener<Payload = MessageRecord>(
     type: number | string,
     handler: (payload: Payload) => void,
@@ -42,7 +44,9 @@ export class MessageCenter extends BaseClass {
       );
   }
 
-  /** Tells the listeners at once, in order of subscription. One that throws is logged, the others still hear. */
+  /**
+   * Tells the listeners at once, in order of subscription. One that throws is logged, the others still hear.
+   */
   dispatch(type: number | string, payload?: unknown): void {
     // Lists are replaced, never changed, so this one stays whole while listeners come and go.
     for (const { handler, owner, removed } of this.#listeners.get(String(type)) ?? []) {

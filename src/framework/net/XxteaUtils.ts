@@ -4,8 +4,8 @@ import { BaseClass } from '../BaseClass';
 const DELTA = 0x9e3779b9;
 
 /**
- * The XXTEA cipher over little-endian words, the data followed by a word with its length in bytes. Bytes and words
- * share one buffer, since every device the client runs on is little-endian.
+ * The XXTEA cipher over little-endian words, the data followed by a word with its length in bytes. Bytes and
+ * words share one buffer, since every device the client runs on is little-endian.
  */
 export class XxteaUtils extends BaseClass {
   #keyText = '';

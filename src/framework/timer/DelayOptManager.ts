@@ -10,7 +10,9 @@ interface Job {
   para: unknown;
 }
 
-/** Work that may wait: a queue of calls of which every frame runs at least one, and more while it has time. */
+/**
+ * Work that may wait: a queue of calls of which every frame runs at least one, and more while it has time.
+ */
 export class DelayOptManager extends BaseClass {
   /** Milliseconds of a frame after which the rest waits for the next one. */
   readonly TIME_THRESHOLD = 2;

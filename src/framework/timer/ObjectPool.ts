@@ -3,7 +3,9 @@ interface Pool {
   idle: object[];
 }
 
-/** Idle objects by class name, to be used again. Who gives an object back resets it, who takes one sets it up. */
+/**
+ * Idle objects by class name, to be used again. Who gives an object back resets it, who takes one sets it up.
+ */
 export class ObjectPool {
   static #pools = new Map<string, Pool>();
   /** Where the objects in use come from. */

@@ -1,7 +1,9 @@
 /** Gets the milliseconds since the timer's last run, or since its start. */
 export type TimerCallback = (elapsed: number) => void;
 
-/** One timer. The records are used again, so only the timer service keeps them; others keep the serial number. */
+/**
+ * One timer. The records are used again, so only the timer service keeps them; others keep the serial number.
+ */
 export class TimerHandler {
   /** Names this timer and no later one. */
   serial = 0;

@@ -18,8 +18,8 @@ type TimerSettings = [
 ];
 
 /**
- * The timers of the client, in milliseconds or frames. A callback and its owner have one timer at the most: a new one
- * replaces the old. They run in the first step of every frame of the clock.
+ * The timers of the client, in milliseconds or frames. A callback and its owner have one timer at the most: a
+ * new one replaces the old. They run in the first step of every frame of the clock.
  */
 export class TimerManager extends BaseClass {
   #timers: TimerHandler[] = [];
@@ -38,7 +38,9 @@ export class TimerManager extends BaseClass {
     return this.#timers.length;
   }
 
-  /** The timers that run now. What a screen leaves behind shows by serial numbers that were not there before. */
+  /**
+   * The timers that run now. What a screen leaves behind shows by serial numbers that were not there before.
+   */
   get running(): readonly Readonly<TimerHandler>[] {
     return this.#timers.filter((timer) => !timer.$isDel);
   }
@@ -49,8 +51,8 @@ export class TimerManager extends BaseClass {
   }
 
   /**
-   * Calls back every `delay` milliseconds, `repeatCount` times or for ever (0), and calls `complete` after the last
-   * run. Starts nothing when the delay or the count is negative or the callback is missing.
+   * Calls back every `delay` milliseconds, `repeatCount` times or for ever (0), and calls `complete` after
+   * the last run. Starts nothing when the delay or the count is negative or the callback is missing.
    */
   doTimer(...settings: TimerSettings): TimerHandle | undefined {
     return this.#create(false, ...settings);
@@ -124,7 +126,9 @@ export class TimerManager extends BaseClass {
     this.#sweep();
   }
 
-  /** The next run counts from when this one was due, so a timer that fell behind catches up, one run a frame. */
+  /**
+   * The next run counts from when this one was due, so a timer that fell behind catches up, one run a frame.
+   */
   #run(timer: TimerHandler): void {
     guard(() => timer.method!.call(timer.methodObj, (this.#currTime - timer.dealTime) * this.#timeScale));
     timer.dealTime = this.#currTime;

@@ -1,0 +1,212 @@
+import type { Size } from './Kind';
+import { starPath } from './kinds/marks';
+import { drawPerson, personOf } from './kinds/people';
+import { palette, type ToneName, toneOf } from './palette';
+import { pictureOf } from './pictures';
+import { type Random, seeded } from './random';
+import { type Cell, type Sheet, sheetOf } from './sheet';
+import { brush } from './svg';
+
+/** One moment of an effect, drawn around the middle; `at` runs from 0 up to 1. */
+interface Moment {
+  at: number;
+  name: string;
+  width: number;
+  height: number;
+  /** What the light runs around. */
+  inner: Size;
+  colour: string;
+  random: Random;
+}
+
+interface Effect {
+  size: Size;
+  frames: number;
+  frameRate: number;
+  draw(moment: Moment): string;
+}
+
+/** The highlights that buttons and item cells share: the frame's size, and that of what the light runs around. */
+export const highlights: Record<string, { size: Size; inner?: Size }> = {
+  lengBtnEff: { size: [124, 127] },
+  jyan_mc_tx: { size: [165, 155] },
+  fatxan_mc_txtx: { size: [150, 150], inner: [98, 98] },
+  buttonEff: { size: [229, 107], inner: [158, 50] },
+  wdsg_huswpk: { size: [180, 180], inner: [85, 85] },
+  wdsg_hsswpk: { size: [180, 180], inner: [85, 85] },
+  lc_mc_txgx: { size: [140, 140], inner: [100, 100] },
+  cztx_mc_hsbk: { size: [140, 140] },
+  cztx_mc_jsbk: { size: [140, 140] },
+  xztx_mc_fag: { size: [250, 260] },
+  tjan_mc_bktx: { size: [150, 150] },
+  valuables_bx: { size: [150, 130] },
+  ghxc_mc_rkd: { size: [150, 150] },
+  ghxc_mc_lggq: { size: [191, 173] },
+};
+
+const turn = Math.PI * 2;
+const round = (value: number) => Math.round(value * 10) / 10;
+const wave = (at: number) => 0.5 - 0.5 * Math.cos(at * turn);
+
+function spark(x: number, y: number, size: number, opacity: number, colour: string): string {
+  return `<path transform="translate(${round(x)} ${round(y)})" d="${starPath(4, round(size), round(size * 0.22))}" fill="${colour}" opacity="${round(opacity * 10) / 10}"/>`;
+}
+
+/** A light that runs around a round thing, with a breath of glow behind it. */
+function halo({ at, inner, colour }: Moment): string {
+  const radius = Math.min(...inner) / 2;
+  const sparks = Array.from({ length: 10 }, (_, index) => {
+    const angle = at * turn - index * 0.16;
+    return `<circle cx="${round(Math.cos(angle) * radius)}" cy="${round(Math.sin(angle) * radius)}" r="${round(5.5 - index * 0.5)}" fill="${palette.cream}" opacity="${round(1 - index * 0.1)}"/>`;
+  });
+  return `<circle r="${radius * 1.32}" fill="url(#halo)" opacity="${round(0.55 + 0.4 * wave(at))}"/><circle r="${radius}" fill="none" stroke="${colour}" stroke-width="3" opacity=".7"/>${sparks.join('')}`;
+}
+
+/** The same around a frame: wide ones are buttons, the others item cells. */
+function frameLight({ at, inner: [w, h], colour }: Moment): string {
+  const corner = w > h * 1.5 ? h / 2 : 13;
+  const rim = `x="${-w / 2}" y="${-h / 2}" width="${w}" height="${h}" rx="${corner}" fill="none" pathLength="100"`;
+  const light = (length: number, strokeWidth: number, opacity: number) =>
+    `<rect ${rim} stroke="${palette.cream}" stroke-width="${strokeWidth}" stroke-linecap="round" stroke-dasharray="${length} ${50 - length}" stroke-dashoffset="${round(-at * 50)}" opacity="${opacity}"/>`;
+  return `<rect ${rim} stroke="${colour}" stroke-width="11" opacity="${round(0.25 + 0.3 * wave(at))}" filter="url(#soft)"/><rect ${rim} stroke="${colour}" stroke-width="2.5" opacity=".8"/>${light(16, 3, 0.6)}${light(8, 5, 1)}`;
+}
+
+function rising({ at, width, height, colour, random }: Moment): string {
+  const motes = Array.from({ length: 16 }, () => {
+    const [x, delay, size] = [(random() - 0.5) * width * 0.7, random(), 4 + random() * 7];
+    const phase = (at + delay) % 1;
+    return spark(
+      x + Math.sin(phase * 6 + delay * 9) * 5,
+      height * (0.42 - phase * 0.85),
+      size,
+      Math.sin(phase * Math.PI),
+      random() < 0.5 ? colour : palette.cream,
+    );
+  });
+  return `<ellipse cy="${height * 0.38}" rx="${width * 0.36}" ry="${height * 0.08}" fill="url(#glow)"/>${motes.join('')}`;
+}
+
+function burst({ at, width, height, colour, random }: Moment): string {
+  const reach = Math.min(width, height) * 0.46;
+  const grown = 1 - (1 - at) ** 3;
+  const rays = Array.from({ length: 14 }, (_, index) => {
+    const [angle, far] = [(index / 14) * turn + random() * 0.3, reach * (0.65 + random() * 0.35) * grown];
+    return spark(
+      Math.cos(angle) * far,
+      Math.sin(angle) * far,
+      13 * (1 - at) + 2,
+      1 - at * 0.8,
+      index % 2 ? colour : palette.cream,
+    );
+  });
+  return `<circle r="${round(reach * (0.35 + grown * 0.6))}" fill="url(#glow)" opacity="${round(1 - at)}"/><circle r="${round(reach * grown)}" fill="none" stroke="${colour}" stroke-width="${round(12 * (1 - at) + 0.5)}" opacity="${round(1 - at)}"/>${rays.join('')}`;
+}
+
+/** A crescent of light that a blade leaves. */
+function slash({ at, width, height, colour }: Moment): string {
+  const radius = Math.min(width, height) * 0.4;
+  const open = Math.min(1, at * 2.2);
+  const fade = round(Math.min(1, 2 - at * 2));
+  const crescent = (thickness: number) =>
+    `M${-radius} ${radius * 0.3}Q${-radius * 0.2} ${-radius * 0.9} ${radius} ${-radius * 0.5}Q${-radius * 0.1} ${-radius * (0.9 - thickness)} ${-radius} ${radius * 0.3}Z`;
+  return `<g transform="rotate(${round(-35 + at * 30)}) scale(${round(0.5 + open * 0.6)} ${round(0.7 + open * 0.4)})" opacity="${fade}"><path d="${crescent(0.65)}" fill="${colour}" opacity=".55" filter="url(#soft)"/><path d="${crescent(0.32)}" fill="${palette.white}"/></g>${spark(radius * (at * 1.8 - 0.9), -radius * 0.5 * Math.sin(at * Math.PI), 16 * (1 - at), 1, palette.cream)}`;
+}
+
+function flame({ at, width, height }: Moment): string {
+  const tongue = (x: number, size: number, fill: string, shift: number) => {
+    const lean = Math.sin((at + shift) * turn) * 9;
+    const tall = 92 + Math.sin((at * 2 + shift) * turn) * 10;
+    return `<path transform="translate(${x} 46) scale(${size})" d="M-28 0C-34 -34 ${round(-8 + lean)} -42 ${round(lean)} ${-round(tall)}C${round(10 + lean)} -52 36 -36 28 0Q0 18 -28 0Z" fill="${fill}"/>`;
+  };
+  return `<g transform="scale(${Math.min(width, height) / 130})"><ellipse cy="30" rx="58" ry="34" fill="url(#glow)" opacity=".8"/>${tongue(-18, 0.7, palette.red, 0.3)}${tongue(18, 0.75, palette.red, 0.6)}${tongue(0, 1, '#e28b32', 0)}${tongue(0, 0.55, palette.cream, 0.2)}</g>`;
+}
+
+function drift({ at, width, height, random }: Moment): string {
+  const clouds = Array.from({ length: 6 }, () => {
+    const [x, y, size, delay] = [random(), random(), 0.16 + random() * 0.14, random()];
+    const shift = Math.sin((at + delay) * turn) * width * 0.05;
+    return `<ellipse cx="${round((x - 0.5) * width * 0.7 + shift)}" cy="${round((y - 0.5) * height * 0.4)}" rx="${round(width * size)}" ry="${round(height * size * 0.55)}" fill="${palette.mistLight}" opacity=".5" filter="url(#soft)"/>`;
+  });
+  return clouds.join('');
+}
+
+/** The word that tells how a fight ended, with light running over it. */
+function announcement({ at, name, width, height }: Moment): string {
+  const lost = /fail/.test(name);
+  const size = height * 0.55;
+  return `<ellipse rx="${width * 0.46}" ry="${height * 0.42}" fill="url(#${lost ? 'shade' : 'glow'})" opacity="${round(0.6 + 0.4 * wave(at))}"/>${brush(0, size * 0.36, lost ? '失败' : '胜利', { size, fill: lost ? 'url(#gray)' : 'url(#gold)', outline: lost ? palette.ink : palette.brown, spacing: 10 })}${lost ? '' : spark((at - 0.5) * width * 0.7, -size * 0.35, 18 * Math.sin(at * Math.PI), 1, palette.white)}`;
+}
+
+/** Petals after a win, dead leaves after a loss. */
+function falling({ at, name, width, height, random }: Moment): string {
+  const colour = /leaf/.test(name) ? palette.goldDark : palette.redLight;
+  return Array.from({ length: 9 }, () => {
+    const [x, delay, spin, size] = [random(), random(), random() * 360, 0.7 + random() * 0.7];
+    const phase = (at + delay) % 1;
+    return `<path transform="translate(${round((x - 0.5) * width * 0.8 + Math.sin(phase * 7) * 8)} ${round((phase - 0.5) * height)}) rotate(${round(spin + Math.sin(phase * turn) * 60)}) scale(${round(size)})" d="M-10 0Q0 -9 10 0Q0 7 -10 0Z" fill="${colour}" opacity="${round(Math.sin(phase * Math.PI))}"/>`;
+  }).join('');
+}
+
+/** Somebody who hovers: on a sword when the clip is a flight, else standing. */
+function hovering({ at, name, width, height }: Moment): string {
+  const scale = Math.min(width, height) / 600;
+  const sword = `<path d="M-150 0L-110 -9H90V9H-110Z" fill="${palette.mist}" stroke="${palette.inkSoft}" stroke-width="3"/><path d="M90 -22Q100 0 90 22L104 20V-20Z" fill="url(#gold)"/><rect x="104" y="-6" width="44" height="12" rx="5" fill="${palette.jade}"/>`;
+  const rise = round(Math.sin(at * turn) * 10);
+  if (/^sword/.test(name)) return `<g transform="scale(${scale}) translate(0 ${262 + rise})">${sword}</g>`;
+  return `<g transform="scale(${scale}) translate(0 ${-180 + rise})">${drawPerson(personOf(name))}</g>`;
+}
+
+/** A spirit beast or monster that breathes. */
+function creature({ at, name, width, height }: Moment): string {
+  const { body, width: own } = pictureOf(name.replace(/_(stand|move|attack|hit|show)\w*$/, ''), {
+    kind: 'beast',
+  });
+  const scale = Math.min(width, height) / own;
+  const stretch = 1 + Math.sin(at * turn) * 0.025;
+  return `<g transform="translate(0 ${round((1 - stretch) * height * 0.45)}) scale(${scale / stretch} ${scale * stretch}) translate(${-own / 2} ${-own / 2})">${body()}</g>`;
+}
+
+const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): Effect => ({
+  draw,
+  size,
+  frames,
+  frameRate,
+});
+
+/** Which effect a clip's name asks for; the first that fits. */
+const rules: [RegExp, Effect][] = [
+  [/_title/, effect(announcement, [360, 150], 12, 12)],
+  [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
+  [/^(flight|sword)_/, effect(hovering, [240, 240], 12, 10)],
+  [/(stand|move|attack)(_\w+)?$/, effect(creature, [200, 200], 10, 10)],
+  [/bao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
+  [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
+  [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],
+  [/yunwu|yun|smoke|_yw/, effect(drift, [320, 180], 20, 8)],
+  [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|BtnEff/, effect(frameLight, [180, 180])],
+  [/sparks|_gx|_bx|look|xishou|juling|_ss\d/, effect(rising, [180, 220], 20, 16)],
+  [/./, effect(halo, [160, 160])],
+];
+
+/** The stand-in for a movie clip, chosen by its name. */
+export function clipSheet(name: string): Sheet {
+  const [, { draw, size, frames, frameRate }] = rules.find(([words]) => words.test(name)) as [RegExp, Effect];
+  const highlight = highlights[name];
+  const [width, height] = highlight?.size ?? size;
+  const inner = highlight?.inner ?? [width * 0.64, height * 0.64];
+  const tone: ToneName | undefined = toneOf(name) ?? (/hsbk|hsswpk/.test(name) ? 'red' : undefined);
+  const colour =
+    { red: palette.red, jade: palette.jadeLight, blue: '#6da3dc', purple: '#a877d6' }[tone as string] ??
+    palette.gold;
+  const cells = Array.from(
+    { length: frames },
+    (_, index): Cell => ({
+      name: `${name}_${index + 1}`,
+      width,
+      height,
+      draw: () =>
+        `<g transform="translate(${width / 2} ${height / 2})">${draw({ at: index / frames, name, width, height, inner, colour, random: seeded(name) })}</g>`,
+    }),
+  );
+  return sheetOf(cells, { animations: { [name]: cells.map((cell) => cell.name) }, meta: { frameRate } });
+}

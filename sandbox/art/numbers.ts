@@ -1,0 +1,39 @@
+import { palette, type ToneName, toneOf } from './palette';
+import { type Sheet, sheetOf } from './sheet';
+import { text } from './svg';
+
+const characters = [...'0123456789+-.,:/%×x()万亿级层阶分秒天'];
+const size = 40;
+const height = 52;
+const narrow = /[.,:()]/;
+
+const faces: Partial<Record<ToneName, [string, string]>> = {
+  red: ['url(#red)', palette.cream],
+  jade: ['url(#jade)', palette.white],
+  blue: ['url(#blue)', palette.ink],
+  gray: ['url(#gray)', palette.ink],
+};
+
+/** Big digits for damage, powers and scores; the name speaks of their colour ("zd_fonts_yellow_fnt"). */
+export function numberFont(name: string): Sheet {
+  const damage = /baojs/.test(name) ? 'red' : /huix/.test(name) ? 'jade' : undefined;
+  const [fill, outline] = faces[damage ?? toneOf(name) ?? 'gold'] ?? ['url(#gold)', palette.brown];
+  const cells = characters.map((character) => {
+    const wide = character.charCodeAt(0) > 0x2e80;
+    const width = wide ? 46 : narrow.test(character) ? 18 : character === '%' ? 42 : 29;
+    return {
+      name: character,
+      width,
+      height,
+      draw: () =>
+        text(width / 2, 41, character, {
+          size: wide ? size * 0.94 : size,
+          fill,
+          outline,
+          outlineWidth: 6,
+          bold: true,
+        }),
+    };
+  });
+  return sheetOf(cells);
+}

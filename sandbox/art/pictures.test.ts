@@ -1,0 +1,60 @@
+import { loadImage } from '@napi-rs/canvas';
+import { expect, test } from 'vitest';
+import type { Kind } from './Kind';
+import { pictureOf } from './pictures';
+import { kinds } from './rules';
+import { svg } from './svg';
+
+test.each([
+  ['com_btn_yellow_png', 'button'],
+  ['com_btn_ganlv_png', 'button'],
+  ['dl_btn_close_png', 'knob'],
+  ['com_btn_ct_png', 'tab'],
+  ['hd_btn_xxzl_png', 'badge'],
+  ['zjm_btn_sx1_png', 'menu'],
+  ['dl_img_gg_png', 'panel'],
+  ['com_img_wpkhong_png', 'frame'],
+  ['com_img_zzk_png', 'selection'],
+  ['com_img_xialajt_png', 'arrow'],
+  ['zd_bar_npcah_png', 'bar'],
+  ['lq_img_star06_png', 'star'],
+  ['txzz_img_pm2_png', 'medal'],
+  ['com_img_tyzhezhaodi_jpg', 'backdrop'],
+  ['wccf_img_banner1_jpg', 'banner'],
+  ['zd_bg_zdcj01_jpg', 'scene'],
+  ['wnyd_fonts_sz3_png', 'numeral'],
+  ['zd_fonts_baoj_png', 'word'],
+  ['com_fonts_czlb_png', 'title'],
+  ['tx_f_021_png', 'portrait'],
+  ['cj_m_byj_png', 'figure'],
+  ['fog13_png', 'fog'],
+  // A kind named outright goes before everything else.
+  ['arena_btn_panel_png', 'panel'],
+  ['99999_png', 'item'],
+  ['nobodyknows', 'item'],
+])('%s is a %s', (name, kind) => {
+  expect(pictureOf(name).kind).toBe(kind);
+});
+
+test.each(Object.entries(kinds) as [string, Kind][])('every %s can be shown', async (_, { samples }) => {
+  for (const name of samples) {
+    const { width, height, body } = pictureOf(name);
+    expect(body()).not.toMatch(/NaN|undefined/);
+    const image = await loadImage(Buffer.from(svg(width, height, body())));
+    expect([name, image.width, image.height]).toEqual([name, width, height]);
+  }
+});
+
+test('a name always gives the same picture, another name another', () => {
+  const [first, again, other] = ['tx_f_1_png', 'tx_f_1_png', 'tx_f_2_png'].map((name) =>
+    pictureOf(name).body(),
+  );
+  expect(first).toBe(again);
+  expect(first).not.toBe(other);
+});
+
+test('a module decides what the name leaves open', () => {
+  const picture = pictureOf('lylb_btn_ljgm_png', { kind: 'button', text: '立即购买', size: [240, 70] });
+  expect(picture).toMatchObject({ kind: 'button', width: 240, height: 70 });
+  expect(picture.body()).toContain('立即购买');
+});

@@ -1,0 +1,66 @@
+import { svg } from './svg';
+
+/** A cell of a sheet picture. */
+export interface Cell {
+  name: string;
+  width: number;
+  height: number;
+  draw(): string;
+}
+
+/** A spritesheet in PixiJS's format together with its picture. */
+export interface Sheet {
+  data(picture: string): string;
+  picture(): string;
+}
+
+const widest = 2048;
+const gap = 2;
+
+interface Extras {
+  animations?: Record<string, string[]>;
+  /** Further fields of the sheet's `meta`. */
+  meta?: Record<string, unknown>;
+}
+
+/** Lays cells out in lines and describes where each one is. */
+export function sheetOf(cells: readonly Cell[], { animations, meta }: Extras = {}): Sheet {
+  let [x, y, lineHeight, width] = [0, 0, 0, 0];
+  const places = cells.map((cell) => {
+    if (x + cell.width > widest) {
+      x = 0;
+      y += lineHeight + gap;
+      lineHeight = 0;
+    }
+    const place = { ...cell, x, y };
+    x += cell.width + gap;
+    lineHeight = Math.max(lineHeight, cell.height);
+    width = Math.max(width, x - gap);
+    return place;
+  });
+  const height = y + lineHeight;
+  return {
+    data: (image) =>
+      JSON.stringify({
+        frames: Object.fromEntries(
+          places.map((cell) => [
+            cell.name,
+            { frame: { x: cell.x, y: cell.y, w: cell.width, h: cell.height } },
+          ]),
+        ),
+        animations,
+        meta: { image, size: { w: width, h: height }, scale: '1', ...meta },
+      }),
+    picture: () =>
+      svg(
+        width,
+        height,
+        places
+          .map(
+            (cell) =>
+              `<svg x="${cell.x}" y="${cell.y}" width="${cell.width}" height="${cell.height}" overflow="hidden">${cell.draw()}</svg>`,
+          )
+          .join(''),
+      ),
+  };
+}

@@ -1,0 +1,70 @@
+import { readdir } from 'node:fs/promises';
+import type { PictureWish } from './art/pictures';
+import type { Row, SandboxModule } from './module';
+import { common } from './texts';
+
+/** All that the modules' files bring, put together. */
+export interface Content {
+  /** By file name without its ending. */
+  modules: Record<string, SandboxModule>;
+  tables: Record<string, Record<string, Row>>;
+  texts: Record<string, string>;
+  pictures: Record<string, PictureWish>;
+  groups: Record<string, string[]>;
+}
+
+/** The table that screen texts come from. */
+const textTable = 'avatar_localstrings';
+
+/** Puts modules together; anything defined twice is an error that names both files. */
+export function collect(modules: Record<string, SandboxModule>): Content {
+  const content: Content = { modules, tables: {}, texts: {}, pictures: {}, groups: {} };
+  const owners = new Map<string, string>();
+
+  const add = <Value>(
+    into: Record<string, Value>,
+    what: string,
+    from: Record<string, Value> = {},
+    file = '',
+  ) => {
+    for (const [key, value] of Object.entries(from)) {
+      const name = `${what} ${key}`;
+      const owner = owners.get(name);
+      if (owner) throw new Error(`${name} is defined in ${owner} and in ${file}`);
+      owners.set(name, file);
+      into[key] = value;
+    }
+  };
+
+  const titles: Record<string, string> = {};
+  for (const [file, module] of Object.entries(modules)) {
+    add(content.texts, 'text', module.texts, file);
+    add(titles, 'title', module.titles, file);
+    add(content.pictures, 'picture', module.pictures, file);
+    add(content.groups, 'group', module.groups, file);
+    for (const [table, rows] of Object.entries(module.tables ?? {})) {
+      add((content.tables[table] ??= {}), `row of ${table}`, rows, file);
+    }
+  }
+
+  for (const [name, text] of Object.entries(titles))
+    content.pictures[name] = { text, ...content.pictures[name] };
+  const texts = Object.entries(content.texts).map(([id, value]) => [id, { value }]);
+  content.tables[textTable] = { ...content.tables[textTable], ...Object.fromEntries(texts) };
+  return content;
+}
+
+/** Reads the common texts and every module's file. */
+export async function readContent(): Promise<Content> {
+  const folder = new URL('./modules/', import.meta.url);
+  const files = await readdir(folder).catch(() => []);
+  const sources = files.filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts')).sort();
+  const modules = await Promise.all(
+    sources.map(async (file) => {
+      const { default: module } = (await import(new URL(file, folder).href)) as { default?: SandboxModule };
+      if (!module) throw new Error(`sandbox/modules/${file} has no default export`);
+      return [`sandbox/modules/${file}`, module] as const;
+    }),
+  );
+  return collect({ 'sandbox/texts.ts': common, ...Object.fromEntries(modules) });
+}

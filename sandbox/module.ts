@@ -1,0 +1,42 @@
+import type { PictureWish } from './art/pictures';
+
+/** The row of a table, as the game configuration holds it. */
+export type Row = Record<string, unknown>;
+
+export type Body = Record<string, unknown>;
+
+/** What the game server says to one request; the state is 200 unless told otherwise. */
+export interface Reply {
+  state?: number;
+  body?: Body;
+  /** Messages that come along unasked, by name. */
+  pushes?: Record<string, Body>;
+}
+
+/** A fixed reply, or one worked out from the request and what the module remembers of this player. */
+export type Answer<State> = Reply | ((request: Body, state: State) => Reply);
+
+/** What one game module brings to the stand-ins for the servers. */
+export interface SandboxModule<State = unknown> {
+  /** Rows of the configuration tables, by table name and row key. */
+  tables?: Record<string, Record<string, Row>>;
+  /** Texts by the module's own text ids, as players read them. */
+  texts?: Record<number, string>;
+  /** What title pictures, tabs and badges read, by resource name. */
+  titles?: Record<string, string>;
+  /** Pictures whose name alone doesn't tell how to draw them, by resource name. */
+  pictures?: Record<string, PictureWish>;
+  /** Resource groups that the module's screens load, by group name. */
+  groups?: Record<string, string[]>;
+  /** What a new player starts with; handed to the replies, which may change it. */
+  state?: () => State;
+  /** Replies by the name of the request. */
+  replies?: Record<string, Answer<State>>;
+  /** Screens to look at on a tour: each a view name with the arguments it is opened with. */
+  visits?: [view: string, ...parameters: unknown[]][];
+}
+
+/** Checks the types of a module's file, which exports the result as its default. */
+export function defineSandbox<State>(module: SandboxModule<State>): SandboxModule<State> {
+  return module;
+}

@@ -1,0 +1,37 @@
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type Content, readContent } from './content';
+import { ResourceServer } from './ResourceServer';
+
+/** A stand-in for one server. It takes the requests that are its own and leaves the others. */
+export interface SandboxPart {
+  /** Answers a request; false when it is somebody else's. */
+  handle?(request: IncomingMessage, response: ServerResponse): Promise<boolean>;
+  /** Takes over a connection, for web sockets; false when it is somebody else's. */
+  upgrade?(request: IncomingMessage, socket: Duplex, head: Buffer): boolean;
+}
+
+export interface Sandbox extends Required<SandboxPart> {
+  /** Adds another server; the first part that takes a request answers it. */
+  plug(part: SandboxPart): void;
+}
+
+export interface SandboxOptions {
+  /** What the servers hold; the files of all modules unless given. */
+  content?: Promise<Content>;
+}
+
+/** The stand-ins for the servers, to be put in front of whatever serves the page. */
+export function createSandbox({ content = readContent() }: SandboxOptions = {}): Sandbox {
+  // Whoever asks first is told; until then a broken module file is no unhandled failure.
+  content.catch(() => {});
+  const parts: SandboxPart[] = [new ResourceServer(content)];
+  return {
+    plug: (part) => void parts.push(part),
+    handle: async (request, response) => {
+      for (const part of parts) if (await part.handle?.(request, response)) return true;
+      return false;
+    },
+    upgrade: (request, socket, head) => parts.some((part) => part.upgrade?.(request, socket, head)),
+  };
+}

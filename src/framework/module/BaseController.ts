@@ -1,0 +1,102 @@
+import type { Container } from 'pixi.js';
+import { App } from '../App';
+import type { ViewName } from '../ids/ViewConst';
+import type { BaseModel } from './BaseModel';
+import { MessageTable } from './MessageTable';
+import type { Answer, PushRow, PushRows, ReplyRow, RequestRows, ServerBody } from './rows';
+import type { ViewClasses, ViewOptions } from './ViewRegistry';
+
+interface Handler {
+  method: (...args: never[]) => unknown;
+  owner: unknown;
+}
+
+/**
+ * The way into a module: its screens, messages and functions, written as tables in the constructor. Others reach it
+ * by controller id and function id only.
+ */
+export class BaseController<Model extends BaseModel = BaseModel> {
+  #handlers = new Map<number, Handler>();
+  #messages = new MessageTable(() => this.#model);
+  #model: Model | undefined;
+
+  constructor(
+    readonly id: number,
+    model?: Model,
+  ) {
+    if (model) this.model = model;
+  }
+
+  /** The module's state. A reset replaces it. */
+  get model(): Model {
+    return this.#model as Model;
+  }
+  set model(model: Model) {
+    model.attach(this.id);
+    this.#model = model;
+  }
+
+  /** The requests that start-up makes, with the text it logs for each. */
+  get loads(): ReadonlyMap<number, string> {
+    return this.#messages.loads;
+  }
+
+  /** Sets what happens when the function id is applied, in place of an earlier handler or row. */
+  registerFunc(functionId: number, method: Handler['method'], owner: unknown = this): void {
+    this.#handlers.set(functionId, { method, owner });
+  }
+
+  /**
+   * Calls a function of the module. A request gives a promise that always resolves, to how it ended; for another
+   * function name the type of its result. One that throws is logged and gives null, so it never breaks its caller.
+   */
+  applyFunc<Result = Promise<Answer>>(functionId: number, ...args: unknown[]): Result | null {
+    const handler = this.#handlers.get(functionId);
+    if (!handler) {
+      console.debug(`消息${functionId}不存在侦听`);
+      return null;
+    }
+    try {
+      return handler.method.apply(handler.owner, args as never[]) as Result;
+    } catch (error) {
+      console.warn(error);
+      return null;
+    }
+  }
+
+  /** Calls a function of another module. */
+  applyControllerFunc<Result = Promise<Answer>>(
+    controllerId: number,
+    functionId: number,
+    ...args: unknown[]
+  ): Result | null {
+    return App.ControllerManager.applyFunc<Result>(controllerId, functionId, ...args);
+  }
+
+  /** Registers screens on a layer, by their names in `ViewConst`. */
+  protected views(layer: Container, views: ViewClasses, options?: ViewOptions): void {
+    for (const [name, view] of Object.entries(views)) {
+      App.ViewManager.register({ ...options, name: name as ViewName, view, layer, controller: this });
+    }
+  }
+
+  /** What the module asks the server, a row each. `common` holds for every row that doesn't say otherwise. */
+  protected requests<Body extends object = ServerBody>(
+    rows: RequestRows<Body>,
+    common?: ReplyRow<Body>,
+  ): void {
+    for (const functionId of this.#messages.addRequests(rows as RequestRows, common as ReplyRow)) {
+      this.registerFunc(functionId, (...args: unknown[]) => this.request(functionId, ...args));
+    }
+  }
+
+  /** What the server says unasked, a row each. */
+  protected pushes<Body extends object = ServerBody>(rows: PushRows<Body>, common?: PushRow<Body>): void {
+    this.#messages.addPushes(rows as PushRows, common as PushRow);
+  }
+
+  /** Sends a request of the table: for handlers that check or prepare something first. */
+  protected request(functionId: number, ...args: unknown[]): Promise<Answer> {
+    return this.#messages.send(functionId, args);
+  }
+}

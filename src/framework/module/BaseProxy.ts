@@ -1,0 +1,67 @@
+import { App } from '../App';
+import type { RequestRecord } from '../net/message';
+import type { BaseController } from './BaseController';
+import { encryptForm } from './encryptForm';
+import type { Answer } from './rows';
+
+type Listener<Payload> = (payload: Payload) => void;
+
+/**
+ * Speaks to the servers for a module where rows can't: account-server requests, socket events, messages of others. A
+ * message type is a message id, the name of a socket event or the path of an HTTP request.
+ */
+export class BaseProxy {
+  constructor(protected readonly controller: BaseController) {}
+
+  applyFunc<Result = Promise<Answer>>(functionId: number, ...args: unknown[]): Result | null {
+    return this.controller.applyFunc<Result>(functionId, ...args);
+  }
+
+  applyControllerFunc<Result = Promise<Answer>>(
+    controllerId: number,
+    functionId: number,
+    ...args: unknown[]
+  ): Result | null {
+    return this.controller.applyControllerFunc<Result>(controllerId, functionId, ...args);
+  }
+
+  receiveServerMsg<Payload>(type: number | string, handler: Listener<Payload>, owner: unknown = this): void {
+    App.MessageCenter.addListener(type, handler, owner);
+  }
+
+  /** Hears the next message of the type and no more. `extra` reaches the handler as second argument. */
+  receiveServerMsgOnce<Payload, Extra>(
+    type: number | string,
+    handler: (payload: Payload, extra: Extra) => void,
+    owner: unknown = this,
+    extra?: Extra,
+  ): void {
+    const once = (payload: Payload) => {
+      this.removeServerMsg(type, once, this);
+      handler.call(owner, payload, extra as Extra);
+    };
+    this.receiveServerMsg(type, once, this);
+  }
+
+  removeServerMsg<Payload>(type: number | string, handler: Listener<Payload>, owner: unknown = this): void {
+    App.MessageCenter.removeListener(type, handler, owner);
+  }
+
+  sendSocketMsg(request: RequestRecord): void {
+    App.Socket.send(request);
+  }
+
+  /** Posts the values to the account server, encrypted. */
+  sendHttpMsg(path: string, values: Readonly<Record<string, unknown>>): void {
+    App.Http.send(path, this.getURLVariables(values));
+  }
+
+  /** Posts a query text to the account server as it is. */
+  sendHttpMsgNormal(path: string, query: string): void {
+    App.Http.send(path, query);
+  }
+
+  getURLVariables(values: Readonly<Record<string, unknown>>): string {
+    return encryptForm(values, App.GlobalData.EncryptKey);
+  }
+}

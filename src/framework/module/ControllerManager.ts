@@ -1,0 +1,91 @@
+import { clock } from '../../engine/clock';
+import { BaseClass } from '../BaseClass';
+import { ControllerConst } from '../ids/ControllerConst';
+import type { BaseController } from './BaseController';
+import type { BaseModel } from './BaseModel';
+import type { Answer } from './rows';
+
+declare global {
+  /**
+   * The model of each module under its name in `ControllerConst`, so that `getControllerModel` knows its type. A
+   * module adds its own: `declare global { interface ControllerModels { Arena: ArenaModel } }`.
+   */
+  interface ControllerModels {}
+}
+
+type NameOf = { [Name in keyof typeof ControllerConst as (typeof ControllerConst)[Name]]: Name };
+
+/** The model's type by controller id. A module that isn't known by type may be missing. */
+export type ModelOf<Id extends number> = Id extends keyof NameOf
+  ? NameOf[Id] extends keyof ControllerModels
+    ? ControllerModels[NameOf[Id]]
+    : BaseModel | null
+  : BaseModel | null;
+
+/** A cross-module call that takes longer than this many milliseconds is reported. */
+const SLOW = 15;
+
+/** All modules by controller id. */
+export class ControllerManager extends BaseClass {
+  #controllers = new Map<number, BaseController>();
+
+  /** The first controller of an id stays. */
+  register(controllerId: number, controller: BaseController): void {
+    if (!this.isExists(controllerId)) this.#controllers.set(controllerId, controller);
+  }
+
+  unregister(controllerId: number): void {
+    this.#controllers.delete(controllerId);
+  }
+
+  isExists(controllerId: number): boolean {
+    return this.#controllers.has(controllerId);
+  }
+
+  clear(): void {
+    this.#controllers.clear();
+  }
+
+  getController(controllerId: number): BaseController | undefined {
+    return this.#controllers.get(controllerId);
+  }
+
+  /** The module's state of the moment: ask each time, since a reset replaces it. Null when there is no module. */
+  getControllerModel<Id extends number>(controllerId: Id): ModelOf<Id> {
+    return (this.getController(controllerId)?.model ?? null) as ModelOf<Id>;
+  }
+
+  /** Calls a function of a module; see `applyFunc` of `BaseController`. */
+  applyFunc<Result = Promise<Answer>>(
+    controllerId: number,
+    functionId: number,
+    ...args: unknown[]
+  ): Result | null {
+    const controller = this.getController(controllerId);
+    if (!controller) {
+      console.debug(`模块${controllerId}不存在`);
+      return null;
+    }
+    const start = clock.now();
+    const result = controller.applyFunc<Result>(functionId, ...args);
+    const cost = clock.now() - start;
+    if (cost > SLOW)
+      console.warn(`调用[${controllerId}]模块[${functionId}]方法超时，cost=${cost}ms > ${SLOW}ms`);
+    return result;
+  }
+
+  /** Gives every module an empty model: another account or server comes. The login keeps its own. */
+  resetModel(): void {
+    for (const [controllerId, controller] of this.#controllers) {
+      const { model } = controller;
+      if (controllerId === ControllerConst.Login || !model) continue;
+      try {
+        model.clear();
+      } catch (error) {
+        console.error(error);
+      }
+      const Model = model.constructor as new (controller: BaseController) => BaseModel;
+      controller.model = new Model(controller);
+    }
+  }
+}

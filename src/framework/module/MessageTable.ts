@@ -1,0 +1,84 @@
+import { ProtoType } from '../ids/ProtoType';
+import { MessageCenter } from '../net/MessageCenter';
+import type { MessageRecord } from '../net/message';
+import { Socket } from '../net/Socket';
+import type { BaseModel } from './BaseModel';
+import { RequestQueue } from './RequestQueue';
+import type { Answer, PushRow, PushRows, ReplyRow, RequestRow, RequestRows } from './rows';
+import { stateOnly, takeReply } from './takeReply';
+
+interface Request {
+  row: RequestRow;
+  type: number;
+  reply: number | undefined;
+}
+
+/** How long a reply may take, in milliseconds. At start-up all modules ask at once. */
+const TIME_LIMIT = 10_000;
+const LOAD_TIME_LIMIT = 30_000;
+
+/** The messages of one module, by the rows that it gives. */
+export class MessageTable {
+  /** The function ids that start-up applies and waits for, with the text it then logs. */
+  readonly loads = new Map<number, string>();
+
+  #requests = new Map<number, Request>();
+
+  /** `model` gives the module's state of the moment. */
+  constructor(private readonly model: () => BaseModel | undefined) {}
+
+  /** Adds requests and gives their function ids. */
+  addRequests(rows: RequestRows, common?: ReplyRow): number[] {
+    return Object.entries<RequestRow>(rows).map(([key, own]) => {
+      const functionId = Number(key) || messageId(key);
+      const row = { replace: own.load !== undefined, ...common, ...own };
+      const name = row.message ?? key;
+      const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
+      if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#take(stateOnly(row), stray));
+      if (row.load !== undefined) this.loads.set(functionId, row.load);
+      this.#requests.set(functionId, { row, reply, type: messageId(name) });
+      return functionId;
+    });
+  }
+
+  addPushes(rows: PushRows, common?: PushRow): void {
+    for (const [name, own] of Object.entries<PushRow>(rows)) {
+      const row = { checked: false, ...common, ...own };
+      MessageCenter.getInstance().addListener(messageId(name), (push) => this.#take(row, push));
+    }
+  }
+
+  /** Sends a request. The promise always resolves, to how it ended. */
+  send(functionId: number, args: readonly unknown[]): Promise<Answer> {
+    const { row, reply, type } = this.#requests.get(functionId)!;
+    const withoutReply = { ok: false, lost: false, state: 0, body: {} };
+    return new Promise<Answer>((resolve) => {
+      const request = { type, body: bodyOf(row, args) };
+      const lose = () => resolve({ ...withoutReply, lost: true });
+      if (reply) {
+        const take = (message: MessageRecord) => resolve(this.#take(row, message, args));
+        const timeLeft = row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT;
+        RequestQueue.getInstance().send(request, reply, { take, lose, timeLeft });
+      } else if (Socket.getInstance().send(request)) resolve({ ...withoutReply, ok: true });
+      else lose();
+    }).catch((error) => {
+      console.error(`message ${type}:`, error);
+      return { ...withoutReply, error };
+    });
+  }
+
+  #take(row: PushRow, { head, body }: MessageRecord, args: readonly unknown[] = []): Answer {
+    return takeReply(this.model(), row, { head, body: body ?? {} }, args);
+  }
+}
+
+function bodyOf({ body = [] }: RequestRow, args: readonly unknown[]): object {
+  if (typeof body === 'function') return body(...(args as never[]));
+  return Object.fromEntries(body.map((key, index) => [key, args[index]]));
+}
+
+function messageId(name: string): number {
+  const id = (ProtoType as Record<string, number | undefined>)[name];
+  if (id === undefined) throw new Error(`${name} is no message`);
+  return id;
+}

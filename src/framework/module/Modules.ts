@@ -1,0 +1,98 @@
+import { App } from '../App';
+import { BaseClass } from '../BaseClass';
+import type { GameTables } from '../config/Table';
+import { ControllerConst } from '../ids/ControllerConst';
+import { SocketConst } from '../net/SocketConst';
+import type { BaseController } from './BaseController';
+
+type ControllerName = keyof typeof ControllerConst;
+
+interface Configured {
+  /** Classes that take their tables from the game configuration. */
+  configs?: readonly { initConfig(tables: GameTables): void }[];
+  /** Place among the modules where it matters who comes first; 0 when not given. */
+  order?: number;
+}
+
+/** What a module brings into the game. The name of its controller is that in `ControllerConst`. */
+export type ModuleEntry = Configured &
+  ({ name: ControllerName; controller: new () => BaseController } | { name: string; controller?: undefined });
+
+/** The list of all modules. It hands out the configuration, registers the controllers and loads their data. */
+export class Modules extends BaseClass {
+  #entries: ModuleEntry[] = [];
+  /** Counts the loads. A lost connection ends the running one. */
+  #run = 0;
+
+  constructor() {
+    super();
+    for (const event of [SocketConst.SOCKET_CLOSE, SocketConst.SOCKET_CONNECT]) {
+      App.MessageCenter.addListener(event, () => this.#run++);
+    }
+  }
+
+  /** Adds modules; each does so itself when its code is loaded. */
+  add(...entries: ModuleEntry[]): void {
+    this.#entries = [...this.#entries, ...entries].sort((a, b) => (a.order ?? 0) - (b.order ?? 0));
+  }
+
+  /** Hands the game configuration to every configuration class, in order. */
+  initConfig(tables: GameTables): void {
+    this.#each(({ configs = [] }) => {
+      for (const config of configs) config.initConfig(tables);
+    });
+  }
+
+  /** Makes and registers the controllers. It comes after the configuration, since models may read it. */
+  register(): void {
+    this.#each((entry) => {
+      if (!entry.controller || App.ControllerManager.isExists(ControllerConst[entry.name])) return;
+      App.ControllerManager.register(ControllerConst[entry.name], new entry.controller());
+    });
+  }
+
+  /**
+   * Sends all start-up requests, the role's first, and waits for them. Fails when the role is refused, or when a
+   * module gets no reply or can't take it in; any other refusal goes on, so that one module locks nobody out. False
+   * when the connection was lost or a newer load has begun: then that one continues.
+   */
+  async load(): Promise<boolean> {
+    const run = ++this.#run;
+    const isCurrent = () => run === this.#run && App.Socket.isConnecting();
+    const roleFirst = [...this.#entries].sort((a, b) => Number(isRole(b)) - Number(isRole(a)));
+    try {
+      await Promise.all(roleFirst.map(loadModule));
+    } catch (error) {
+      if (isCurrent()) throw error;
+    }
+    return isCurrent();
+  }
+
+  #each(call: (entry: ModuleEntry) => void): void {
+    for (const entry of this.#entries) {
+      try {
+        call(entry);
+      } catch (error) {
+        throw new Error(`${entry.name}: ${error}`, { cause: error });
+      }
+    }
+  }
+}
+
+async function loadModule(entry: ModuleEntry): Promise<void> {
+  const controller = entry.controller && App.ControllerManager.getController(ControllerConst[entry.name]);
+  if (!controller) return;
+  const loads = [...controller.loads].map(async ([functionId, text]) => {
+    const answer = await controller.applyFunc(functionId);
+    if (answer?.ok) console.debug(text);
+    else if (!answer || answer.lost) throw new Error(`${entry.name}: no reply to its load request`);
+    else if (answer.error) throw new Error(`${entry.name}: ${answer.error}`, { cause: answer.error });
+    else if (isRole(entry)) throw new Error(`${entry.name}: refused with state ${answer.state}`);
+    else console.warn(`${entry.name}: load refused with state ${answer.state}`);
+  });
+  await Promise.all(loads);
+}
+
+function isRole({ name }: ModuleEntry): boolean {
+  return name === 'Avatar';
+}

@@ -1,0 +1,287 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '../../engine/clock';
+import { type Host, type HostSocket, setHost } from '../../engine/host/host';
+import { App } from '../App';
+import { ControllerConst } from '../ids/ControllerConst';
+import { functionIds } from '../ids/functionIds';
+import { type MessageName, ProtoType } from '../ids/ProtoType';
+import { ViewConst } from '../ids/ViewConst';
+import { ByteArrayMsgByJson } from '../net/ByteArrayMsgByJson';
+import { ReceiveBuffer } from '../net/ReceiveBuffer';
+import { services } from '../services';
+import { texts } from '../tr';
+import { BaseView } from '../view/BaseView';
+import { LayerManager } from '../view/layers';
+import { BaseController } from './BaseController';
+import { BaseModel } from './BaseModel';
+import { Countdown } from './Countdown';
+import { Modules } from './Modules';
+import type { Answer } from './rows';
+import { countdown, prepend } from './rules';
+
+/** A game server at the other end of the real codec; replies are sent by the test. */
+class Server implements HostSocket {
+  onopen?: () => void;
+  onclose?: () => void;
+  onmessage?: (data: Uint8Array) => void;
+  requests: { name: string; body: unknown }[] = [];
+  #codec = new ByteArrayMsgByJson();
+
+  send(frame: Uint8Array): void {
+    const buffer = new ReceiveBuffer();
+    buffer.append(frame);
+    const { head, body } = this.#codec.decode(buffer)!;
+    const name = Object.entries(ProtoType).find(([, id]) => id === head.protoType)![0];
+    this.requests.push({ name, body });
+  }
+
+  close(): void {}
+
+  reply(name: MessageName, body: object, state = 200): void {
+    this.onmessage!(this.#codec.encodeXXTEA({ type: ProtoType[name], body }, state));
+  }
+}
+
+interface ArenaBody {
+  records?: { s: number }[];
+  name?: string;
+}
+
+class ArenaModel extends BaseModel {
+  static override readonly rules = { records: prepend(2), cd: countdown('s') };
+
+  cn = 0;
+  records: { s: number }[] = [];
+  cd = new Countdown();
+  rewards?: Record<string, boolean>;
+}
+
+declare global {
+  interface ControllerModels {
+    Arena: ArenaModel;
+  }
+}
+
+class GodMainView extends BaseView {
+  static override readonly hears = [ControllerConst.Arena];
+
+  override updateByModel(_model: BaseModel, ...args: unknown[]): void {
+    told.push(args);
+  }
+}
+
+const ArenaConst = functionIds(['COMPETITIVE_LOAD_REQ', 'SPARRING']);
+
+class ArenaController extends BaseController<ArenaModel> {
+  constructor() {
+    super(ControllerConst.Arena, new ArenaModel());
+    this.views(LayerManager.UI_Main, { GodMainView });
+    this.requests<ArenaBody>({
+      COMPETITIVE_LOAD_REQ: { load: '竞技数据完成' },
+      COMPETITIVE_MATCH_REQ: { notify: (body) => [body.records], replay: 'rst', gains: 'ob' },
+      COMPETITIVE_CONTRIBUTE_REQ: {
+        body: ['taid', 'isEgg'],
+        notify: (_body, [taid]) => [taid],
+        toast: (_body, [taid]: readonly [string]) => `thrown at ${taid}`,
+      },
+      COMPETITIVE_CLAIM_REWARD_REQ: {
+        body: ['id'],
+        gains: 'ob',
+        good: [259],
+        states: { 666: 3336 },
+        silent: [218],
+      },
+      COMPETITIVE_BUY_REQ: { reply: false },
+      [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
+    });
+    this.pushes({ COMPETITIVE_UPDATE_RES: { checked: true } });
+  }
+}
+
+class RoleController extends BaseController {
+  constructor() {
+    super(ControllerConst.Avatar, new BaseModel());
+    this.requests({ AVATAR_LOAD_REQ: { load: '加载角色信息完成' } });
+  }
+}
+
+const { Arena } = ControllerConst;
+const told: unknown[][] = [];
+const shown: unknown[] = [];
+let server: Server;
+
+function connect(): void {
+  App.Socket.connect('server:1');
+  server.onopen!();
+}
+
+function ask(functionId: number, ...args: unknown[]): Promise<Answer> {
+  return App.ControllerManager.applyFunc(Arena, functionId, ...args)!;
+}
+
+function model(): ArenaModel {
+  return App.ControllerManager.getControllerModel(Arena);
+}
+
+Modules.getInstance().add(
+  { name: 'Arena', controller: ArenaController },
+  { name: 'Avatar', controller: RoleController },
+);
+
+beforeAll(() => {
+  clock.manual();
+});
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'debug').mockImplementation(() => {});
+  setHost({ openSocket: () => (server = new Server()) } as Partial<Host> as Host);
+  texts.lookup = (id) => `text ${id}`;
+  services.toast = (text) => void shown.push(String(text));
+  services.showItems = (items) => void shown.push(items);
+  services.serverTip = ({ head }) => void shown.push(`tip ${head.state}`);
+  App.init({ sendLoadEvent() {} });
+  App.ProxyUserKey = 'session key';
+  App.readyNotify = true;
+  Modules.getInstance().register();
+  App.ControllerManager.resetModel();
+  App.ViewManager.open(ViewConst.GodMainView);
+  connect();
+  told.length = shown.length = 0;
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+});
+
+test('two requests in flight are answered in order, each by its own reply', async () => {
+  const first = ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'a1', true);
+  const second = ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'b2', false);
+  expect(server.requests).toEqual([
+    { name: 'COMPETITIVE_CONTRIBUTE_REQ', body: { taid: 'a1', isEgg: true } },
+    { name: 'COMPETITIVE_CONTRIBUTE_REQ', body: { taid: 'b2', isEgg: false } },
+  ]);
+  server.reply('COMPETITIVE_CONTRIBUTE_RES', { cn: 1 });
+  server.reply('COMPETITIVE_CONTRIBUTE_RES', {}, 500);
+  expect(await first).toEqual({ ok: true, lost: false, state: 200, body: { cn: 1 } });
+  expect(await second).toMatchObject({ ok: false, lost: false, state: 500 });
+  expect(told).toEqual([[ProtoType.COMPETITIVE_CONTRIBUTE_RES, 'a1']]);
+  expect(shown).toEqual(['thrown at a1', 'tip 500']);
+});
+
+test('a reply changes the model before the next message is read, and a refusal leaves it alone', () => {
+  ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  server.reply('COMPETITIVE_MATCH_RES', { records: { s: 5 }, cd: 30, notify: 'x', unknown: 1 });
+  server.reply('COMPETITIVE_UPDATE_RES', { records: [{ s: 6 }, { s: 7 }], cn: 3 });
+  server.reply('COMPETITIVE_UPDATE_RES', { cn: 9 }, 404);
+  clock.advance(10_000);
+  expect(model()).toMatchObject({ records: [{ s: 7 }, { s: 6 }], cn: 3 });
+  expect(model().cd.left()).toBe(20_000);
+  expect(model()).not.toHaveProperty('unknown');
+  expect(told.map(([id]) => id)).toEqual([ProtoType.COMPETITIVE_MATCH_RES, ProtoType.COMPETITIVE_UPDATE_RES]);
+  expect(shown).toEqual(['tip 404']);
+});
+
+test.each([
+  [200, true, [[{ k: 1, v: 2 }]]],
+  [259, true, [[{ k: 1, v: 2 }]]],
+  [218, false, []],
+  [666, false, ['text 3336']],
+  [500, false, ['tip 500']],
+])('state %i of a claim shows what its row says', async (state, ok, expected) => {
+  const claim = ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 5);
+  server.reply('COMPETITIVE_CLAIM_REWARD_RES', { ob: [{ k: 1, v: 2 }] }, state);
+  expect((await claim).ok).toBe(ok);
+  expect(shown).toEqual(expected);
+});
+
+test('gains wait for the end of the battle replay', () => {
+  let end = () => {};
+  services.playFight = (_report, onEnd) => (end = onEnd);
+  ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  server.reply('COMPETITIVE_MATCH_RES', { rst: { v: 1 }, ob: ['item'] });
+  expect(told).toHaveLength(1);
+  expect(shown).toEqual([]);
+  end();
+  expect(shown).toEqual([['item']]);
+});
+
+test('a request without a reply in time is lost; the reply that comes late only changes the state', async () => {
+  const lost = ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'a1', true);
+  clock.advance(12_000);
+  expect(await lost).toMatchObject({ ok: false, lost: true });
+  server.reply('COMPETITIVE_CONTRIBUTE_RES', { cn: 1 });
+  expect(model().cn).toBe(1);
+  expect(shown).toEqual([]);
+});
+
+test('time in which the client slept does not count', async () => {
+  const answer = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  clock.advance(600_000, 600_000);
+  server.reply('COMPETITIVE_MATCH_RES', { cn: 1 });
+  expect(await answer).toMatchObject({ lost: false, body: { cn: 1 } });
+});
+
+test('what waits when the connection drops is lost, and the next connection starts clean', async () => {
+  const before = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  server.onclose!();
+  expect(await before).toMatchObject({ lost: true });
+  expect(await ask(ProtoType.COMPETITIVE_MATCH_REQ)).toMatchObject({ lost: true });
+  expect(await ask(ProtoType.COMPETITIVE_BUY_REQ)).toMatchObject({ lost: true });
+
+  connect();
+  const unanswered = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  connect();
+  expect(await unanswered).toMatchObject({ lost: true });
+  const after = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  server.reply('COMPETITIVE_MATCH_RES', { cn: 4 });
+  expect(await after).toMatchObject({ ok: true, body: { cn: 4 } });
+  expect(await ask(ProtoType.COMPETITIVE_BUY_REQ)).toMatchObject({ ok: true });
+});
+
+test('a function id of its own can send a message that has another handler too', () => {
+  ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  ask(ArenaConst.SPARRING);
+  for (let count = 0; count < 2; count++) server.reply('COMPETITIVE_MATCH_RES', {});
+  expect(told.map(([id]) => id)).toEqual([ProtoType.COMPETITIVE_MATCH_RES, ArenaConst.SPARRING]);
+});
+
+test('a load asks for the role first and replaces the lists that an earlier load brought', async () => {
+  for (const s of [1, 2]) {
+    const load = Modules.getInstance().load();
+    expect(server.requests.splice(0).map(({ name }) => name)).toEqual([
+      'AVATAR_LOAD_REQ',
+      'COMPETITIVE_LOAD_REQ',
+    ]);
+    server.reply('AVATAR_LOAD_RES', {});
+    server.reply('COMPETITIVE_LOAD_RES', { records: [{ s }] });
+    expect(await load).toBe(true);
+  }
+  expect(model().records).toEqual([{ s: 2 }]);
+});
+
+test.each<[string, () => void, boolean | string]>([
+  ['the role refused', () => answerLoads(500, 200), 'Avatar: refused with state 500'],
+  ['another module refused', () => answerLoads(200, 500), true],
+  ['a module without a reply', () => clock.advance(40_000), 'no reply'],
+  ['a module that fails on its data', () => breakArena(), 'Arena: Error: broken'],
+  ['a lost connection', () => server.onclose!(), false],
+  ['another server chosen', () => connect(), false],
+])('start-up with %s', async (_case, happens, expected) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const load = Modules.getInstance().load();
+  happens();
+  if (typeof expected === 'string') await expect(load).rejects.toThrow(expected);
+  else expect(await load).toBe(expected);
+});
+
+function answerLoads(role: number, arena: number): void {
+  server.reply('AVATAR_LOAD_RES', {}, role);
+  server.reply('COMPETITIVE_LOAD_RES', {}, arena);
+}
+
+function breakArena(): void {
+  vi.spyOn(model(), 'updateData').mockImplementation(() => {
+    throw new Error('broken');
+  });
+  answerLoads(200, 200);
+}

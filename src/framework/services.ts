@@ -1,0 +1,45 @@
+import type { Container } from 'pixi.js';
+import type { Rich } from '../engine/text/Rich';
+import type { MessageRecord } from './net/message';
+
+/** The record that the hosting page supplies; adapters and the game write to it too. */
+export type PageConfiguration = Record<string, unknown>;
+
+/**
+ * What lower layers need of higher ones: one slot each, harmless until its owner fills it, as in
+ * `services.toast = (text) => Toast.showTipsDownToUp(text)`.
+ */
+export const services = {
+  /** The page configuration, kept by reference: a key written later is seen everywhere. */
+  gameCfg: {} as PageConfiguration,
+  /** The step tutorial, which follows the screens. */
+  guide: {
+    viewOpened(_view: Container, _args: readonly unknown[]): void {},
+    viewClosed(_view: Container): void {},
+  },
+  /** A scene has been entered. */
+  sceneEntered: (): void => {},
+  /** Shows a rising text. */
+  toast: (_text: string | Rich): void => {},
+  /** Shows why the server refused a request. */
+  serverTip: (_reply: MessageRecord): void => {},
+  /** Lets gained items fly up. */
+  showItems: (_items: unknown): void => {},
+  /** How many of an item the player holds. */
+  itemCount: (_itemId: number): number => 0,
+  /** Plays a battle report, then calls back. */
+  playFight: (_report: unknown, onEnd: () => void): void => onEnd(),
+  /** Whether the player has switched an option on; undefined until the options are loaded. */
+  hasSetting: (_id: string): boolean | undefined => undefined,
+  /** Whether the channel has a feature switched on. */
+  hasFeature: (_id: number): boolean => false,
+  /** Hands an event to the channel. */
+  fireEvent: (_type: string, ..._args: unknown[]): unknown => undefined,
+  /** What the device is like. */
+  device: {
+    /** Has no strips beside the game, however wide the window. */
+    isFullScreen: (): boolean => false,
+    /** Whether the client fits the stage to the window; some hosts do it themselves. */
+    fitsStage: (): boolean => true,
+  },
+};

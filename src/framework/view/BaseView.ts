@@ -1,0 +1,100 @@
+import type { Container } from 'pixi.js';
+import { Component } from '../../engine/ui/Component';
+import type { BaseController } from '../module/BaseController';
+import type { BaseModel } from '../module/BaseModel';
+import { ResourceUtils } from '../ResourceUtils';
+import { services } from '../services';
+import { scoped } from './Scope';
+
+/**
+ * Base of all screens. A screen names the modules it hears in `static hears`, fills its parts in `open` and follows
+ * changes in `updateByModel`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes.
+ */
+export class BaseView extends scoped(Component) {
+  /** The modules whose changes reach the screen, as ids of `ControllerConst`. */
+  static readonly hears: readonly number[] = [];
+
+  #groups: readonly string[] = [];
+  #counted: readonly string[] = [];
+  #show = false;
+
+  constructor(
+    readonly controller: BaseController,
+    readonly myParent: Container,
+  ) {
+    super();
+    this.percentWidth = 100;
+    this.percentHeight = 100;
+  }
+
+  /** The resource groups that stay in memory while the screen is open. */
+  setResGp(...groups: string[]): void {
+    this.#groups = groups;
+  }
+
+  /** Moves the screen above the others of its layer. */
+  topView(): void {
+    this.myParent.addChild(this);
+  }
+
+  /** Moves the screen below the others of its layer. */
+  fallView(): void {
+    this.myParent.addChildAt(this, 0);
+  }
+
+  applyFunc(functionId: number, ...args: unknown[]): unknown {
+    return this.controller.applyFunc(functionId, ...args);
+  }
+
+  applyControllerFunc(controllerId: number, functionId: number, ...args: unknown[]): unknown {
+    return this.controller.applyControllerFunc(controllerId, functionId, ...args);
+  }
+
+  addToParent(): void {
+    if (this.parent !== this.myParent) this.myParent.addChild(this);
+  }
+
+  override removeFromParent(): void {
+    this.parent?.removeChild(this);
+  }
+
+  initData(): void {}
+
+  /** Called by the screen registry with the arguments of its `open`, also when the screen is open already. */
+  open(...args: unknown[]): void {
+    this.#show = true;
+    this.beginScope();
+    this.#count();
+    services.guide.viewOpened(this, args);
+  }
+
+  isShow(): boolean {
+    return this.#show;
+  }
+
+  close(..._args: unknown[]): void {
+    this.#show = false;
+    this.endScope();
+    services.guide.viewClosed(this);
+  }
+
+  /** Gives the resources back; the registry calls it after `close`. */
+  destory(): void {
+    for (const group of this.#counted) ResourceUtils.getInstance().destroyGroup(group);
+    this.#counted = [];
+  }
+
+  setVisible(visible: boolean): void {
+    this.visible = visible;
+  }
+
+  /** A module that the screen hears changed; by convention the first argument is the id of the change. */
+  updateByModel(_model: BaseModel, ..._args: unknown[]): void {}
+
+  /** Opened again without being closed, a screen counts its resources once. */
+  #count(): void {
+    if (this.#counted.length) return;
+    this.#counted = this.#groups;
+    for (const group of this.#counted) ResourceUtils.getInstance().recodeGroup(group);
+  }
+}

@@ -1,0 +1,165 @@
+import type { Container } from 'pixi.js';
+import { BaseClass } from '../BaseClass';
+import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
+import type { BaseController } from '../module/BaseController';
+import { hear } from '../module/hearing';
+import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
+import type { BaseView } from './BaseView';
+import { LayerManager } from './layers';
+
+export type ViewClass = new (controller: BaseController, parent: Container) => BaseView;
+
+interface Registration {
+  view: ViewClass;
+  controller: BaseController;
+  layer: Container;
+  kept: boolean;
+}
+
+interface SubRegistration extends Registration {
+  parentId: number;
+}
+
+/** Opens and closes screens by view id: a new object at every opening, unless the screen is kept. */
+export class ViewManager extends BaseClass implements ViewRegistry {
+  readonly #registrations = new Map<number, Registration>();
+  readonly #subs = new Map<number, SubRegistration>();
+  readonly #open = new Map<number, BaseView>();
+  readonly #kept = new Map<number, BaseView>();
+  #fullDialogs: BaseView[] = [];
+
+  register(entry: ViewEntry): void {
+    const viewId = ViewConst[entry.name as ViewName];
+    if (viewId === undefined) throw new Error(`"${entry.name}" is missing in ViewConst`);
+    const { controller, layer, kept = false } = entry;
+    this.#registrations.set(viewId, { view: entry.view as unknown as ViewClass, controller, layer, kept });
+    hear(viewId, entry.view.hears);
+  }
+
+  /**
+   * Enters a screen that shows inside a container of its parent. It holds until the parent closes, and goes before
+   * what `register` says of the same view id.
+   */
+  registerSub(parentId: number, viewId: number, view: ViewClass, container: Container): void {
+    const parent = this.#find(parentId);
+    if (!parent) throw new Error(`no screen ${nameOf(parentId)} to hold ${nameOf(viewId)}`);
+    const { controller } = parent;
+    this.#subs.set(viewId, { view, controller, layer: container, kept: false, parentId });
+    hear(viewId, (view as unknown as { hears?: readonly number[] }).hears);
+  }
+
+  isRegistered(viewId: number): boolean {
+    return this.#find(viewId) !== undefined;
+  }
+
+  /** The registered screens, for tools that walk them. */
+  get registered(): number[] {
+    return [...this.#registrations.keys()];
+  }
+
+  /** Opens the screen and returns it; one that is open gets the new arguments and comes to the top. */
+  open(viewId: number, ...args: unknown[]): BaseView | undefined {
+    const registration = this.#find(viewId);
+    if (!registration) {
+      console.warn(`no screen is registered as ${nameOf(viewId)}`);
+      return undefined;
+    }
+    const shown = this.#open.get(viewId);
+    if (shown && shown.myParent === registration.layer) {
+      shown.topView();
+      shown.open(...args);
+      return shown;
+    }
+    if (shown) this.close(viewId);
+    if (this.#subs.has(viewId)) this.#closeOthersIn(registration.layer);
+    const screen =
+      this.#kept.get(viewId) ?? new registration.view(registration.controller, registration.layer);
+    if (registration.kept) this.#kept.set(viewId, screen);
+    this.#open.set(viewId, screen);
+    screen.addToParent();
+    screen.create();
+    screen.open(...args);
+    return screen;
+  }
+
+  close(viewId: number, ...args: unknown[]): void {
+    const screen = this.#open.get(viewId);
+    if (!screen) return;
+    this.#open.delete(viewId);
+    this.#closeSubsOf(viewId);
+    try {
+      screen.close(...args);
+    } finally {
+      // Whatever a screen does wrong while closing, it must not stay on the stage.
+      screen.removeFromParent();
+      screen.destory();
+    }
+  }
+
+  closeView(screen: BaseView): void {
+    const viewId = this.viewIdOf(screen);
+    if (viewId !== undefined) this.close(viewId);
+  }
+
+  viewIdOf(screen: BaseView): number | undefined {
+    for (const [viewId, open] of this.#open) if (open === screen) return viewId;
+    return undefined;
+  }
+
+  getOpenView<View extends BaseView = BaseView>(viewId: number): View | undefined {
+    return this.#open.get(viewId) as View | undefined;
+  }
+
+  isOpen(viewId: number): boolean {
+    return this.#open.has(viewId);
+  }
+
+  /** The open screens, the first opened first. */
+  get openViews(): readonly BaseView[] {
+    return [...this.#open.values()];
+  }
+
+  /** Closes the full screens and dialogs, so that the next one stands alone above the home scene. */
+  closeScenceUi(): void {
+    const layers: Container[] = [LayerManager.UI_Main, LayerManager.UI_Popup];
+    for (const [viewId, screen] of [...this.#open]) if (layers.includes(screen.myParent)) this.close(viewId);
+  }
+
+  closeAll(): void {
+    for (const viewId of [...this.#open.keys()]) this.close(viewId);
+  }
+
+  /** Screens with the full-screen frame enter themselves here, so that an event can change all their frames. */
+  addFullDlg(screen: BaseView): void {
+    if (!this.#fullDialogs.includes(screen)) this.#fullDialogs.push(screen);
+  }
+  removeFullDlg(screen: BaseView): void {
+    this.#fullDialogs = this.#fullDialogs.filter((entry) => entry !== screen);
+  }
+  getFullDlg(): readonly BaseView[] {
+    return this.#fullDialogs;
+  }
+  fullDlgReset(): void {
+    this.#fullDialogs = [];
+  }
+
+  #find(viewId: number): Registration | undefined {
+    return this.#subs.get(viewId) ?? this.#registrations.get(viewId);
+  }
+
+  #closeOthersIn(container: Container): void {
+    for (const [viewId, screen] of [...this.#open]) if (screen.myParent === container) this.close(viewId);
+  }
+
+  #closeSubsOf(parentId: number): void {
+    for (const [viewId, sub] of [...this.#subs]) {
+      if (sub.parentId !== parentId) continue;
+      if (this.#open.get(viewId)?.myParent === sub.layer) this.close(viewId);
+      this.#subs.delete(viewId);
+    }
+  }
+}
+
+function nameOf(viewId: number): string {
+  return viewName(viewId) ?? `view ${viewId}`;
+}

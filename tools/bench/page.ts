@@ -1,0 +1,4 @@
+import './BenchPage';
+import { scene } from './scene';
+
+window.__bench = { scene };

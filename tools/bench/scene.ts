@@ -1,0 +1,115 @@
+import { autoDetectRenderer, Container, type Renderer, Sprite, Text, Texture } from 'pixi.js';
+import { clock } from '../../src/engine/clock';
+import { stage } from '../../src/engine/Stage';
+import { fonts } from '../../src/engine/text/fonts';
+import { Image } from '../../src/engine/ui/Image';
+import { Label } from '../../src/engine/ui/Label';
+import type { Figure } from './BenchPage';
+import { compare } from './compare';
+
+const PICTURES = 1000;
+const LABELS = 200;
+const FRAMES = 5;
+const WIDTH = 720;
+const HEIGHT = 1280;
+
+/** 1,000 moving pictures and 200 labels, as our components and as bare PixiJS objects. */
+export async function scene(): Promise<Figure> {
+  const textures = Array.from({ length: 8 }, (_, index) => drawPicture(index * 45));
+  const ours = await startOurs(textures);
+  const bare = await startBare(textures);
+  return compare(ours, bare);
+}
+
+async function startOurs(textures: Texture[]): Promise<() => number> {
+  const pictures = Array.from(
+    { length: PICTURES },
+    (_, index) => new Image(textures[index % textures.length]),
+  );
+  const labels = Array.from({ length: LABELS }, (_, index) => {
+    const label = new Label(textOf(index));
+    label.size = 22;
+    label.color = 0xfef4cd;
+    return label;
+  });
+  stage.addChild(...pictures, ...scatter(labels));
+  await stage.start({ host: addHost() });
+  // The stage's own frames would run between the measured ones.
+  stage.frameRate = 0.001;
+  return timeFrames(stage.renderer!, pictures, () => clock.frame());
+}
+
+async function startBare(textures: Texture[]): Promise<() => number> {
+  const host = addHost();
+  const renderer = await autoDetectRenderer({
+    preference: ['webgl', 'canvas'],
+    background: 0x1d2b2f,
+    antialias: true,
+    width: WIDTH,
+    height: HEIGHT,
+  });
+  host.append(renderer.canvas);
+  const root = new Container();
+  const pictures = Array.from({ length: PICTURES }, (_, index) => {
+    return new Sprite(textures[index % textures.length]);
+  });
+  const style = { fontFamily: fonts.text, fontSize: 22, fill: 0xfef4cd };
+  const labels = Array.from({ length: LABELS }, (_, index) => new Text({ text: textOf(index), style }));
+  root.addChild(...pictures, ...scatter(labels));
+  return timeFrames(renderer, pictures, () => renderer.render(root));
+}
+
+/** Gives a function that moves the pictures, draws and says how long a frame took, several times over. */
+function timeFrames(renderer: Renderer, pictures: Container[], draw: () => void): () => number {
+  let step = 0;
+  return () => {
+    let spent = 0;
+    for (let frame = 0; frame < FRAMES; frame += 1) {
+      const start = performance.now();
+      step += 1;
+      for (const [index, picture] of pictures.entries()) {
+        picture.x = (index * 37 + step * 3) % WIDTH;
+        picture.y = (index * 91 + step * 2) % HEIGHT;
+      }
+      draw();
+      spent += performance.now() - start;
+      finishDrawing(renderer);
+    }
+    return spent / FRAMES;
+  };
+}
+
+/** Waits for the graphics card, or what stands in for it, so that no frame pays for the one before. */
+function finishDrawing(renderer: Renderer): void {
+  if ('gl' in renderer)
+    renderer.gl.readPixels(0, 0, 1, 1, renderer.gl.RGBA, renderer.gl.UNSIGNED_BYTE, PIXEL);
+}
+const PIXEL = new Uint8Array(4);
+
+function addHost(): HTMLElement {
+  const host = document.createElement('div');
+  host.style.cssText = `position: absolute; width: ${WIDTH}px; height: ${HEIGHT}px`;
+  document.body.append(host);
+  return host;
+}
+
+function scatter<Type extends Container>(labels: Type[]): Type[] {
+  labels.forEach((label, index) => {
+    label.position.set((index % 5) * 140 + 10, Math.floor(index / 5) * 31 + 10);
+  });
+  return labels;
+}
+
+function textOf(index: number): string {
+  return `修炼 ${index * 1234}`;
+}
+
+function drawPicture(hue: number): Texture {
+  const canvas = document.createElement('canvas');
+  canvas.width = canvas.height = 48;
+  const context = canvas.getContext('2d')!;
+  context.fillStyle = `hsl(${hue} 60% 55%)`;
+  context.arc(24, 24, 22, 0, 2 * Math.PI);
+  context.fill();
+  return Texture.from(canvas);
+}

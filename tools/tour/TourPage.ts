@@ -1,0 +1,25 @@
+/** A screen that the tour can visit. */
+export interface TourScreen {
+  module: string;
+  id: string;
+  /** What the screen is opened with. */
+  arguments?: unknown[];
+}
+
+/** What a page offers the tour as `window.__tour`, once it is ready to show its first screen. */
+export interface TourPage {
+  readonly screens: TourScreen[];
+  /** Opens a screen; done when it has settled. */
+  open(screen: TourScreen): Promise<void> | void;
+  /** Taps each thing that can be tapped once, and closes what that opens. */
+  tapAll(): Promise<void> | void;
+  close(): Promise<void> | void;
+  /** What the page itself noticed since the last call and did not log: a line each. */
+  problems(): string[];
+}
+
+declare global {
+  interface Window {
+    __tour?: TourPage;
+  }
+}

@@ -1,0 +1,96 @@
+import type { Browser, Page } from 'playwright-core';
+import type { SourcePlaces } from './SourcePlaces';
+import type { TourScreen } from './TourPage';
+
+const SIZE = { width: 720, height: 1280 };
+const STEP_SECONDS = 20;
+
+export interface Visit {
+  module: string;
+  id: string;
+  milliseconds: number;
+  /** What went wrong, a line each; none when the screen passed. */
+  problems: string[];
+}
+
+/** Walks one browser page through screens, one after another, and writes down what goes wrong. */
+export class Visitor {
+  readonly #browser: Browser;
+  readonly #address: string;
+  readonly #places: SourcePlaces;
+  #page: Page | undefined;
+  #problems: Promise<string>[] = [];
+  #doing = 'starting';
+
+  constructor(browser: Browser, address: string, places: SourcePlaces) {
+    this.#browser = browser;
+    this.#address = address;
+    this.#places = places;
+  }
+
+  async screens(): Promise<TourScreen[]> {
+    const page = await this.#ready();
+    return page.evaluate(() => window.__tour!.screens);
+  }
+
+  /** Opens the screen, takes its picture when a path for it is given, taps all there is and closes it. */
+  async visit(screen: TourScreen, picture?: string): Promise<Visit> {
+    const start = performance.now();
+    this.#problems = [];
+    this.#doing = 'starting';
+    try {
+      const page = await this.#ready();
+      await this.#step('opening', () => page.evaluate((target) => window.__tour!.open(target), screen));
+      if (picture) await page.screenshot({ path: picture });
+      await this.#step('tapping', () => page.evaluate(() => window.__tour!.tapAll()));
+      await this.#step('closing', () => page.evaluate(() => window.__tour!.close()));
+      this.#note(...(await page.evaluate(() => window.__tour!.problems())));
+    } catch (error) {
+      this.#note(error instanceof Error ? error.message.replace(/^page\.\w+: /, '') : String(error));
+    }
+    const problems = [...new Set(await Promise.all(this.#problems))];
+    // What a broken screen left behind must not be held against the next one.
+    if (problems.length) await this.#leave();
+    return { module: screen.module, id: screen.id, milliseconds: performance.now() - start, problems };
+  }
+
+  async #ready(): Promise<Page> {
+    if (this.#page) return this.#page;
+    const page = await this.#browser.newPage({ viewport: SIZE });
+    page.on('pageerror', (error) => this.#note(error.stack ?? error.message));
+    page.on('console', (message) => {
+      if (!['error', 'warning'].includes(message.type())) return;
+      // The browser's own remarks on how it draws say nothing about the screen.
+      if (message.text().startsWith('[.WebGL')) return;
+      const isRequest = message.text().startsWith('Failed to load resource');
+      this.#note(isRequest ? `${message.text()} ${message.location().url}` : message.text());
+    });
+    this.#page = page;
+    await page.goto(this.#address);
+    await page.waitForFunction(() => window.__tour);
+    return page;
+  }
+
+  async #leave(): Promise<void> {
+    const page = this.#page;
+    this.#page = undefined;
+    await page?.close();
+  }
+
+  async #step(name: string, run: () => Promise<void>): Promise<void> {
+    this.#doing = name;
+    let timer: NodeJS.Timeout | undefined;
+    const late = new Promise<never>((_, reject) => {
+      const stop = () => reject(new Error(`not done after ${STEP_SECONDS} s`));
+      timer = setTimeout(stop, STEP_SECONDS * 1000);
+    });
+    await Promise.race([run(), late]).finally(() => clearTimeout(timer));
+  }
+
+  #note(...problems: string[]): void {
+    const doing = this.#doing;
+    for (const problem of problems) {
+      this.#problems.push(this.#places.shorten(problem).then((line) => `${doing}: ${line}`));
+    }
+  }
+}

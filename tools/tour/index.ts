@@ -1,0 +1,86 @@
+/**
+ * `npm run tour`: opens every screen in Chromium, taps all there is, closes it and names what went wrong.
+ * `--only arena` visits one module, `--shots` keeps pictures in `.cache/shots`, `--json` prints a record a
+ * screen.
+ */
+import { existsSync, rmSync } from 'node:fs';
+import { parseArgs } from 'node:util';
+import { openBrowser } from '../browser';
+import { ROOT, requireSkins } from '../command';
+import { addressOf, serveSources } from '../serve/serve';
+import { writeContactSheet } from './contactSheet';
+import { SourcePlaces } from './SourcePlaces';
+import type { TourScreen } from './TourPage';
+import { type Visit, Visitor } from './Visitor';
+
+const PAGES = ['/gallery.html'];
+const VISITORS = 4;
+const SHOTS = `${ROOT}/.cache/shots`;
+
+const { values: options } = parseArgs({
+  options: {
+    only: { type: 'string', multiple: true },
+    shots: { type: 'boolean' },
+    json: { type: 'boolean' },
+  },
+});
+
+await requireSkins();
+const browser = await openBrowser();
+const server = await serveSources({ steady: true });
+const visits: Visit[] = [];
+if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
+try {
+  for (const page of PAGES) visits.push(...(await tour(page)));
+} finally {
+  await browser.close();
+  await server.close();
+}
+
+const passed = visits.filter((visit) => !visit.problems.length).length;
+const failed = visits.length - passed;
+if (options.json) console.log(JSON.stringify({ passed, failed, screens: visits }, null, 2));
+else console.log(`${passed} passed, ${failed} failed`);
+process.exit(failed || !passed ? 1 : 0);
+
+/** Several visitors share the screens of a page, each signed in with an account of its own. */
+async function tour(page: string): Promise<Visit[]> {
+  const places = new SourcePlaces(server);
+  const visitors = Array.from({ length: VISITORS }, (_, index) => {
+    return new Visitor(browser, `${addressOf(server)}${page}?account=tour${index + 1}`, places);
+  });
+  const all = await visitors[0]!.screens();
+  const screens = all.filter(({ module }) => !options.only || options.only.includes(module));
+  const waiting = screens.entries();
+  const done: Visit[] = [];
+
+  await Promise.all(
+    visitors.map(async (visitor) => {
+      // They all draw from one iterator, so each takes the next screen that nobody has taken.
+      for (const [index, screen] of waiting) {
+        done[index] = await visitor.visit(screen, options.shots ? picturePath(screen) : undefined);
+        if (!options.json) report(done[index]);
+      }
+    }),
+  );
+  if (options.shots) await writeSheets(screens);
+  return done;
+}
+
+function report({ module, id, problems }: Visit): void {
+  for (const problem of problems) console.log(`${module} ${id}: ${problem}`);
+}
+
+function picturePath({ module, id }: TourScreen): string {
+  return `${SHOTS}/${module}/${id}.png`;
+}
+
+async function writeSheets(screens: TourScreen[]): Promise<void> {
+  for (const module of new Set(screens.map((screen) => screen.module))) {
+    const pictures = screens
+      .filter((screen) => screen.module === module && existsSync(picturePath(screen)))
+      .map((screen) => ({ label: screen.id, path: picturePath(screen) }));
+    if (pictures.length) await writeContactSheet(`${SHOTS}/${module}.png`, pictures);
+  }
+  if (!options.json) console.log(`The pictures are in ${SHOTS}`);
+}
