@@ -35,6 +35,17 @@ const startConfiguration: ResourceConfiguration = {
 
 const sounds = ['button', 'success1', 'fail1', 'base1', 'fight1', 'createAvatar'];
 
+/** Effects that the shared components show. */
+const clips = [
+  ...Object.keys(highlights),
+  'succeed_title',
+  'succeed_flower',
+  'fail_title',
+  'fail_leaf',
+  'fban_mc_ss1',
+];
+const skeletons = ['yi_db_sxcg001', 'lq_db_gx_001'];
+
 /** Groups that the game entry loads; modules may add to them. */
 const groups: Record<string, string[]> = {
   preload: ['config_bz', 'com_img_tyzhezhaodi_jpg', 'com_btn_yellow_png', 'dl_img_gg_png'],
@@ -54,11 +65,8 @@ function gameConfiguration(content: Content): ResourceConfiguration {
     resources: [
       { name: 'config_bz', type: 'bin', url: 'config/config.bz' },
       ...sounds.map((name) => ({ name: `${name}_mp3`, type: 'sound' as const, url: `sounds/${name}.mp3` })),
-      ...Object.keys(highlights).map((name) => ({
-        name,
-        type: 'clip' as const,
-        url: `assets/${name}_json`,
-      })),
+      ...clips.map((name) => ({ name, type: 'clip' as const, url: `assets/${name}_json` })),
+      ...skeletons.map((name) => ({ name, type: 'skeleton' as const, url: `assets/${name}_ske_json` })),
     ],
   };
 }

@@ -50,7 +50,7 @@ test('the client loads everything that the configuration lists', async () => {
   loader.createGroup('all', ['preload', ...resources.map(({ name }: { name: string }) => name)]);
   expect(await loader.loadGroup('all')).toEqual([]);
 
-  const config = JSON.parse(gunzip(loader.getRes<Uint8Array>('config_bz')!));
+  const config = JSON.parse(new TextDecoder().decode(gunzip(loader.getRes<Uint8Array>('config_bz')!)));
   expect(config.avatar_localstrings).toEqual({ 1: { value: '修炼' } });
   expect(loader.getRes<Spritesheet>('buttonEff')!.animations.buttonEff).toHaveLength(16);
   const { data, sheet } = loader.getRes<SkeletonResource>('yi_db_sxcg001')!;

@@ -28,8 +28,9 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/fonts?_|^bt_|_bt_/, 'title'],
 
   [/banner/, 'banner'],
+  [/^zd_bg|map/, 'scene'],
   [/zhezhaodi|beijing|bjt\d*|_bg\d*(\.|$|_)/, 'backdrop'],
-  [/^zd_bg|map|\.jpg$/, 'scene'],
+  [/\.jpg$/, 'scene'],
 
   [/hongdian|reddot/, 'redDot'],
   [/suos?$|lock/, 'lock'],

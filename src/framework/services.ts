@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import type { Rich } from '../engine/text/Rich';
+import type { ChannelLogin } from './loginState';
 import type { MessageRecord } from './net/message';
 
 /** The record that the hosting page supplies; adapters and the game write to it too. */
@@ -35,6 +36,24 @@ export const services = {
   hasFeature: (_id: number): boolean => false,
   /** Hands an event to the channel. */
   fireEvent: (_type: string, ..._args: unknown[]): unknown => undefined,
+  /** The login stage, for the channel that signs the player in. */
+  login: {
+    /** Goes on with what the channel says of the player. */
+    loginSDKRes(_record: ChannelLogin): void {},
+    /** A text of the start, by number. */
+    tr: (_id: number): string => '',
+    /** Says what went wrong; a tap tries again. */
+    showTip(_text: string): void {},
+  },
+  /** The player's role, as channels report it. */
+  role: {
+    level: (): number => 0,
+    /** Whether it was created at this login. */
+    isNew: (): boolean => false,
+    report: (): Record<string, unknown> => ({}),
+  },
+  /** Keeps a value with the player's account on the game server. */
+  storeSetting: (_key: string, _value: string): void => {},
   /** What the device is like. */
   device: {
     /** Has no strips beside the game, however wide the window. */

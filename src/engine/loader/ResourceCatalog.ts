@@ -1,17 +1,14 @@
-import { isAbsolute } from './address';
+import { isAddress, resolveAddress, typeOfAddress } from './address';
 import type { Resource, ResourceConfiguration, ResourceType } from './Resource';
 
-const TYPES_BY_ENDING: Record<string, ResourceType> = {
-  json: 'json',
-  txt: 'text',
-  xml: 'text',
-  mp3: 'sound',
-  ogg: 'sound',
-  wav: 'sound',
-  bin: 'bin',
-  bz: 'bin',
-};
-const UNLISTED_PICTURE = /_(png|jpg)$/;
+/** What a resource that no configuration lists is, by the end of its name. */
+const UNLISTED: [ending: RegExp, type: ResourceType][] = [
+  [/_(png|jpg)$/, 'image'],
+  [/_mp3$/, 'sound'],
+  [/_fnt$/, 'font'],
+  [/_ske_json$/, 'skeleton'],
+  [/_json$/, 'clip'],
+];
 
 /** A resource, and the frame of it when the name was that of a frame. */
 export interface Place {
@@ -24,17 +21,16 @@ export class ResourceCatalog {
   #resources = new Map<string, Resource>();
   #groups = new Map<string, string[]>();
   #sheetOfFrame = new Map<string, string>();
-  #pictureBase: string | undefined;
+  #unlistedBase: string | undefined;
 
   /** Adds the resources and groups of a configuration; a name that is known already is replaced. */
   add(configuration: ResourceConfiguration, base: string): void {
     for (const resource of configuration.resources) {
-      const url = isAbsolute(resource.url) ? resource.url : base + resource.url;
-      this.#resources.set(resource.name, { ...resource, url });
+      this.#resources.set(resource.name, { ...resource, url: resolveAddress(resource.url, base) });
       if (resource.frames) this.addFrames(resource.name, resource.frames);
     }
     for (const { name, keys } of configuration.groups) this.#groups.set(name, keys);
-    this.#pictureBase = `${base}assets/`;
+    this.#unlistedBase = `${base}assets/`;
   }
 
   /** Makes frames known by their own names, unless those are taken. */
@@ -45,7 +41,7 @@ export class ResourceCatalog {
   }
 
   /**
-   * Finds what a name stands for: a resource, a frame (`frame` or `sheet.frame`), an address, or a picture
+   * Finds what a name stands for: a resource, a frame (`frame` or `sheet.frame`), an address, or something
    * that no configuration lists, which is looked for under its name in the folder `assets`.
    */
   find(name: string): Place | undefined {
@@ -57,8 +53,9 @@ export class ResourceCatalog {
     const [, prefix = '', frame] = /^([^.]+)\.(.+)$/.exec(name) ?? [];
     const owner = this.#resources.get(prefix);
     if (owner) return { resource: owner, frame };
-    if (this.#pictureBase === undefined || !UNLISTED_PICTURE.test(name)) return undefined;
-    return { resource: { name, type: 'image', url: this.#pictureBase + name } };
+    const type = UNLISTED.find(([ending]) => ending.test(name))?.[1];
+    if (!type || this.#unlistedBase === undefined) return undefined;
+    return { resource: { name, type, url: this.#unlistedBase + name } };
   }
 
   /** Makes a group of resource and group names; an existing one stays unless it is to be replaced. */
@@ -84,14 +81,4 @@ export class ResourceCatalog {
     }
     return [...names];
   }
-}
-
-function isAddress(name: string): boolean {
-  return name.includes('/') || name.startsWith('data:');
-}
-
-/** Portraits and shared pictures come from addresses without a telling end, so that is the default. */
-function typeOfAddress(url: string): ResourceType {
-  const ending = /\.(\w+)$/.exec(url.replace(/[?#].*$/s, ''))?.[1] ?? '';
-  return TYPES_BY_ENDING[ending.toLowerCase()] ?? 'image';
 }

@@ -82,11 +82,15 @@ test('frames of a sheet are found by their own name and by that of the sheet', a
   expect(asked).toEqual([`${base}ui/com.json`, `${base}ui/com.png`]);
 });
 
-test('addresses and unlisted pictures load without being configured', async () => {
+test('addresses and unlisted names load without being configured', async () => {
   files = { 'http://else/head?id=7': '', 'assets/sword_png': '', 'default.thm.json': { skins: {} } };
   expect(await loader.getResAsync('http://else/head?id=7')).toBeInstanceOf(Texture);
   expect(await loader.getResAsync('sword_png')).toBeInstanceOf(Texture);
   expect(await loader.getResAsync(`${base}default.thm.json`)).toEqual({ skins: {} });
+  files = { 'assets/glow_ske_json': { sheet: 'sheets/glow.json' }, 'assets/sheets/glow.json': sheet };
+  files['assets/sheets/com.png'] = '';
+  const glow = await loader.getResAsync('glow_ske_json');
+  expect(glow).toEqual({ data: { sheet: 'sheets/glow.json' }, sheet: expect.any(Spritesheet) });
   expect(loader.hasRes('sword_png')).toBe(true);
   expect(loader.hasRes('nobody')).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { Spritesheet, type SpritesheetData } from 'pixi.js';
 import type { SoundFile } from '../sound/SoundPlayer';
-import { isAbsolute } from './address';
+import { folderOf, resolveAddress } from './address';
 import type { ResourceType } from './Resource';
 import type { ResourceFiles } from './ResourceFiles';
 
@@ -28,7 +28,7 @@ export const readResource: Record<ResourceType, Reader> = {
 async function readSheet(url: string, files: ResourceFiles): Promise<Spritesheet> {
   const { frames, animations, meta } = (await files.json(url)) as Partial<SpritesheetData>;
   if (!frames || !meta?.image) throw new Error(`${url}: a sheet needs "frames" and "meta.image"`);
-  const texture = await files.texture(beside(url, meta.image));
+  const texture = await files.texture(resolveAddress(meta.image, folderOf(url)));
   const sheet = new Spritesheet({ texture, data: { frames, animations, meta } });
   await sheet.parse();
   return sheet;
@@ -37,10 +37,5 @@ async function readSheet(url: string, files: ResourceFiles): Promise<Spritesheet
 async function readSkeleton(url: string, files: ResourceFiles): Promise<SkeletonResource> {
   const data = (await files.json(url)) as { sheet?: string };
   if (!data.sheet) throw new Error(`${url}: a skeleton needs the address of its "sheet"`);
-  return { data, sheet: await readSheet(beside(url, data.sheet), files) };
-}
-
-/** The address that a file names as seen from the folder it stands in. */
-function beside(url: string, name: string): string {
-  return isAbsolute(name) ? name : url.replace(/[?#].*$/s, '').replace(/[^/]*$/, name);
+  return { data, sheet: await readSheet(resolveAddress(data.sheet, folderOf(url)), files) };
 }

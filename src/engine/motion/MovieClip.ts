@@ -19,7 +19,7 @@ export interface ClipSheetData extends SpritesheetData {
 type ClipSheet = Spritesheet<ClipSheetData>;
 
 /** The data of all clips. */
-export const clipData = new SharedData<ClipSheet>((resource) => {
+export const clipData = new SharedData<ClipSheet>('_json', (resource) => {
   if (resource instanceof Spritesheet) return resource as ClipSheet;
   throw new Error('a clip must be a spritesheet');
 });

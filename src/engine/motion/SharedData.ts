@@ -15,12 +15,21 @@ export interface SharedEntry<Data> {
 /** Keeps data by resource name, loaded once for all who use it and counted, until a sweep finds it unused. */
 export class SharedData<Data> {
   /** Where the resource comes from; tests put their own. */
-  load: (name: string) => unknown = (name) => resources.getRes(name) ?? resources.getResAsync(name);
-  free: (name: string) => unknown = (name) => resources.destroyRes(name);
+  load: (name: string) => unknown = (name) => {
+    const resource = this.#resourceOf(name);
+    return resources.getRes(resource) ?? resources.getResAsync(resource);
+  };
+  free: (name: string) => unknown = (name) => resources.destroyRes(this.#resourceOf(name));
   readonly #entries = new Map<string, SharedEntry<Data>>();
 
-  /** `read` makes the data of a loaded resource, or throws when it is of the wrong kind. */
-  constructor(private readonly read: (resource: unknown) => Data) {}
+  /**
+   * `read` makes the data of a loaded resource, or throws when it is of the wrong kind. Effects go by their bare
+   * names; one that no configuration lists is the file of that name with the ending.
+   */
+  constructor(
+    private readonly ending: string,
+    private readonly read: (resource: unknown) => Data,
+  ) {}
 
   /** Counts one more user, who must `release` the entry in the end. Loads the data when it isn't there. */
   take(name: string): SharedEntry<Data> {
@@ -53,6 +62,10 @@ export class SharedData<Data> {
   /** How many use this data now. */
   users(name: string): number {
     return this.#entries.get(name)?.users ?? 0;
+  }
+
+  #resourceOf(name: string): string {
+    return resources.hasRes(name) ? name : name + this.ending;
   }
 
   #bring(entry: SharedEntry<Data>): void {

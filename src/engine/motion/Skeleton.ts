@@ -7,7 +7,7 @@ import { pictureAt, type SkeletonAnimation, SkeletonData } from './SkeletonData'
 import type { SkeletonJson } from './SkeletonJson';
 
 /** The data of all skeletons. */
-export const skeletonData = new SharedData<SkeletonData>((resource) => {
+export const skeletonData = new SharedData<SkeletonData>('_ske_json', (resource) => {
   const { data, sheet } = resource as SkeletonResource;
   return new SkeletonData(data as SkeletonJson, sheet);
 });

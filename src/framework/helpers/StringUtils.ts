@@ -5,7 +5,7 @@ import { NumberToChinese } from './chineseNumber';
 import { format, formatTextFlow, toHtmlStr } from './format';
 import { getDifI18, getDifI18T } from './limitText';
 import { cutOffNum, getResourcesStr } from './numberText';
-import { strArraytoItemVo } from './rewards';
+import { pairListToStr, strArraytoItemVo } from './rewards';
 import { splitMuilt } from './splitMuilt';
 
 interface Underlined {
@@ -47,6 +47,8 @@ export const StringUtils = {
   mulAttrObj,
   /** The item records of a reward text. */
   initItemVo: strArraytoItemVo,
+  /** The items of a reward with their counts, to be read in a text. */
+  parseRewards: pairListToStr,
   /** The attribute map of an attribute text. */
   initAttrConf: attrStrToMap,
 };

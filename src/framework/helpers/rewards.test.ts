@@ -1,17 +1,13 @@
 import { expect, test } from 'vitest';
 import {
-  addCommIconRenderDataList,
   type Cost,
   costToPairs,
   getXPairs,
+  itemNames,
   pairListToStr,
   type Reward,
   strArraytoItemVo,
-  strToCommIconRenderData,
-  strToItemData,
-  subCommIconRenderDataList,
   sumListItem,
-  toCommIconRDataList,
   toItemVo,
   toPair,
   weightStrToPairList,
@@ -67,24 +63,6 @@ test.each<[string, Reward | undefined, number[][]]>([
   expect(strArraytoItemVo(reward).map(({ i, c }) => [i, c])).toEqual(expected);
 });
 
-test('cells hold the given records themselves, and extra fields win over the flags', () => {
-  const items = [{ i: 1001, c: 10 }];
-  const cells = strToCommIconRenderData(items, true, true, false, { showNum: false, isRed: true });
-  expect(cells).toEqual([{ item: items[0], showName: true, showNum: false, enable: false, isRed: true }]);
-  expect(cells[0].item).toBe(items[0]);
-});
-
-test('one item in any form gives one cell, anything else a cell without item', () => {
-  const forms = ['1001:10', ['1001', '10'], { i: 1001, c: 10 }, { k: 1001, v: 10 }];
-  expect(forms.map((form) => strToItemData(form).item)).toEqual(forms.map(() => ({ i: 1001, c: 10 })));
-  expect(strToItemData(undefined)).toEqual({
-    item: undefined,
-    showName: false,
-    showNum: true,
-    enable: false,
-  });
-});
-
 test.each<[string, Cost | undefined, number[][]]>([
   ['a text', '1001:10', [[1001, 10]]],
   ['item cells', [{ item: { i: 1001, c: 10 } }, {}], [[1001, 10]]],
@@ -122,10 +100,9 @@ test('texts of one entry and of weighted entries', () => {
     { k: 1001, v: 10 },
     { k: 1002, v: 5 },
   ]);
-  expect(toCommIconRDataList('1001:1', true)[0].showNum).toBe(false);
 });
 
-test('counts are added up, multiplied and lowered', () => {
+test('counts are added up and multiplied', () => {
   const pairs = [
     { k: 2, v: 1 },
     { k: 1, v: 5 },
@@ -136,20 +113,16 @@ test('counts are added up, multiplied and lowered', () => {
     { k: 1, v: 5 },
   ]);
   expect(getXPairs(pairs, 0.7).map(({ v }) => v)).toEqual([0, 3, 2]);
-
-  const cells = addCommIconRenderDataList(strToCommIconRenderData('1:10;2:1;3:4'), 2);
-  subCommIconRenderDataList(cells, '1:3;2:5', 2);
-  expect(cells.map(({ item }) => item.c)).toEqual([14, 0, 8]);
 });
 
 test('a reward can be read out', () => {
+  const { lookup } = itemNames;
+  itemNames.lookup = (id) => `物${id}`;
   expect(
-    pairListToStr(
-      [
-        { k: 1, v: 10 },
-        { k: 2, v: 3 },
-      ],
-      (id) => `物${id}`,
-    ),
+    pairListToStr([
+      { k: 1, v: 10 },
+      { k: 2, v: 3 },
+    ]),
   ).toBe('物1*10、物2*3');
+  itemNames.lookup = lookup;
 });

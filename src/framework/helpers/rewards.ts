@@ -1,7 +1,10 @@
 import { accAdd, accMul } from './decimals';
 import { splitMuilt } from './splitMuilt';
 
-type Numeric = number | string;
+/** The names of items; the item table fills the slot. */
+export const itemNames: { lookup(id: number): string } = { lookup: String };
+
+export type Numeric = number | string;
 
 /** An item and its count, as screens show it. */
 export interface ItemVo {
@@ -18,14 +21,6 @@ export interface ItemPair {
 /** A record that names its item, such as an item cell's. */
 export interface ItemHolder {
   item?: ItemVo;
-}
-
-/** What every record of an item cell holds at least. */
-export interface ItemCellData {
-  item: ItemVo;
-  showName: boolean;
-  showNum: boolean;
-  enable: boolean;
 }
 
 /**
@@ -94,53 +89,6 @@ export function costToPairs(cost: Cost | undefined): ItemPair[] {
   return first.item ? renderDatatoPair(entries) : [];
 }
 
-/** One item cell for each item of a reward in any form; the extra fields go into every cell. */
-export function strToCommIconRenderData<Extra extends object = object>(
-  reward: Reward | undefined,
-  showName = false,
-  showNum = true,
-  enable = false,
-  extra?: Extra,
-): (ItemCellData & Extra)[] {
-  return strArraytoItemVo(reward).map((item) => toCell(item, { showName, showNum, enable }, extra));
-}
-
-/** The item cell of one item in any form; what is no item gives a cell without one. */
-export function strToItemData<Extra extends object = object>(
-  item: string | readonly Numeric[] | ItemVo | ItemPair | undefined,
-  showName = false,
-  showNum = true,
-  enable = false,
-  extra?: Extra,
-): Omit<ItemCellData, 'item'> & ItemHolder & Extra {
-  const reward = typeof item === 'string' ? item : item && [item];
-  return toCell(strArraytoItemVo(reward)[0], { showName, showNum, enable }, extra);
-}
-
-/** The item cells of a reward text. What only may drop shows no count, since it is not promised. */
-export function toCommIconRDataList(text: string | undefined, isRandom = false): ItemCellData[] {
-  return strToCommIconRenderData(text, false, !isRandom);
-}
-
-/** Multiplies the counts of item cells in place. */
-export function addCommIconRenderDataList<Cell extends ItemHolder>(cells: Cell[], factor: number): Cell[] {
-  for (const { item } of cells) if (item) item.c = accMul(toNumber(item.c), factor);
-  return cells;
-}
-
-/** Lowers the counts of item cells in place by what is lost that many times, never below 0. */
-export function subCommIconRenderDataList<Cell extends ItemHolder>(
-  cells: Cell[],
-  loss: string,
-  times: number,
-): Cell[] {
-  const lost = new Map(sumListItem(toPairList(loss)).map(({ k, v }) => [k, v * times]));
-  for (const { item } of cells) {
-    if (item) item.c = Math.max(0, toNumber(item.c) - (lost.get(toNumber(item.i)) ?? 0));
-  }
-  return cells;
-}
-
 /** The pairs of a weighted reward text, "1001:10,30;1002:5,70", without the weights. */
 export function weightStrToPairList(text: string | undefined): ItemPair[] {
   return splitMuilt(text, ';', ',').map(([entry]) => toPair(entry));
@@ -159,9 +107,9 @@ export function getXPairs(pairs: readonly ItemPair[], factor: number): ItemPair[
 }
 
 /** Names the items of a reward in any form with their counts, "灵石*10、灵草*2". */
-export function pairListToStr(reward: Reward | undefined, nameOf: (id: number) => string): string {
+export function pairListToStr(reward: Reward | undefined): string {
   return strArraytoPair(reward)
-    .map(({ k, v }) => `${nameOf(k)}*${v}`)
+    .map(({ k, v }) => `${itemNames.lookup(k)}*${v}`)
     .join('、');
 }
 
@@ -178,18 +126,11 @@ function toItem([id, count]: readonly Numeric[]): ItemVo {
   return { i: toNumber(id), c: toNumber(count) };
 }
 
-function toCell<Item extends ItemVo | undefined, Extra extends object>(
-  item: Item,
-  flags: Omit<ItemCellData, 'item'>,
-  extra: Extra | undefined,
-): { item: Item } & Omit<ItemCellData, 'item'> & Extra {
-  return { item, ...flags, ...(extra as Extra) };
-}
-
 function isNumeric(value: unknown): boolean {
   return value !== undefined && value !== null && value !== '' && !Number.isNaN(Number(value));
 }
 
-function toNumber(value: Numeric | undefined): number {
+/** Reads a count or id that may be text; what is no number is 0. */
+export function toNumber(value: Numeric | undefined): number {
   return Number(value) || 0;
 }

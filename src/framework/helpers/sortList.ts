@@ -4,6 +4,8 @@ interface Step {
   readonly call?: readonly string[];
 }
 
+type Variables = Readonly<Record<string, unknown>>;
+
 const STEP = /([^.()]+)(?:\(([^)]*)\))?/g;
 
 /**
@@ -18,7 +20,7 @@ export function sortList<Element>(
   keys: readonly string[],
   descending: unknown = false,
   _cacheKey?: string,
-  variables: Readonly<Record<string, unknown>> = {},
+  variables: Variables = {},
 ): Element[] {
   const paths = keys.map(parsePath);
   const signs = keys.map((_, index) =>
@@ -45,26 +47,20 @@ function parsePath(key: string): Step[] {
   }));
 }
 
-function read(
-  element: unknown,
-  path: readonly Step[],
-  variables: Readonly<Record<string, unknown>>,
-): unknown {
+function read(element: unknown, path: readonly Step[], variables: Variables): unknown {
   let value = element;
   for (const { name, call } of path) {
     if (value === undefined || value === null) return undefined;
     const member = (value as Record<string, unknown>)[name];
-    value = call
-      ? invoke(
-          member,
-          value,
-          call.map((key) => variables[key]),
-        )
-      : member;
+    value = call ? invoke(member, value, call, variables) : member;
   }
   return value;
 }
 
-function invoke(method: unknown, owner: unknown, values: unknown[]): unknown {
-  return typeof method === 'function' ? method.apply(owner, values) : undefined;
+function invoke(method: unknown, owner: unknown, names: readonly string[], variables: Variables): unknown {
+  if (typeof method !== 'function') return undefined;
+  return method.apply(
+    owner,
+    names.map((name) => variables[name]),
+  );
 }

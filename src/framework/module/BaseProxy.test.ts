@@ -1,0 +1,37 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { decodeBase64 } from '../../engine/host/base64';
+import { App } from '../App';
+import { BaseController } from './BaseController';
+import { BaseProxy } from './BaseProxy';
+
+const proxy = new BaseProxy(new BaseController(1));
+
+afterEach(() => {
+  App.GlobalData.EncryptKey = '';
+});
+
+test('one-shot subscriptions all hear the next message and none after it', () => {
+  const heard: unknown[] = [];
+  for (const extra of ['a', 'b']) {
+    proxy.receiveServerMsgOnce(-5, (payload, own) => heard.push([payload, own]), undefined, extra);
+  }
+  App.MessageCenter.dispatch(-5, 1);
+  App.MessageCenter.dispatch('-5', 2);
+  expect(heard).toEqual([
+    [1, 'a'],
+    [1, 'b'],
+  ]);
+});
+
+test('a form goes out encrypted under the form key, and never without one', () => {
+  const send = vi.spyOn(App.Http, 'send').mockImplementation(() => {});
+  expect(() => proxy.sendHttpMsg('/config', { id: 1 })).toThrow('form key');
+  App.GlobalData.EncryptKey = 'abcdefghijklmnopqrstuvw';
+  proxy.sendHttpMsg('/config', { id: 1, name: 'a&b' });
+  const [path, form] = send.mock.calls[0]!;
+  const bytes = decodeBase64(decodeURIComponent(form.replace(/^p=/, '')));
+  expect([path, App.XxteaUtils.decryptByte(bytes, App.GlobalData.EncryptKey)]).toEqual([
+    '/config',
+    'id=1&name=a%26b',
+  ]);
+});
