@@ -22,13 +22,13 @@ export class ResourceServer implements SandboxPart {
   constructor(private readonly content: Promise<Content>) {}
 
   async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
-    const content = await this.content;
+    const { pathname, searchParams } = new URL(`http://localhost${request.url}`);
     if (pathname === '/art') return this.#send(request, response, 'text/html; charset=utf-8', contactSheet());
     if (!pathname.startsWith(folder)) return false;
     const path = decode(pathname.slice(folder.length));
     if (path === undefined || notMade.test(path)) return false;
 
+    const content = await this.content;
     this.#files ??= resourceFiles(content);
     if (Object.hasOwn(this.#files, path)) return this.#sendFile(request, response, path, this.#files[path]!);
     const name = nameOf(path);

@@ -31,7 +31,7 @@ export function contactSheet(): string {
     const size = typeof kind.size === 'function' ? 'size by text' : kind.size.join(' × ');
     return section(name, kind.grid ? `${size}, grid ${kind.grid}` : size, kind.samples);
   });
-  return `<!doctype html><meta charset="utf-8"><title>Art</title><style>
+  return `<!doctype html><meta charset="utf-8"><title>Art</title><link rel="icon" href="data:,"><style>
 body { margin: 24px; background: #2c4a4c; color: #fef4cd; font: 14px 'Noto Sans CJK SC', sans-serif }
 section { display: inline-block; vertical-align: top; margin: 0 32px 28px 0 } h2 { margin: 0 0 8px; font-size: 20px } small { color: #a9c3bd; font-size: 14px }
 figure { display: inline-block; margin: 0 16px 12px 0; vertical-align: bottom; text-align: center }

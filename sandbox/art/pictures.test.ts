@@ -57,4 +57,5 @@ test('a module decides what the name leaves open', () => {
   const picture = pictureOf('lylb_btn_ljgm_png', { kind: 'button', text: '立即购买', size: [240, 70] });
   expect(picture).toMatchObject({ kind: 'button', width: 240, height: 70 });
   expect(picture.body()).toContain('立即购买');
+  expect(pictureOf('jsjm_img_zdsl_png', { text: '战斗胜利' }).kind).toBe('plate');
 });

@@ -28,6 +28,7 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/fonts?_|^bt_|_bt_/, 'title'],
 
   [/banner/, 'banner'],
+  [/rkdb|dajz/, 'strip'],
   [/^zd_bg|map/, 'scene'],
   [/zhezhaodi|beijing|bjt\d*|_bg\d*(\.|$|_)/, 'backdrop'],
   [/\.jpg$/, 'scene'],
@@ -67,10 +68,10 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/qipao/, 'bubble'],
   [/klst|ggkls|_hk$/, 'row'],
   [/(ziyuandi|zyd)2$/, 'slot'],
-  [/ziyuandi|zyd$|zyxbu|rkdb/, 'strip'],
+  [/ziyuandi|zyd$|zyxbu/, 'strip'],
   [/yeqianct|biaotid/, 'plate'],
   [/zhezhao|mask|_mb$/, 'mask'],
-  [/_gg$|_dk\d?$|_\w*k$|_d[bt]\d*$|kuang|panel/, 'panel'],
+  [/_gg$|_rkd$|_dk\d?$|_\w*k$|_d[bt]\d*$|kuang|panel/, 'panel'],
 
   [/^cj_[fm]|^fz_|flight/, 'figure'],
   [/^tx_|head|_(nan|nv)$|_[fm]_\w*$/, 'portrait'],
@@ -85,13 +86,13 @@ export interface Choice {
   tone?: ToneName | undefined;
 }
 
-/** A kind named outright in the name ("arena_panel_png") comes first, what nobody knows is the sign of an item. */
-export function chooseKind(name: string, ending: string): Choice {
+/** A kind named outright in the name ("arena_panel_png") goes before the rules. Undefined when nothing is known. */
+export function chooseKind(name: string, ending: string): Choice | undefined {
   for (const part of name.toLowerCase().split('_')) {
     const kind = byPart.get(part);
     if (kind) return { kind };
   }
   const tested = ending === 'jpg' ? `${name}.jpg` : name;
   const rule = rules.find(([words]) => words.test(tested));
-  return rule ? { kind: rule[1], tone: rule[2] } : { kind: 'item' };
+  return rule && { kind: rule[1], tone: rule[2] };
 }

@@ -29,7 +29,6 @@ const definitions: Record<string, string> = {
   glow: round([0, '#fff7d6', 0.95], [0.35, '#fff1c0', 0.35], [1, '#fff1c0', 0]),
   halo: round([0, '#fff7d6', 0], [0.62, '#fff1c0', 0.1], [0.8, '#fff1c0', 0.85], [1, '#fff1c0', 0]),
   shade: round([0, palette.ink, 0.55], [1, palette.ink, 0]),
-  sheen: down([0, '#ffffff', 0.5], [0.45, '#ffffff', 0.08], [0.5, '#ffffff', 0]),
   soft: blur(3),
   drop: `<filter x="-20%" y="-20%" width="140%" height="160%"><feDropShadow dx="0" dy="2" stdDeviation="1.6" flood-color="#0d1b1d" flood-opacity=".45"/></filter>`,
 };
@@ -81,8 +80,3 @@ export const text = (x: number, y: number, value: string, style: Lettering) =>
 /** Brush script; `y` is the base line. */
 export const brush = (x: number, y: number, value: string, style: Lettering) =>
   letters(TITLE_FONT, x, y, value, style);
-
-/** Brings a drawing made for one size to another place and size. */
-export function placed(x: number, y: number, scaleX: number, scaleY: number, body: string): string {
-  return `<g transform="translate(${x} ${y}) scale(${scaleX} ${scaleY})">${body}</g>`;
-}

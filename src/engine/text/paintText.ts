@@ -6,7 +6,7 @@ import { fontOf, type TextFormat } from './TextFormat';
 
 /** Paints the lines of a band on a canvas that holds them with this much room around. */
 export function paintText(canvas: ICanvas, band: TextBand, padding: number, resolution: number): void {
-  const context = canvas.getContext('2d')!;
+  const context = canvas.getContext('2d', { willReadFrequently: true })!;
   context.setTransform(resolution, 0, 0, resolution, padding * resolution, (padding - band.y) * resolution);
   context.textBaseline = 'alphabetic';
   context.lineJoin = 'round';

@@ -10,6 +10,7 @@ type Key = number | string;
 export class Table<Row extends object = Record<string, unknown>> {
   #entries: readonly (readonly [string, Row])[] | undefined;
   #source: GameTables = {};
+  #rows: readonly Row[] | undefined;
   #columns = new Map<keyof Row, Map<string, Row[]>>();
 
   constructor(readonly name: string) {}
@@ -18,7 +19,7 @@ export class Table<Row extends object = Record<string, unknown>> {
   fill(tables: GameTables): void {
     const source = tables[this.name];
     this.#source = isRecord(source) ? source : {};
-    this.#entries = undefined;
+    this.#entries = this.#rows = undefined;
     this.#columns.clear();
   }
 
@@ -40,7 +41,8 @@ export class Table<Row extends object = Record<string, unknown>> {
   }
 
   get rows(): readonly Row[] {
-    return this.entries.map(([, row]) => row);
+    this.#rows ??= this.entries.map(([, row]) => row);
+    return this.#rows;
   }
 
   get size(): number {

@@ -65,6 +65,7 @@ export class RequestQueue extends BaseClass {
   #lose(isLost: (waiting: Waiting) => boolean): void {
     const lost: Waiting[] = [];
     for (const [reply, all] of this.#waiting) {
+      if (!all.length) continue;
       const kept = all.filter((waiting) => !isLost(waiting) || !lost.push(waiting));
       this.#waiting.set(reply, kept);
     }

@@ -28,6 +28,7 @@ export function merge<State extends object>(
   const from = body as Values;
   const to = state as Values;
   const fresh = replace ? new Set<string>() : undefined;
+  const takesAll = isPlain(state);
   const isWanted = (key: string) => !only || only.includes(key);
 
   for (const key of Object.keys(rules)) {
@@ -36,7 +37,7 @@ export function merge<State extends object>(
   for (const key of Object.keys(from)) {
     const value = from[key];
     if (value === null || value === undefined || Object.hasOwn(rules, key) || !isWanted(key)) continue;
-    if (isData(to, key) && (isPlain(to) || Object.hasOwn(to, key))) to[key] = value;
+    if (isData(to, key) && (takesAll || Object.hasOwn(to, key))) to[key] = value;
   }
   return state;
 }
@@ -48,7 +49,7 @@ export function isData(state: object, field: string): boolean {
 }
 
 function rulesOf(state: object): Rules {
-  return (state.constructor as { rules?: Rules } | undefined)?.rules ?? {};
+  return Object.getPrototypeOf(state)?.constructor.rules ?? {};
 }
 
 function isPlain(state: object): boolean {

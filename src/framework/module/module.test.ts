@@ -56,12 +56,6 @@ class ArenaModel extends BaseModel {
   rewards?: Record<string, boolean>;
 }
 
-declare global {
-  interface ControllerModels {
-    Arena: ArenaModel;
-  }
-}
-
 class GodMainView extends BaseView {
   static override readonly hears = [ControllerConst.Arena];
 
@@ -94,7 +88,7 @@ class ArenaController extends BaseController<ArenaModel> {
       COMPETITIVE_BUY_REQ: { reply: false },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
     });
-    this.pushes({ COMPETITIVE_UPDATE_RES: { checked: true } });
+    this.pushes({ COMPETITIVE_UPDATE_RES: {} }, { checked: true });
   }
 }
 
@@ -120,7 +114,7 @@ function ask(functionId: number, ...args: unknown[]): Promise<Answer> {
 }
 
 function model(): ArenaModel {
-  return App.ControllerManager.getControllerModel(Arena);
+  return App.ControllerManager.getControllerModel(Arena) as BaseModel as ArenaModel;
 }
 
 Modules.getInstance().add(

@@ -38,13 +38,15 @@ export interface ReplyRow<Body extends object = ServerBody> {
   /** Notifies under this id instead of the message's. */
   notifyAs?: number;
 
-  /** The key of a battle report. When the body has one it is played, and the steps below wait for its end. */
-  replay?: string;
+  /** The key of a battle report, or the report. When there is one it is played, and the steps below wait for its end. */
+  replay?: string | Step<Body, unknown>;
   /** The key of items gained, which then fly up; false when a screen shows them itself. */
   gains?: false | string;
   /** A text id, or the text. */
   toast?: number | Step<Body, string | Rich>;
+  /** The screen to close, by view id. */
   close?: number;
+  /** The screen to open, by view id. */
   open?: number;
   after?: Step<Body>;
 

@@ -44,7 +44,8 @@ function accept(
     model?.notify(row.notifyAs ?? head.protoType, ...(row.notify?.(body, args, message) ?? []));
   }
 
-  const report = row.replay && body[row.replay];
+  const { replay } = row;
+  const report = typeof replay === 'function' ? replay(body, args, message) : replay && body[replay];
   const finish = () => showResult(row, message, args);
   if (report) services.playFight(report, finish);
   else finish();

@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { Component } from '../../engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
+import type { Answer } from '../module/rows';
 import { ResourceUtils } from '../ResourceUtils';
 import { services } from '../services';
 import { scoped } from './Scope';
@@ -42,12 +43,18 @@ export class BaseView extends scoped(Component) {
     this.myParent.addChildAt(this, 0);
   }
 
-  applyFunc(functionId: number, ...args: unknown[]): unknown {
-    return this.controller.applyFunc(functionId, ...args);
+  /** Calls a function of the screen's module; see `BaseController.applyFunc`. */
+  applyFunc<Result = Promise<Answer>>(functionId: number, ...args: unknown[]): Result | null {
+    return this.controller.applyFunc<Result>(functionId, ...args);
   }
 
-  applyControllerFunc(controllerId: number, functionId: number, ...args: unknown[]): unknown {
-    return this.controller.applyControllerFunc(controllerId, functionId, ...args);
+  /** Calls a function of another module. */
+  applyControllerFunc<Result = Promise<Answer>>(
+    controllerId: number,
+    functionId: number,
+    ...args: unknown[]
+  ): Result | null {
+    return this.controller.applyControllerFunc<Result>(controllerId, functionId, ...args);
   }
 
   addToParent(): void {

@@ -1,0 +1,147 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/ui/Group';
+import { ControllerConst } from '../ids/ControllerConst';
+import { ViewConst } from '../ids/ViewConst';
+import { BaseController } from '../module/BaseController';
+import { ResourceUtils } from '../ResourceUtils';
+import { BaseScene } from './BaseScene';
+import { BaseView } from './BaseView';
+import { LayerManager } from './layers';
+import { SceneConsts, SceneManager } from './SceneManager';
+import { ViewManager } from './ViewManager';
+
+const log: string[] = [];
+
+function screen(name: string, extra: (view: BaseView) => void = () => {}) {
+  return class extends BaseView {
+    constructor(controller: BaseController, parent: Container) {
+      super(controller, parent);
+      log.push(`made ${name}`);
+      this.setResGp(`${name} group`);
+    }
+    protected override childrenCreated() {
+      log.push(`created ${name}`);
+    }
+    override open(...args: unknown[]) {
+      super.open(...args);
+      log.push(`open ${name} ${args.join()}`);
+      extra(this);
+    }
+    override close() {
+      super.close();
+      log.push(`close ${name}`);
+    }
+  };
+}
+
+const { GodMainView, GodGodView, GodSpiritView, HomeBase } = ViewConst;
+const holder = new Group();
+const views = ViewManager.getInstance();
+const ticks = vi.fn();
+
+class Controller extends BaseController {
+  constructor() {
+    super(ControllerConst.God);
+    this.views(LayerManager.UI_Main, { GodMainView: screen('main', (view) => view.every(1000, ticks)) });
+    this.views(LayerManager.UI_Main, { HomeBase: screen('kept') }, { kept: true });
+  }
+}
+
+beforeAll(() => {
+  clock.manual();
+  new Controller();
+});
+afterAll(() => clock.system());
+beforeEach(() => {
+  views.closeAll();
+  log.length = 0;
+  ticks.mockClear();
+});
+
+describe('a screen', () => {
+  it('is made anew at every opening, gets new arguments while open, and ends what it started', () => {
+    const first = views.open(GodMainView, 1);
+    clock.advance(2100);
+    expect(views.open(GodMainView, 2)).toBe(first);
+    expect(first!.parent).toBe(LayerManager.UI_Main);
+    views.closeView(first!);
+    clock.advance(5000);
+    expect(ticks.mock.calls.length).toBe(2);
+    expect(views.open(GodMainView)).not.toBe(first);
+    expect(log).toEqual([
+      'made main',
+      'created main',
+      'open main 1',
+      'open main 2',
+      'close main',
+      'made main',
+      'created main',
+      'open main ',
+    ]);
+  });
+
+  it('stays when it is kept', () => {
+    const first = views.open(HomeBase);
+    views.close(HomeBase);
+    expect([first!.parent, views.isOpen(HomeBase)]).toEqual([null, false]);
+    expect(views.open(HomeBase)).toBe(first);
+  });
+
+  it('counts its resources once from opening to closing', () => {
+    const utils = ResourceUtils.getInstance();
+    const count = vi.spyOn(utils, 'recodeGroup');
+    const release = vi.spyOn(utils, 'destroyGroup');
+    views.open(GodMainView);
+    views.open(GodMainView);
+    views.close(GodMainView);
+    expect([count.mock.calls, release.mock.calls]).toEqual([[['main group']], [['main group']]]);
+  });
+
+  it('leaves the stage even if it throws while closing', () => {
+    const view = views.open(GodMainView)!;
+    view.close = () => {
+      throw new Error('broken');
+    };
+    expect(() => views.close(GodMainView)).toThrow('broken');
+    expect([view.parent, views.isOpen(GodMainView)]).toEqual([null, false]);
+  });
+});
+
+it('sub-screens show one at a time in their container and close with their parent', () => {
+  views.open(GodMainView);
+  views.registerSub(GodMainView, GodGodView, screen('one'), holder);
+  views.registerSub(GodMainView, GodSpiritView, screen('two'), holder);
+  views.open(GodGodView);
+  views.open(GodSpiritView);
+  expect([views.isOpen(GodGodView), holder.children.length]).toEqual([false, 1]);
+  views.close(GodMainView);
+  expect([views.isOpen(GodSpiritView), holder.children.length]).toEqual([false, 0]);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  expect(views.open(GodSpiritView)).toBeUndefined();
+});
+
+it('a scene change closes screens, empties layers and keeps what stands on the fixed one', () => {
+  const scenes = SceneManager.getInstance();
+  class Home extends BaseScene {
+    override onEnter() {
+      super.onEnter();
+      this.addLayer(LayerManager.UI_Main);
+      this.addLayer(LayerManager.FIXED_UI);
+    }
+  }
+  scenes.register(SceneConsts.HOME, new Home());
+  scenes.register(SceneConsts.SELECTSERVER, new BaseScene());
+  scenes.runScene(SceneConsts.HOME);
+  const bar = new Group();
+  LayerManager.FIXED_UI.addChild(bar);
+  LayerManager.UI_Main.addChild(new Group());
+  views.open(GodMainView);
+  scenes.runScene(99);
+  expect(scenes.getCurrScene()).toBe(SceneConsts.HOME);
+  scenes.runScene(SceneConsts.SELECTSERVER);
+  expect(log.at(-1)).toBe('close main');
+  expect([LayerManager.UI_Main.children.length, LayerManager.FIXED_UI.children]).toEqual([0, [bar]]);
+  expect([LayerManager.FIXED_UI.parent, scenes.getCurrScene()]).toEqual([null, SceneConsts.SELECTSERVER]);
+});

@@ -1,0 +1,19 @@
+import { Component } from '../engine/ui/Component';
+import { scoped } from '../framework/view/Scope';
+
+/** Base of the screens of the login stage, which fill the stage. What they start ends when they close. */
+export class LoginStageView extends scoped(Component) {
+  /** An open screen that stays keeps another one with its id from opening. */
+  readonly stays: boolean = false;
+
+  constructor() {
+    super();
+    this.percentWidth = 100;
+    this.percentHeight = 100;
+  }
+
+  /** Called when the screen leaves the stage for good. */
+  close(): void {
+    this.endScope();
+  }
+}

@@ -1,0 +1,41 @@
+import type { Container } from 'pixi.js';
+import type { ChannelLogin } from '../framework/loginState';
+import type { PageConfiguration } from '../framework/services';
+
+/** The game proper as the login stage needs it. */
+export interface GameEntry extends Container {
+  /** Connects to the chosen game server and logs in there. */
+  loginToServer(): void;
+  /** Leaves what is played and shows the login screen again. */
+  selectServer(): void;
+}
+
+/** What the hosting page offers by global names. Pages differ, so any of it may be missing. */
+export interface HostingPage {
+  _gameCfg_?: PageConfiguration;
+  /** Loads the game's scripts, then calls back; the first two arguments are always empty. */
+  gameStar?(first: undefined, second: undefined, loaded: () => void, receiver: unknown): void;
+  /** Shows a text on the page's loading layer. */
+  setloadtxt?(text: string): void;
+  /** Takes the page's loading layer away. */
+  removeLoading?(): void;
+  /** Takes the loading layer and the page's background away, since the client shows its own. */
+  existLoginScene?(): void;
+  /** Shows an error over everything; a tap loads the page again. */
+  popUiMessage?(message: string): void;
+  showLogo?(): void;
+  hiddenLogo?(): void;
+  clearCache?(): void;
+  /** The page's own login. */
+  InnerSdk?: { login(callback: (record: ChannelLogin) => void): void };
+  /** What a store's page knows of the player once its login is through. */
+  loginData?: ChannelLogin;
+  cpQuery?: string;
+  /** A channel adapter of the page's own, used unchanged. */
+  platform?: object;
+  /** The entry of the game, from its scripts on. */
+  GameMain?: new () => GameEntry;
+}
+
+/** The global names of the hosting page. */
+export const page = globalThis as HostingPage;
