@@ -1,6 +1,5 @@
 import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vite';
-import project from './package.json' with { type: 'json' };
 
 /** What the development server and the builds have in common; the rest is in `tools`. */
 export default defineConfig({
@@ -8,6 +7,6 @@ export default defineConfig({
   cacheDir: '.cache/vite',
   publicDir: false,
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  // Named here, no package is discovered late, which would reload an open page.
-  optimizeDeps: { entries: [], include: Object.keys(project.dependencies) },
+  // What all pages import is found before the first one opens; found later, it would reload the open page.
+  optimizeDeps: { entries: ['src/{login,game,gallery}/main.ts', 'tools/bench/page.ts'] },
 });

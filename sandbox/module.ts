@@ -1,3 +1,5 @@
+import type { MessageName } from '../src/framework/ids/ProtoType';
+import type { Account } from './account/Accounts';
 import type { PictureWish } from './art/pictures';
 
 /** The row of a table, as the game configuration holds it. */
@@ -8,13 +10,29 @@ export type Body = Record<string, unknown>;
 /** What the game server says to one request; the state is 200 unless told otherwise. */
 export interface Reply {
   state?: number;
-  body?: Body;
+  body?: object;
+  /** The reply's name, when it isn't the request's with `_RES`. */
+  message?: MessageName;
   /** Messages that come along unasked, by name. */
-  pushes?: Record<string, Body>;
+  pushes?: { [Name in MessageName]?: object };
 }
 
-/** A fixed reply, or one worked out from the request and what the module remembers of this player. */
-export type Answer<State> = Reply | ((request: Body, state: State) => Reply);
+/** Who asks: an account on one of the game servers. */
+export interface Player {
+  account: Account;
+  /** The number of the game server. */
+  server: number;
+  /** The role's id. */
+  aid: number;
+  /** What another module remembers of this player, by the name of its file without the ending. */
+  stateOf<State>(module: string): State;
+}
+
+/**
+ * A fixed reply, or one worked out from the request, what the module remembers of this player, and the player. Nothing
+ * for a request that gets no reply.
+ */
+export type Answer<State> = Reply | ((request: Body, state: State, player: Player) => Reply | undefined);
 
 /** What one game module brings to the stand-ins for the servers. */
 export interface SandboxModule<State = unknown> {
@@ -29,14 +47,14 @@ export interface SandboxModule<State = unknown> {
   /** Resource groups that the module's screens load, by group name. */
   groups?: Record<string, string[]>;
   /** What a new player starts with; handed to the replies, which may change it. */
-  state?: () => State;
+  state?: (player: Player) => State;
   /** Replies by the name of the request. */
-  replies?: Record<string, Answer<State>>;
+  replies?: { [Name in MessageName]?: Answer<State> };
   /** Screens to look at on a tour: each a view name with the arguments it is opened with. */
   visits?: [view: string, ...parameters: unknown[]][];
 }
 
 /** Checks the types of a module's file, which exports the result as its default. */
-export function defineSandbox<State>(module: SandboxModule<State>): SandboxModule<State> {
-  return module;
+export function defineSandbox<State>(module: SandboxModule<State>): SandboxModule {
+  return module as SandboxModule;
 }

@@ -4,6 +4,7 @@ import { gzipSync } from 'node:zlib';
 import type { ResourceConfiguration } from '../src/engine/loader/Resource';
 import { highlights } from './art/clips';
 import type { Content } from './content';
+import login from './modules/login';
 import { startTexts } from './startTexts';
 
 /** The files of the resource server that are no art, by their path below `resource/`. */
@@ -26,7 +27,10 @@ export function resourceFiles(content: Content): ResourceFiles {
 }
 
 const startConfiguration: ResourceConfiguration = {
-  groups: [{ name: 'start_preload', keys: ['start_json', 'dl_bg_dld_jpg'] }],
+  groups: [
+    { name: 'start_preload', keys: ['start_json', 'dl_bg_dld_jpg'] },
+    { name: 'login', keys: ['logo_1_png', 'dl_fonts_bbh_1_png', ...Object.keys(login.pictures ?? {})] },
+  ],
   resources: [
     { name: 'start_json', type: 'json', url: 'start/start.json' },
     { name: 'dl_bg_dld_jpg', type: 'image', url: 'start/login/dl_bg_dld.jpg' },

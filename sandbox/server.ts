@@ -1,6 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
+import { AccountServer } from './account/AccountServer';
 import { type Content, readContent } from './content';
+import { GameServer } from './game/GameServer';
 import { ResourceServer } from './ResourceServer';
 
 /** A stand-in for one server. It takes the requests that are its own and leaves the others. */
@@ -25,7 +27,12 @@ export interface SandboxOptions {
 export function createSandbox({ content = readContent() }: SandboxOptions = {}): Sandbox {
   // Whoever asks first is told; until then a broken module file is no unhandled failure.
   content.catch(() => {});
-  const parts: SandboxPart[] = [new ResourceServer(content)];
+  const accountServer = new AccountServer();
+  const parts: SandboxPart[] = [
+    new ResourceServer(content),
+    accountServer,
+    new GameServer(content, accountServer.accounts),
+  ];
   return {
     plug: (part) => void parts.push(part),
     handle: async (request, response) => {

@@ -44,6 +44,8 @@ export const highlights: Record<string, { size: Size; inner?: Size }> = {
   ghxc_mc_lggq: { size: [191, 173] },
 };
 
+type Corners = [x: number, y: number, rx: number, ry: number];
+
 const turn = Math.PI * 2;
 const round = (value: number) => Math.round(value * 10) / 10;
 const wave = (at: number) => 0.5 - 0.5 * Math.cos(at * turn);
@@ -69,6 +71,23 @@ function frameLight({ at, inner: [w, h], colour }: Moment): string {
   const light = (length: number, strokeWidth: number, opacity: number) =>
     `<rect ${rim} stroke="${palette.cream}" stroke-width="${strokeWidth}" stroke-linecap="round" stroke-dasharray="${length} ${50 - length}" stroke-dashoffset="${round(-at * 50)}" opacity="${opacity}"/>`;
   return `<rect ${rim} stroke="${colour}" stroke-width="11" opacity="${round(0.25 + 0.3 * wave(at))}" filter="url(#soft)"/><rect ${rim} stroke="${colour}" stroke-width="2.5" opacity=".8"/>${light(16, 3, 0.6)}${light(8, 5, 1)}`;
+}
+
+/** A ring between two rounded frames, which keeps its look when it is stretched over a wide button. */
+function buttonLight({ at, inner: [w, h], colour }: Moment): string {
+  const outline = (...[x, y, rx, ry]: Corners) => {
+    const corner = (toX: number, toY: number) => `A${rx} ${ry} 0 0 1 ${toX} ${toY}`;
+    const [right, bottom] = [w / 2 + x, h / 2 + y];
+    return `M${rx - right} ${-bottom}H${right - rx}${corner(right, ry - bottom)}V${bottom - ry}${corner(right - rx, bottom)}H${rx - right}${corner(-right, bottom - ry)}V${ry - bottom}${corner(rx - right, -bottom)}Z`;
+  };
+  const ring = (outside: Corners, inside: Corners) =>
+    `d="${outline(...outside)}${outline(...inside)}" fill-rule="evenodd"`;
+  const light = [0, Math.PI].map((half) => {
+    const [x, y] = [Math.cos(at * turn + half) * 54, Math.sin(at * turn + half) * 54];
+    return `<ellipse cx="${round(x)}" cy="${round(y)}" rx="46" ry="52" fill="url(#glow)"/>`;
+  });
+  const mask = `light${Math.round(at * 1000)}`;
+  return `<mask id="${mask}" maskUnits="userSpaceOnUse" x="-75" y="-75" width="150" height="150">${light.join('')}</mask><path ${ring([5, 9, 24, 50], [-4, -8, 16, 38])} fill="${colour}" opacity="${round(0.35 + 0.4 * wave(at))}" filter="url(#soft)"/><path ${ring([1.5, 3, 20, 44], [-0.3, -1, 18, 40])} fill="${colour}" opacity=".85"/><path ${ring([3, 6, 22, 47], [-1.5, -3, 17, 39])} fill="${palette.cream}" mask="url(#${mask})"/>`;
 }
 
 function rising({ at, width, height, colour, random }: Moment): string {
@@ -175,10 +194,11 @@ const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): 
 
 /** Which effect a clip's name asks for; the first that fits. */
 const rules: [RegExp, Effect][] = [
+  [/^fatxan/, effect(buttonLight, [150, 150])],
   [/_title/, effect(announcement, [360, 150], 12, 12)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
   [/^(flight|sword)_/, effect(hovering, [240, 240], 12, 10)],
-  [/(stand|move|attack)(_\w+)?$/, effect(creature, [200, 200], 10, 10)],
+  [/(stand2?|move2?|attack|show)(_\w+)?$/, effect(creature, [200, 200], 10, 10)],
   [/bao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],

@@ -49,6 +49,9 @@ export const tones = {
   gold: { fill: 'url(#gold)', edge: palette.goldDark, text: palette.brown },
   jade: { fill: 'url(#jade)', edge: palette.jadeDark, text: palette.white },
   red: { fill: 'url(#red)', edge: palette.redDark, text: palette.white },
+  // Light faces for dark labels.
+  rose: { fill: 'url(#rose)', edge: palette.redDark, text: palette.text },
+  mint: { fill: 'url(#mint)', edge: palette.jadeDark, text: palette.text },
   gray: { fill: 'url(#gray)', edge: palette.grayDark, text: palette.inkSoft },
   ink: { fill: 'url(#ink)', edge: palette.gold, text: palette.cream },
   paper: { fill: 'url(#paper)', edge: palette.line, text: palette.text },

@@ -1,6 +1,7 @@
 import { controls } from './kinds/controls';
 import { goods } from './kinds/goods';
 import { lettering } from './kinds/lettering';
+import { login } from './kinds/login';
 import { marks } from './kinds/marks';
 import { people } from './kinds/people';
 import { places } from './kinds/places';
@@ -8,7 +9,16 @@ import { surfaces } from './kinds/surfaces';
 import type { ToneName } from './palette';
 
 /** Every way of drawing a picture, by its name. */
-export const kinds = { ...surfaces, ...controls, ...marks, ...goods, ...people, ...places, ...lettering };
+export const kinds = {
+  ...surfaces,
+  ...controls,
+  ...marks,
+  ...goods,
+  ...people,
+  ...places,
+  ...lettering,
+  ...login,
+};
 
 export type KindName = keyof typeof kinds;
 
@@ -18,6 +28,8 @@ export type KindName = keyof typeof kinds;
  */
 const rules: [RegExp, KindName, ToneName?][] = [
   [/^fog\d+$/, 'fog'],
+  [/logo_/, 'logo'],
+  [/_bbh_/, 'advice'],
   [/^zmdj_?\d+$/, 'rank'],
 
   [/fonts?_(sheng|bai)$/, 'seal'],
@@ -62,6 +74,8 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/^hd_btn_(lan|huang)$/, 'plate'],
   [/btn_(xz|ct)$/, 'tab'],
   [/^(zjm|lt|lc)_btn/, 'menu'],
+  [/^com_btn_red/, 'button', 'rose'],
+  [/^com_btn_ganlv/, 'button', 'mint'],
   [/btn_\w*(yellow|red|lv|green|blue|gray|xuanze|gh)/, 'button'],
   [/btn/, 'badge'],
 

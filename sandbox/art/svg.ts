@@ -20,6 +20,8 @@ const definitions: Record<string, string> = {
   gold: down([0, '#fdf0c2'], [0.5, '#efc667'], [1, '#cf9233']),
   jade: down([0, '#a6dcc4'], [0.5, '#55a98f'], [1, '#2f7766']),
   red: down([0, '#f4b49c'], [0.5, '#d2614f'], [1, '#9a3530']),
+  rose: down([0, '#fbe0d2'], [0.5, '#f0b09b'], [1, '#d98470']),
+  mint: down([0, '#e0f3e6'], [0.5, '#a5d8bf'], [1, '#6fb89c']),
   gray: down([0, '#d9dbd4'], [1, '#9da39d']),
   blue: down([0, '#b5d5f2'], [0.5, '#6da3dc'], [1, '#3a6fae']),
   purple: down([0, '#d9bff0'], [0.5, '#a877d6'], [1, '#7443a3']),

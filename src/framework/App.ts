@@ -1,3 +1,6 @@
+import { DisplayUtils } from './DisplayUtils';
+import { DBUtils } from './effects/DBUtils';
+import { MCUtils } from './effects/MCUtils';
 import { MathUtils } from './helpers/MathUtils';
 import { ControllerManager } from './module/ControllerManager';
 import { ByteArrayMsgByJson } from './net/ByteArrayMsgByJson';
@@ -9,6 +12,7 @@ import { XxteaUtils } from './net/XxteaUtils';
 import { ResourceUtils } from './ResourceUtils';
 import { StageUtils } from './StageUtils';
 import { type PageConfiguration, services } from './services';
+import { SoundManager } from './sound/SoundManager';
 import { DelayOptManager } from './timer/DelayOptManager';
 import { TimerManager } from './timer/TimerManager';
 import { tr } from './tr';
@@ -34,14 +38,23 @@ export class App {
   static get ControllerManager(): ControllerManager {
     return ControllerManager.getInstance();
   }
+  static get DBUtils(): DBUtils {
+    return DBUtils.getInstance();
+  }
   static get DelayOptManager(): DelayOptManager {
     return DelayOptManager.getInstance();
+  }
+  static get DisplayUtils(): DisplayUtils {
+    return DisplayUtils.getInstance();
   }
   static get Http(): Http {
     return Http.getInstance();
   }
   static get MathUtils(): MathUtils {
     return MathUtils.getInstance();
+  }
+  static get MCUtils(): MCUtils {
+    return MCUtils.getInstance();
   }
   static get MessageCenter(): MessageCenter {
     return MessageCenter.getInstance();
@@ -54,6 +67,9 @@ export class App {
   }
   static get Socket(): Socket {
     return Socket.getInstance();
+  }
+  static get SoundManager(): SoundManager {
+    return SoundManager.getInstance();
   }
   static get StageUtils(): StageUtils {
     return StageUtils.getInstance();

@@ -6,6 +6,21 @@ import type { MessageRecord } from './net/message';
 /** The record that the hosting page supplies; adapters and the game write to it too. */
 export type PageConfiguration = Record<string, unknown>;
 
+/** What plays a sound or music, for channels whose host doesn't do it. */
+export interface SoundOutput {
+  play(name: string): unknown;
+  stop?(): void;
+}
+
+/** How the clips of a figure are named and on which of their points it stands; the second pair is for `Stand2`. */
+export interface FigureSkin {
+  picture: string;
+  anchorx?: number;
+  anchory?: number;
+  s2anchorx?: number;
+  s2anchory?: number;
+}
+
 /**
  * What lower layers need of higher ones: one slot each, harmless until its owner fills it, as in
  * `services.toast = (text) => Toast.showTipsDownToUp(text)`.
@@ -15,9 +30,16 @@ export const services = {
   gameCfg: {} as PageConfiguration,
   /** The step tutorial, which follows the screens. */
   guide: {
+    /** The player enters the game; the first scene is about to open. */
+    start(): void {},
     viewOpened(_view: Container, _args: readonly unknown[]): void {},
     viewClosed(_view: Container): void {},
   },
+  /**
+   * Stops what modules have running, since the connection is lost. Unless the game will be taken up again, the home
+   * screen and the music stop too.
+   */
+  resetState: (_goesOn: boolean): void => {},
   /** A scene has been entered. */
   sceneEntered: (): void => {},
   /** Shows a rising text. */
@@ -30,6 +52,8 @@ export const services = {
   itemCount: (_itemId: number): number => 0,
   /** Plays a battle report, then calls back. */
   playFight: (_report: unknown, onEnd: () => void): void => onEnd(),
+  /** Whether a fight may start now. */
+  canFight: (): boolean => true,
   /** Whether the player has switched an option on; undefined until the options are loaded. */
   hasSetting: (_id: string): boolean | undefined => undefined,
   /** Whether the channel has a feature switched on. */
@@ -54,6 +78,20 @@ export const services = {
   },
   /** Keeps a value with the player's account on the game server. */
   storeSetting: (_key: string, _value: string): void => {},
+  /** Every sound of the game goes through here; a channel whose host has an audio service plays it there. */
+  sound: {
+    playEffect(name: string, player: SoundOutput): void {
+      player.play(name);
+    },
+    playBg(name: string, player: SoundOutput): void {
+      player.play(name);
+    },
+    stopBg(_name: string, player: SoundOutput): void {
+      player.stop?.();
+    },
+  },
+  /** The skin of a figure by its id. */
+  figureSkin: (_skin: number | string): FigureSkin | undefined => undefined,
   /** What the device is like. */
   device: {
     /** Has no strips beside the game, however wide the window. */

@@ -1,4 +1,4 @@
-import '../engine/ui/components';
+import '../common/components';
 import type { TourPage, TourScreen } from '../../tools/tour/TourPage';
 import { host } from '../engine/host/host';
 import { resources } from '../engine/loader/resources';
@@ -9,9 +9,22 @@ import { Rect } from '../engine/ui/Rect';
 import { Scroller } from '../engine/ui/Scroller';
 import { addTheme, type Theme } from '../engine/ui/theme';
 import type { GalleryPage } from './GalleryPage';
+import { controlPages } from './pages/controls';
+import { effectPages } from './pages/effects';
 import { enginePages } from './pages/engine';
+import { itemPages } from './pages/items';
+import { listPages } from './pages/lists';
+import { tabPages } from './pages/tabs';
+import { loadTables } from './tables';
 
-const pages: GalleryPage[] = [...enginePages];
+const pages: GalleryPage[] = [
+  ...enginePages,
+  ...effectPages,
+  ...controlPages,
+  ...itemPages,
+  ...listPages,
+  ...tabPages,
+];
 const body = new Scroller();
 const shown = new Group();
 const tabs = new Group();
@@ -22,6 +35,7 @@ async function start(): Promise<void> {
     addTheme(JSON.parse(text) as Theme);
   }
   await resources.loadConfig('default.res.json', '/resource/');
+  await loadTables();
   await stage.start({ host: document.body });
   build();
   const first = new URLSearchParams(location.search).get('page');

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { type Component, skinned } from '../engine/ui/Component';
 import { Group } from '../engine/ui/Group';
+import { Image } from '../engine/ui/Image';
 import { Label } from '../engine/ui/Label';
 import { PlainButton } from '../engine/ui/PlainButton';
 import { ProgressBar } from '../engine/ui/ProgressBar';
@@ -34,6 +35,18 @@ export function row(...content: Container[]): Group {
   group.layout = 'row gap=16 align=center';
   if (content.length) group.addChild(...content);
   return group;
+}
+
+/** A sheet of paper as wide as the page, with things below each other on it. */
+export function paper(...content: Container[]): Group {
+  const sheet = new Group();
+  const back = new Image('dl_img_gg_png');
+  Object.assign(back, { grid: '44,44', includeInLayout: false });
+  sheet.on('resize', () => back.setSize(sheet.width, sheet.height));
+  sheet.layout = 'column gap=18 padding=28 align=center';
+  sheet.width = 672;
+  sheet.addChild(back, ...content);
+  return sheet;
 }
 
 export function page(...sections: Container[]): Group {

@@ -7,15 +7,20 @@ import { FireEventType } from '../platform/FireEventType';
 import { page } from '../platform/page';
 import { choosePlatform, platform } from '../platform/platforms';
 import { RecordConst } from '../platform/RecordConst';
+import { CoverImage } from './CoverImage';
 import { LoginUtil } from './LoginUtil';
 import { MergeVersionManager } from './MergeVersionManager';
 
 /** The entry of the client: brings what the login screen needs and lets the channel sign the player in. */
 export class LoginMain extends Group {
+  /** What is seen behind the login stage's screens. */
+  readonly backdrop = new CoverImage();
+
   constructor() {
     super();
     this.touchThrough = true;
     LoginUtil.LoginMain = this;
+    this.addChild(this.backdrop);
     services.gameCfg = page._gameCfg_ ?? {};
     services.gameCfg.uuid ||= generateUUID();
     choosePlatform(services.gameCfg.platform);
@@ -46,6 +51,7 @@ export class LoginMain extends Group {
     void platform.fireEvent(FireEventType.ANDROID_BGIMG, stage);
     platform.init();
     LoginUtil.loadStartJson();
+    this.backdrop.source = 'dl_bg_dld_jpg';
     // While the player signs in there is time for the pictures of the next screen.
     void resources.loadGroup('login');
     await LoginUtil.loginSDKReq();

@@ -10,6 +10,8 @@ export class LoginStageView extends scoped(Component) {
     super();
     this.percentWidth = 100;
     this.percentHeight = 100;
+    // Nothing below can be tapped through it.
+    this.eventMode = 'static';
   }
 
   /** Called when the screen leaves the stage for good. */

@@ -1,4 +1,3 @@
-import type { Container } from 'pixi.js';
 import { type AccountRecord, type ChannelLogin, loginState, type RoleRecord } from '../framework/loginState';
 import { services } from '../framework/services';
 import { FireEventType } from '../platform/FireEventType';
@@ -7,6 +6,7 @@ import type { GameEntry } from '../platform/page';
 import { platform } from '../platform/platforms';
 import { RecordConst } from '../platform/RecordConst';
 import { type AccountResult, accountParams, accountRecord } from './accountLogin';
+import type { LoginMain } from './LoginMain';
 import { closeLoginViews, closeView, getOpenView, type LoginViewId, openView } from './loginViews';
 import { loadStartJson, tr } from './startTexts';
 
@@ -20,7 +20,7 @@ export class LoginUtil {
   static readonly closeLoginViews = closeLoginViews;
 
   /** The entry of the login stage while it is on the stage. */
-  static LoginMain: Container | undefined;
+  static LoginMain: LoginMain | undefined;
   /** The entry of the game from the first press of the start button on. */
   static GameMain: GameEntry | undefined;
   /** How far the game's own start is: 0 its scripts, 1 configuration, 2 skins, 3 preload, 4 login, 5 home. */

@@ -1,8 +1,8 @@
 import type { VersionController } from '../engine/loader/ResourceFiles';
 import { services } from '../framework/services';
 import { HTTP1 } from '../platform/HTTP1';
-import { LoginUtil } from './LoginUtil';
 import { RecordConst } from '../platform/RecordConst';
+import { LoginUtil } from './LoginUtil';
 
 /** The folders below `resource/` with the version of each file. */
 interface VersionTable {

@@ -13,6 +13,8 @@ export interface GameEntry extends Container {
 /** What the hosting page offers by global names. Pages differ, so any of it may be missing. */
 export interface HostingPage {
   _gameCfg_?: PageConfiguration;
+  /** Starts the client in an element of the page; the login stage's scripts bring it. */
+  startClient?(host: HTMLElement): Promise<void>;
   /** Loads the game's scripts, then calls back; the first two arguments are always empty. */
   gameStar?(first: undefined, second: undefined, loaded: () => void, receiver: unknown): void;
   /** Shows a text on the page's loading layer. */

@@ -24,6 +24,7 @@ export function choosePlatform(name: unknown): void {
   platform = chosen;
   services.hasFeature = (id) => chosen.enableFunc(id);
   services.fireEvent = (type, ...args) => chosen.fireEvent(type, ...args);
+  services.sound = chosen;
 }
 
 function createPlatform(name: string): PlatformAdapter {

@@ -1,20 +1,30 @@
 import type { Figure } from './BenchPage';
 
-const ROUNDS = 150;
 const WARM_UP = 20;
+const FEWEST_ROUNDS = 30;
+const MOST_ROUNDS = 200;
+/** A busy machine gets fewer rounds rather than more time. */
+const SECONDS = 40;
 
 /**
  * Times two ways of doing the same by turns. Each round gives one ratio, so what else the machine does hits
  * both sides alike, and the median leaves out the rounds where it didn't.
  */
 export function compare(ours: () => number, yardstick: () => number): Figure {
+  for (let round = 0; round < WARM_UP; round += 1) {
+    ours();
+    yardstick();
+  }
+
   const rounds: Figure[] = [];
-  for (let round = -WARM_UP; round < ROUNDS; round += 1) {
-    // Who goes first alternates too.
-    const first = round % 2 ? ours() : yardstick();
-    const second = round % 2 ? yardstick() : ours();
-    const [own, other] = round % 2 ? [first, second] : [second, first];
-    if (round >= 0) rounds.push({ ratio: own / other, ours: own, yardstick: other });
+  const end = performance.now() + SECONDS * 1000;
+  while (rounds.length < MOST_ROUNDS && (rounds.length < FEWEST_ROUNDS || performance.now() < end)) {
+    // The first of a round may find the machine in another state than the second, so they swap places.
+    const oursFirst = rounds.length % 2 === 0;
+    const first = oursFirst ? ours() : yardstick();
+    const second = oursFirst ? yardstick() : ours();
+    const [own, other] = oursFirst ? [first, second] : [second, first];
+    rounds.push({ ratio: own / other, ours: own, yardstick: other });
   }
   return {
     ratio: median(rounds.map((round) => round.ratio)),

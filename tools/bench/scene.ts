@@ -12,6 +12,8 @@ const LABELS = 200;
 const FRAMES = 5;
 const WIDTH = 720;
 const HEIGHT = 1280;
+/** Drawn small: without a graphics card, filling the whole picture would hide what is measured. */
+const SCALE = 0.25;
 
 /** 1,000 moving pictures and 200 labels, as our components and as bare PixiJS objects. */
 export async function scene(): Promise<Figure> {
@@ -45,11 +47,11 @@ async function startBare(textures: Texture[]): Promise<() => number> {
     preference: ['webgl', 'canvas'],
     background: 0x1d2b2f,
     antialias: true,
-    width: WIDTH,
-    height: HEIGHT,
+    width: WIDTH * SCALE,
+    height: HEIGHT * SCALE,
   });
   host.append(renderer.canvas);
-  const root = new Container();
+  const root = new Container({ scale: SCALE });
   const pictures = Array.from({ length: PICTURES }, (_, index) => {
     return new Sprite(textures[index % textures.length]);
   });
@@ -88,7 +90,7 @@ const PIXEL = new Uint8Array(4);
 
 function addHost(): HTMLElement {
   const host = document.createElement('div');
-  host.style.cssText = `position: absolute; width: ${WIDTH}px; height: ${HEIGHT}px`;
+  host.style.cssText = `position: absolute; width: ${WIDTH * SCALE}px; height: ${HEIGHT * SCALE}px`;
   document.body.append(host);
   return host;
 }

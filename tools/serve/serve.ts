@@ -14,6 +14,7 @@ export async function serveSources({ steady = false } = {}): Promise<ViteDevServ
     : { watch: { ignored: ['**/{.cache,.generated,dist}/**'] } };
   const server = await createServer({
     root: ROOT,
+    logLevel: steady ? 'warn' : 'info',
     server: { ...place, ...changes },
     plugins: [standIns(), pages(), skins()],
   });

@@ -72,15 +72,34 @@ function menu(sketch: Sketch): string {
   return `${plate}${brush(width / 2, height * (label ? 0.54 : 0.66), glyphOf(sketch), { size: height * 0.45, fill })}${text(width / 2, height * 0.87, label, { size: 19, fill })}`;
 }
 
+/** Which corners of a tab are round, from the top left clockwise: it stands on a panel unless its name says more. */
+function tabCorners(name: string): readonly [number, number, number, number] {
+  if (/pill|small/.test(name)) return [18, 18, 18, 18];
+  if (/left/.test(name)) return [18, 2, 2, 18];
+  if (/right/.test(name)) return [2, 18, 18, 2];
+  return [12, 12, 0, 0];
+}
+
+function tabShape(sketch: Sketch, inset: number): string {
+  const { name, width, height } = sketch;
+  const round = (radius: number) => Math.max(0, Math.min(radius, height / 2 - 2) - inset + 2);
+  const [a, b, c, d] = tabCorners(name).map(round) as [number, number, number, number];
+  const [right, bottom] = [width - inset, height - inset];
+  return `M${inset} ${inset + a}Q${inset} ${inset} ${inset + a} ${inset}H${right - b}Q${right} ${inset} ${right} ${inset + b}V${bottom - c}Q${right} ${bottom} ${right - c} ${bottom}H${inset + d}Q${inset} ${bottom} ${inset} ${bottom - d}Z`;
+}
+
 /** One tab of a row; the selected one is gold. */
 function tab(sketch: Sketch): string {
   const { name, width, height, text: label } = sketch;
   const lit = /xz|sel|liang|on$|1$/.test(name);
-  const face = lit
-    ? `fill="url(#gold)" stroke="${palette.goldDark}"`
-    : `fill="url(#ink)" stroke="${palette.line}" stroke-opacity=".9"`;
+  const tone = lit ? tones.gold : toneFor(sketch, 'ink');
+  const edge = lit ? palette.goldDark : palette.line;
+  const shade =
+    lit || tone === tones.ink
+      ? ''
+      : `<path d="${tabShape(sketch, 2)}" fill="${palette.ink}" fill-opacity=".4"/>`;
   const size = Math.min(24, height * 0.45);
-  return `<path d="M2 ${height - 1}V14Q2 2 14 2H${width - 14}Q${width - 2} 2 ${width - 2} 14V${height - 1}Z" ${face} stroke-width="2"/><path d="M7 ${height - 4}V15Q7 7 15 7H${width - 15}Q${width - 7} 7 ${width - 7} 15V${height - 4}" fill="none" stroke="${palette.goldLight}" stroke-opacity="${lit ? 0.8 : 0.25}"/>${text(width / 2, height / 2 + size * 0.36, label, { size, fill: lit ? palette.brown : palette.cream, bold: lit })}`;
+  return `<path d="${tabShape(sketch, 2)}" fill="${tone.fill}" stroke="${edge}" stroke-width="2"/>${shade}<path d="${tabShape(sketch, 6)}" fill="none" stroke="${palette.goldLight}" stroke-opacity="${lit ? 0.8 : 0.25}"/>${text(width / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: lit })}`;
 }
 
 /** The empty part of a progress bar, or its filling. */
@@ -114,7 +133,7 @@ export function tick(width: number, height: number): string {
 function arrow({ name, width, height }: Sketch): string {
   const rising = /lvj|up|shang/.test(name);
   const falling = /hongj/.test(name);
-  const turn = rising ? 180 : /left|zuo|jtl$/.test(name) ? 90 : /right|you|jt03|_jt$/.test(name) ? -90 : 0;
+  const turn = rising ? 180 : /left|zuo|jtl$/.test(name) ? 90 : /right|you|fyan|_jt$/.test(name) ? -90 : 0;
   const fill = rising ? 'url(#jade)' : falling ? 'url(#red)' : 'url(#gold)';
   const edge = rising ? palette.jadeDark : falling ? palette.redDark : palette.goldDark;
   const shape =
@@ -158,7 +177,12 @@ export const controls = {
     samples: ['hd_btn_xddh_png', 'hd_btn_dltb_png', 'hd_btn_qxzb_png'],
   },
   menu: { size: [100, 100], draw: menu, samples: ['zjm_btn_gf_png', 'zjm_btn_gf1_png', 'zjm_btn_sl_png'] },
-  tab: { size: [168, 56], grid: '24,20', draw: tab, samples: ['x_tab_png', 'x_tab_xz_png'] },
+  tab: {
+    size: [168, 56],
+    grid: '24,20',
+    draw: tab,
+    samples: ['x_tab_png', 'x_tab_xz_png', 'x_tab_pill_png', 'x_tab_left_xz_png', 'x_tab_right_png'],
+  },
   bar: {
     size: [260, 20],
     grid: '10,9',

@@ -25,10 +25,10 @@ function item(sketch: Sketch): string {
   const { width, height, random } = sketch;
   // A neutral disc takes on the colour of the frame below it.
   const colour = sketch.tone ? colourOf(sketch, 0) : '#7f9691';
-  const radius = Math.min(width, height) * 0.32;
+  const radius = Math.min(width, height) * 0.46;
   const [x, y] = [width / 2, height / 2];
   const sign = sketch.text || !/\d$/.test(sketch.name) ? glyphOf(sketch) : pick(random, itemSigns);
-  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" fill-opacity=".62"/><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.white}" stroke-opacity=".3" stroke-width="1.5"/>${brush(x, y + radius * 0.5, sign, { size: radius * 1.44, fill: palette.white })}`;
+  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" fill-opacity=".7"/><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.white}" stroke-opacity=".3" stroke-width="1.5"/>${brush(x, y + radius * 0.5, sign, { size: radius * 1.44, fill: palette.white })}`;
 }
 
 function coin(sketch: Sketch): string {

@@ -6,19 +6,28 @@ import { brush, text } from '../svg';
 /** Words that come as pictures. */
 
 const spaced = 4;
-const textSize = (size: number, margin: number) => (label: string, name: string) =>
-  [[...(label || guessText(name))].length * (size + spaced) + margin, Math.round(size * 1.4)] as const;
+
+/** A title of two or three signs stands wide. */
+const titleSpacing = (label: string) => ([...label].length > 4 ? spaced : 26 - [...label].length * 4);
+
+const textSize =
+  (size: number, margin: number, spacing = (_label: string) => spaced) =>
+  (label: string, name: string) => {
+    const signs = [...(label || guessText(name))];
+    return [signs.length * (size + spacing(signs.join(''))) + margin, Math.round(size * 1.4)] as const;
+  };
 
 /** The brush title of a screen. */
 function title({ name, width, height, text: given }: Sketch): string {
   const label = given || guessText(name);
-  const size = Math.min(height / 1.4, (width - 12) / [...label].length - spaced);
+  const spacing = titleSpacing(label);
+  const size = Math.min(height / 1.4, (width - 12) / [...label].length - spacing);
   return brush(width / 2, height * 0.74, label, {
     size,
     fill: palette.goldLight,
     outline: palette.ink,
     outlineWidth: size / 9,
-    spacing: spaced,
+    spacing,
   });
 }
 
@@ -69,7 +78,11 @@ function numeral(sketch: Sketch): string {
 }
 
 export const lettering = {
-  title: { size: textSize(42, 12), draw: title, samples: ['jjc_fonts_title_png', 'com_fonts_czlb_png'] },
+  title: {
+    size: textSize(44, 12, titleSpacing),
+    draw: title,
+    samples: ['jjc_fonts_title_png', 'com_fonts_czlb_png'],
+  },
   word: {
     size: textSize(66, 24),
     draw: word,

@@ -67,8 +67,9 @@ function divider({ width, height }: Sketch): string {
 
 /** The flourish at both sides of a title; the right one is the same mirrored. */
 function flourish({ width, height }: Sketch): string {
-  const y = height / 2;
-  return `<g fill="none" stroke="${palette.line}" stroke-width="2" stroke-linecap="round"><path d="M2 ${y}H${width - 34}"/><path d="M${width - 34} ${y}C${width - 26} ${y - 9} ${width - 16} ${y - 8} ${width - 16} ${y}C${width - 16} ${y + 5} ${width - 24} ${y + 5} ${width - 23} ${y}"/></g><path d="M${width - 12} ${y}L${width - 7} ${y - 4}L${width - 2} ${y}L${width - 7} ${y + 4}Z" fill="${palette.gold}"/>`;
+  const scale = height / 24;
+  const end = width / scale;
+  return `<g transform="scale(${scale})"><g fill="none" stroke="${palette.gold}" stroke-width="2.4" stroke-linecap="round"><path d="M2 12H${end - 34}"/><path d="M${end - 34} 12C${end - 26} 3 ${end - 16} 4 ${end - 16} 12C${end - 16} 17 ${end - 24} 17 ${end - 23} 12"/></g><path d="M${end - 12} 12L${end - 7} 8L${end - 2} 12L${end - 7} 16Z" fill="${palette.gold}"/></g>`;
 }
 
 /** Plum blossom that hangs into a screen from its top corner. */
@@ -87,13 +88,48 @@ function blossom({ width, height, random }: Sketch): string {
       height * (0.07 + random() * 0.045),
     ),
   );
-  return `<g fill="none" stroke="${palette.hair}" stroke-linecap="round"><path d="M0 ${height * 0.16}Q${width * 0.4} ${height * 0.22} ${width * 0.92} ${height * 0.7}" stroke-width="6"/><path d="M${width * 0.36} ${height * 0.27}Q${width * 0.5} ${height * 0.56} ${width * 0.56} ${height * 0.72}M${width * 0.55} ${height * 0.4}Q${width * 0.7} ${height * 0.36} ${width * 0.82} ${height * 0.42}" stroke-width="3"/></g>${spots.join('')}`;
+  return `<g fill="none" stroke="#7d5a40" stroke-linecap="round"><path d="M0 ${height * 0.16}Q${width * 0.4} ${height * 0.22} ${width * 0.92} ${height * 0.7}" stroke-width="6"/><path d="M${width * 0.36} ${height * 0.27}Q${width * 0.5} ${height * 0.56} ${width * 0.56} ${height * 0.72}M${width * 0.55} ${height * 0.4}Q${width * 0.7} ${height * 0.36} ${width * 0.82} ${height * 0.42}" stroke-width="3"/></g>${spots.join('')}`;
 }
 
 /** Dims what lies under it; says so when it has a text ("locked", "claimed"). */
 function mask({ width, height, text: label }: Sketch): string {
   const size = Math.min(30, (width * 0.8) / Math.max(1, label.length));
   return `<rect width="${width}" height="${height}" rx="${Math.min(12, height / 4)}" fill="#0f191c" fill-opacity=".6"/>${label && text(width / 2, height / 2 + size * 0.35, label, { size, fill: palette.cream, bold: true })}`;
+}
+
+/** Lies over a background: what stands at the top and at the bottom comes out of the dark. */
+function veil({ width, height }: Sketch): string {
+  const stops = [
+    [0, 0.5],
+    [0.3, 0],
+    [0.62, 0],
+    [1, 0.6],
+  ].map(([at, dark]) => `<stop offset="${at}" stop-color="#101d20" stop-opacity="${dark}"/>`);
+  return `<linearGradient id="veil" x1="0" y1="0" x2="0" y2="1">${stops.join('')}</linearGradient><rect width="${width}" height="${height}" fill="url(#veil)"/>`;
+}
+
+/** Bamboo that grows into a screen from its left edge, or from its right one when the name says so. */
+function bamboo({ name, width, height, random }: Sketch): string {
+  const stalks = [0.06, 0.24, 0.42].map((place, index) => {
+    const top = height * (0.04 + index * 0.2 + random() * 0.06);
+    const [x, lean] = [width * place, width * (0.1 + random() * 0.12)];
+    const at = (y: number) => x + lean * ((height - y) / height) ** 2;
+    const joints = Array.from({ length: 7 }, (_, joint) => top + ((height - top) * joint) / 7);
+    const pieces = joints.map((y, joint) => {
+      const below = joints[joint + 1] ?? height;
+      return `M${at(y + 2)} ${y + 2}L${at(below - 2)} ${below - 2}`;
+    });
+    const leaves = joints.slice(0, 5).flatMap((y, joint) =>
+      [-1, 1, 1].map((side, leaf) => {
+        const turn = side * (38 + leaf * 26 + random() * 18);
+        const length = width * (0.2 + random() * 0.12) * (1 - joint * 0.07);
+        return `<path transform="translate(${at(y)} ${y}) rotate(${turn})" d="M0 0Q${length * 0.16} ${length * 0.4} 0 ${length}Q${-length * 0.13} ${length * 0.4} 0 0Z"/>`;
+      }),
+    );
+    return `<path d="${pieces.join('')}" fill="none" stroke="#1b3034" stroke-width="${7 - index}" stroke-linecap="round"/><g fill="#1f3a3c">${leaves.join('')}</g>`;
+  });
+  const mirror = /you|right/.test(name) ? ` transform="translate(${width} 0) scale(-1 1)"` : '';
+  return `<g opacity=".8"${mirror}>${stalks.join('')}</g>`;
 }
 
 /** Light behind a prize or a hero. */
@@ -115,7 +151,7 @@ function plate(sketch: Sketch): string {
 
 /** A band that fades to both sides, behind the word that tells how a fight ended. */
 function band({ name, width, height, tone }: Sketch): string {
-  const colours = { gray: palette.grayDark, jade: palette.jade, red: palette.red };
+  const colours = { ink: '#0f191c', gray: palette.grayDark, jade: palette.jade, red: palette.red };
   const colour =
     colours[(tone ?? (/sbd/.test(name) ? 'gray' : /pjd/.test(name) ? 'jade' : '')) as 'gray'] ??
     palette.goldDark;
@@ -146,6 +182,8 @@ export const surfaces = {
   flourish: { size: [120, 24], draw: flourish, samples: ['com_img_huawen_png'] },
   blossom: { size: [260, 150], draw: blossom, samples: ['com_img_hua_png'] },
   mask: { size: [120, 120], grid: '14,14', draw: mask, samples: ['x_mask_png'] },
+  veil: { size: [720, 1280], draw: veil, samples: ['com_img_dajz_png'] },
+  bamboo: { size: [170, 420], draw: bamboo, samples: ['com_img_zuoshu_png', 'com_img_youshu_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },
   plate: {
     size: [160, 44],

@@ -23,6 +23,8 @@ class PageTyping implements Typing {
   readonly #element: HTMLInputElement | HTMLTextAreaElement;
   #style = '';
   #closed = false;
+  /** While characters are being put together from letters, the element's text is not yet the player's. */
+  #composing = false;
 
   constructor(
     readonly screen: Screen,
@@ -60,9 +62,6 @@ class PageTyping implements Typing {
     document.removeEventListener('pointerdown', this.#pointerDown, true);
     this.#element.remove();
   }
-
-  /** While characters are being put together from letters, the element's text is not yet the player's. */
-  #composing = false;
 
   readonly #input = (event: Event) => {
     this.#composing = (event as InputEvent).isComposing;

@@ -1,12 +1,24 @@
-import type { ICanvas, ICanvasRenderingContext2D } from 'pixi.js';
+import { DOMAdapter, type ICanvas, type ICanvasRenderingContext2D } from 'pixi.js';
 import type { TextLine, TextPiece } from './layoutText';
 import { splitCharacters } from './splitWords';
 import type { TextBand } from './TextBand';
 import { fontOf, type TextFormat } from './TextFormat';
 
-/** Paints the lines of a band on a canvas that holds them with this much room around. */
-export function paintText(canvas: ICanvas, band: TextBand, padding: number, resolution: number): void {
-  const context = canvas.getContext('2d', { willReadFrequently: true })!;
+/** One canvas for all texts: making one costs several times what painting does. */
+let scratch: ICanvas | undefined;
+/** Pixels up to which it is kept; the rare long text gets its own. */
+const KEPT = 2_000_000;
+
+/** Paints the lines of a band with this much room around them. */
+export function paintText(band: TextBand, padding: number, resolution: number): ImageData {
+  const width = Math.ceil((band.width + padding * 2) * resolution);
+  const height = Math.ceil((band.height + padding * 2) * resolution);
+  scratch ??= DOMAdapter.get().createCanvas(1, 1);
+  const context = scratch.getContext('2d', { willReadFrequently: true })!;
+  if (scratch.width < width) scratch.width = width;
+  if (scratch.height < height) scratch.height = height;
+  context.setTransform(1, 0, 0, 1, 0, 0);
+  context.clearRect(0, 0, width, height);
   context.setTransform(resolution, 0, 0, resolution, padding * resolution, (padding - band.y) * resolution);
   context.textBaseline = 'alphabetic';
   context.lineJoin = 'round';
@@ -15,6 +27,9 @@ export function paintText(canvas: ICanvas, band: TextBand, padding: number, reso
     for (const piece of line.pieces) if (piece.run.format.stroke) strokePiece(context, line, piece);
     for (const piece of line.pieces) fillPiece(context, line, piece);
   }
+  const pixels = context.getImageData(0, 0, width, height);
+  if (scratch.width * scratch.height > KEPT) scratch = undefined;
+  return pixels;
 }
 
 function strokePiece(context: ICanvasRenderingContext2D, line: TextLine, piece: TextPiece): void {

@@ -1,4 +1,4 @@
-import { CanvasSource, DOMAdapter, Texture } from 'pixi.js';
+import { BufferImageSource, Rectangle, Texture } from 'pixi.js';
 import { paintText } from './paintText';
 import { paddingOf, type TextBand } from './TextBand';
 
@@ -36,6 +36,7 @@ class TextTextures {
     for (const painted of this.#spare) this.#destroy(painted);
   }
 
+  /** How many pictures are held, spare ones included. */
   get size(): number {
     return this.#painted.size;
   }
@@ -64,27 +65,20 @@ class TextTextures {
 
   #paint(band: TextBand): Texture {
     const padding = paddingOf(band);
-    const width = band.width + padding * 2;
-    const height = band.height + padding * 2;
-    const resolution = Math.min(this.#resolution, LARGEST / width, LARGEST / height);
-    const canvas = DOMAdapter.get().createCanvas(
-      Math.ceil(width * resolution),
-      Math.ceil(height * resolution),
-    );
-    paintText(canvas, band, padding, resolution);
-    const source = new CanvasSource({ resource: canvas });
-    // Given to the constructor, a broken resolution would resize the canvas by a rounding error and so clear it.
-    source.resolution = resolution;
-    return new Texture({ source });
+    const largest = Math.max(band.width, band.height) + padding * 2;
+    const resolution = Math.min(this.#resolution, LARGEST / largest);
+    const { data, width, height } = paintText(band, padding, resolution);
+    return new Texture({
+      source: new BufferImageSource({ resource: data, width, height, format: 'rgba8unorm' }),
+      frame: new Rectangle(0, 0, width, height),
+      orig: new Rectangle(0, 0, width / resolution, height / resolution),
+    });
   }
 
   #destroy(painted: PaintedText): void {
     this.#spare.delete(painted);
     this.#painted.delete(painted.key);
-    const canvas = painted.texture.source.resource;
     painted.texture.destroy(true);
-    // Some phones free a canvas late and count its pixels until then.
-    canvas.width = canvas.height = 0;
   }
 }
 

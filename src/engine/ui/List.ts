@@ -4,7 +4,7 @@ import { Collection } from './Collection';
 import { Group } from './Group';
 import { type CellLayout, LineLayout } from './layouts';
 import { componentClass } from './registry';
-import type { ScrollContent } from './Scroller';
+import { type ScrollContent, scrollersIn } from './Scroller';
 
 // biome-ignore lint/suspicious/noExplicitAny: cells of any record fit a list
 export type AnyCell = Cell<any>;
@@ -30,8 +30,8 @@ interface View {
  */
 export class List extends Group implements ScrollContent {
   #items = new Collection<unknown>();
-  #cellOf: (item: unknown) => CellClass = () => Cell;
-  #skinOf: (item: unknown) => string = () => '';
+  #cell: CellClass | ((item: unknown) => CellClass) = Cell;
+  #skin: string | ((item: unknown) => string) = '';
   #recycle = true;
   #selectedIndex = -1;
   #view: View | undefined;
@@ -59,14 +59,16 @@ export class List extends Group implements ScrollContent {
 
   /** The class of the cells, or a function that chooses one for each record. */
   setCell(cell: CellClass | ((item: unknown) => CellClass)): void {
-    const isClass = cell.prototype instanceof Cell || cell === Cell;
-    this.#cellOf = isClass ? () => cell as CellClass : (cell as (item: unknown) => CellClass);
+    // Screens name the class at every refresh; cells must not go from under a finger for that.
+    if (cell === this.#cell) return;
+    this.#cell = cell;
     this.#clear();
   }
 
   /** The skin of the cells, or a function that chooses one for each record. */
   setCellSkin(skin: string | ((item: unknown) => string)): void {
-    this.#skinOf = typeof skin === 'string' ? () => skin : skin;
+    if (skin === this.#skin) return;
+    this.#skin = skin;
     this.#clear();
   }
 
@@ -141,6 +143,12 @@ export class List extends Group implements ScrollContent {
     if (first !== before?.[0] || last !== before[1]) this.invalidateLayout();
   }
 
+  override childChanged(): void {
+    // A cell may have got its size from a picture that came late.
+    if (this.#cells.has(0)) this.#cellSize = undefined;
+    super.childChanged();
+  }
+
   override destroy(options?: Parameters<Group['destroy']>[0]): void {
     this.#items.off('change', this.#changed, this);
     this.#items.off('update', this.redraw, this);
@@ -191,12 +199,15 @@ export class List extends Group implements ScrollContent {
       if (index >= this.#items.length || !this.#fits(cell, index)) this.#release(index);
       else this.#show(cell, index);
     }
+    // Other records may make other sizes; the first cell tells, if it is there.
+    if (this.#cells.has(0)) this.#cellSize = undefined;
     this.invalidateSize();
   }
 
   #clear(): void {
     for (const index of [...this.#cells.keys()]) this.#release(index);
     this.#removeSpare();
+    this.#spare = [];
     this.#cellSize = undefined;
     this.invalidateSize();
   }
@@ -220,16 +231,18 @@ export class List extends Group implements ScrollContent {
 
   #sizeOfCell(): Size {
     if (!this.#cellSize && this.#items.length) {
-      const cell = this.#cells.get(0) ?? this.#take(0);
-      this.#show(cell, 0);
+      const shown = this.#cells.get(0);
+      const cell = shown ?? this.#take(0);
+      if (!shown) this.#show(cell, 0);
       this.#cellSize = cell.preferred(Number.NaN);
-      if (!this.#cells.has(0)) this.#spare.push(cell);
+      if (!shown) this.#spare.push(cell);
     }
     return this.#cellSize ?? { width: 0, height: 0 };
   }
 
   #show(cell: AnyCell, index: number): void {
     const item = this.#items.at(index);
+    if (cell.itemIndex !== index && cell.itemIndex >= 0) rewind(cell);
     cell.itemIndex = index;
     cell.selected = index === this.#selectedIndex;
     cell.data = item;
@@ -238,18 +251,25 @@ export class List extends Group implements ScrollContent {
   #take(index: number): AnyCell {
     const fitting = this.#spare.findIndex((cell) => this.#fits(cell, index));
     if (fitting >= 0) return this.#spare.splice(fitting, 1)[0]!;
-    const item = this.#items.at(index);
-    const skin = this.#skinOf(item);
-    const cell = new (this.#cellOf(item))();
-    if (skin) cell.skinName = skin;
+    const cell = new (this.#classOf(index))();
     cell.on('pointertap', () => this.#tap(cell));
     return cell;
   }
 
   #fits(cell: AnyCell, index: number): boolean {
+    return cell.constructor === this.#classOf(index);
+  }
+
+  #classOf(index: number): CellClass {
     const item = this.#items.at(index);
-    const skin = this.#skinOf(item);
-    return cell.constructor === this.#cellOf(item) && (!skin || cell.skinName === skin);
+    const cell = this.#cell;
+    const isClass = cell === Cell || cell.prototype instanceof Cell;
+    const Class = isClass ? (cell as CellClass) : (cell as (item: unknown) => CellClass)(item);
+    return wearing(Class, this.#skinOf(item));
+  }
+
+  #skinOf(item: unknown): string {
+    return typeof this.#skin === 'string' ? this.#skin : this.#skin(item);
   }
 
   #release(index: number): void {
@@ -268,6 +288,31 @@ export class List extends Group implements ScrollContent {
     if (this.#cells.get(index) !== cell) return;
     this.selectedIndex = index;
     this.emit('itemtap', { item: this.#items.at(index), index, cell } satisfies ItemTap);
+  }
+}
+
+const dressed = new WeakMap<CellClass, Map<string, CellClass>>();
+
+/** The class of cells that wear another skin from the start: putting on two costs twice. */
+function wearing(Class: CellClass, skin: string): CellClass {
+  if (!skin) return Class;
+  const bySkin = dressed.get(Class) ?? new Map<string, CellClass>();
+  dressed.set(Class, bySkin);
+  const known = bySkin.get(skin);
+  if (known) return known;
+  const Dressed = class extends Class {
+    static readonly skin = skin;
+  };
+  bySkin.set(skin, Dressed);
+  return Dressed;
+}
+
+/** Another row begins: what scrolls in its cell does too. */
+function rewind(cell: AnyCell): void {
+  for (const scroller of scrollersIn(cell)) {
+    scroller.stop();
+    scroller.scrollX = 0;
+    scroller.scrollY = 0;
   }
 }
 

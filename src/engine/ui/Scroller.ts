@@ -1,8 +1,8 @@
-import { Graphics } from 'pixi.js';
+import { type Container, type FederatedWheelEvent, Graphics } from 'pixi.js';
 import { clock } from '../clock';
 import { type Box, isBox } from './Box';
 import { Component } from './Component';
-import { makeDraggable } from './drag';
+import { type Draggable, makeDraggable } from './drag';
 
 /** Whether an axis scrolls: when the content is larger, always (it springs back), or never. */
 export type ScrollPolicy = 'auto' | 'on' | 'off';
@@ -10,6 +10,14 @@ export type ScrollPolicy = 'auto' | 'on' | 'off';
 /** Content that draws only what is seen, such as a list. */
 export interface ScrollContent {
   showView(view: { x: number; y: number; width: number; height: number }): void;
+}
+
+/** How much of the content lies beyond each edge. */
+export interface OutOfView {
+  up: number;
+  down: number;
+  left: number;
+  right: number;
 }
 
 /** The part of its speed that a throw keeps each millisecond. */
@@ -41,6 +49,12 @@ class Axis {
     return Math.max(0, this.position - this.limit);
   }
 
+  /** What lies before and after the view; nothing on an axis that doesn't scroll. */
+  get outOfView(): [before: number, after: number] {
+    if (!this.scrolls) return [0, 0];
+    return [Math.max(0, this.position), Math.max(0, this.limit - this.position)];
+  }
+
   set(position: number): void {
     this.position = Math.min(this.limit, Math.max(0, position));
     this.speed = 0;
@@ -48,6 +62,7 @@ class Axis {
   }
 
   drag(way: number): void {
+    this.target = undefined;
     if (!this.scrolls) return;
     // Beyond the end the content follows the finger half as far, so that one feels the end.
     this.position -= this.beyond ? way / 2 : way;
@@ -78,7 +93,7 @@ class Axis {
 
 /**
  * Shows a part of its one child and lets fingers and code move it. Emits `scrollstart`, `scroll` at every
- * change and `scrollend` when it has come to rest.
+ * change, `drag` when a finger made it, and `scrollend` when it has come to rest.
  */
 export class Scroller extends Component {
   /** The longest way of one throw in points; 0 lets none go on. */
@@ -89,6 +104,12 @@ export class Scroller extends Component {
   readonly #horizontal = new Axis();
   readonly #vertical = new Axis();
   readonly #window = new Graphics();
+  readonly #draggable: Draggable = {
+    takes: (dx, dy) => this.#takes(dx, dy),
+    dragStart: () => this.#dragStart(),
+    dragMove: (dx, dy) => this.#dragMove(dx, dy),
+    dragEnd: (speedX, speedY) => this.#dragEnd(speedX, speedY),
+  };
   #viewport: Box | undefined;
   #moving = false;
   #caught = false;
@@ -99,15 +120,10 @@ export class Scroller extends Component {
     super();
     this.addChild(this.#window);
     this.mask = this.#window;
-    makeDraggable(this, {
-      takes: (dx, dy) => this.#takes(dx, dy),
-      dragStart: () => this.#dragStart(),
-      dragMove: (dx, dy) => this.#dragMove(dx, dy),
-      dragEnd: (speedX, speedY) => this.#dragEnd(speedX, speedY),
-    });
+    makeDraggable(this, this.#draggable);
     this.on('pointerdown', () => this.#catch());
     this.on('pointertapcapture', (event) => this.#caught && event.stopImmediatePropagation());
-    this.on('wheel', (event) => this.#wheel(event.deltaX, event.deltaY));
+    this.on('wheel', (event) => this.#wheel(event));
   }
 
   /** What is scrolled: the first child that is a box. */
@@ -161,12 +177,39 @@ export class Scroller extends Component {
     return this.#vertical.limit;
   }
 
+  /** How large the content is by itself, as of the last layout. */
+  get contentWidth(): number {
+    return this.#horizontal.content;
+  }
+  get contentHeight(): number {
+    return this.#vertical.content;
+  }
+
+  /** What lies beyond the edges, as of the last layout; nothing on an axis that doesn't scroll. */
+  get outOfView(): OutOfView {
+    const [left, right] = this.#horizontal.outOfView;
+    const [up, down] = this.#vertical.outOfView;
+    return { up, down, left, right };
+  }
+
   /** Glides to a place instead of jumping there. */
   scrollTo(x: number, y: number): void {
     this.#settle();
     this.#horizontal.target = Math.min(this.#horizontal.limit, Math.max(0, x));
     this.#vertical.target = Math.min(this.#vertical.limit, Math.max(0, y));
     this.#start();
+  }
+
+  /** Glides on by this much from where it stands or is gliding to. */
+  scrollBy(x: number, y: number): void {
+    const { target: toX = this.scrollX } = this.#horizontal;
+    const { target: toY = this.scrollY } = this.#vertical;
+    this.scrollTo(toX + x, toY + y);
+  }
+
+  /** Fingers on another object, such as an arrow over the edge, drag the content too until the result is called. */
+  followDragsOn(target: Container): () => void {
+    return makeDraggable(target, this.#draggable);
   }
 
   /** Ends a throw at once, leaving the content where it is, within its ends. */
@@ -193,8 +236,11 @@ export class Scroller extends Component {
     return this.#viewport?.preferred(knownWidth) ?? { width: 0, height: 0 };
   }
 
-  protected override arrange(width: number, height: number): void {
+  protected override resized(width: number, height: number): void {
     this.#window.clear().rect(0, 0, width, height).fill(0xffffff);
+  }
+
+  protected override arrange(width: number, height: number): void {
     const viewport = this.#viewport;
     if (!viewport) return;
     this.#horizontal.view = width;
@@ -249,8 +295,10 @@ export class Scroller extends Component {
     return false;
   }
 
-  /** A finger on flying content stops it, and that touch taps nothing. */
+  /** A finger on moving content stops it. If that was fast, the touch taps nothing. */
   #catch(): void {
+    this.#horizontal.target = undefined;
+    this.#vertical.target = undefined;
     const flying = Math.max(Math.abs(this.#horizontal.speed), Math.abs(this.#vertical.speed)) > 0.1;
     this.#caught = flying && this.#moving && this.touchScroll;
     if (!this.#caught) return;
@@ -259,8 +307,6 @@ export class Scroller extends Component {
   }
 
   #dragStart(): void {
-    this.#horizontal.target = undefined;
-    this.#vertical.target = undefined;
     this.#endSteps();
     if (!this.#moving) this.emit('scrollstart');
     this.#moving = true;
@@ -270,6 +316,7 @@ export class Scroller extends Component {
     this.#horizontal.drag(dx);
     this.#vertical.drag(dy);
     this.#changed();
+    this.emit('drag');
   }
 
   #dragEnd(speedX: number, speedY: number): void {
@@ -283,10 +330,15 @@ export class Scroller extends Component {
     this.#start();
   }
 
-  #wheel(deltaX: number, deltaY: number): void {
+  #wheel(event: FederatedWheelEvent): void {
     if (!this.touchScroll) return;
-    if (this.#vertical.scrolls) this.scrollY += deltaY;
-    else this.scrollX += deltaX || deltaY;
+    const vertical = this.#vertical.scrolls;
+    const way = vertical ? event.deltaY : event.deltaX || event.deltaY;
+    const [before, after] = (vertical ? this.#vertical : this.#horizontal).outOfView;
+    // At its end it leaves the wheel to the scroller around it.
+    if (!(way < 0 ? before : after)) return;
+    event.stopPropagation();
+    this.scrollBy(vertical ? 0 : way, vertical ? way : 0);
   }
 
   #start(): void {
@@ -334,4 +386,12 @@ export class Scroller extends Component {
     const { position: y, view: height } = this.#vertical;
     viewport.showView?.({ x, y, width, height });
   }
+}
+
+/** All scrollers inside, such as the rows of rewards in the cells of a list. */
+export function scrollersIn(container: Container): Scroller[] {
+  return container.children.flatMap((child) => {
+    const inside = scrollersIn(child);
+    return child instanceof Scroller ? [child, ...inside] : inside;
+  });
 }

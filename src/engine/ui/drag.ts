@@ -77,7 +77,7 @@ export function makeDraggable(target: Container, draggable: Draggable): () => vo
 
 function newFinger(event: FederatedPointerEvent): Finger {
   const start = { x: event.global.x, y: event.global.y };
-  return { candidates: [], taker: undefined, start, moves: [{ ...start, time: clock.now() }] };
+  return { candidates: [], taker: undefined, start, moves: [{ ...start, time: timeOf(event) }] };
 }
 
 function follow(event: FederatedPointerEvent, target: Container): void {
@@ -96,11 +96,11 @@ function follow(event: FederatedPointerEvent, target: Container): void {
     releasePressed();
     finger.taker.draggable.dragStart();
     // The way so far only showed what the finger wants; dragging begins here, without a jump.
-    finger.moves.push({ x, y, time: clock.now() });
+    finger.moves.push({ x, y, time: timeOf(event) });
     return;
   }
   const scale = scaleOf(finger.taker.target);
-  finger.moves.push({ x, y, time: clock.now() });
+  finger.moves.push({ x, y, time: timeOf(event) });
   if (finger.moves.length > 12) finger.moves.shift();
   finger.taker.draggable.dragMove((x - last.x) / scale, (y - last.y) / scale);
 }
@@ -111,7 +111,8 @@ function lift(event: FederatedPointerEvent): void {
   if (!finger?.taker) return;
   // PixiJS sends the tap right after this, in the same event.
   draggedUntil = clock.now() + 5;
-  const recent = finger.moves.filter(({ time }) => clock.now() - time <= RECENT);
+  const now = timeOf(event);
+  const recent = finger.moves.filter(({ time }) => now - time <= RECENT);
   const first = recent[0];
   const last = recent.at(-1);
   const time = first && last ? last.time - first.time : 0;
@@ -120,6 +121,21 @@ function lift(event: FederatedPointerEvent): void {
     time ? (last!.x - first!.x) / scale : 0,
     time ? (last!.y - first!.y) / scale : 0,
   );
+}
+
+/** The system took the finger away, for a call or a gesture of its own. PixiJS doesn't tell. */
+function cancel({ pointerId }: { pointerId: number }): void {
+  const finger = fingers.get(pointerId);
+  fingers.delete(pointerId);
+  releasePressed();
+  finger?.taker?.draggable.dragEnd(0, 0);
+}
+
+globalThis.addEventListener?.('pointercancel', cancel);
+
+/** When the finger moved, not when a busy client heard of it: a throw's speed hangs on it. */
+function timeOf({ nativeEvent }: FederatedPointerEvent): number {
+  return (nativeEvent as Partial<Event>).timeStamp || clock.now();
 }
 
 function scaleOf(target: Container): number {

@@ -23,7 +23,7 @@ export interface EffectOptions<Clip = MovieClip> {
   unRemove?: boolean;
   /** The part of the clip that plays, such as a figure's "stand"; all of it unless given. */
   actionName?: string;
-  /** The same for clips that have no action of that name. */
+  /** The animation that plays where no action is given. */
   aniName?: string;
   /** Frames a second of a movie clip, in place of its own. */
   frameRate?: number;
@@ -42,8 +42,7 @@ type Argument<Name, Clip> = Name extends keyof EffectOptions ? EffectOptions<Cli
 
 /** Options as one record or as single arguments in the order of these names; null leaves one out. */
 export type EffectArguments<Names extends readonly string[], Clip = MovieClip> =
-  | [options?: EffectOptions<Clip>]
-  | { -readonly [Index in keyof Names]?: Argument<Names[Index], Clip> };
+  [options?: EffectOptions<Clip>] | { -readonly [Index in keyof Names]?: Argument<Names[Index], Clip> };
 
 export function readOptions<Clip>(names: readonly string[], given: readonly unknown[]): EffectOptions<Clip> {
   const [first] = given;

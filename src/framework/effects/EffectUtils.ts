@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import type { MovieClip } from '../../engine/motion/MovieClip';
+import { MovieClip } from '../../engine/motion/MovieClip';
 import type { Skeleton } from '../../engine/motion/Skeleton';
 import { BaseClass } from '../BaseClass';
 import type { EffectDescriptor } from './descriptors';
@@ -102,5 +102,6 @@ function place<Clip extends MovieClip | Skeleton>(clip: Clip, options: EffectOpt
   clip.scale.set(scaleX, scaleY);
   clip.alpha = options.alpha ?? 1;
   clip.blendMode = options.blendMode ?? 'inherit';
+  if (clip instanceof MovieClip) clip.frameRate = options.frameRate ?? Number.NaN;
   return clip;
 }

@@ -53,9 +53,7 @@ export class MCUtils extends EffectUtils<MovieClip> {
     effect: EffectName,
     options: EffectOptions = {},
   ): MovieClip | undefined {
-    const clip = this.add(container, effect, options);
-    if (clip) clip.frameRate = options.frameRate ?? Number.NaN;
-    return clip;
+    return this.add(container, effect, options);
   }
 
   /**
@@ -72,11 +70,7 @@ export class MCUtils extends EffectUtils<MovieClip> {
     else this.removeBtnEffect(target, effect);
   }
 
-  addBtnEffect(
-    target: EffectTarget,
-    effect: EffectName,
-    ...how: EffectArguments<typeof HIGHLIGHT>
-  ): void {
+  addBtnEffect(target: EffectTarget, effect: EffectName, ...how: EffectArguments<typeof HIGHLIGHT>): void {
     this.#highlight(target, effect, readOptions(HIGHLIGHT, how));
   }
 
@@ -86,15 +80,16 @@ export class MCUtils extends EffectUtils<MovieClip> {
 
   /**
    * Shows the figure of a skin in an action, standing on x and y, and returns the name by which `removeEffect` takes
-   * it away.
+   * it away. An ending of `MovieName` says the action too.
    */
   addSkinEffect(
     container: EffectTarget,
     skin: number | string,
-    action: string = Action.Stand,
+    movie: string = Action.Stand,
     ...how: EffectArguments<typeof SKIN>
   ): string {
-    const name = this.getSkinEffectName(skin, action);
+    const name = this.getSkinEffectName(skin, movie);
+    const action = actionOf(movie);
     const { anchorx, anchory, s2anchorx = anchorx, s2anchory = anchory } = services.figureSkin(skin) ?? {};
     const isSecond = action === Action.Stand2;
     this.addUIEffectS(container, name, {
@@ -106,10 +101,10 @@ export class MCUtils extends EffectUtils<MovieClip> {
     return name;
   }
 
-  /** The name that `addSkinEffect` would return; it takes an action as well as an ending of `MovieName`. */
-  getSkinEffectName(skin: number | string, action: string): string {
+  /** The name that `addSkinEffect` would return. */
+  getSkinEffectName(skin: number | string, movie: string): string {
     const picture = services.figureSkin(skin)?.picture ?? skin;
-    return `${picture}_${action.replace(/^_/, '')}`;
+    return `${picture}_${actionOf(movie)}`;
   }
 
   /** Moves the effects of this name that are showing. */
@@ -167,4 +162,8 @@ export class MCUtils extends EffectUtils<MovieClip> {
     highlight ??= target.addChild(new Highlight(descriptor));
     (highlight as Highlight).fit(descriptor, options);
   }
+}
+
+function actionOf(movie: string): string {
+  return movie.replace(/^_/, '');
 }

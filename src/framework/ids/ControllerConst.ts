@@ -233,6 +233,7 @@ export const ControllerConst = {
   Zhaixinglou: 231,
   ZhiGouHaoLiAct: 232,
   tower: 233,
+  Home: 234,
 } as const;
 
 export type ControllerId = (typeof ControllerConst)[keyof typeof ControllerConst];

@@ -59,10 +59,51 @@ const FIXED = [
 
 /** All other screens, by module. Their ids count up from 1 and may change with every build. */
 const FREE = [
+  // common
+  'CommonTipView',
+  // avatar
+  'PlotView',
   // home
   'HomeBase',
   'HomeHead',
   'HomeBottom',
+  // items
+  'ItemDetail',
+  'WeaponDetailView',
+  'ShopBuy',
+  // maps and contests that a lost connection ends
+  'WarfareMapView',
+  'SVDiffcultySelectView',
+  'SVDragonView',
+  'SVMonsterView',
+  'FourView',
+  'FourMapView',
+  'TreasureMapView',
+  'LightLampView',
+  'FourTipsView',
+  'FillVacancyView',
+  'BaGuaView',
+  'TreasureMapOdView',
+  'ImmmatchView',
+  'ImmmatchPrelimView',
+  'ImmmatchElimView',
+  'ImmmatchZhanqu',
+  'ImmmatchTask',
+  'ImmmatchRankView',
+  'ImmmatchRankRewView',
+  'ImmmatchPrelimPop',
+  'ImmmatchPrelimTipsView',
+  'NewCityWarMainView',
+  'NewCityWarView',
+  'NewCityWarEndView',
+  'NewCityWarAddTimeView',
+  'NewCityWarOreView',
+  'NewCityWarRankView',
+  'NewCityWarRecordView',
+  'NewCityWarAddProView',
+  'NewCityWarRewardView',
+  'NewCityWarTaskView',
+  'NewCityWarBuyView',
 ] as const;
 
 export type ViewName = (typeof FIXED)[number] | (typeof FREE)[number];

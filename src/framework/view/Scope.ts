@@ -1,14 +1,38 @@
 import type { Container } from 'pixi.js';
+import type { MovieClip } from '../../engine/motion/MovieClip';
 import type { TweenOptions } from '../../engine/motion/TweenChain';
 import { removeTweens, tween } from '../../engine/motion/tween';
+import { type Rich, rich } from '../../engine/text/Rich';
 import type { ContainerClass } from '../../engine/ui/Box';
+import type { Label } from '../../engine/ui/Label';
+import type { EffectOptions } from '../effects/EffectOptions';
+import type { EffectName } from '../effects/EffectUtils';
+import { MCUtils } from '../effects/MCUtils';
+import { type DurationKind, formatByType } from '../helpers/durationText';
+import type { Countdown } from '../module/Countdown';
 import { TimerManager } from '../timer/TimerManager';
+import { trRich } from '../tr';
 
 type Undo = () => void;
+
+/** How a label counts down. */
+export interface CountdownOptions {
+  /** How the time is written; see `formatByType`. */
+  format?: DurationKind;
+  /** The text that the time is filled into. */
+  textId?: number;
+  /** Begins one second lower, for counters that end while they show 0. */
+  lowersFirst?: boolean;
+  /** What the label reads when the time is up; it keeps the last time without one. */
+  endText?: string | Rich;
+  /** What happens then, such as closing the screen. */
+  onEnd?: () => void;
+}
 
 /** What a screen or cell has started and what undoes it. */
 export class Scope {
   #undos = new Set<Undo>();
+  readonly #countdowns = new WeakMap<Label, Undo>();
 
   get size(): number {
     return this.#undos.size;
@@ -37,6 +61,29 @@ export class Scope {
   tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
     this.own(() => removeTweens(target));
     return tween(target, options);
+  }
+
+  countdown(label: Label, time: Countdown, options: CountdownOptions = {}): Undo {
+    const { format = 5, textId, lowersFirst = false, endText, onEnd } = options;
+    let next: Undo | undefined;
+    const show = () => {
+      const left = time.left();
+      if (left > 0) {
+        const shown = formatByType((time.seconds() - (lowersFirst ? 1 : 0)) * 1000, format);
+        label.textFlow = textId ? trRich(textId, shown) : rich(shown);
+        // Each step waits for the next full second, so that lateness never adds up.
+        next = this.every(left % 1000 || 1000, show, 1);
+        return;
+      }
+      stop();
+      if (endText !== undefined) label.textFlow = rich(endText);
+      onEnd?.();
+    };
+    this.#countdowns.get(label)?.();
+    const stop = this.own(() => next?.());
+    this.#countdowns.set(label, stop);
+    show();
+    return stop;
   }
 
   /** Undoes everything, the last first. */
@@ -87,6 +134,19 @@ export function scoped<B extends ContainerClass>(Base: B) {
 
     tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
       return this.scope.tween(target, options);
+    }
+
+    /** Lets a label count down to the end of a time, then says or does what the options tell. */
+    countdown(label: Label, time: Countdown, options?: CountdownOptions): Undo {
+      return this.scope.countdown(label, time, options);
+    }
+
+    /** Plays a movie clip in a container; see `addUIEffectS` of `MCUtils`. */
+    clip(container: Container, effect: EffectName, options?: EffectOptions): MovieClip | undefined {
+      const effects = MCUtils.getInstance();
+      const clip = effects.addUIEffectS(container, effect, options);
+      if (clip) this.own(() => effects.removeMc(clip));
+      return clip;
     }
 
     /** Undoes this at the end of what is shown now. */

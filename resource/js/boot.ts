@@ -1,0 +1,59 @@
+import { host } from '../../src/engine/host/host';
+import { page } from '../../src/platform/page';
+import { AccountForm } from './accountForm';
+import * as layer from './loadingLayer';
+import { loadScript } from './loadScripts';
+import { ParentFrame } from './parentFrame';
+
+/** The script lists of the client; see the build. */
+interface ScriptManifest {
+  initial: string[];
+  game: string[];
+  start: string[];
+}
+
+const { runMainProgress, popUiMessage } = layer;
+const configuration = page._gameCfg_ ?? {};
+const isDebug = configuration.platform === 'debug';
+let manifest: ScriptManifest;
+
+/** Loads the scripts of the login stage and starts the client. */
+async function loginGame(): Promise<void> {
+  runMainProgress(1, '游戏准备中...');
+  const { status, text } = await host().request({ url: `./manifest.json?v=${Math.random()}` });
+  if (status >= 400) throw new Error(`manifest.json: status ${status}`);
+  manifest = JSON.parse(text) as ScriptManifest;
+  const scripts = [...manifest.initial, ...manifest.game].map(fresh);
+  await loadScript(scripts, (count) => {
+    const share = `${count}/${scripts.length}`;
+    runMainProgress((count / scripts.length) * 100, `资源加载中,请耐心等待...${share}`);
+  });
+  runMainProgress(99, '引擎启动中,请耐心等待...');
+  if (!page.startClient) throw new Error('the scripts of the manifest brought no client');
+  await page.startClient(document.getElementById('player')!);
+}
+
+/** Whoever works on the game never gets yesterday's scripts. */
+function fresh(path: string): string {
+  return isDebug ? `${path}?v=${Math.random()}` : path;
+}
+
+function fail(error: unknown): void {
+  console.error(error);
+  popUiMessage('加载失败!');
+}
+
+Object.assign(page, layer, {
+  gameStar: (_first: unknown, _second: unknown, loaded: () => void, receiver: unknown) => {
+    loadScript(manifest.start.map(fresh))
+      .then(() => loaded.call(receiver))
+      .catch(fail);
+  },
+  InnerSdk:
+    'parentOrigin' in configuration
+      ? new ParentFrame(host().frames, String(configuration.parentOrigin ?? ''))
+      : new AccountForm(document.getElementById('server')!),
+} satisfies Partial<typeof page>);
+
+layer.retryOnTap(isDebug ? '连接失败!请检查网络后重试...' : '网络连接失败!请检查设置后重试...');
+loginGame().catch(fail);

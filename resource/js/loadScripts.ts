@@ -1,0 +1,26 @@
+/** Loads scripts one after another, each of which may rely on those before it. Rejects at the first that fails. */
+export async function loadScript(
+  paths: readonly string[],
+  loaded: (count: number) => void = () => {},
+): Promise<void> {
+  for (const [index, path] of paths.entries()) {
+    await loadSingleScript(path);
+    loaded(index + 1);
+  }
+}
+
+export function loadSingleScript(path: string): Promise<void> {
+  const script = document.createElement('script');
+  script.src = path;
+  script.async = false;
+  // Of our builds, only the one for pages without modules ends its scripts in "js".
+  if (!/\.js(\?|$)/.test(path)) script.type = 'module';
+  return new Promise((resolve, reject) => {
+    script.onload = () => {
+      script.remove();
+      resolve();
+    };
+    script.onerror = () => reject(new Error(`could not load ${path}`));
+    document.body.append(script);
+  });
+}

@@ -1,0 +1,112 @@
+import { randomBytes } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { text } from 'node:stream/consumers';
+import { setTimeout as delay } from 'node:timers/promises';
+import { XxteaUtils } from '../../src/framework/net/XxteaUtils';
+import type { SandboxPart } from '../server';
+import { Accounts } from './Accounts';
+import { documents, notice } from './documents';
+import { gameServers } from './servers';
+
+type Values = Record<string, string>;
+
+interface Reply {
+  s: number;
+  r?: unknown;
+}
+
+const PLACE = /^\/account(?:\/(down|slow|silent|closed))?(\/action\/.*)$/;
+const SLOW = 3000;
+
+/**
+ * Stands in for the account server, and for the hosting page's own configuration. A page chooses how the server
+ * behaves by the address that it has of it: `/?accURL=account/down` meets one that is down, and in its place `slow`,
+ * `silent` (empty replies) or `closed` (no game server open). Any other key of the page configuration can be set
+ * that way too. Every password is good.
+ */
+export class AccountServer implements SandboxPart {
+  readonly accounts = new Accounts();
+  /** Shared with the pages served, as every operator shares one with theirs. */
+  readonly #formKey = randomBytes(18).toString('base64').slice(0, 23);
+
+  async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    const { pathname } = new URL(request.url ?? '/', 'http://localhost');
+    if (pathname === '/config.js') {
+      response.writeHead(200, { 'Content-Type': 'text/javascript', 'Cache-Control': 'no-store' });
+      response.end(configurationScript(this.#formKey));
+      return true;
+    }
+    const [, mode, action] = PLACE.exec(pathname) ?? [];
+    if (!action) return false;
+    if (mode === 'slow') await delay(SLOW);
+    if (mode === 'down') response.writeHead(503).end();
+    else if (mode === 'silent') response.end();
+    else {
+      const reply = this.#answer(action, await text(request), request.headers.host ?? '', mode === 'closed');
+      response.writeHead(200, { 'Content-Type': 'application/json' }).end(JSON.stringify(reply));
+    }
+    return true;
+  }
+
+  #answer(action: string, body: string, host: string, closed: boolean): Reply {
+    if (action === '/action/notice') return { s: 0, r: notice };
+    const values = readForm(body, this.#formKey);
+    if (!values) return { s: 2 };
+    switch (action) {
+      case '/action/user/login':
+        return this.#signIn(values, host, closed);
+      case '/action/user/getChannelExpand':
+        return { s: 0, r: { [values.keys ?? '']: documents[values.keys ?? ''] } };
+      case '/action/user/getGameConfigStatus':
+        return { s: 0, r: 1 };
+      default:
+        return { s: 3 };
+    }
+  }
+
+  #signIn({ acc }: Values, host: string, closed: boolean): Reply {
+    if (!acc) return { s: 1 };
+    const { uid, token, server, roles, isWhite, logins } = this.accounts.signIn(acc);
+    const servers = closed ? [] : gameServers(host);
+    return {
+      s: 0,
+      r: {
+        uid,
+        key: token,
+        gsl: servers,
+        newServer: servers.at(-1),
+        preSid: server,
+        rl: roles,
+        isFirst: logins === 1,
+        isWhite,
+      },
+    };
+  }
+}
+
+/** The values of an encrypted form, or nothing when it wasn't encrypted under this key. */
+function readForm(body: string, key: string): Values | undefined {
+  const cipher = Buffer.from(new URLSearchParams(body).get('p') ?? '', 'base64');
+  if (cipher.length % 4) return undefined;
+  const query = XxteaUtils.getInstance().decryptByte(Uint8Array.from(cipher), key);
+  return query ? Object.fromEntries(new URLSearchParams(query)) : undefined;
+}
+
+function configurationScript(formKey: string): string {
+  const configuration = {
+    platform: 'debug',
+    channel: '1',
+    gameId: '1',
+    version: '0.1.0',
+    resURL: './',
+    accURL: 'account',
+    loginURI: '/action/user/login',
+    noticeURI: '/action/notice',
+    noticeId: '1',
+    formKey,
+  };
+  return `var _gameCfg_ = Object.assign(${JSON.stringify(configuration)}, Object.fromEntries(new URLSearchParams(location.search)));
+for (const key of ['accURL', 'accURLBak']) {
+  if (_gameCfg_[key]) _gameCfg_[key] = new URL(_gameCfg_[key], location.href).href;
+}`;
+}

@@ -1,0 +1,56 @@
+import { randomUUID } from 'node:crypto';
+import type { RoleRecord } from '../../src/framework/loginState';
+
+export interface Account {
+  uid: string;
+  name: string;
+  /** What lets the account into a game server; new at every login. */
+  token: string;
+  /** The server that it played on last. */
+  server: number | undefined;
+  roles: RoleRecord[];
+  isWhite: boolean;
+  logins: number;
+}
+
+/** Accounts that are there from the start; any other name is that of a new player. */
+const KNOWN: Record<string, Partial<Account>> = {
+  yunke: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
+  baiyu: {
+    server: 2,
+    isWhite: true,
+    roles: [
+      { sid: 2, name: '白羽', lv: 52 },
+      { sid: 14, name: '白羽真人', lv: 7 },
+    ],
+  },
+};
+
+/** Who has signed in since the start of the sandbox. */
+export class Accounts {
+  readonly #byName = new Map<string, Account>();
+
+  /** Signs an account in; a name that nobody has used is a new account. */
+  signIn(name: string): Account {
+    const known = Object.hasOwn(KNOWN, name) ? KNOWN[name] : {};
+    const account = this.#byName.get(name) ?? {
+      uid: String(10_001 + this.#byName.size),
+      name,
+      token: '',
+      server: undefined,
+      roles: [],
+      isWhite: false,
+      logins: 0,
+      ...known,
+    };
+    account.token = randomUUID();
+    account.logins++;
+    this.#byName.set(name, account);
+    return account;
+  }
+
+  /** The account that a game server is asked to let in, if its token is the newest. */
+  find(uid: string, token: string): Account | undefined {
+    return [...this.#byName.values()].find((account) => account.uid === uid && account.token === token);
+  }
+}

@@ -1,0 +1,49 @@
+import type { WebSocket } from 'ws';
+import { ProtoType } from '../../src/framework/ids/ProtoType';
+import { ByteArrayMsgByJson } from '../../src/framework/net/ByteArrayMsgByJson';
+import type { MessageRecord } from '../../src/framework/net/message';
+import { ReceiveBuffer } from '../../src/framework/net/ReceiveBuffer';
+import type { Player } from '../module';
+
+/** The connection of one player, from the server's side. */
+export class Connection {
+  /** Who has logged in on it. */
+  player: Player | undefined;
+  /** The session key, from the login on. */
+  key = '';
+  readonly #codec = new ByteArrayMsgByJson(() => this.key);
+  readonly #received = new ReceiveBuffer();
+
+  constructor(
+    private readonly socket: WebSocket,
+    readonly server: number,
+  ) {}
+
+  get isOpen(): boolean {
+    return this.socket.readyState === this.socket.OPEN;
+  }
+
+  /** The message in a frame; nothing when it is broken or encrypted under another key. */
+  read(frame: Uint8Array): MessageRecord | undefined {
+    this.#received.append(frame);
+    return this.#codec.decode(this.#received);
+  }
+
+  send(type: number, body: object = {}, state = 200): void {
+    if (!this.isOpen) return;
+    // The client learns the key from the reply to its login.
+    const isEncrypted = this.key && type !== ProtoType.ACCOUNT_LOGIN_RES;
+    const encode = isEncrypted ? this.#codec.encodeXXTEA : this.#codec.encodeNormal;
+    this.socket.send(encode.call(this.#codec, { type, body }, state));
+  }
+
+  /** Says good-bye. */
+  close(): void {
+    this.socket.close();
+  }
+
+  /** Breaks off without a word, as a tunnel does. */
+  drop(): void {
+    this.socket.terminate();
+  }
+}

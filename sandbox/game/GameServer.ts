@@ -1,0 +1,148 @@
+import { randomUUID } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { setTimeout as delay } from 'node:timers/promises';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { type MessageName, ProtoType } from '../../src/framework/ids/ProtoType';
+import type { MessageRecord } from '../../src/framework/net/message';
+import type { Accounts } from '../account/Accounts';
+import type { Content } from '../content';
+import type { Body, Reply } from '../module';
+import type { SandboxPart } from '../server';
+import { Connection } from './Connection';
+import { type Trouble, Troubles } from './Troubles';
+import { World } from './World';
+
+/** Ends a session; the state says why, this one that the account has signed in elsewhere. */
+const KICK = -101;
+const ELSEWHERE = 204;
+/** Refusals: of a token that isn't the newest, and without a reason. */
+const NO_ENTRY = 401;
+const FAILED = 500;
+
+const PLACE = /^\/game\/(\d+)$/;
+const COMMAND = /^\/sandbox\/(drop|lose|delay|refuse|kick)$/;
+
+const messages: Readonly<Record<string, number>> = ProtoType;
+const names = new Map(Object.entries(messages).map(([name, id]) => [id, name as MessageName]));
+
+/**
+ * Stands in for the game servers, each at `/game/<number>`. The modules' files say what they answer. To see how the
+ * client takes trouble, open `/sandbox/drop`, `lose`, `delay`, `refuse` or `kick`; the fields of `Trouble` are the
+ * parameters, as in `/sandbox/delay?at=AVATAR_LOAD_REQ&milliseconds=5000`.
+ */
+export class GameServer implements SandboxPart {
+  readonly #sockets = new WebSocketServer({ noServer: true, maxPayload: 1 << 20 });
+  readonly #connections = new Set<Connection>();
+  readonly #troubles = new Troubles();
+  readonly #world: Promise<World>;
+
+  constructor(
+    content: Promise<Content>,
+    private readonly accounts: Pick<Accounts, 'find'>,
+  ) {
+    this.#world = content.then(({ modules }) => new World(modules));
+    // Whoever asks first is told; until then a broken module file is no unhandled failure.
+    this.#world.catch(() => {});
+  }
+
+  async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+    const [, kind] = COMMAND.exec(pathname) ?? [];
+    if (!kind) return false;
+    const options = Object.fromEntries(
+      [...searchParams].map(([name, value]) => [name, /^\d+$/.test(value) ? Number(value) : value]),
+    );
+    if (kind === 'kick') this.kick(options);
+    else this.trouble({ ...options, kind } as Trouble);
+    response.writeHead(200, { 'Content-Type': 'text/plain' }).end(`${kind} ${JSON.stringify(options)}\n`);
+    return true;
+  }
+
+  upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
+    const [, server] = PLACE.exec(request.url ?? '') ?? [];
+    if (!server) return false;
+    if (this.#troubles.take('connect')) socket.destroy();
+    else this.#sockets.handleUpgrade(request, socket, head, (opened) => this.#open(opened, Number(server)));
+    return true;
+  }
+
+  /** Lets something go wrong: at the requests it waits for, or at once for a `drop` that waits for none. */
+  trouble(trouble: Trouble): void {
+    if (trouble.kind !== 'drop' || trouble.at) this.#troubles.add(trouble);
+    else for (const connection of this.#connectionsOf(trouble.account)) connection.drop();
+  }
+
+  /** Forgets the troubles that have not come yet. */
+  calm(): void {
+    this.#troubles.clear();
+  }
+
+  /** Ends the session of one account or of everybody. */
+  kick({ state = ELSEWHERE, account }: { state?: number; account?: string } = {}): void {
+    for (const connection of this.#connectionsOf(account)) {
+      connection.send(KICK, {}, state);
+      connection.close();
+    }
+  }
+
+  #connectionsOf(account?: string): Connection[] {
+    return [...this.#connections].filter(({ player }) => !account || player?.account.name === account);
+  }
+
+  #open(socket: WebSocket, server: number): void {
+    const connection = new Connection(socket, server);
+    this.#connections.add(connection);
+    let answered = Promise.resolve();
+    socket.on('message', (data: Buffer) => {
+      const message = connection.read(new Uint8Array(data));
+      if (!message) console.warn(`game server ${server}: a frame that can't be read`);
+      // A player's requests are answered in their order.
+      else answered = answered.then(() => this.#take(connection, message)).catch(console.error);
+    });
+    socket.on('error', console.error);
+    socket.on('close', () => this.#connections.delete(connection));
+  }
+
+  async #take(connection: Connection, message: MessageRecord): Promise<void> {
+    // What was on its way when the connection broke is gone.
+    if (!connection.isOpen) return;
+    const type = message.head.protoType;
+    const name = names.get(type);
+    const trouble = this.#troubles.take(name, connection.player?.account.name);
+    if (trouble?.kind === 'drop') return connection.drop();
+    if (trouble?.kind === 'delay') await delay(trouble.milliseconds ?? 1000);
+    const isRefused = trouble?.kind === 'refuse';
+    const reply = isRefused
+      ? { state: trouble.state ?? FAILED }
+      : this.#answer(await this.#world, connection, message);
+    if (trouble?.kind === 'lose') return connection.drop();
+    if (!reply) return;
+    connection.send(
+      messages[reply.message ?? name?.replace('_REQ', '_RES') ?? ''] ?? -type,
+      reply.body,
+      reply.state,
+    );
+    for (const [push, body] of Object.entries(reply.pushes ?? {})) connection.send(messages[push]!, body);
+  }
+
+  #answer(world: World, connection: Connection, { head, body }: MessageRecord): Reply | undefined {
+    const { player } = connection;
+    if (head.protoType === ProtoType.ACCOUNT_LOGIN_REQ) return this.#logIn(world, connection, body);
+    if (!player) return { state: NO_ENTRY };
+    return world.answer(names.get(head.protoType), head.protoType, body, player);
+  }
+
+  /** Lets an account in that the account server has sent on to this server. */
+  #logIn(world: World, connection: Connection, { uid, token, sid }: Body): Reply {
+    const account = this.accounts.find(String(uid), String(token));
+    if (!account || Number(sid) !== connection.server) return { state: NO_ENTRY };
+    this.kick({ account: account.name });
+    const key = randomUUID();
+    const player = world.player(account, connection.server);
+    account.server = connection.server;
+    connection.player = player;
+    connection.key = key + uid;
+    return { body: { aid: player.aid, key } };
+  }
+}

@@ -1,0 +1,108 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as delay } from 'node:timers/promises';
+import { runInNewContext } from 'node:vm';
+import { Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
+import { vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { collect } from '../content';
+import type { SandboxModule } from '../module';
+import { createSandbox } from '../server';
+
+export type Client = Awaited<ReturnType<Playground['client']>>;
+
+const boundary = new EventBoundary(new Container());
+
+/**
+ * The servers on a port of this machine, and clients that play on them in Node: the real client, from the channel's
+ * login on. Only pictures are left out, and the clock runs as fast as the servers answer.
+ */
+export class Playground {
+  #server: Server | undefined;
+  #address = '';
+
+  /** Starts the servers with these modules, by name. */
+  async start(modules: Record<string, SandboxModule>): Promise<void> {
+    const sandbox = createSandbox({ content: Promise.resolve(collect(modules)) });
+    const server = createServer(async (request, response) => {
+      if (!(await sandbox.handle(request, response))) response.writeHead(404).end();
+    });
+    server.on('upgrade', sandbox.upgrade);
+    await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+    this.#server = server;
+    this.#address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  }
+
+  close(): void {
+    this.#server?.closeAllConnections();
+    this.#server?.close();
+  }
+
+  /** Lets something go wrong, as in `trouble('drop?at=AVATAR_LOAD_REQ')`; see `GameServer`. */
+  async trouble(command: string): Promise<void> {
+    await fetch(`${this.#address}sandbox/${command}`);
+  }
+
+  /** Opens a new client and brings an account to the start button. */
+  async client(account: string) {
+    vi.resetModules();
+    vi.stubGlobal('WebSocket', WebSocket);
+    vi.stubGlobal('platform', undefined);
+    vi.stubGlobal('loginData', { acc: account });
+    vi.stubGlobal('_gameCfg_', await this.#configuration());
+    vi.stubGlobal('gameStar', (_first: unknown, _second: unknown, loaded: () => void, receiver: unknown) =>
+      loaded.call(receiver),
+    );
+
+    const { clock } = await import('../../src/engine/clock');
+    const { resources } = await import('../../src/engine/loader/resources');
+    const { stage } = await import('../../src/engine/Stage');
+    const { App } = await import('../../src/framework/App');
+    const { Modules } = await import('../../src/framework/module/Modules');
+    const { LoginMain } = await import('../../src/login/LoginMain');
+    const { LoginUtil } = await import('../../src/login/LoginUtil');
+    await import('../../src/login/loginScreens');
+    await import('../../src/game/main');
+    type LoginView = import('../../src/login/LoginView').LoginView;
+    type LoginTip = import('../../src/login/LoginTip').LoginTip;
+
+    const client = {
+      App,
+      LoginUtil,
+      modules: Modules.getInstance(),
+      /** Lets the game run until the condition holds. */
+      async until(holds: () => unknown): Promise<void> {
+        for (let frame = 0; !holds(); frame++) {
+          if (frame === 3000) throw new Error(`waited in vain for ${holds}`);
+          clock.advance(16);
+          await delay(1);
+        }
+      },
+      /** Lets so many milliseconds of the game pass. */
+      async pass(milliseconds: number): Promise<void> {
+        const end = clock.now() + milliseconds;
+        await client.until(() => clock.now() >= end);
+      },
+      pressStart: () => LoginUtil.getOpenView<LoginView>('LoginView')!.doLoginGame(),
+      /** What the login tip says; empty without one. */
+      tip: () => String(LoginUtil.getOpenView<LoginTip>('LoginTip')?.contLb.textFlow ?? ''),
+      tapTip(): void {
+        const tip = LoginUtil.getOpenView<LoginTip>('LoginTip')!;
+        (tip.buttonGp.visible ? tip.okBtn : tip).emit('pointertap', new FederatedPointerEvent(boundary));
+      },
+    };
+    clock.manual();
+    resources.loadTexture = async () => Texture.WHITE;
+    stage.addChild(new LoginMain());
+    await client.until(() => LoginUtil.isViewOpen('LoginView'));
+    return client;
+  }
+
+  /** The page configuration that the account server hands out, for a channel whose page signs players in. */
+  async #configuration(): Promise<object> {
+    const script = await (await fetch(`${this.#address}config.js`)).text();
+    const page = { location: new URL(this.#address), URL, URLSearchParams, _gameCfg_: {} };
+    runInNewContext(script, page);
+    return { ...page._gameCfg_, platform: 'h5', resURL: this.#address };
+  }
+}

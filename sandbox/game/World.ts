@@ -1,0 +1,64 @@
+import { basename } from 'node:path';
+import type { MessageName } from '../../src/framework/ids/ProtoType';
+import type { Account } from '../account/Accounts';
+import type { Answer, Body, Player, Reply, SandboxModule } from '../module';
+
+/** What no module answers. */
+const UNKNOWN = 404;
+
+interface Owned {
+  module: string;
+  answer: Answer<unknown>;
+}
+
+/** What the modules answer, and what they remember of each player while the sandbox runs. */
+export class World {
+  readonly #modules = new Map<string, SandboxModule>();
+  readonly #answers = new Map<string, Owned>();
+  readonly #players = new Map<string, Player>();
+
+  /** Takes the modules by the paths of their files. A request that two of them answer is an error. */
+  constructor(modules: Readonly<Record<string, SandboxModule>>) {
+    for (const [file, module] of Object.entries(modules)) {
+      const name = basename(file, '.ts');
+      this.#modules.set(name, module);
+      for (const [request, answer] of Object.entries(module.replies ?? {})) {
+        const other = this.#answers.get(request)?.module;
+        if (other) throw new Error(`${request} is answered in ${other} and in ${name}`);
+        this.#answers.set(request, { module: name, answer });
+      }
+    }
+  }
+
+  /** The account's player on a server; a new one starts with what each module gives. */
+  player(account: Account, server: number): Player {
+    const key = `${account.uid}/${server}`;
+    const known = this.#players.get(key);
+    if (known) return known;
+
+    const states = new Map<string, unknown>();
+    const player: Player = {
+      account,
+      server,
+      aid: 100_001 + this.#players.size,
+      stateOf: <State>(module: string) => {
+        if (!states.has(module)) states.set(module, this.#modules.get(module)?.state?.(player));
+        return states.get(module) as State;
+      },
+    };
+    this.#players.set(key, player);
+    return player;
+  }
+
+  /** The reply to a player's request; nothing when it gets none. */
+  answer(request: MessageName | undefined, id: number, body: Body, player: Player): Reply | undefined {
+    const owned = this.#answers.get(request ?? '');
+    if (!owned) {
+      const message = `no module answers ${request ?? `message ${id}`}`;
+      console.warn(message);
+      return { state: UNKNOWN, body: { message } };
+    }
+    const { answer, module } = owned;
+    return typeof answer === 'function' ? answer(body, player.stateOf(module), player) : answer;
+  }
+}

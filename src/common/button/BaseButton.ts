@@ -1,0 +1,128 @@
+import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { clock } from '../../engine/clock';
+import { skinned } from '../../engine/ui/Component';
+import { PlainButton } from '../../engine/ui/PlainButton';
+import { App } from '../../framework/App';
+import type { Cost } from '../../framework/helpers/rewards';
+import { SoundConst } from '../../framework/sound/SoundConst';
+import { SoundManager } from '../../framework/sound/SoundManager';
+import { ObjectPool } from '../../framework/timer/ObjectPool';
+import { tr } from '../../framework/tr';
+import { setNewImg } from '../display/marks';
+import { payOrTip } from '../payOrTip';
+import { buttonLooks } from './ButtonType';
+import { Shrink } from './Shrink';
+
+/** A finger needs this much room, however small the picture is. */
+const FINGER = 48;
+
+const NOT_ENOUGH = 409;
+
+/**
+ * The button of all screens. It sounds, refuses taps in quick succession, and can open a screen or call a module's
+ * function by itself; then the screen's own listeners follow.
+ */
+export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
+  bgStr: 'com_btn_yellow_png',
+  colour: '0x833f03' as number | string,
+  size: '26' as number | string,
+  labelX: '0' as number | string,
+  labelY: '0' as number | string,
+  labelLeft: 'null' as number | string,
+  isItalic: false,
+  imgScaleX: 1,
+  /** A picture before the label, such as that of a currency, and its scale. */
+  imgRes: '',
+  resScaX: '0.5' as number | string,
+  resScaY: '0.5' as number | string,
+  /** The text id of the label; 0 where the label is given directly. */
+  textId: 0,
+}) {
+  /** What a tap costs, in any form. A player who can't pay learns where to get what is missing, and no more happens. */
+  costData: Cost | undefined;
+  /** A screen that a tap opens: its view id and what it is opened with. */
+  viewData: readonly [viewId: number, ...args: unknown[]] | undefined;
+  /** A module function that a tap calls: controller id, function id and arguments. */
+  resData: readonly [controllerId: number, functionId: number, ...args: unknown[]] | undefined;
+  /** When the last tap was accepted, in milliseconds of the clock. */
+  lastTime: number | undefined;
+  #shrink: Shrink | undefined;
+
+  constructor() {
+    super();
+    // Before any listener of a screen, so that a refused tap reaches none.
+    this.on('pointertap', this.#tapped, this);
+  }
+
+  /** Whether more than the interval has passed since the last accepted tap; true counts as accepted. */
+  isGreaterThan(milliseconds = 250): boolean {
+    const now = clock.now();
+    if (this.lastTime !== undefined && now - this.lastTime <= milliseconds) return false;
+    this.lastTime = now;
+    return true;
+  }
+
+  /** Gives the button one of the looks of `ButtonType`. */
+  setButtonType(type: number): void {
+    Object.assign(this, buttonLooks[type]);
+  }
+
+  /** Shows a mark at the corner while the value is above 0. */
+  setRedPoint(value: number): void {
+    setNewImg(value > 0, this);
+  }
+
+  override containsPoint(point: PointData): boolean {
+    const besideX = Math.max(0, FINGER - this.width) / 2;
+    const besideY = Math.max(0, FINGER - this.height) / 2;
+    const { x, y } = point;
+    return x >= -besideX && y >= -besideY && x <= this.width + besideX && y <= this.height + besideY;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    if (this.textId) this.label = tr(this.textId);
+  }
+
+  protected override propertyChanged(key: string): void {
+    super.propertyChanged(key);
+    if (key === 'textId' && this.textId) this.label = tr(this.textId);
+    if (key === 'imgRes' && this.resImg) this.resImg.includeInLayout = this.imgRes !== '';
+  }
+
+  protected override updateState(): void {
+    super.updateState();
+    if (this.hasState('down') || !this.face) return;
+    if (this.isDown) {
+      this.#shrink ??= new Shrink(this.face);
+      this.#shrink.press();
+    } else this.#shrink?.release();
+  }
+
+  protected override skinChanged(): void {
+    super.skinChanged();
+    this.#shrink = undefined;
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#shrink?.reset();
+    this.costData = undefined;
+  }
+
+  #tapped(event: FederatedPointerEvent): void {
+    SoundManager.getInstance().playEffect(SoundConst.button);
+    if (!this.isGreaterThan()) {
+      event.stopImmediatePropagation();
+      return;
+    }
+    if (!payOrTip(this.costData, undefined, NOT_ENOUGH)) {
+      event.stopImmediatePropagation();
+      return;
+    }
+    if (this.viewData) App.ViewManager.open(...this.viewData);
+    if (this.resData) App.ControllerManager.applyFunc(...this.resData);
+  }
+}
+
+ObjectPool.register('com.BaseButton', () => new BaseButton());

@@ -1,0 +1,18 @@
+/**
+ * Jump ids that code knows by name; tables name the others by number. Where each leads, its module enters in
+ * `ViewMapUtils.jumps`.
+ */
+export const ViewMapingIndex = {
+  Recharge: 1,
+  Fashion: 2,
+  AvatarAttribute: 3,
+  LingBaoMainView: 4,
+  BattlefieldMainView: 5,
+  XianmoView: 6,
+  Newyear2021: 7,
+  Desktop: 8,
+  ColorSign: 9,
+  Subscribe: 10,
+  SecretGift: 11,
+  StrangeFate: 12,
+} as const;

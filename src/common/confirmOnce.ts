@@ -1,0 +1,33 @@
+import type { Rich } from '../engine/text/Rich';
+import { App } from '../framework/App';
+import { ControllerConst } from '../framework/ids/ControllerConst';
+import { ProtoType } from '../framework/ids/ProtoType';
+import { ViewConst } from '../framework/ids/ViewConst';
+import { services } from '../framework/services';
+import { tr } from '../framework/tr';
+
+const NOT_AGAIN = 11203;
+
+/**
+ * Asks before it acts, until the player ticks not to be asked again: the answer is kept on the server as the option of
+ * this id, and from then on it acts at once.
+ */
+export function confirmOnce(
+  settingId: string,
+  text: string | Rich,
+  action: () => void,
+  tickText = tr(NOT_AGAIN),
+): void {
+  if (services.hasSetting(settingId)) {
+    action();
+    return;
+  }
+  App.ViewManager.open(ViewConst.CommonTipView, {
+    contStr: text,
+    rightCallBack: action,
+    tipStr: tickText,
+    tipCallBack: () => {
+      App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, settingId);
+    },
+  });
+}

@@ -1,0 +1,122 @@
+import type { Container } from 'pixi.js';
+import { clock } from '../../engine/clock';
+import { Ease } from '../../engine/motion/Ease';
+import type { Motion } from '../../engine/motion/TweenChain';
+import { tween } from '../../engine/motion/tween';
+import { Component, skinned } from '../../engine/ui/Component';
+import { LineLayout } from '../../engine/ui/layouts';
+import { Handler } from './Handler';
+import { setGrid } from './setGrid';
+
+/** Milliseconds until a popup shows, so that its content is laid out by then. */
+const DELAY = 40;
+
+/** How it comes up then, and for how long. */
+const START = 0.95;
+const OPENING = 160;
+
+/** Milliseconds in which a tap beside the box still belongs to what opened the popup. */
+const OPENING_TAP = 250;
+
+/** The frame of all popups: a dimmed backdrop and a box with a title and a close button. */
+export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
+  bgImgStr: 'dl_img_gg_png',
+  bgX: 0,
+  bgY: 0,
+  middleImgStr: '',
+  middleX: 0,
+  middleY: 0,
+  topImgStr: 'com_img_shuzi_png',
+  topX: -25,
+  topY: -35,
+  topVisible: true,
+  btnImgStr: 'dl_btn_close_png',
+  /** The close button's place in the title row: its right edge and its vertical centre. */
+  theRight: 12,
+  theCenter: -12,
+  titleV: true,
+  titleY: 18,
+  title: '标题',
+  titleColor: '0xfbe9b0' as number | string,
+  dlgWidth: 618,
+  dlgHeight: 854,
+  /** Where skins may put the ornaments of the title. */
+  HWLeft: 107,
+  HWRight: 107,
+  HWGap: 20,
+  HWShow: true,
+  dlgVC: 0,
+}) {
+  readonly #close = new Handler();
+  #closesBeside = true;
+  #shownAt = 0;
+  #opening: Motion | undefined;
+
+  /** What the close button and a tap beside the box call. */
+  setCloseHandler(call: () => void, owner?: unknown): void {
+    this.#close.set(call, owner);
+  }
+
+  setCloseBtnVisible(visible: boolean): void {
+    this.btnClose.visible = visible;
+  }
+
+  /** Whether a tap beside the box closes the popup. */
+  setRectBgClick(closes = true): void {
+    this.#closesBeside = closes;
+  }
+
+  /** Shows or hides the ornaments beside the title. */
+  hideXian(shown: boolean): void {
+    this.HWShow = shown;
+  }
+
+  /** The field of the background that is stretched; see `setGrid`. */
+  setBgGrid(x: number, y: number, width: number, height: number): void {
+    if (this.bgImg) setGrid(this.bgImg, x, y, width, height);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.btnClose.on('pointertap', () => this.#close.run());
+    this.rectBg.on('pointertap', () => {
+      if (this.#closesBeside && clock.now() - this.#shownAt > OPENING_TAP) this.#close.run();
+    });
+  }
+
+  protected override propertyChanged(key: string): void {
+    super.propertyChanged(key);
+    if (key === 'HWGap') this.titleRow.layout = new LineLayout(false, { gap: this.HWGap, align: 'center' });
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    this.#shownAt = clock.now();
+    this.#appear(this.parent!);
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#opening?.stop();
+    this.#close.clear();
+  }
+
+  /** Brings frame and content up together: what the screen shows lies beside the frame, not in it. */
+  #appear(screen: Container): void {
+    const show = () => {
+      this.visible = true;
+    };
+    this.visible = false;
+    screen.origin.set(this.width / 2, this.height / 2);
+    const opening = tween(screen).set({ alpha: 0, scale: START }).wait(DELAY).call(show);
+    opening.to({ alpha: 1, scale: 1 }, OPENING, Ease.cubicOut);
+    void opening.finished.then(() => {
+      // A popup that was closed on its way may be kept and opened again.
+      if (screen.destroyed) return;
+      screen.alpha = 1;
+      screen.scale.set(1);
+      show();
+    });
+    this.#opening = opening;
+  }
+}

@@ -1,0 +1,129 @@
+import type { Container } from 'pixi.js';
+import { Component, skinned } from '../../engine/ui/Component';
+import { App } from '../../framework/App';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { BaseView } from '../../framework/view/BaseView';
+import { isAnniversary } from './anniversary';
+import { Handler } from './Handler';
+import type { BottomBar, HeadBar, HeadIds } from './homeBars';
+
+/**
+ * The frame of a full screen: background, title row with the back and help buttons, decorations. While it is shown,
+ * the bars above and below show what belongs to its screen.
+ */
+export class FullDlg extends skinned(Component, 'BasePanelSkin', {
+  titleImgStr: '',
+  /** Where the room of the title begins; it stands in the middle of it. */
+  titleLeft: 90,
+  bgImgStr: 'com_img_tyzhezhaodi_jpg',
+  bgImgStr2: 'com_img_dajz_png',
+  bgImgStr3: '',
+  bannarStr: '',
+  xianImgShow: false,
+  helpBtnShow: false,
+  flowerImgShow: true,
+  flowerImgTop: 70,
+  flowerImgStr: 'com_img_hua_png',
+}) {
+  /** Whether the frame wears the look of an anniversary. */
+  isAnniversaryOpen = false;
+  /** What this frame has added to the head bar. */
+  homeHeadIds: HeadIds | undefined;
+  /** The screen that this frame has marked in the bottom bar. */
+  viewId: number | undefined;
+  readonly #close = new Handler();
+  readonly #back = new Handler();
+  #screen: BaseView | undefined;
+
+  /** What the back button calls where it has no handler of its own. */
+  setCloseHandler(call: () => void, owner?: unknown): void {
+    this.#close.set(call, owner);
+  }
+
+  setBackHandler(call: () => void, owner?: unknown): void {
+    this.#back.set(call, owner);
+  }
+
+  /** Shows the amounts of up to three items in the head bar while this frame is shown. */
+  addHomeHeadIds(ids: HeadIds): void {
+    const bar = headBar();
+    if (!bar) return;
+    bar.addHomeHeadIds(ids);
+    this.homeHeadIds = ids;
+  }
+
+  removeHomeHeadIds(): void {
+    if (this.homeHeadIds) headBar()?.removeHomeHeadIds(this.homeHeadIds);
+    this.homeHeadIds = undefined;
+  }
+
+  /** Marks the button of a screen in the bottom bar while this frame is shown. */
+  addHomeBottomIds(viewId: number): void {
+    const bar = bottomBar();
+    if (!bar) return;
+    bar.addHomeBottomIds(viewId);
+    this.viewId = viewId;
+  }
+
+  removeHomeBottomIds(): void {
+    if (this.viewId !== undefined) bottomBar()?.removeHomeBottomIds(this.viewId);
+    this.viewId = undefined;
+  }
+
+  changeFlower(image: string): void {
+    this.flowerImgStr = image;
+  }
+
+  setFlowerState(shown: boolean): void {
+    this.flowerImgShow = shown;
+  }
+
+  /** Puts background and title above the decorations. */
+  setViewTop(): void {
+    this.addChild(this.bgGroup);
+  }
+
+  /** Puts the anniversary look on or takes it off when that has changed. */
+  updateImg(): void {
+    const isOpen = isAnniversary();
+    if (isOpen === this.isAnniversaryOpen) return;
+    this.isAnniversaryOpen = isOpen;
+    this.baseTopBgImg.source = isOpen ? 'znqd_img_zyd_png' : 'zjm_img_ziyuandi_png';
+    this.backBtn.bgStr = isOpen ? 'znqd_btn_gh_png' : 'df_btn_gh_png';
+  }
+
+  /** For screens that explain themselves; others listen to `helpBtn`. */
+  onClickHelp(): void {}
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.backBtn.on('pointertap', () => (this.#back.isSet ? this.#back : this.#close).run());
+    this.helpBtn.on('pointertap', () => this.onClickHelp());
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    this.#screen = screenOf(this);
+    if (this.#screen) App.ViewManager.addFullDlg(this.#screen);
+    this.addChild(this.flowerImg, this.rightTree, this.leftTree);
+    this.updateImg();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    if (this.#screen) App.ViewManager.removeFullDlg(this.#screen);
+    this.removeHomeHeadIds();
+    this.removeHomeBottomIds();
+    this.#close.clear();
+    this.#back.clear();
+  }
+}
+
+function screenOf(frame: Container): BaseView | undefined {
+  for (let at = frame.parent; at; at = at.parent) if (at instanceof BaseView) return at;
+  return undefined;
+}
+
+// The bars belong to the home module; frames know them by what they can do.
+const headBar = () => App.ViewManager.getOpenView(ViewConst.HomeHead) as unknown as HeadBar | undefined;
+const bottomBar = () => App.ViewManager.getOpenView(ViewConst.HomeBottom) as unknown as BottomBar | undefined;

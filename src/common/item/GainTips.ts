@@ -1,0 +1,167 @@
+import { Container, type PointData } from 'pixi.js';
+import { Ease } from '../../engine/motion/Ease';
+import { removeTweens, tween } from '../../engine/motion/tween';
+import { stage } from '../../engine/Stage';
+import { Image } from '../../engine/ui/Image';
+import { DisplayUtils } from '../../framework/DisplayUtils';
+import { LayerManager } from '../../framework/view/layers';
+import { Shrink } from '../button/Shrink';
+import { ItemConfig } from '../config/ItemConfig';
+import { ToastTipView } from '../label/ToastTipView';
+import { type GainEntry, type Gains, gainEntries } from './gainEntries';
+import { holdings } from './holdings';
+
+/** A steady column, a scattered burst, or a burst in two columns. */
+type GainStyle = 1 | 2 | 3;
+
+export interface GainOptions {
+  showType?: GainStyle;
+  /** Milliseconds between the tips of a scattered burst. */
+  fDelay?: number;
+  /** Whether the tips of a burst have a band behind them. */
+  showBg?: boolean;
+}
+
+/** Milliseconds from one tip of the column to the next, and how far each lifts those before it. */
+const PACE = 300;
+const LIFT = 48;
+
+const FLIGHT = 300;
+/** How high a flight arches over the straight way. */
+const ARCH = 140;
+
+/** Shows what was gained: a tip for each thing rises in the middle of the screen, then its icon flies to the bag. */
+export class GainTips {
+  readonly #column = new Container();
+  readonly #pool: ToastTipView[] = [];
+  #queue: GainEntry[] = [];
+  #isLifting = false;
+  #bagBounce: Shrink | undefined;
+
+  constructor() {
+    this.#column.eventMode = 'none';
+  }
+
+  show(
+    gains: Gains | null | undefined,
+    { showType = 1, fDelay = 500, showBg = true }: GainOptions = {},
+  ): void {
+    const entries = gainEntries(gains);
+    if (showType === 1) {
+      this.#queue.push(...entries);
+      this.#next();
+      return;
+    }
+    entries.forEach((entry, index) => {
+      if (showType === 2) this.#rise(entry, showBg, scattered(index), fDelay * index, 600, 750);
+      else this.#rise(entry, showBg, inColumns(index), 0, 800, 800);
+    });
+  }
+
+  /** Puts the next tip below those that are showing. One starts at a time, however many calls arrive. */
+  #next(): void {
+    if (this.#isLifting) return;
+    const entry = this.#queue.shift();
+    if (!entry) return;
+    const column = this.#column;
+    LayerManager.UI_Tips.addChild(column);
+    if (!column.children.length) column.position.set(stage.width / 2, stage.height / 2);
+
+    const tip = this.#take(entry, true);
+    column.addChild(tip);
+    tip.position.set(-tip.width / 2, stage.height / 2 - column.y);
+    this.#isLifting = true;
+    tween(column)
+      .to({ y: column.y - LIFT }, PACE, this.#queue.length ? Ease.linear : Ease.quadOut)
+      .call(() => {
+        this.#isLifting = false;
+        this.#next();
+      });
+    tween(tip)
+      .to({ alpha: 1 }, 150, Ease.quadOut)
+      .wait(1050)
+      .call(() => this.#flyToBag(tip, entry))
+      .to({ alpha: 0 }, 200, Ease.quadOut)
+      .call(() => this.#giveBack(tip));
+  }
+
+  #rise(
+    entry: GainEntry,
+    hasBand: boolean,
+    start: PointData,
+    delay: number,
+    rising: number,
+    fading: number,
+  ): void {
+    const tip = this.#take(entry, hasBand);
+    tip.position.set(start.x - tip.width / 2, start.y);
+    LayerManager.UI_Tips.addChild(tip);
+    tween(tip)
+      .wait(delay)
+      .set({ alpha: 1 })
+      .to({ y: start.y - 120 }, rising)
+      .to({ y: start.y - 175, alpha: 0 }, fading, Ease.sineOut)
+      .call(() => this.#giveBack(tip));
+  }
+
+  #take({ str, itemId }: GainEntry, hasBand: boolean): ToastTipView {
+    const tip = this.#pool.pop() ?? new ToastTipView();
+    tip.alpha = 0;
+    tip.includeInLayout = false;
+    tip.setBgImg(hasBand);
+    tip.setTipStr(str, itemId);
+    return tip;
+  }
+
+  #giveBack(tip: ToastTipView): void {
+    removeTweens(tip);
+    tip.removeFromParent();
+    this.#pool.push(tip);
+  }
+
+  #flyToBag(tip: ToastTipView, { itemId }: GainEntry): void {
+    const button = holdings.bag.button();
+    if (itemId === undefined || !button || !tip.onStage) return;
+    const from = DisplayUtils.getCentrePos(tip.iconImg);
+    const to = DisplayUtils.getCentrePos(button);
+    // It leaves its place in the tip empty; the next text shows the icon again.
+    tip.iconImg.visible = false;
+    const icon = new Image(ItemConfig.getItemIcon(itemId));
+    Object.assign(icon, { width: 44, height: 44, anchorX: 0.5, anchorY: 0.5, includeInLayout: false });
+    icon.eventMode = 'none';
+    LayerManager.UI_Tips.addChild(icon);
+    if (this.#bagBounce?.target !== button) this.#bagBounce = new Shrink(button);
+    const bounce = this.#bagBounce;
+
+    const flight = { done: 0 };
+    const move = () => {
+      const { done } = flight;
+      icon.x = from.x + (to.x - from.x) * done;
+      icon.y = from.y + (to.y - from.y) * done - ARCH * 4 * done * (1 - done);
+    };
+    move();
+    tween(flight, { onChange: move })
+      .to({ done: 1 }, FLIGHT, Ease.quadOut)
+      .call(() => {
+        icon.destroy();
+        bounce.press(1.15);
+      })
+      .wait(80)
+      .call(() => bounce.release());
+  }
+}
+
+function scattered(index: number): PointData {
+  const aside = 50 + Math.random() * 100;
+  return {
+    x: stage.width / 2 + (index % 2 ? aside : -aside),
+    y: stage.height / 2 + Math.random() * 4,
+  };
+}
+
+function inColumns(index: number): PointData {
+  return {
+    x: stage.width / 2 + (index % 2 ? 100 : -100),
+    y: stage.height / 2 + 50 * Math.floor(index / 2),
+  };
+}

@@ -1,0 +1,55 @@
+import { Rich, rich } from '../../engine/text/Rich';
+import {
+  type Cost,
+  type ItemHolder,
+  type ItemPair,
+  renderDatatoPair,
+  strArraytoPair,
+} from '../../framework/helpers/rewards';
+import { trRich } from '../../framework/tr';
+import { AvatarConfig } from '../config/AvatarConfig';
+import { ItemConfig } from '../config/ItemConfig';
+
+const GAINED_QUALITY = 3042;
+const GAINED = 3016;
+
+/** A text in place of an item. */
+interface TextGain {
+  readonly k?: undefined;
+  readonly v: string | number | Rich;
+}
+
+/** Gains in any form: pairs as replies carry them, every other form of rewards, or texts. */
+export type Gains = Cost | readonly (string | Rich | ItemPair | TextGain)[];
+
+/** One line of what was gained. */
+export interface GainEntry {
+  readonly str: Rich;
+  readonly itemId?: number;
+}
+
+/** A line for each gain, the lowest quality first; texts stay in their order. */
+export function gainEntries(gains: Gains | null | undefined): GainEntry[] {
+  if (!gains) return [];
+  const list: readonly unknown[] = typeof gains === 'string' ? strArraytoPair(gains) : [gains].flat();
+  return list
+    .flatMap(entriesOf)
+    .map((entry) => ({ entry, quality: ItemConfig.getItemQua(entry.itemId ?? 0) }))
+    .sort((a, b) => a.quality - b.quality)
+    .map(({ entry }) => entry);
+}
+
+function entriesOf(gain: unknown): GainEntry[] {
+  if (typeof gain === 'string' || gain instanceof Rich) return [{ str: rich(gain) }];
+  const holder = gain as ItemHolder;
+  const [pair] = holder.item ? renderDatatoPair([holder]) : strArraytoPair([gain as ItemPair]);
+  if (pair) return [{ str: textOf(pair), itemId: pair.k }];
+  const { v } = gain as TextGain;
+  return v === undefined ? [] : [{ str: rich(v) }];
+}
+
+function textOf({ k, v }: ItemPair): Rich {
+  const { name = String(k), quality } = ItemConfig.getItemData(k) ?? {};
+  const look = AvatarConfig.getQualityInfoByQua(quality);
+  return look ? trRich(GAINED_QUALITY, `0x${look.colour2}`, name, v) : trRich(GAINED, name, v);
+}

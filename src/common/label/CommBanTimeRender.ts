@@ -1,0 +1,56 @@
+import { type Rich, rich } from '../../engine/text/Rich';
+import { Component, skinned } from '../../engine/ui/Component';
+import { Countdown } from '../../framework/module/Countdown';
+import { tr } from '../../framework/tr';
+import { scoped } from '../../framework/view/Scope';
+
+const TIME_LEFT = 10502;
+const OVER = 3377;
+
+/** A module whose event has an end. */
+interface TimedModel {
+  actData?: { getActivityLeftCD(): number };
+}
+
+export interface BannerData {
+  banner?: string;
+  desc?: string | Rich;
+  imgObj?: { icon?: string; font?: string };
+  bgWidth?: number;
+  model?: TimedModel;
+  /** Seconds of a countdown that begins again at its end; else the event's own time runs out once. */
+  time?: number;
+  /** The text of the time line. */
+  i18?: number;
+}
+
+/** The banner of an event with the time it has left. */
+export class CommBanTimeRender extends skinned(scoped(Component), 'CommBanTimeRenderSkin') {
+  updateTime({ banner, desc, imgObj, bgWidth, model, time, i18 }: BannerData): void {
+    this.endScope();
+    if (banner) this.bgImg.source = banner;
+    if (bgWidth) this.bgImg.width = bgWidth;
+    this.descLb.textFlow = rich(desc);
+    this.iconImg.source = imgObj?.icon ?? '';
+    this.fontImg.source = imgObj?.font ?? '';
+    const seconds = model?.actData && (time ?? model.actData.getActivityLeftCD());
+    this.timeGrp.visible = seconds !== undefined;
+    if (seconds !== undefined) this.#count(seconds, time !== undefined, i18);
+  }
+
+  /** Shows or hides the description. */
+  hideTxt(visible: boolean): void {
+    this.descLb.visible = visible;
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.endScope();
+  }
+
+  #count(seconds: number, repeats: boolean, textId = TIME_LEFT): void {
+    const end =
+      repeats && seconds > 0 ? { onEnd: () => this.#count(seconds, repeats, textId) } : { endText: tr(OVER) };
+    this.countdown(this.timeLb, new Countdown(seconds), { textId, format: 7, lowersFirst: true, ...end });
+  }
+}

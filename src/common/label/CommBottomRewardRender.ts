@@ -1,0 +1,41 @@
+import { type Rich, rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import type { ItemHolder } from '../../framework/helpers/rewards';
+import { trRich } from '../../framework/tr';
+import { BaseCell } from '../../framework/view/BaseCell';
+
+const REWARD = 1049;
+
+export interface CommBottomRewardData {
+  title: string | Rich;
+  rewardList: readonly ItemHolder[];
+  sBtnLb: string;
+  sBtnCB?: () => void;
+  /** The second button shows only with a label. */
+  bBtnLb?: string;
+  bBtnCB?: () => void;
+}
+
+/** A bar at the bottom of a screen with what there is to win and up to two buttons. */
+export class CommBottomRewardRender extends skinned(BaseCell<CommBottomRewardData>, 'scoreShowSkin') {
+  constructor() {
+    super();
+    this.tap(this.sBtn, () => this.data.sBtnCB?.());
+    this.tap(this.bBtn, () => this.data.bBtnCB?.());
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.nameLb.textFlow = trRich(REWARD);
+  }
+
+  protected override dataChanged(): void {
+    const { title, rewardList, sBtnLb, bBtnLb = '' } = this.data;
+    this.titleLb.textFlow = rich(title);
+    this.list.items = rewardList;
+    this.sBtn.label = sBtnLb;
+    this.bBtn.label = bBtnLb;
+    this.bBtn.visible = bBtnLb !== '';
+    this.bBtn.includeInLayout = this.bBtn.visible;
+  }
+}

@@ -1,0 +1,78 @@
+import { type Rich, rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import { fatxan_mc_txtx } from '../../framework/effects/descriptors';
+import { MCUtils } from '../../framework/effects/MCUtils';
+import type { ItemHolder, Numeric } from '../../framework/helpers/rewards';
+import { tr, trRich } from '../../framework/tr';
+import { BaseCell } from '../../framework/view/BaseCell';
+import { setGrayFilter } from '../display/colours';
+
+const CLAIM = 192;
+const REACHED = 11214;
+const NOT_REACHED = 11215;
+
+export interface CommTaskItemData {
+  /** What is to be done. */
+  event: string | Rich;
+  /** An item whose count is the progress. */
+  visIconId?: Numeric;
+  needMax?: number;
+  cur?: number;
+  isReceive?: boolean;
+  btnLb?: string;
+  /** Whether the button can be tapped; it can where nothing is said. */
+  btnState?: boolean;
+  iconList?: readonly ItemHolder[];
+  itemW?: number;
+  itemH?: number;
+  bgImg?: string;
+  titleBgImg?: string;
+  titleWidth?: number;
+  callback?: () => void;
+}
+
+/** A task with its progress, its reward and a button to claim that. */
+export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskItemSkin', {
+  bgStr: 'com_panel_row_png',
+  titleBgStr: '',
+}) {
+  constructor() {
+    super();
+    this.tap(this.getBtn, () => this.data.callback?.());
+  }
+
+  protected override dataChanged(): void {
+    const { event, iconList = [], isReceive = false, btnLb, btnState = true, cur, needMax } = this.data;
+    this.eventLb.textFlow = rich(event);
+    this.list.items = iconList;
+    this.#showProgress(this.data);
+    this.#shape(this.data);
+    this.receiveImg.visible = isReceive;
+    this.getBtn.visible = !isReceive;
+    this.getBtn.label = btnLb ?? tr(CLAIM);
+    this.getBtn.enabled = btnState;
+    setGrayFilter(this.getBtn, !btnState);
+    const isClaimable = !isReceive && cur !== undefined && needMax !== undefined && cur >= needMax;
+    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
+  }
+
+  #showProgress({ visIconId, needMax = 0, cur }: CommTaskItemData): void {
+    const hasProgress = Boolean(visIconId) || cur !== undefined;
+    this.costIT.visible = Boolean(visIconId);
+    if (visIconId) this.costIT.setCommCost(visIconId, needMax);
+    this.proLb.visible = !visIconId && hasProgress;
+    if (this.proLb.visible) {
+      this.proLb.textFlow = trRich(cur! >= needMax ? REACHED : NOT_REACHED, cur, `/${needMax}`);
+    }
+    // Without a line above them button and mark stand in the middle.
+    for (const part of [this.getBtn, this.receiveImg]) part.verticalCenter = hasProgress ? 18 : 0;
+  }
+
+  #shape({ itemW, itemH, bgImg, titleBgImg, titleWidth }: CommTaskItemData): void {
+    if (itemW) this.width = itemW;
+    if (itemH) this.height = itemH;
+    this.bgImg.source = bgImg ?? this.bgStr;
+    this.titleBgImg.source = titleBgImg ?? this.titleBgStr;
+    this.titleBgImg.width = titleWidth ?? 230;
+  }
+}

@@ -1,0 +1,107 @@
+import { parseColor } from '../../engine/text/parseColor';
+import { type Rich, rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import type { Image } from '../../engine/ui/Image';
+import type { Label } from '../../engine/ui/Label';
+import { LineLayout } from '../../engine/ui/layouts';
+import { type Numeric, toNumber } from '../../framework/helpers/rewards';
+import { trRich } from '../../framework/tr';
+import { BaseCell } from '../../framework/view/BaseCell';
+import { ItemConfig } from '../config/ItemConfig';
+import { ItemUtils } from '../ItemUtils';
+import { openItemDetail } from '../item/openItemDetail';
+
+/** Held and needed, on paper. */
+const ENOUGH = 174;
+const SHORT = 175;
+
+export interface IconTextData {
+  itemId: Numeric;
+  /** The text that the number is filled into. */
+  i18Id?: number;
+  /** The number shown; how many the player holds where it is missing. */
+  showNum?: Numeric;
+}
+
+/** An icon with a text beside it: a price, a cost, how much the player holds. A tap tells about the item. */
+export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
+  lbColor: '0xffffff' as Numeric,
+  lbSize: '20' as Numeric,
+  lbStrokeColor: 0 as Numeric,
+  lbStroke: 0 as Numeric,
+}) {
+  #tapped: (() => void) | undefined;
+
+  constructor() {
+    super();
+    this.tap(this.costGrp, () => this.#tapped?.());
+  }
+
+  /** Shows what is given and hides the rest. */
+  initData(icon?: string, text?: string | Rich): void {
+    this.iconImg.source = icon ?? '';
+    this.textLb.textFlow = rich(text);
+    show(this.iconImg, Boolean(icon));
+    show(this.textLb, Boolean(text));
+  }
+
+  /** Shows an item's icon with a text. A tap opens the item's details, unless told not to. */
+  initItem(itemId: Numeric, text?: string | Rich, noTap = false): void {
+    this.initData(ItemConfig.getItemIcon(itemId), text);
+    this.setCallBack(noTap ? undefined : itemId);
+  }
+
+  /** Shows what something costs: how many the player holds and how many it takes. */
+  setCommCost(itemId: Numeric, need: Numeric, enoughTextId?: number, shortTextId?: number): void {
+    const held = ItemUtils.getItemCount(itemId);
+    const texts = enoughTextId && shortTextId ? [enoughTextId, shortTextId] : [ENOUGH, SHORT];
+    this.initItem(itemId, trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need));
+  }
+
+  /** Shows a text filled with the number, or with how many the player holds. */
+  setItemById(itemId: Numeric, textId: number, count?: Numeric): void {
+    this.initItem(itemId, trRich(textId, count ?? ItemUtils.getItemCount(itemId)));
+  }
+
+  /** What a tap does: with an item its details, else the action. */
+  setCallBack(itemId: Numeric | undefined, action?: () => void): void {
+    this.#tapped = itemId ? () => openItemDetail(itemId) : action;
+  }
+
+  getIcon(): Image {
+    return this.iconImg;
+  }
+
+  getLab(): Label {
+    return this.textLb;
+  }
+
+  isBold(bold = false): void {
+    this.textLb.bold = bold;
+  }
+
+  color(colour: number): void {
+    this.textLb.color = colour;
+  }
+
+  setLbColor(colour?: Numeric, strokeColour?: Numeric, stroke = 1): void {
+    if (strokeColour !== undefined) Object.assign(this.textLb, { stroke, strokeColor: strokeColour });
+    if (colour !== undefined) this.textLb.color = parseColor(colour) ?? this.textLb.color;
+  }
+
+  /** Puts the text at this distance from the icon's left edge. */
+  setTextLeft(left: number): void {
+    const gap = Math.max(0, left - this.iconImg.width);
+    this.costGrp.layout = new LineLayout(false, { gap, align: 'center' });
+  }
+
+  protected override dataChanged(): void {
+    const { itemId, i18Id, showNum } = this.data;
+    if (i18Id) this.setItemById(itemId, i18Id, showNum);
+  }
+}
+
+function show(part: Image | Label, shown: boolean): void {
+  part.visible = shown;
+  part.includeInLayout = shown;
+}

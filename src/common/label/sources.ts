@@ -1,0 +1,24 @@
+/** A member's badge, as some channels show it beside names. */
+export interface Membership {
+  isBlue?: boolean;
+  isLuxury?: boolean;
+  isYear?: boolean;
+  level?: number;
+}
+
+/** So many stars of one picture. */
+export interface StarGroup {
+  str: string;
+  num: number;
+}
+
+/** What labels and cells show of game modules, which fill it in. */
+export const sources = {
+  playerName: (): string => '',
+  /** The player's own badge. */
+  membership: (): Membership => ({}),
+  /** The price of something that is bought with money; undefined where it isn't sold. */
+  productPrice: (_productId: number): number | undefined => undefined,
+  /** The stars of a spirit tool. */
+  spiritStars: (_star: number, _flag: boolean): readonly StarGroup[] => [],
+};

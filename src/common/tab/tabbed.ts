@@ -1,0 +1,135 @@
+import type { MixinArguments } from '../../engine/ui/Box';
+import { Collection } from '../../engine/ui/Collection';
+import type { ItemTap, List } from '../../engine/ui/List';
+import type { EffectName } from '../../framework/effects/EffectUtils';
+import { ViewManager } from '../../framework/view/ViewManager';
+import type { TabItemData, TabKey } from './TabItemData';
+
+/** What tells one tab from the next. */
+type Tab = Pick<TabItemData, 'name' | 'view'> & Partial<TabItemData>;
+
+/**
+ * Adds what both tab lists do. A tap only tells the screen; the screen marks the tab, or opens the sub-screen that its
+ * key names.
+ */
+export function tabbed<B extends new (...args: MixinArguments) => object>(Base: B) {
+  return class Tabbed extends Base {
+    /** Whether the tabs are built: a screen builds them once an opening. */
+    isInited = false;
+    views: readonly TabKey[] = [];
+    onSelect: ((key: never) => void) | undefined;
+    curView: TabKey | undefined;
+    /** Whether the screen of the current tab was opened here. */
+    viewKind = false;
+    readonly #tabs = new Collection<TabItemData>();
+    #list: List | undefined;
+
+    /** The records of the tabs, in order. */
+    getBtnCollect(): Collection<TabItemData> {
+      return this.#tabs;
+    }
+
+    getCurView(): TabKey | undefined {
+      return this.curView;
+    }
+
+    getTabParam(key: TabKey): TabItemData | undefined {
+      return this.#tabs.items.find(({ view }) => view === key);
+    }
+
+    /** Marks a tab as the current one. */
+    setBtnSelected(key: TabKey): void {
+      this.curView = key;
+      this.#showSelected();
+      for (const tab of this.#tabs.items) {
+        const isSelected = tab.view === key;
+        if (tab.isSelected !== isSelected) this.change(tab.view, { isSelected });
+      }
+    }
+
+    /** Marks a tab whose page the screen shows itself. */
+    openSeclect(key: TabKey): void {
+      this.setBtnSelected(key);
+      this.viewKind = false;
+    }
+
+    /** Closes the sub-screen of the current tab and opens the one that this key names, unless it is open. */
+    openSeclectView(key: TabKey, ...args: unknown[]): void {
+      if (!this.views.includes(key)) return void console.debug('视图不存在:', key);
+      if (this.curView !== key) this.#closeCurrent();
+      const screens = ViewManager.getInstance();
+      if (screens.isOpen(key as number)) return;
+      this.setBtnSelected(key);
+      this.viewKind = true;
+      screens.open(key as number, ...args);
+    }
+
+    setBtnLock(key: TabKey, isLock: boolean): void {
+      this.change(key, { isLock });
+    }
+    /** Shows or hides the discount tag. */
+    setBtnZk(key: TabKey, isZk: boolean): void {
+      this.change(key, { isZk });
+    }
+    setBtnGray(key: TabKey, isGray: boolean): void {
+      this.change(key, { isGray });
+    }
+    /** Shows or removes a clip by name, and a highlight, on a tab. */
+    setBtnEff(
+      key: TabKey,
+      effName: string | null | undefined,
+      mcUiData: EffectName | null | undefined,
+      isEff: boolean,
+    ): void {
+      this.change(key, { effName: effName ?? undefined, mcUiData: mcUiData ?? undefined, isEff });
+    }
+
+    /** Takes the tabs away and closes the sub-screen that was opened here. */
+    release(): void {
+      this.#list?.off('itemtap', this.#tapped, this);
+      this.#tabs.replaceAll([]);
+      if (this.viewKind) this.#closeCurrent();
+      this.#list = undefined;
+      this.views = [];
+      this.onSelect = undefined;
+      this.curView = undefined;
+      this.viewKind = false;
+      this.isInited = false;
+    }
+
+    /** Shows these tabs in a list. */
+    protected build(list: List, tabs: readonly Tab[], onSelect: (key: never) => void): void {
+      this.#list = list;
+      this.onSelect = onSelect;
+      this.views = tabs.map(({ view }) => view);
+      this.#tabs.replaceAll(tabs.map((tab) => ({ isSelected: false, isGray: false, isLock: false, ...tab })));
+      list.items = this.#tabs as Collection<unknown>;
+      list.on('itemtap', this.#tapped, this);
+      this.isInited = true;
+    }
+
+    /** Changes the record of a tab and draws it anew. */
+    protected change(key: TabKey, changes: Partial<TabItemData>): void {
+      const tab = this.getTabParam(key);
+      if (!tab) return;
+      Object.assign(tab, changes);
+      this.#tabs.updated(tab);
+    }
+
+    #tapped({ item }: ItemTap): void {
+      this.onSelect?.((item as TabItemData).view as never);
+      this.#showSelected();
+    }
+
+    #showSelected(): void {
+      if (this.#list) this.#list.selectedIndex = this.views.indexOf(this.curView as TabKey);
+    }
+
+    #closeCurrent(): void {
+      const screens = ViewManager.getInstance();
+      if (this.curView !== undefined && screens.isOpen(this.curView as number)) {
+        screens.close(this.curView as number);
+      }
+    }
+  };
+}

@@ -1,0 +1,93 @@
+import { Container } from 'pixi.js';
+import { expect, it, vi } from 'vitest';
+import { Rich } from '../text/Rich';
+import { TextSprite } from '../text/TextSprite';
+import { Group } from './Group';
+import { Label } from './Label';
+
+function sprites(label: Label): TextSprite[] {
+  return label.children.filter((child): child is TextSprite => child instanceof TextSprite);
+}
+
+it('knows its size right after the text is set', () => {
+  const label = new Label('道友');
+  expect([label.width, label.height]).toEqual([48, 29]);
+  label.size = 20;
+  label.text = 12345;
+  expect(label.text).toBe('12345');
+  expect(label.height).toBe(24);
+  label.text = undefined;
+  expect([label.width, label.height]).toEqual([0, 0]);
+});
+
+it('breaks at the width it was given, by code or by its parent', () => {
+  const label = new Label('一二三四五六');
+  label.size = 20;
+  label.width = 60;
+  expect([label.height, label.numLines]).toEqual([48, 2]);
+  label.wordWrap = false;
+  expect(label.numLines).toBe(1);
+  label.wordWrap = true;
+  label.width = Number.NaN;
+  const parent = new Group();
+  parent.width = 100;
+  parent.addChild(label);
+  label.left = 10;
+  label.right = 50;
+  parent.validateNow();
+  expect([label.width, label.height]).toEqual([40, 72]);
+  label.maxWidth = 80;
+  label.left = label.right = Number.NaN;
+  parent.validateNow();
+  expect([label.width, label.height]).toEqual([80, 48]);
+});
+
+it('stands where its alignment says', () => {
+  const label = new Label('道友');
+  label.size = 20;
+  label.setSize(100, 50);
+  label.validateNow();
+  const [sprite] = sprites(label);
+  const { x, y } = sprite!;
+  label.textAlign = 'right';
+  label.verticalAlign = 'middle';
+  label.validateNow();
+  expect([sprite!.x - x, sprite!.y - y]).toEqual([60, 13]);
+});
+
+it('says which link was tapped', () => {
+  const label = new Label();
+  label.textFlow = new Rich('去<font href="event:shop">商店</font>看看');
+  expect(label.text).toBe('去商店看看');
+  label.setSize(300, 60);
+  label.textAlign = 'right';
+  label.validateNow();
+  const heard = vi.fn();
+  label.on('link', heard);
+  const tap = (x: number, y: number) =>
+    label.emit('pointertap', { getLocalPosition: () => ({ x, y }) } as never);
+  tap(10, 10);
+  expect(heard).not.toHaveBeenCalled();
+  tap(300 - 24 * 3, 10);
+  expect(heard).toHaveBeenCalledExactlyOnceWith('shop');
+  label.text = '商店商店商店';
+  label.validateNow();
+  tap(300 - 24 * 3, 10);
+  expect(heard).toHaveBeenCalledOnce();
+});
+
+it('shows markup that came as plain text as it stands', () => {
+  const label = new Label();
+  (label as { textFlow: unknown }).textFlow = '<b>某人</b>';
+  expect(label.text).toBe('<b>某人</b>');
+});
+
+it('frees what it painted when it is destroyed', () => {
+  const label = new Label('道友请留步');
+  new Container().addChild(label);
+  label.validateNow();
+  const [sprite] = sprites(label);
+  sprite!.paint();
+  label.destroy();
+  expect(sprite!.destroyed).toBe(true);
+});

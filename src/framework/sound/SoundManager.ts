@@ -1,0 +1,93 @@
+import type { SoundChannel } from '../../engine/sound/SoundPlayer';
+import { BaseClass } from '../BaseClass';
+import { services } from '../services';
+import { SoundBg } from './SoundBg';
+import { SoundEffects } from './SoundEffects';
+
+/** Music and sound effects, as far as the player's settings allow them. */
+export class SoundManager extends BaseClass {
+  bgOn = true;
+  effectOn = true;
+  bgVolume = 1;
+  effectVolume = 1;
+  readonly bg = new SoundBg(this.bgVolume);
+  readonly effect = new SoundEffects(this.effectVolume);
+  /** The music asked for last, also while music is off. */
+  currBg = '';
+
+  /** The app went to the background. */
+  static pause(): void {
+    const manager = SoundManager.getInstance();
+    manager.setBgOn(false);
+    manager.setEffectOn(false);
+  }
+
+  /** The app came back. */
+  static resume(): void {
+    SoundManager.updateBgSetting();
+  }
+
+  /** Takes over what the player has switched on or off. */
+  static updateBgSetting(): void {
+    const manager = SoundManager.getInstance();
+    manager.setBgOn(isSet('playMusic'));
+    manager.setEffectOn(isSet('playSound'));
+  }
+
+  playEffect(name: string): void {
+    if (this.effectOn && name && isSet('playSound')) services.sound.playEffect(name, this.effect);
+  }
+
+  /** Plays whatever the settings say, and returns what stops it once the sound is loaded. */
+  guidePlay(name: string): SoundChannel | undefined {
+    return this.effect.guidePlay(name);
+  }
+
+  /** Changes the music. It plays so many times, 0 being for ever. */
+  playBg(name: string, loops = 0): void {
+    this.bg.loops = loops;
+    this.currBg = name;
+    if (this.bgOn && isSet('playMusic')) services.sound.playBg(name, this.bg);
+  }
+
+  stopBg(): void {
+    services.sound.stopBg(this.currBg, this.bg);
+  }
+
+  setEffectOn(on: boolean): void {
+    this.effectOn = on;
+  }
+
+  setBgOn(on: boolean): void {
+    this.bgOn = on;
+    if (!on) this.stopBg();
+    else if (this.currBg) this.playBg(this.currBg);
+  }
+
+  setBgVolume(volume: number): void {
+    this.bgVolume = clamp(volume);
+    this.bg.setVolume(this.bgVolume);
+  }
+
+  getBgVolume(): number {
+    return this.bgVolume;
+  }
+
+  setEffectVolume(volume: number): void {
+    this.effectVolume = clamp(volume);
+    this.effect.setVolume(this.effectVolume);
+  }
+
+  getEffectVolume(): number {
+    return this.effectVolume;
+  }
+}
+
+/** Both are on until the player's settings are known. */
+function isSet(setting: 'playMusic' | 'playSound'): boolean {
+  return services.hasSetting(setting) ?? true;
+}
+
+function clamp(volume: number): number {
+  return Math.min(1, Math.max(0, volume));
+}

@@ -1,0 +1,59 @@
+import { BtnListDirection } from '../../common/tab/BtnListDirection';
+import { getTabListParam } from '../../common/tab/getTabListParam';
+import { TabBtnType } from '../../common/tab/TabBtnType';
+import { TabList } from '../../common/tab/TabList';
+import type { Group } from '../../engine/ui/Group';
+import { jyan_mc_tx } from '../../framework/effects/descriptors';
+import type { GalleryPage } from '../GalleryPage';
+import { page, row, section } from '../parts';
+
+const names = ['灵兽', '法宝', '丹药', '功法', '洞府'];
+const pictures = ['gf', 'sl', 'bb', 'df'].map((name) => `zjm_btn_${name}_png|zjm_btn_${name}1_png`);
+
+function tabs(type: TabBtnType, count: number, change: (list: TabList) => void = () => {}): TabList {
+  const list = new TabList();
+  const labels = type === TabBtnType.TAB_BTN17 ? pictures : names;
+  const keys = names.slice(0, count).map((_, index) => index);
+  const select = (key: number) => list.openSeclect(key);
+  const param = getTabListParam(labels.slice(0, count), keys, select, type);
+  if (type === TabBtnType.TAB_BTN_LEGION) param.direction = BtnListDirection.horizontal;
+  list.initData(param);
+  list.openSeclect(0);
+  change(list);
+  return list;
+}
+
+function looks(): Group {
+  const { TAB_BTN1, TAB_BTN2, TAB_BTN3, TAB_BTN5, TAB_BTN12, TAB_BTN17 } = TabBtnType;
+  return page(
+    section('两个、三个、四个', tabs(TAB_BTN1, 2), tabs(TAB_BTN1, 3), tabs(TAB_BTN1, 4)),
+    section(
+      '锁、灰、特惠、提醒',
+      tabs(TAB_BTN2, 3, (list) => {
+        list.setBtnLock(1, true);
+        list.setBtnGray(1, true);
+        list.setBtnZk(2, true);
+      }),
+      tabs(TAB_BTN12, 5, (list) => list.setBtnEff(2, null, jyan_mc_tx, true)),
+    ),
+    section('二级', tabs(TAB_BTN3, 5)),
+    section('左右两端', tabs(TAB_BTN5, 2)),
+    section('图片', tabs(TAB_BTN17, 4)),
+  );
+}
+
+function moreLooks(): Group {
+  const flat = [8, 11, 13, 14, 15, 16, 18, 19, 20] as const;
+  return page(
+    section(
+      '竖着的',
+      row(tabs(TabBtnType.TAB_BTN6, 3), tabs(TabBtnType.TAB_BTN_LEGION, 4), tabs(TabBtnType.TAB_BTN9, 2)),
+    ),
+    section('其余的', ...flat.map((type) => tabs(type, type === 14 ? 2 : 3))),
+  );
+}
+
+export const tabPages: GalleryPage[] = [
+  { module: 'common', name: '页签', make: looks },
+  { module: 'common', name: '页签二', make: moreLooks },
+];

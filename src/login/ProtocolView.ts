@@ -1,0 +1,77 @@
+import { clock } from '../engine/clock';
+import { Component, skinned } from '../engine/ui/Component';
+import { Label } from '../engine/ui/Label';
+import { formatTextFlow } from '../framework/helpers/format';
+import { services } from '../framework/services';
+import { scoped } from '../framework/view/Scope';
+import { LoginUtil } from './LoginUtil';
+
+/** The texts of the account server that a player may read, with their titles. */
+const PROTOCOLS = {
+  user_agreement: '用户协议',
+  privacy_policy: '隐私条款',
+  age_tips: '温馨提示',
+} as const;
+export type Protocol = keyof typeof PROTOCOLS;
+
+/** Where the paragraphs of a text part. */
+const PARAGRAPH = '#@#@';
+
+/** Shows an agreement of the channel over the screen that it lies in. */
+export class ProtocolView extends skinned(scoped(Component), 'ProtocolViewSkin') {
+  #stopFilling: (() => void) | undefined;
+
+  constructor() {
+    super();
+    this.visible = false;
+    this.eventMode = 'static';
+    this.tap(this.protocolBg, () => this.close());
+    this.tap(this.panel.closeBtn, () => this.close());
+  }
+
+  /** Brings the text and shows it. */
+  async open(protocol: Protocol): Promise<void> {
+    const { channel } = services.gameCfg;
+    const { s, r } = await LoginUtil.httpEncryptRequest<Partial<Record<Protocol, string>>>(
+      '/action/user/getChannelExpand',
+      protocol === 'age_tips'
+        ? { keys: protocol, channel, ts: clock.timeOfDay() }
+        : { channel, keys: protocol },
+    );
+    if (s !== 0) {
+      console.error('账号服获取用户协议出错!');
+      return;
+    }
+    this.close();
+    this.panel.title = PROTOCOLS[protocol];
+    this.#fill((r?.[protocol] ?? '').split(PARAGRAPH));
+    this.visible = true;
+  }
+
+  close(): void {
+    this.#stopFilling?.();
+    this.gpList.removeChildren();
+    this.scroller.scrollY = 0;
+    this.visible = false;
+  }
+
+  /** One paragraph a frame: a contract laid out at once would hold up the screen. */
+  #fill(paragraphs: string[]): void {
+    const stop = clock.onFrame('timers', () => {
+      const text = paragraphs.shift();
+      if (text === undefined) {
+        this.#stopFilling?.();
+        return;
+      }
+      const label = Object.assign(new Label(), {
+        size: 22,
+        color: 0xfef4cd,
+        lineSpacing: 4,
+        percentWidth: 100,
+      });
+      label.textFlow = formatTextFlow(text);
+      this.gpList.addChild(label);
+    });
+    this.#stopFilling = this.own(stop);
+  }
+}

@@ -1,0 +1,241 @@
+import { gunzip } from '../../engine/host/gzip';
+import { toText } from '../../engine/host/utf8';
+import { resources } from '../../engine/loader/resources';
+import { stage } from '../../engine/Stage';
+import { Group } from '../../engine/ui/Group';
+import { addTheme, type Theme } from '../../engine/ui/theme';
+import { App } from '../../framework/App';
+import type { GameTables } from '../../framework/config/Table';
+import { DBUtils } from '../../framework/effects/DBUtils';
+import { MCUtils } from '../../framework/effects/MCUtils';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { loginState } from '../../framework/loginState';
+import { Modules } from '../../framework/module/Modules';
+import { services } from '../../framework/services';
+import { SoundManager } from '../../framework/sound/SoundManager';
+import { SceneConsts } from '../../framework/view/SceneManager';
+import { FireEventType } from '../../platform/FireEventType';
+import { FunctionID } from '../../platform/FunctionID';
+import type { GameEntry } from '../../platform/page';
+import { platform } from '../../platform/platforms';
+import { RecordConst } from '../../platform/RecordConst';
+import { LoginUtil } from '../LoginUtil';
+import { AvatarCreateScene } from './AvatarCreateScene';
+import { HomeScene } from './HomeScene';
+import { LoadEvent } from './LoadEvent';
+import { LoginConst } from './LoginConst';
+import { LoginController } from './LoginController';
+import { SelectServerScene } from './SelectServerScene';
+import { SessionCodec } from './SessionCodec';
+
+const CONFIGURATION = 'config_bz';
+/** How often the resources that nobody uses any more are freed, in milliseconds. */
+const SWEEP = 24_000;
+
+/**
+ * The entry of the game. It brings what the game is made of, logs in at the game server, loads the modules and opens
+ * the first scene. Every later login takes the same road from the login on.
+ */
+export class GameMain extends Group implements GameEntry {
+  /** Set once the modules have their tables and are registered, which holds for the whole run. */
+  #hasModules = false;
+  /** Counts the loads: a newer one leaves the older behind. */
+  #load = 0;
+
+  constructor() {
+    super();
+    this.touchThrough = true;
+    App.init(this);
+    App.Socket.initServer(new SessionCodec());
+    App.MessageCenter.addListener(LoadEvent.LOGIN_COMPLETE, this.loginComplete, this);
+    App.MessageCenter.addListener(LoadEvent.DATA_LOAD_COMPLETE, this.prepareScene, this);
+    this.once('addedToStage', this.onAddToStage, this);
+    LoginUtil.recordData(RecordConst.MAIN_START);
+  }
+
+  onAddToStage(): void {
+    this.initScene();
+    this.initLifecycle();
+    App.TimerManager.doTimer(SWEEP, 0, this.#freeUnused, this);
+    this.loginToServer();
+  }
+
+  /** Logs in at the chosen server, after bringing whatever is still missing for that. */
+  loginToServer(): void {
+    if (this.#hasModules) this.#logIn();
+    else void this.#prepare();
+  }
+
+  selectServer(): void {
+    App.SceneManager.runScene(SceneConsts.SELECTSERVER);
+  }
+
+  /** Tells how far the entry is, by an event of `LoadEvent`. */
+  sendLoadEvent(type: string): void {
+    App.MessageCenter.dispatch(type);
+  }
+
+  initScene(): void {
+    const { SceneManager } = App;
+    SceneManager.register(SceneConsts.SELECTSERVER, new SelectServerScene());
+    SceneManager.register(SceneConsts.AVATAR_CREATE, new AvatarCreateScene());
+    SceneManager.register(SceneConsts.HOME, new HomeScene());
+  }
+
+  /** Nothing is heard from a client that nobody sees. What else has to pause listens to the stage itself. */
+  initLifecycle(): void {
+    stage.on('pause', SoundManager.pause);
+    stage.on('resume', SoundManager.resume);
+  }
+
+  async #prepare(): Promise<void> {
+    try {
+      await this.loadResConfig();
+      await this.LoadSkin();
+      await this.preloadResource();
+      this.startGame();
+    } catch (error) {
+      console.error(error);
+      void platform.fireEvent(FireEventType.LOGINERROR);
+    }
+  }
+
+  async loadResConfig(): Promise<void> {
+    step(1, RecordConst.DEFAULT_RES_LOAD_START);
+    App.ResourceUtils.addConfig('default.res.json', resourceFolder());
+    await App.ResourceUtils.loadConfig();
+  }
+
+  async LoadSkin(): Promise<void> {
+    step(2, RecordConst.THEME_LOAD_START);
+    const address = `${resourceFolder()}default.thm.json`;
+    const theme = await resources.getResAsync<Theme>(address);
+    if (!theme) throw missing(address);
+    addTheme(theme);
+  }
+
+  async preloadResource(): Promise<void> {
+    step(3, RecordConst.PRE_RESOURCE_LOAD_START);
+    const failed = await App.ResourceUtils.loadGroup('preload', {
+      onProgress: (loaded, total) => console.debug(`游戏资源加载(${loaded}/${total})`),
+    });
+    // The game goes on without a picture, never without its tables.
+    if (failed.includes(CONFIGURATION)) throw missing(CONFIGURATION);
+  }
+
+  startGame(): void {
+    // Only one channel knows this event, so it has no name in the table of events.
+    void platform.fireEvent('collect', 'LoadCompleted');
+    void platform.fireEvent(FireEventType.OPPO_DATA, 'load_res_complete');
+    const { ControllerManager } = App;
+    if (!ControllerManager.isExists(ControllerConst.Login)) {
+      ControllerManager.register(ControllerConst.Login, new LoginController());
+    }
+    this.#logIn();
+  }
+
+  #logIn(): void {
+    LoginUtil.loadingState = 4;
+    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.ROLE_LOGIN_REQ);
+  }
+
+  async loginComplete(): Promise<void> {
+    try {
+      await this.loading();
+    } catch (error) {
+      LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_ERROR);
+      console.error('加载出错：', error, '请重新登陆。');
+      void platform.fireEvent(FireEventType.LOGINERROR);
+    }
+  }
+
+  /** Loads all modules, the first time with their tables. One that a lost connection cuts off ends in silence. */
+  async loading(): Promise<void> {
+    const load = ++this.#load;
+    LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_START);
+    if (!this.#hasModules) {
+      this.initConfig();
+      this.initModule();
+      this.#hasModules = true;
+    } else if (!loginState.accountData.reconnect) App.ControllerManager.resetModel();
+    LoginUtil.recordData(RecordConst.AVATARL_LOAD_REQ);
+    if (!(await Modules.getInstance().load())) return;
+    LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_FINISH);
+    await this.loadHomeRes();
+    if (load === this.#load && App.Socket.isConnecting()) this.prevResLoaded();
+  }
+
+  /** Hands the tables to the modules. What they were packed in is freed, also when it was broken. */
+  initConfig(): void {
+    const packed = resources.getRes<Uint8Array>(CONFIGURATION);
+    resources.destroyRes(CONFIGURATION);
+    if (!packed) throw missing(CONFIGURATION);
+    Modules.getInstance().initConfig(JSON.parse(toText(gunzip(packed))) as GameTables);
+  }
+
+  initModule(): void {
+    Modules.getInstance().register();
+  }
+
+  /** Brings the pictures of the first scene. */
+  async loadHomeRes(): Promise<void> {
+    const avatar = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+    const immortal = App.ControllerManager.getControllerModel(ControllerConst.Immortal) as {
+      fl?: unknown;
+    } | null;
+    if (avatar.avatarInfo.ff) App.ResourceUtils.createGroup('loadBodyRes', avatar.getLoadBodyRes());
+    const figure = avatar.avatarInfo.ff ? 'loadBodyRes' : 'loadCreateRes';
+    const home = immortal?.fl ? 'loadhomeRes2' : 'loadhomeRes1';
+    LoginUtil.loadResStr = LoginUtil.tr(28);
+    LoginUtil.loadingState = 5;
+    await App.ResourceUtils.loadGroups('preloadRes', [figure, home], this);
+  }
+
+  /** Shows how far the pictures of the first scene are. */
+  onProgress(loaded: number, total: number): void {
+    const isDetailed = platform.enableFunc(FunctionID.IOS_DEMAND);
+    LoginUtil.loadResStr = isDetailed ? `${LoginUtil.tr(27)}${loaded}/${total}` : LoginUtil.tr(28);
+  }
+
+  prevResLoaded(): void {
+    const { ff } = App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
+    const { reconnect } = loginState.accountData;
+    console.debug('预加载资源结束', ff, !reconnect);
+    // Who was at home when the connection was lost goes on where he was.
+    const goesOn = ff && reconnect && App.SceneManager.getCurrScene() === SceneConsts.HOME;
+    if (!goesOn) this.sendLoadEvent(LoadEvent.DATA_LOAD_COMPLETE);
+    App.readyNotify = true;
+    LoginUtil.closeLoginViews();
+  }
+
+  prepareScene(): void {
+    const { ff, cr } = App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
+    services.guide.start();
+    if (ff) void platform.fireEvent(FireEventType.OPPO_DATA, 'game_scene');
+    App.SceneManager.runScene(ff ? SceneConsts.HOME : SceneConsts.AVATAR_CREATE);
+    if (cr) void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.CREATEROLE);
+    void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.CHANGEROLE);
+  }
+
+  #freeUnused(): void {
+    DBUtils.getInstance().destroyRes();
+    MCUtils.getInstance().destroyRes();
+    App.ResourceUtils.destroyRes();
+  }
+}
+
+function resourceFolder(): string {
+  return `${services.gameCfg.resURL ?? ''}resource/`;
+}
+
+/** Without this resource there is no game. The loader forgets that it failed, so that the next try asks again. */
+function missing(name: string): Error {
+  resources.destroyRes(name);
+  return new Error(`${name} is missing`);
+}
+
+/** Notes how far the start is, for the player and for the channel. */
+function step(state: number, point: number): void {
+  LoginUtil.loadingState = state;
+  LoginUtil.recordData(point);
+}

@@ -1,0 +1,21 @@
+import { removeAllTweens } from '../../engine/motion/tween';
+import { App } from '../../framework/App';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import type { ServerRecord } from '../../framework/loginState';
+import { ObjectPool } from '../../framework/timer/ObjectPool';
+import { BaseScene } from '../../framework/view/BaseScene';
+import { platform } from '../../platform/platforms';
+import { LoginUtil } from '../LoginUtil';
+import { LoginConst } from './LoginConst';
+
+/** The player chooses a server again, with the server given to start with. */
+export class SelectServerScene extends BaseScene {
+  override onEnter(server?: ServerRecord): void {
+    super.onEnter();
+    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
+    platform.adapterDeal();
+    removeAllTweens();
+    ObjectPool.clear();
+    LoginUtil.openView('LoginView', server);
+  }
+}

@@ -1,0 +1,218 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '../../../sandbox/game/Playground';
+import { defineSandbox } from '../../../sandbox/module';
+import avatar from '../../../sandbox/modules/avatar';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ProtoType } from '../../framework/ids/ProtoType';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import type { Answer } from '../../framework/module/rows';
+import { SceneConsts } from '../../framework/view/SceneManager';
+
+const TRY_AGAIN = '连接游戏服失败!点击任意地方重试...';
+/** An account with a role on its server. */
+const PLAYER = 'yunke';
+
+/** How often the server has loaded the arena, and carried a fight out. */
+let loads = 0;
+let fights = 0;
+const arena = defineSandbox({
+  replies: {
+    COMPETITIVE_LOAD_REQ: () => ({ body: { loads: ++loads } }),
+    COMPETITIVE_MATCH_REQ: () => ({ body: { fights: ++fights } }),
+  },
+});
+const playground = new Playground();
+
+beforeAll(() => playground.start({ avatar, arena }));
+afterAll(() => playground.close());
+beforeEach(() => {
+  loads = fights = 0;
+  for (const method of ['debug', 'log', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+});
+
+/** A client with an arena, where a player can act. */
+async function open(account: string): Promise<Client> {
+  const client = await playground.client(account);
+  const { BaseController } = await import('../../framework/module/BaseController');
+  class ArenaController extends BaseController {
+    constructor() {
+      super(ControllerConst.Arena);
+      this.requests({ COMPETITIVE_LOAD_REQ: { load: 'arena' }, COMPETITIVE_MATCH_REQ: {} });
+    }
+  }
+  client.modules.add({ name: 'Arena', controller: ArenaController });
+  return client;
+}
+
+async function enterHome(client: Client): Promise<void> {
+  client.pressStart();
+  await client.until(() => isAt(client, 'HOME') && client.App.readyNotify);
+}
+
+function isAt({ App }: Client, scene: keyof typeof SceneConsts): boolean {
+  return App.SceneManager.getCurrScene() === SceneConsts[scene];
+}
+
+function fight({ App }: Client): Promise<Answer> {
+  return App.ControllerManager.applyFunc(ControllerConst.Arena, ProtoType.COMPETITIVE_MATCH_REQ)!;
+}
+
+test.each([
+  ['before it stands', 'drop?at=connect'],
+  ['at the login', 'drop?at=ACCOUNT_LOGIN_REQ'],
+  ['before the login is answered', 'lose?at=ACCOUNT_LOGIN_REQ'],
+  ['while the role loads', 'drop?at=AVATAR_LOAD_REQ'],
+  ['while the other modules load', 'lose?at=COMPETITIVE_LOAD_REQ'],
+])('a start whose connection is lost %s leads home all the same', async (_place, trouble) => {
+  const client = await open(PLAYER);
+  await playground.trouble(trouble);
+  await enterHome(client);
+  expect([client.tip(), client.LoginUtil.isViewOpen('LoginView')]).toEqual(['', false]);
+  expect((await fight(client)).ok).toBe(true);
+});
+
+test.each([
+  ['while the player looks on', 'drop', 0],
+  ['before a request is carried out', 'drop?at=COMPETITIVE_MATCH_REQ', 0],
+  ['before its reply is back', 'lose?at=COMPETITIVE_MATCH_REQ', 1],
+])('lost at home %s, the connection comes back and nothing is done twice', async (_moment, trouble, done) => {
+  const client = await open(PLAYER);
+  await enterHome(client);
+  const shown = () => [
+    client.App.ViewManager.getOpenView(ViewConst.HomeBase),
+    client.App.ControllerManager.getControllerModel(ControllerConst.Avatar),
+  ];
+  const [home, role] = shown();
+  await playground.trouble(trouble);
+  const { lost } = await fight(client);
+  await client.until(() => loads === 2);
+  await client.pass(5000);
+  expect({ lost, fights, tip: client.tip() }).toEqual({ lost: true, fights: done, tip: '' });
+  expect(shown()[0]).toBe(home);
+  expect(shown()[1]).toBe(role);
+  expect((await fight(client)).body).toEqual({ fights: done + 1 });
+});
+
+test('what a player does while the connection comes back fails at once, not later', async () => {
+  const client = await open(PLAYER);
+  await enterHome(client);
+  await playground.trouble('delay?at=ACCOUNT_LOGIN_REQ&milliseconds=200');
+  await playground.trouble('drop');
+  await client.until(() => !client.App.Socket.isConnecting());
+  await client.until(() => client.App.Socket.isConnecting());
+  expect(await fight(client)).toMatchObject({ lost: true });
+  expect(loads).toBe(1);
+  await client.until(() => loads === 2);
+  expect((await fight(client)).body).toEqual({ fights: 1 });
+});
+
+test('lost again while the modules load again, only the last load goes on', async () => {
+  const client = await open(PLAYER);
+  await enterHome(client);
+  await playground.trouble('drop?at=AVATAR_LOAD_REQ&times=2');
+  await playground.trouble('drop');
+  await client.until(() => loads === 2);
+  await client.pass(5000);
+  expect([loads, client.tip(), client.LoginUtil.accountData.reconnectNum]).toEqual([2, '', 0]);
+});
+
+test('after three tries in vain the player decides when to go on', async () => {
+  const client = await open(PLAYER);
+  await enterHome(client);
+  await playground.trouble('drop?at=connect&times=3');
+  await playground.trouble('drop');
+  await client.until(() => client.LoginUtil.accountData.reconnectNum === 3);
+  await client.pass(10_000);
+  expect([client.tip(), loads]).toEqual([TRY_AGAIN, 1]);
+
+  client.tapTip();
+  await client.until(() => loads === 2);
+  await client.pass(100);
+  expect([client.tip(), isAt(client, 'HOME')]).toEqual(['', true]);
+  expect(client.LoginUtil.accountData.reconnectNum).toBe(0);
+});
+
+test('lost on the way from the list of servers, the game leaves the next try to the player', async () => {
+  const client = await open(PLAYER);
+  await enterHome(client);
+  client.App.SceneManager.runScene(SceneConsts.SELECTSERVER);
+  await playground.trouble('drop?at=connect');
+  client.pressStart();
+  await client.until(() => client.tip());
+  await client.pass(5000);
+  expect([client.tip(), loads]).toEqual([TRY_AGAIN, 1]);
+  client.tapTip();
+  await client.until(() => isAt(client, 'HOME'));
+});
+
+test('a server that takes its time is given up in words, and still let in when it answers', async () => {
+  const client = await open(PLAYER);
+  await playground.trouble('delay?at=ACCOUNT_LOGIN_REQ&milliseconds=2000');
+  client.pressStart();
+  await client.until(() => client.tip());
+  expect(client.tip()).toBe(TRY_AGAIN);
+  await client.until(() => isAt(client, 'HOME') && !client.tip());
+});
+
+test.each([
+  [204, '账号已在其他设备登录'],
+  [476, '断开连接，请重新登陆'],
+])('a session ended with state %i stays ended, and the tip says why', async (state, reason) => {
+  const client = await open(PLAYER);
+  await enterHome(client);
+  await playground.trouble(`kick?state=${state}`);
+  await client.until(() => client.tip());
+  await client.pass(10_000);
+  expect([client.tip(), loads]).toEqual([reason, 1]);
+
+  client.tapTip();
+  await client.until(() => isAt(client, 'SELECTSERVER'));
+  client.pressStart();
+  await client.until(() => isAt(client, 'HOME'));
+});
+
+test('a role whose creation was answered into the void is not created again', async () => {
+  const client = await open('newcomer');
+  client.pressStart();
+  await client.until(() => isAt(client, 'AVATAR_CREATE'));
+  await playground.trouble('lose?at=AVATAR_CREATEROLE_REQ');
+  void client.App.ControllerManager.applyFunc(
+    ControllerConst.Avatar,
+    ProtoType.AVATAR_CREATEROLE_REQ,
+    '云游散人',
+    2,
+  );
+  await client.until(() => isAt(client, 'HOME'));
+  expect(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.n).toBe(
+    '云游散人',
+  );
+});
+
+test('an account that the game server refuses signs in anew', async () => {
+  const client = await open(PLAYER);
+  await playground.trouble('refuse?at=ACCOUNT_LOGIN_REQ');
+  client.pressStart();
+  await client.until(() => client.tip());
+  expect(client.tip()).toBe(TRY_AGAIN);
+  client.tapTip();
+  await client.until(() => isAt(client, 'SELECTSERVER'));
+  client.pressStart();
+  await client.until(() => isAt(client, 'HOME'));
+});
+
+test('without its tables the game does not start, but the next try brings them', async () => {
+  const client = await open(PLAYER);
+  const { fetch } = globalThis;
+  let isDown = true;
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
+    isDown && /config\.bz/.test(url) ? Promise.reject(new Error('down')) : fetch(url, init),
+  );
+  client.pressStart();
+  await client.until(() => client.tip());
+  isDown = false;
+  client.tapTip();
+  await client.until(() => isAt(client, 'HOME'));
+  vi.stubGlobal('fetch', fetch);
+});
