@@ -16,6 +16,7 @@ const { runMainProgress, popUiMessage } = layer;
 const configuration = page._gameCfg_ ?? {};
 const isDebug = configuration.platform === 'debug';
 let manifest: ScriptManifest;
+let form: AccountForm | undefined;
 
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
@@ -52,7 +53,12 @@ Object.assign(page, layer, {
   InnerSdk:
     'parentOrigin' in configuration
       ? new ParentFrame(host().frames, String(configuration.parentOrigin ?? ''))
-      : new AccountForm(document.getElementById('server')!),
+      : {
+          login: (callback) => {
+            form ??= new AccountForm(document.getElementById('server')!);
+            form.login(callback);
+          },
+        },
 } satisfies Partial<typeof page>);
 
 layer.retryOnTap(isDebug ? '连接失败!请检查网络后重试...' : '网络连接失败!请检查设置后重试...');

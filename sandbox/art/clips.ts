@@ -1,8 +1,7 @@
+import { figureSheet } from './figures/figureClips';
 import type { Size } from './Kind';
 import { starPath } from './kinds/marks';
-import { drawPerson, personOf } from './kinds/people';
 import { palette, type ToneName, toneOf } from './palette';
-import { pictureOf } from './pictures';
 import { type Random, seeded } from './random';
 import { type Cell, type Sheet, sheetOf } from './sheet';
 import { brush } from './svg';
@@ -166,23 +165,22 @@ function falling({ at, name, width, height, random }: Moment): string {
   }).join('');
 }
 
-/** Somebody who hovers: on a sword when the clip is a flight, else standing. */
-function hovering({ at, name, width, height }: Moment): string {
-  const scale = Math.min(width, height) / 600;
-  const sword = `<path d="M-150 0L-110 -9H90V9H-110Z" fill="${palette.mist}" stroke="${palette.inkSoft}" stroke-width="3"/><path d="M90 -22Q100 0 90 22L104 20V-20Z" fill="url(#gold)"/><rect x="104" y="-6" width="44" height="12" rx="5" fill="${palette.jade}"/>`;
-  const rise = round(Math.sin(at * turn) * 10);
-  if (/^sword/.test(name)) return `<g transform="scale(${scale}) translate(0 ${262 + rise})">${sword}</g>`;
-  return `<g transform="scale(${scale}) translate(0 ${-180 + rise})">${drawPerson(personOf(name))}</g>`;
+/** The light behind somebody's shoulders: rays, a ring and petals that turn slowly. */
+function aura({ at, width, colour }: Moment): string {
+  const radius = width * 0.33;
+  const petals = Array.from({ length: 18 }, (_, index) => {
+    const long = index % 2 ? 1 : 0.72;
+    return `<path transform="rotate(${round((index + at) * 20)}) translate(0 ${-radius})" d="M0 ${-38 * long}Q9 -14 0 4Q-9 -14 0 ${-38 * long}Z" fill="${index % 2 ? colour : palette.cream}" opacity="${index % 2 ? 0.75 : 0.6}"/>`;
+  });
+  return `<circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.65 + 0.2 * wave(at))}"/><circle r="${radius}" fill="none" stroke="${colour}" stroke-width="5"/><circle r="${radius - 9}" fill="none" stroke="${palette.cream}" stroke-width="1.6" stroke-dasharray="3 7"/>${petals.join('')}`;
 }
 
-/** A spirit beast or monster that breathes. */
-function creature({ at, name, width, height }: Moment): string {
-  const { body, width: own } = pictureOf(name.replace(/_(stand|move|attack|hit|show)\w*$/, ''), {
-    kind: 'beast',
-  });
-  const scale = Math.min(width, height) / own;
-  const stretch = 1 + Math.sin(at * turn) * 0.025;
-  return `<g transform="translate(0 ${round((1 - stretch) * height * 0.45)}) scale(${scale / stretch} ${scale * stretch}) translate(${-own / 2} ${-own / 2})">${body()}</g>`;
+/** Signs that turn on the ground. */
+function spellCircle({ at, width, height, colour }: Moment): string {
+  const rim = (radius: number, dashes: string, turned: number) =>
+    `<circle r="${radius}" fill="none" stroke="${colour}" stroke-width="3" stroke-dasharray="${dashes}" transform="rotate(${round(turned)})"/>`;
+  const star = `<path d="${starPath(6, width * 0.34, width * 0.2)}" fill="none" stroke="${palette.cream}" stroke-width="2" transform="rotate(${round(-at * 60)})"/>`;
+  return `<ellipse rx="${width / 2}" ry="${height / 2}" fill="url(#glow)" opacity="${round(0.5 + 0.3 * wave(at))}"/><g transform="scale(1 ${round(height / width)})">${rim(width * 0.46, '26 8', at * 40)}${rim(width * 0.38, '6 5', at * -20)}${star}</g>`;
 }
 
 const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): Effect => ({
@@ -195,11 +193,12 @@ const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): 
 /** Which effect a clip's name asks for; the first that fits. */
 const rules: [RegExp, Effect][] = [
   [/^fatxan/, effect(buttonLight, [150, 150])],
+  [/^hx_/, effect(aura, [360, 360], 18, 10)],
+  [/FaZhen/, effect(spellCircle, [190, 110], 18, 12)],
+  [/^iconAct$/, effect(burst, [250, 250], 8, 16)],
   [/_title/, effect(announcement, [360, 150], 12, 12)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
-  [/^(flight|sword)_/, effect(hovering, [240, 240], 12, 10)],
-  [/(stand2?|move2?|attack|show)(_\w+)?$/, effect(creature, [200, 200], 10, 10)],
-  [/bao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
+  [/[Bb]ao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],
   [/yunwu|yun|smoke|_yw/, effect(drift, [320, 180], 20, 8)],
@@ -210,6 +209,10 @@ const rules: [RegExp, Effect][] = [
 
 /** The stand-in for a movie clip, chosen by its name. */
 export function clipSheet(name: string): Sheet {
+  return figureSheet(name) ?? effectSheet(name);
+}
+
+function effectSheet(name: string): Sheet {
   const [, { draw, size, frames, frameRate }] = rules.find(([words]) => words.test(name)) as [RegExp, Effect];
   const highlight = highlights[name];
   const [width, height] = highlight?.size ?? size;

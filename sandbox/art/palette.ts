@@ -52,6 +52,7 @@ export const tones = {
   // Light faces for dark labels.
   rose: { fill: 'url(#rose)', edge: palette.redDark, text: palette.text },
   mint: { fill: 'url(#mint)', edge: palette.jadeDark, text: palette.text },
+  bronze: { fill: 'url(#bronze)', edge: palette.gold, text: palette.cream },
   gray: { fill: 'url(#gray)', edge: palette.grayDark, text: palette.inkSoft },
   ink: { fill: 'url(#ink)', edge: palette.gold, text: palette.cream },
   paper: { fill: 'url(#paper)', edge: palette.line, text: palette.text },

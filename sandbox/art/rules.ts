@@ -27,6 +27,8 @@ export type KindName = keyof typeof kinds;
  * "fonts" and the like, and the first letters of what the picture shows.
  */
 const rules: [RegExp, KindName, ToneName?][] = [
+  [/^(tz|mj)_|^yf_\w+_fsh?$/, 'facePart'],
+  [/^(cj|yf)_[fm]_/, 'figure'],
   [/^fog\d+$/, 'fog'],
   [/logo_/, 'logo'],
   [/_bbh_/, 'advice'],
@@ -74,6 +76,7 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/^hd_btn_(lan|huang)$/, 'plate'],
   [/btn_(xz|ct)$/, 'tab'],
   [/^(zjm|lt|lc)_btn/, 'menu'],
+  [/^v1_btn_zyellow/, 'button', 'bronze'],
   [/^com_btn_red/, 'button', 'rose'],
   [/^com_btn_ganlv/, 'button', 'mint'],
   [/btn_\w*(yellow|red|lv|green|blue|gray|xuanze|gh)/, 'button'],
@@ -87,7 +90,6 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/zhezhao|mask|_mb$/, 'mask'],
   [/_gg$|_rkd$|_dk\d?$|_\w*k$|_d[bt]\d*$|kuang|panel/, 'panel'],
 
-  [/^cj_[fm]|^fz_|flight/, 'figure'],
   [/^tx_|head|_(nan|nv)$|_[fm]_\w*$/, 'portrait'],
   [/guai|boss|pet|^lc_|beast/, 'beast'],
   [/_mc_/, 'shine'],

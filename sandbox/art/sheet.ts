@@ -6,6 +6,8 @@ export interface Cell {
   width: number;
   height: number;
   draw(): string;
+  /** The whole picture that the cell is cut from, and where it lies there; what is around it is empty. */
+  cutFrom?: { x: number; y: number; width: number; height: number };
 }
 
 /** A spritesheet in PixiJS's format together with its picture. */
@@ -42,12 +44,7 @@ export function sheetOf(cells: readonly Cell[], { animations, meta }: Extras = {
   return {
     data: (image) =>
       JSON.stringify({
-        frames: Object.fromEntries(
-          places.map((cell) => [
-            cell.name,
-            { frame: { x: cell.x, y: cell.y, w: cell.width, h: cell.height } },
-          ]),
-        ),
+        frames: Object.fromEntries(places.map((cell) => [cell.name, frameOf(cell)])),
         animations,
         meta: { image, size: { w: width, h: height }, scale: '1', ...meta },
       }),
@@ -62,5 +59,16 @@ export function sheetOf(cells: readonly Cell[], { animations, meta }: Extras = {
           )
           .join(''),
       ),
+  };
+}
+
+function frameOf({ x, y, width: w, height: h, cutFrom }: Cell & { x: number; y: number }) {
+  const frame = { x, y, w, h };
+  if (!cutFrom) return { frame };
+  return {
+    frame,
+    trimmed: true,
+    spriteSourceSize: { x: cutFrom.x, y: cutFrom.y, w, h },
+    sourceSize: { w: cutFrom.width, h: cutFrom.height },
   };
 }

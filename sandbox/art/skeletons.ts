@@ -1,6 +1,8 @@
-import type { SkeletonJson } from '../../src/engine/motion/SkeletonJson';
+import type { NumberKey, SkeletonJson } from '../../src/engine/motion/SkeletonJson';
+import { faceOnFigure, figureSize, placed, SCALE } from './figures/figure';
+import { personOf } from './figures/Person';
+import { robeParts } from './figures/robe';
 import { starPath } from './kinds/marks';
-import { drawFigure } from './kinds/people';
 import { palette } from './palette';
 import { type Cell, type Sheet, sheetOf } from './sheet';
 
@@ -132,26 +134,61 @@ function burst(): Parts {
   };
 }
 
-/** A robe in a light wind; it lies on a figure as the plain picture of the robe does. */
+/** A robe that breathes and whose sleeves sway; it lies on a figure as the plain picture of the robe does. */
 function robe(name: string): Parts {
-  const [width, height] = [360, 640];
-  const cells = [{ name: 'robe', width, height, draw: () => drawFigure(name, width, height, ['clothes']) }];
+  const [width, height] = figureSize;
+  const person = personOf(name);
+  const { back, sleeve, front } = robeParts(person);
+  const face = faceOnFigure(person);
+  const onFigure = (body: string) => () => placed(body, face.x, face.y);
+  // The sleeve's own room: its shoulder stands at the top right.
+  const shoulder = { x: 40, y: 62 };
+  const room: [number, number] = [170, 374];
+  const hang = { x: 20 - room[0] / 2, y: room[1] / 2 - 16 };
+  const cells = [
+    { name: 'back', width, height, draw: onFigure(back) },
+    { name: 'front', width, height, draw: onFigure(front) },
+    {
+      name: 'sleeve',
+      width: room[0],
+      height: room[1],
+      draw: () =>
+        placed(sleeve, room[0] / 2 - hang.x + shoulder.x * SCALE, room[1] / 2 - hang.y - shoulder.y * SCALE),
+    },
+  ];
+  const y = face.y + shoulder.y * SCALE - height / 2;
+  const sway = (degrees: number): NumberKey[] => [
+    [0, 0],
+    [1800, degrees, 'sineInOut'],
+    [3600, 0, 'sineInOut'],
+  ];
   return {
     cells,
     skeleton: {
-      bones: [{ name: 'robe' }],
-      slots: [{ name: 'robe' }],
+      bones: [
+        { name: 'robe' },
+        { name: 'left', parent: 'robe', x: -shoulder.x * SCALE, y },
+        { name: 'right', parent: 'robe', x: shoulder.x * SCALE, y, scaleX: -1 },
+      ],
+      slots: [
+        { name: 'back', bone: 'robe' },
+        { name: 'left', picture: 'sleeve', ...hang },
+        { name: 'right', picture: 'sleeve', ...hang },
+        { name: 'front', bone: 'robe' },
+      ],
       animations: {
         stand: {
-          duration: 3000,
+          duration: 3600,
           bones: {
             robe: {
               scale: [
                 [0, 1, 1],
-                [1500, 1.012, 1.004, 'sineInOut'],
-                [3000, 1, 1, 'sineInOut'],
+                [1800, 1.01, 1.002, 'sineInOut'],
+                [3600, 1, 1, 'sineInOut'],
               ],
             },
+            left: { rotate: sway(1.6) },
+            right: { rotate: sway(-1.6) },
           },
         },
       },
@@ -161,6 +198,6 @@ function robe(name: string): Parts {
 
 /** The stand-in for a skeleton, chosen by its name. */
 export function skeletonOf(name: string): SkeletonArt {
-  const { cells, skeleton } = /cloth|figure|robe|^(fs|fz)_/.test(name) ? robe(name) : burst();
+  const { cells, skeleton } = /^yf_/.test(name) ? robe(name) : burst();
   return { data: (sheet) => JSON.stringify({ sheet, ...skeleton }), sheet: sheetOf(cells) };
 }

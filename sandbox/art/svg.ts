@@ -22,6 +22,7 @@ const definitions: Record<string, string> = {
   red: down([0, '#f4b49c'], [0.5, '#d2614f'], [1, '#9a3530']),
   rose: down([0, '#fbe0d2'], [0.5, '#f0b09b'], [1, '#d98470']),
   mint: down([0, '#e0f3e6'], [0.5, '#a5d8bf'], [1, '#6fb89c']),
+  bronze: down([0, '#b98145'], [0.5, '#8f5a28'], [1, '#643a15']),
   gray: down([0, '#d9dbd4'], [1, '#9da39d']),
   blue: down([0, '#b5d5f2'], [0.5, '#6da3dc'], [1, '#3a6fae']),
   purple: down([0, '#d9bff0'], [0.5, '#a877d6'], [1, '#7443a3']),
@@ -31,6 +32,8 @@ const definitions: Record<string, string> = {
   glow: round([0, '#fff7d6', 0.95], [0.35, '#fff1c0', 0.35], [1, '#fff1c0', 0]),
   halo: round([0, '#fff7d6', 0], [0.62, '#fff1c0', 0.1], [0.8, '#fff1c0', 0.85], [1, '#fff1c0', 0]),
   shade: round([0, palette.ink, 0.55], [1, palette.ink, 0]),
+  /** Light from above, laid over a colour. */
+  fall: down([0, '#fff', 0.3], [0.45, '#fff', 0], [1, palette.ink, 0.22]),
   soft: blur(3),
   drop: `<filter x="-20%" y="-20%" width="140%" height="160%"><feDropShadow dx="0" dy="2" stdDeviation="1.6" flood-color="#0d1b1d" flood-opacity=".45"/></filter>`,
 };

@@ -6,7 +6,7 @@ export default defineSandbox({
     com_img_dajz_png: { kind: 'veil' },
     com_img_zuoshu_png: { kind: 'bamboo' },
     com_img_youshu_png: { kind: 'bamboo' },
-    com_img_shuzi_png: { kind: 'blossom', size: [150, 88] },
+    com_img_shuzi_png: { kind: 'blossom', size: [116, 68] },
     com_img_hua_png: { kind: 'blossom', size: [150, 88] },
     com_img_huawen_png: { size: [46, 16] },
     bb_img_hsd_png: { kind: 'band', tone: 'ink', size: [340, 46] },

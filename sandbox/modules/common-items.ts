@@ -282,6 +282,9 @@ export default defineSandbox({
       resources.map(([id, , , text]) => [`${id}_png`, { kind: 'coin', text, size: [80, 80] }]),
     ),
     [`${ItemIds.Power}_png`]: { kind: 'coin', text: '力', size: [80, 80] },
+    zjm_img_gdyx_png: { kind: 'panel', size: [416, 407] },
+    sgzb_img_jt_png: { kind: 'arrow', size: [30, 30] },
+    sgzb_img_jt2_png: { kind: 'arrow', size: [30, 30] },
     // Forged pieces, and places that hold nothing.
     com_img_wpk2_png: { kind: 'frame', tone: 'gold' },
     com_img_wpk3_png: { kind: 'frame', tone: 'gray' },

@@ -4,6 +4,10 @@ export default defineSandbox({
   texts: {
     10357: '特惠',
   },
+  titles: {
+    com_btn_jilu_png: '记录',
+    com_btn_paihang_png: '排行',
+  },
   pictures: {
     // The page turner of some screens points right, as its arrows expect.
     fb_btn_fyan_png: { kind: 'arrow' },

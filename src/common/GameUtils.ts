@@ -41,6 +41,7 @@ import {
 import { sortList } from '../framework/helpers/sortList';
 import { services } from '../framework/services';
 import { tr, trRich } from '../framework/tr';
+import { LayerManager } from '../framework/view/layers';
 import { FireEventType } from '../platform/FireEventType';
 import { FunctionID } from '../platform/FunctionID';
 import { AvatarConfig } from './config/AvatarConfig';
@@ -102,7 +103,7 @@ export class GameUtils {
 
   /** The band with which some channels fill the top of tall screens. */
   static adapterImg: Image | undefined;
-  /** The drawer with other games; scenes put it on their top layer. */
+  /** The drawer with other games, which lies over every scene. */
   static box: MoreGamesBox | undefined;
   static #loading: LoadingMask | undefined;
 
@@ -310,3 +311,8 @@ export class GameUtils {
     return true;
   }
 }
+
+services.sceneEntered = () => {
+  GameUtils.initBox();
+  if (GameUtils.box) LayerManager.UI_Tips.addChild(GameUtils.box);
+};

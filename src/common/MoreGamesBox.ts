@@ -42,7 +42,7 @@ export class MoreGamesBox extends Group {
     const background = Object.assign(new Image(picture('zjm_img_gdyx')), { width: 416, height: 407 });
     const title = Object.assign(new Label('更多游戏'), {
       ...{ size: 22, color: 0xffffff, y: 4, width: 364, height: 31 },
-      ...{ textAlign: 'center', verticalAlign: 'middle' },
+      ...{ textAlign: 'center', verticalAlign: 'middle', stroke: 4, strokeColor: 0x33474a },
     });
     const tab = Object.assign(new Group(), { width: 51, height: 51, right: 0, verticalCenter: 0 });
     this.#arrow.position.set(18.5, 9);

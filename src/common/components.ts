@@ -2,6 +2,24 @@ import '../engine/ui/components';
 import { registerComponents } from '../engine/ui/registry';
 import { BaseButton } from './button/BaseButton';
 import { Button } from './button/Button';
+import { CommRewardItem } from './cell/CommRewardItem';
+import { CommShopItem } from './cell/CommShopItem';
+import { CommShopItem2 } from './cell/CommShopItem2';
+import { HefuRankItem } from './cell/HefuRankItem';
+import { HefuTaskItem } from './cell/HefuTaskItem';
+import { SectExchangeIconRender } from './cell/SectExchangeIconRender';
+import { SectExchangeItem } from './cell/SectExchangeItem';
+import { ShenbingIconBase } from './cell/ShenbingIconBase';
+import { ShenhunTextItem } from './cell/ShenhunTextItem';
+import { AvatarBody } from './figure/AvatarBody';
+import { AvatarIcon } from './figure/AvatarIcon';
+import { AvatarIconCircle } from './figure/AvatarIconCircle';
+import { AvatarIconRect } from './figure/AvatarIconRect';
+import { CommMC } from './figure/CommMC';
+import { FigureClip } from './figure/FigureClip';
+import { Mitsurugi } from './figure/Mitsurugi';
+import { Monster } from './figure/Monster';
+import { WxKeFuIcon } from './figure/WxKeFuIcon';
 import { CommonDlg } from './frame/CommonDlg';
 import { ComProgressBar } from './frame/ComProgressBar';
 import { FullDlg } from './frame/FullDlg';
@@ -22,10 +40,15 @@ import { IconTextBtn } from './label/IconTextBtn';
 import { PlaceMark } from './label/PlaceMark';
 import { SkipBtn } from './label/SkipBtn';
 import { StarGrpView } from './label/StarGrpView';
+import { LuckyMark } from './lottery/LuckyMark';
 import { TabList } from './tab/TabList';
 
 /** The shared components, which skins name as `<com:BaseButton/>`. */
 registerComponents('com', {
+  AvatarBody,
+  AvatarIcon,
+  AvatarIconCircle,
+  AvatarIconRect,
   BaseButton,
   Button,
   ComProgressBar,
@@ -33,20 +56,35 @@ registerComponents('com', {
   CommBottomRewardRender,
   CommGiftItem,
   CommIconRender,
+  CommMC,
   CommName,
+  CommRewardItem,
+  CommShopItem,
+  CommShopItem2,
   CommSmallTitle,
   CommTaskItem,
   CommonDlg,
   CountStepper,
+  FigureClip,
   FullDlg,
+  HefuRankItem,
+  HefuTaskItem,
   HorizontalSlider,
   IconText,
   IconTextBtn,
   ItemIconBase,
+  LuckyMark,
+  Mitsurugi,
+  Monster,
   PlaceMark,
   ProgressBar,
+  SectExchangeIconRender,
+  SectExchangeItem,
+  ShenbingIconBase,
+  ShenhunTextItem,
   SkipBtn,
   StarGrpView,
   StretchImage,
   TabList,
+  WxKeFuIcon,
 });

@@ -10,10 +10,12 @@ import { Scroller } from '../engine/ui/Scroller';
 import { addTheme, type Theme } from '../engine/ui/theme';
 import type { GalleryPage } from './GalleryPage';
 import { controlPages } from './pages/controls';
+import { dialPages } from './pages/dial';
 import { effectPages } from './pages/effects';
 import { enginePages } from './pages/engine';
 import { itemPages } from './pages/items';
 import { listPages } from './pages/lists';
+import { questionPages } from './pages/popups-a';
 import { tabPages } from './pages/tabs';
 import { loadTables } from './tables';
 
@@ -24,6 +26,8 @@ const pages: GalleryPage[] = [
   ...itemPages,
   ...listPages,
   ...tabPages,
+  ...dialPages,
+  ...questionPages,
 ];
 const body = new Scroller();
 const shown = new Group();

@@ -1,4 +1,5 @@
 import './BenchPage';
+import { configuration } from './configuration';
 import { scene } from './scene';
 
-window.__bench = { scene };
+window.__bench = { scene, configuration };

@@ -12,8 +12,6 @@ const LABELS = 200;
 const FRAMES = 5;
 const WIDTH = 720;
 const HEIGHT = 1280;
-/** Drawn small: without a graphics card, filling the whole picture would hide what is measured. */
-const SCALE = 0.25;
 
 /** 1,000 moving pictures and 200 labels, as our components and as bare PixiJS objects. */
 export async function scene(): Promise<Figure> {
@@ -47,11 +45,11 @@ async function startBare(textures: Texture[]): Promise<() => number> {
     preference: ['webgl', 'canvas'],
     background: 0x1d2b2f,
     antialias: true,
-    width: WIDTH * SCALE,
-    height: HEIGHT * SCALE,
+    width: WIDTH,
+    height: HEIGHT,
   });
   host.append(renderer.canvas);
-  const root = new Container({ scale: SCALE });
+  const root = new Container();
   const pictures = Array.from({ length: PICTURES }, (_, index) => {
     return new Sprite(textures[index % textures.length]);
   });
@@ -63,34 +61,34 @@ async function startBare(textures: Texture[]): Promise<() => number> {
 
 /** Gives a function that moves the pictures, draws and says how long a frame took, several times over. */
 function timeFrames(renderer: Renderer, pictures: Container[], draw: () => void): () => number {
+  draw();
+  leaveOutPixels(renderer);
   let step = 0;
   return () => {
-    let spent = 0;
+    const start = performance.now();
     for (let frame = 0; frame < FRAMES; frame += 1) {
-      const start = performance.now();
       step += 1;
       for (const [index, picture] of pictures.entries()) {
         picture.x = (index * 37 + step * 3) % WIDTH;
         picture.y = (index * 91 + step * 2) % HEIGHT;
       }
       draw();
-      spent += performance.now() - start;
-      finishDrawing(renderer);
     }
-    return spent / FRAMES;
+    return (performance.now() - start) / FRAMES;
   };
 }
 
-/** Waits for the graphics card, or what stands in for it, so that no frame pays for the one before. */
-function finishDrawing(renderer: Renderer): void {
-  if ('gl' in renderer)
-    renderer.gl.readPixels(0, 0, 1, 1, renderer.gl.RGBA, renderer.gl.UNSIGNED_BYTE, PIXEL);
+/**
+ * Without a graphics card, filling the pixels takes many times as long as all the rest and hides what is
+ * compared, so only that is left out; it is the same on both sides.
+ */
+function leaveOutPixels(renderer: Renderer): void {
+  if ('gl' in renderer) renderer.gl.drawElements = () => {};
 }
-const PIXEL = new Uint8Array(4);
 
 function addHost(): HTMLElement {
   const host = document.createElement('div');
-  host.style.cssText = `position: absolute; width: ${WIDTH * SCALE}px; height: ${HEIGHT * SCALE}px`;
+  host.style.cssText = `position: absolute; width: ${WIDTH}px; height: ${HEIGHT}px`;
   document.body.append(host);
   return host;
 }

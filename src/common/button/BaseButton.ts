@@ -1,9 +1,9 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
-import { clock } from '../../engine/clock';
 import { skinned } from '../../engine/ui/Component';
 import { PlainButton } from '../../engine/ui/PlainButton';
 import { App } from '../../framework/App';
 import type { Cost } from '../../framework/helpers/rewards';
+import { TapGuard } from '../../framework/helpers/TapGuard';
 import { SoundConst } from '../../framework/sound/SoundConst';
 import { SoundManager } from '../../framework/sound/SoundManager';
 import { ObjectPool } from '../../framework/timer/ObjectPool';
@@ -44,8 +44,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   viewData: readonly [viewId: number, ...args: unknown[]] | undefined;
   /** A module function that a tap calls: controller id, function id and arguments. */
   resData: readonly [controllerId: number, functionId: number, ...args: unknown[]] | undefined;
-  /** When the last tap was accepted, in milliseconds of the clock. */
-  lastTime: number | undefined;
+  readonly #guard = new TapGuard();
   #shrink: Shrink | undefined;
 
   constructor() {
@@ -55,11 +54,8 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   }
 
   /** Whether more than the interval has passed since the last accepted tap; true counts as accepted. */
-  isGreaterThan(milliseconds = 250): boolean {
-    const now = clock.now();
-    if (this.lastTime !== undefined && now - this.lastTime <= milliseconds) return false;
-    this.lastTime = now;
-    return true;
+  isGreaterThan(milliseconds?: number): boolean {
+    return this.#guard.isGreaterThan(milliseconds);
   }
 
   /** Gives the button one of the looks of `ButtonType`. */
@@ -77,11 +73,6 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
     const besideY = Math.max(0, FINGER - this.height) / 2;
     const { x, y } = point;
     return x >= -besideX && y >= -besideY && x <= this.width + besideX && y <= this.height + besideY;
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    if (this.textId) this.label = tr(this.textId);
   }
 
   protected override propertyChanged(key: string): void {
@@ -112,11 +103,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
 
   #tapped(event: FederatedPointerEvent): void {
     SoundManager.getInstance().playEffect(SoundConst.button);
-    if (!this.isGreaterThan()) {
-      event.stopImmediatePropagation();
-      return;
-    }
-    if (!payOrTip(this.costData, undefined, NOT_ENOUGH)) {
+    if (!this.isGreaterThan() || !payOrTip(this.costData, undefined, NOT_ENOUGH)) {
       event.stopImmediatePropagation();
       return;
     }

@@ -1,3 +1,4 @@
+import type { FederatedPointerEvent } from 'pixi.js';
 import { type Rich, rich } from '../../engine/text/Rich';
 import { Component, skinned } from '../../engine/ui/Component';
 import type { Label } from '../../engine/ui/Label';
@@ -33,7 +34,7 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   #hasFrame = false;
   #isPicked = false;
   #isLongPressed = false;
-  /** A long press has shown the details already, so the tap that ends it does nothing. */
+  /** A long press has shown the details already, so the tap that ends it counts for nobody. */
   #isHandled = false;
   #qualityEffect: EffectDescriptor | undefined;
   #frameEffect: EffectDescriptor | undefined;
@@ -212,9 +213,9 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
     if (this.#isLongPressed) this.#press.every(LONG_PRESS, () => this.#showDetails(), 1);
   }
 
-  #tapped(): void {
-    if (this.#isHandled) return;
-    if (this.#callBack) this.#callBack(this, this.#item);
+  #tapped(event: FederatedPointerEvent): void {
+    if (this.#isHandled) event.stopPropagation();
+    else if (this.#callBack) this.#callBack(this, this.#item);
     else if (!this.#isPicked) this.#showDetails();
   }
 

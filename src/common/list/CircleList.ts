@@ -171,10 +171,10 @@ export class CircleList extends Group {
       cell.scale.set(scale);
       cell.position.set(width / 2 + way * this.distance, height / 2);
       cell.zIndex = -far;
-      // A cell fades as far as it reaches over the edge.
+      // Beside the neighbours cells fade as they leave the area, and are gone when half of them is out.
       const cellWidth = this.cellSize.width * scale;
       const inside = (width + cellWidth) / 2 - far * this.distance;
-      cell.alpha = far < 1 ? 1 : Math.max(0, Math.min(1, inside / cellWidth));
+      cell.alpha = far <= 1 ? 1 : Math.max(0, Math.min(1, (inside / cellWidth) * 2 - 1));
       cell.visible = cell.alpha > 0;
     });
   }

@@ -445,7 +445,10 @@ export function layOutNow(): void {
   for (let round = 0; waiting.size && round < 8; round++) {
     const boxes = [...waiting].map((box) => ({ box, depth: depthOf(box) }));
     boxes.sort((one, other) => one.depth - other.depth);
-    for (const { box } of boxes) if (waiting.has(box)) box.arrangeNow();
+    for (const { box } of boxes) {
+      if (box.destroyed) waiting.delete(box);
+      else if (waiting.has(box)) box.arrangeNow();
+    }
   }
 }
 

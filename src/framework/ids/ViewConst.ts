@@ -61,6 +61,30 @@ const FIXED = [
 const FREE = [
   // common
   'CommonTipView',
+  'CommonTipNewView',
+  'GuideAskView',
+  'CommTipsView',
+  'CommSkillTipView',
+  'CommBuy',
+  'CommUseNumView',
+  'CommShopBuyView',
+  'NewyearExchangeBuyView',
+  'RewardShow',
+  'RewardShowNew',
+  'CommRewardShowView',
+  'CommRewardDetailView',
+  'Probability',
+  'CommResultView',
+  'CommGet',
+  'FightResWin',
+  'FightResLose',
+  'FightTipLose',
+  'ExchangeView',
+  'CommDrawResultView',
+  'CommRankView',
+  'CommRecord',
+  'CommRewardPreview',
+  'HelpDetailView',
   // avatar
   'PlotView',
   // home
@@ -71,6 +95,7 @@ const FREE = [
   'ItemDetail',
   'WeaponDetailView',
   'ShopBuy',
+  'Caculator',
   // maps and contests that a lost connection ends
   'WarfareMapView',
   'SVDiffcultySelectView',

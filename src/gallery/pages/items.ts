@@ -2,10 +2,12 @@ import { BaseButton } from '../../common/button/BaseButton';
 import { AvatarConfig } from '../../common/config/AvatarConfig';
 import { ItemConfig } from '../../common/config/ItemConfig';
 import { ItemIds } from '../../common/config/ItemIds';
+import { GameUtils } from '../../common/GameUtils';
 import { ItemUtils } from '../../common/ItemUtils';
 import { type CommIconData, CommIconRender } from '../../common/item/CommIconRender';
 import { holdings } from '../../common/item/holdings';
 import { ItemIconBase } from '../../common/item/ItemIconBase';
+import { MoreGamesBox } from '../../common/MoreGamesBox';
 import { stage } from '../../engine/Stage';
 import { Group } from '../../engine/ui/Group';
 import { Image } from '../../engine/ui/Image';
@@ -15,9 +17,11 @@ import { Rect } from '../../engine/ui/Rect';
 import { wdsg_hsswpk } from '../../framework/effects/descriptors';
 import { toHtmlStr } from '../../framework/helpers/format';
 import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
+import { TimerManager } from '../../framework/timer/TimerManager';
 import { LayerManager } from '../../framework/view/layers';
+import { page } from '../../platform/page';
 import type { GalleryPage } from '../GalleryPage';
-import { page, row, section } from '../parts';
+import { page as column, row, section } from '../parts';
 
 /** Item cells lie on paper, as in the game. */
 function onPaper(content: Group, height = 0): Group {
@@ -51,7 +55,7 @@ function states(): Group {
     tapped.text = '点了一下';
   };
   const count = toHtmlStr('3/5', { color: 0xee9a82 });
-  return page(
+  return column(
     section('奖励', onPaper(cells(strToCommIconRenderData('1002:20;1205:5;1303:50;79001:128000;79000:880')))),
     section(
       '带名字',
@@ -106,7 +110,7 @@ function allItems(): Group {
       ),
     );
   });
-  return page(...rows);
+  return column(...rows);
 }
 
 function gains(): Group {
@@ -125,11 +129,37 @@ function gains(): Group {
     return button;
   });
   const space = Object.assign(new Group(), { width: 10, height: 640 });
-  return page(section('获得', row(...buttons)), space, section('行囊', bag));
+  return column(section('获得', row(...buttons)), space, section('行囊', bag));
+}
+
+/** Stands in for a mini-game host that has other games to offer. */
+function offerGames(): void {
+  const titles = ['仙山种菜', '飞剑问道', '斗兽棋', '灵宠连连看', '五子棋'];
+  const games = titles.map((title, id) => ({ id, title, icon: `item_${1000 + id}_png` }));
+  const ShSdk = {
+    syGetBoxList: async () => ({ data: { data: games } }),
+    syClickOpenBox() {},
+    syClickBox() {},
+  };
+  Object.assign(page, { ShSdk });
+}
+
+function outside(): Group {
+  const wait = Object.assign(new BaseButton(), { label: '等待', width: 150 });
+  wait.on('pointertap', () => {
+    stage.addChild(LayerManager.UI_Tips);
+    GameUtils.openLoading();
+    TimerManager.getInstance().doTimer(2000, 1, () => GameUtils.closeLoading(), GameUtils);
+  });
+  offerGames();
+  const space = Object.assign(new Group(), { width: 720, height: 800 });
+  space.addChild(new MoreGamesBox());
+  return column(section('等待宿主', wait), space);
 }
 
 export const itemPages: GalleryPage[] = [
   { module: 'items', name: '物品', make: states },
   { module: 'items', name: '获得', make: gains },
+  { module: 'items', name: '宿主', make: outside },
   { module: 'items', name: '品质', make: allItems },
 ];

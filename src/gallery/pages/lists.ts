@@ -11,6 +11,7 @@ import { Group } from '../../engine/ui/Group';
 import { Image } from '../../engine/ui/Image';
 import { Label } from '../../engine/ui/Label';
 import { List } from '../../engine/ui/List';
+import { Rect } from '../../engine/ui/Rect';
 import { Scroller } from '../../engine/ui/Scroller';
 import type { GalleryPage } from '../GalleryPage';
 import { GalleryButton, make, page, row, section } from '../parts';
@@ -97,8 +98,7 @@ class GiftRow extends Cell<number> {
   constructor() {
     super();
     this.setSize(600, 130);
-    const back = new Image('com_row_png');
-    Object.assign(back, { width: 600, height: 122, grid: '20,20' });
+    const back = Object.assign(new Rect(), { width: 600, height: 122, radius: 8, fillColor: 0xf5ecd6 });
     const holder = new Group();
     Object.assign(holder, { width: 420, height: 90, right: 30, top: 16 });
     this.#gifts = new CommonListBase<number>({
@@ -147,8 +147,8 @@ function nested(): Group {
 
 /** A message: its record tells the height. */
 class Message extends Cell<{ height: number; itemData: { text: string } }> {
-  readonly #text = make(Label, { size: 22, color: 0x38332e, left: 20, top: 12, width: 540 });
-  readonly #back = Object.assign(new Image('com_panel_png'), { grid: '30,30', width: 600 });
+  readonly #text = make(Label, { size: 22, color: 0x38332e, left: 20, top: 12, width: 560 });
+  readonly #back = Object.assign(new Rect(), { width: 600, radius: 12, fillColor: 0xf5ecd6 });
 
   constructor() {
     super();
@@ -164,7 +164,7 @@ class Message extends Cell<{ height: number; itemData: { text: string } }> {
 
 const said = [
   '今日论剑台见！',
-  '有没有一起去秘境的道友？缺一位治疗，来了就开。',
+  '有没有一起去秘境的道友？缺一位治疗。',
   '恭喜青莲剑仙渡劫成功，霞光漫天，群山齐贺，百里之内皆可见其异象。',
 ];
 

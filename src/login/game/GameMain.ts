@@ -1,11 +1,8 @@
-import { gunzip } from '../../engine/host/gzip';
-import { toText } from '../../engine/host/utf8';
 import { resources } from '../../engine/loader/resources';
 import { stage } from '../../engine/Stage';
 import { Group } from '../../engine/ui/Group';
 import { addTheme, type Theme } from '../../engine/ui/theme';
 import { App } from '../../framework/App';
-import type { GameTables } from '../../framework/config/Table';
 import { DBUtils } from '../../framework/effects/DBUtils';
 import { MCUtils } from '../../framework/effects/MCUtils';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
@@ -27,6 +24,7 @@ import { LoginConst } from './LoginConst';
 import { LoginController } from './LoginController';
 import { SelectServerScene } from './SelectServerScene';
 import { SessionCodec } from './SessionCodec';
+import { unpackTables } from './unpackTables';
 
 const CONFIGURATION = 'config_bz';
 /** How often the resources that nobody uses any more are freed, in milliseconds. */
@@ -88,18 +86,6 @@ export class GameMain extends Group implements GameEntry {
     stage.on('resume', SoundManager.resume);
   }
 
-  async #prepare(): Promise<void> {
-    try {
-      await this.loadResConfig();
-      await this.LoadSkin();
-      await this.preloadResource();
-      this.startGame();
-    } catch (error) {
-      console.error(error);
-      void platform.fireEvent(FireEventType.LOGINERROR);
-    }
-  }
-
   async loadResConfig(): Promise<void> {
     step(1, RecordConst.DEFAULT_RES_LOAD_START);
     App.ResourceUtils.addConfig('default.res.json', resourceFolder());
@@ -134,11 +120,6 @@ export class GameMain extends Group implements GameEntry {
     this.#logIn();
   }
 
-  #logIn(): void {
-    LoginUtil.loadingState = 4;
-    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.ROLE_LOGIN_REQ);
-  }
-
   async loginComplete(): Promise<void> {
     try {
       await this.loading();
@@ -170,7 +151,7 @@ export class GameMain extends Group implements GameEntry {
     const packed = resources.getRes<Uint8Array>(CONFIGURATION);
     resources.destroyRes(CONFIGURATION);
     if (!packed) throw missing(CONFIGURATION);
-    Modules.getInstance().initConfig(JSON.parse(toText(gunzip(packed))) as GameTables);
+    Modules.getInstance().initConfig(unpackTables(packed));
   }
 
   initModule(): void {
@@ -215,6 +196,23 @@ export class GameMain extends Group implements GameEntry {
     App.SceneManager.runScene(ff ? SceneConsts.HOME : SceneConsts.AVATAR_CREATE);
     if (cr) void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.CREATEROLE);
     void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.CHANGEROLE);
+  }
+
+  async #prepare(): Promise<void> {
+    try {
+      await this.loadResConfig();
+      await this.LoadSkin();
+      await this.preloadResource();
+      this.startGame();
+    } catch (error) {
+      console.error(error);
+      void platform.fireEvent(FireEventType.LOGINERROR);
+    }
+  }
+
+  #logIn(): void {
+    LoginUtil.loadingState = 4;
+    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.ROLE_LOGIN_REQ);
   }
 
   #freeUnused(): void {

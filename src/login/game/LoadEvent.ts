@@ -4,6 +4,9 @@ export const LoadEvent = {
   LOGIN_COMPLETE: 'LOGIN_COMPLETE',
   /** All that the first scene needs is there. */
   DATA_LOAD_COMPLETE: 'DATA_LOAD_COMPLETE',
-  /** The home or the role-creation scene stands, with its screens open. */
+  /**
+   * The home or the role-creation scene stands, with its screens open. What a module does then, it does by itself:
+   * `App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, ...)`.
+   */
   SCENE_ENTER: 'SCENE_ENTER',
 } as const;

@@ -139,6 +139,8 @@ export class LoginController extends BaseController {
     const { lost, error } = await this.request(SERVER_LOGIN);
     const isSilent = lost && login === this.#logins && App.Socket.isConnecting();
     if (!isSilent && !error) return;
+    LoginUtil.recordData(RecordConst.CONNECT_SERVER_FAIL);
+    console.debug(`Failed: ${error ?? 'no reply to the login'}`);
     console.error('连接游戏服失败,请检查网络情况。');
     showTip(CONNECTION_FAILED);
   }

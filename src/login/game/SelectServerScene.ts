@@ -1,3 +1,4 @@
+import { Toast } from '../../common/Toast';
 import { removeAllTweens } from '../../engine/motion/tween';
 import { App } from '../../framework/App';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
@@ -15,6 +16,7 @@ export class SelectServerScene extends BaseScene {
     App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
     platform.adapterDeal();
     removeAllTweens();
+    Toast.closeAllTips();
     ObjectPool.clear();
     LoginUtil.openView('LoginView', server);
   }

@@ -1,0 +1,31 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { encryptForm } from '../../src/framework/module/encryptForm';
+import { AccountServer } from './AccountServer';
+
+const accounts = new AccountServer();
+const server = createServer((request, response) => void accounts.handle(request, response));
+let address: string;
+
+beforeAll(async () => {
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+});
+afterAll(() => void server.close());
+
+async function signIn(key: string) {
+  const body = encryptForm({ acc: 'yunke' }, key);
+  const reply = await fetch(`${address}/account/action/user/login`, { method: 'POST', body });
+  return (await reply.json()) as { s: number; r?: { uid: string; key: string; preSid: number } };
+}
+
+it('lets in whoever has the key of the page, with a token for the game server', async () => {
+  const configuration = await (await fetch(`${address}/config.js`)).text();
+  const key = /"formKey":"([^"]{23})"/.exec(configuration)![1]!;
+  const { s, r } = await signIn(key);
+  expect([s, r?.preSid, accounts.accounts.find(r!.uid, r!.key)?.name]).toEqual([0, 1, 'yunke']);
+  expect(accounts.accounts.find(r!.uid, 'guessed')).toBeUndefined();
+  expect((await signIn('-'.repeat(23))).s).not.toBe(0);
+});

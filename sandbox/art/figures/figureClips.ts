@@ -1,0 +1,184 @@
+import { palette } from '../palette';
+import { pictureOf } from '../pictures';
+import { type Cell, type Sheet, sheetOf } from '../sheet';
+import { drawPerson } from './figure';
+import { backHair, topKnot } from './hair';
+import { type Person, personOf } from './Person';
+import { robe } from './robe';
+
+/** The clips of figures: whoever stands, walks and fights, and those who fly on swords over maps. */
+
+/** Draws a moment; `at` runs from 0 up to 1. */
+type Draw = (at: number) => string;
+
+interface FigureClip {
+  /** The whole picture, the point that the figure stands on, and the part around that point that is drawn. */
+  canvas: readonly [width: number, height: number];
+  foot: readonly [x: number, y: number];
+  room: readonly [left: number, top: number, width: number, height: number];
+  frameRate: number;
+  /** By the name of the action: how many pictures it has, and what they show. */
+  actions: Record<string, readonly [frames: number, draw: Draw]>;
+}
+
+const turn = Math.PI * 2;
+const round = (value: number) => Math.round(value * 100) / 100;
+const swing = (at: number, times = 1) => Math.sin(at * turn * times);
+const arch = (at: number) => Math.sin(at * Math.PI);
+
+const moved = (drawing: string, x = 0, y = 0, degrees = 0, scaleY = 1, alpha = 1) =>
+  `<g transform="translate(${round(x)} ${round(y)}) rotate(${round(degrees)}) scale(1 ${round(scaleY)})"${alpha < 1 ? ` opacity="${round(alpha)}"` : ''}>${drawing}</g>`;
+
+/** Somebody whose feet are at 0, with sleeves or ears lifted so many degrees. */
+type Body = (lift: number) => string;
+
+/** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
+const person =
+  (who: Person): Body =>
+  (lift) =>
+    `<g transform="scale(.46) translate(0 -334)">${drawPerson({ ...who, lift })}</g>`;
+
+function beast(name: string): Body {
+  const { body, width, height } = pictureOf(name, { kind: 'beast' });
+  return () => `<g transform="translate(${-width / 2} ${-height + 8})">${body()}</g>`;
+}
+
+const crescent = `<path d="M-60 26Q-20 -70 74 -34Q-6 -44 -60 26Z" fill="${palette.white}"/><path d="M-60 26Q-26 -92 74 -34Q-16 -60 -60 26Z" fill="${palette.jadeLight}" opacity=".6"/>`;
+
+/** What anybody on legs can do. */
+function walker(body: Body): Pick<FigureClip, 'actions'>['actions'] {
+  const standing: Draw = (at) => moved(body(1.4 * swing(at)), 0, 0, 0, 1 + 0.008 * swing(at));
+  const walking: Draw = (at) => moved(body(10 + 3 * swing(at)), 0, -7 * Math.abs(swing(at)), 4);
+  const striking: Draw = (at) =>
+    moved(body(46 * arch(at)), 26 * arch(at), 0, 9 * arch(at)) +
+    (at > 0.25 && at < 0.85 ? moved(crescent, 62, -96, -20 + 60 * at, 1, 1.9 - 2 * at) : '');
+  return {
+    stand: [16, standing],
+    stand2: [16, standing],
+    move: [10, walking],
+    swordmove: [10, (at) => moved(body(16 + 4 * swing(at)), 0, -6 + 3 * swing(at), 8)],
+    attack: [10, striking],
+    attacked: [6, (at) => moved(body(12 * arch(at)), -16 * arch(at), 0, -8 * arch(at))],
+    die: [10, (at) => moved(body(20 * at), 70 * at * at, 0, -64 * at * at, 1, 1.3 - 1.3 * at)],
+    jump: [8, (at) => moved(body(30 * arch(at)), 0, -16 * arch(at))],
+    show: [16, (at) => moved(body(22 * arch(at)), 0, -5 * arch(at), 0, 1 + 0.012 * arch(at))],
+  };
+}
+
+/** Which actions each file brings, by the end of its name. */
+const files: Record<string, readonly string[]> = {
+  stand: ['stand'],
+  stand2: ['stand2'],
+  move: ['move'],
+  move2: ['stand', 'move'],
+  swordmove: ['swordmove'],
+  attack: ['attack', 'attacked', 'die', 'jump', 'show'],
+  show: ['show'],
+};
+
+/** Actions that look the same. */
+const alike: Record<string, readonly string[]> = {
+  attack: ['attack1', 'attack2'],
+  move: ['move_u', 'move_d', 'move_r', 'move_ru', 'move_rd'],
+};
+
+/** The directions of flight, with the angle of the sword and how far the face has turned; null shows the back. */
+const poses: Record<string, readonly [angle: number, turned: number | null]> = {
+  u: [-90, null],
+  d: [90, 0],
+  r: [0, 11],
+  ru: [-45, null],
+  rd: [45, 6],
+};
+
+function sword(angle: number, at: number, colour: string): string {
+  return moved(
+    `<g transform="scale(1 .55) rotate(${angle})"><path d="M-78 -7H44Q70 -5 84 0Q70 5 44 7H-78Z" fill="${palette.mistLight}" stroke="${palette.inkSoft}" stroke-width="2.4"/><path d="M-70 0H70" stroke="${colour}" stroke-width="3"/><path d="M-80 -17Q-72 0 -80 17L-90 14V-14Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.6"/><rect x="-118" y="-5" width="29" height="10" rx="5" fill="${colour}" stroke="${palette.inkSoft}" stroke-width="1.6"/></g>`,
+    0,
+    40 + 2.5 * swing(at),
+  );
+}
+
+function flyer(who: Person, turned: number | null, at: number): string {
+  const back = `${robe(who)}<ellipse cy="-8" rx="37" ry="47" fill="${who.hair}"/>${backHair(who)}${topKnot(who)}`;
+  const front = () =>
+    `${drawPerson(who, ['backhair', 'body', 'clothes'])}<g transform="translate(${turned} 0)">${drawPerson(who, ['face', 'brows', 'eyes', 'nose', 'mouth'])}</g>${drawPerson(who, ['hair'])}`;
+  return moved(
+    `<g transform="scale(.27) translate(0 -324)">${turned === null ? back : front()}</g>`,
+    0,
+    40 + 2.5 * swing(at),
+  );
+}
+
+function flight(
+  room: FigureClip['room'],
+  draw: (pose: (typeof poses)[string], at: number) => string,
+): FigureClip {
+  return {
+    canvas: [768, 768],
+    foot: [384, 384],
+    room,
+    frameRate: 8,
+    actions: Object.fromEntries(
+      Object.entries(poses).map(([name, pose]) => [`stand_${name}`, [8, (at: number) => draw(pose, at)]]),
+    ),
+  };
+}
+
+/** The room of a sword that somebody stands on. */
+const underFeet = [-122, -34, 244, 148] as const;
+
+function clipOf(name: string): FigureClip | undefined {
+  if (/^flight_/.test(name)) {
+    const who = { ...personOf(name), lift: 16 };
+    return flight([-56, -84, 112, 144], ([, turned], at) => flyer(who, turned, at));
+  }
+  const colours = [palette.jade, palette.red, '#4f8fd6', '#9b62cf', palette.gold];
+  const colour = colours[(Number(/^yj_\D*(\d+)/.exec(name)?.[1]) || 1) - 1] ?? palette.jade;
+  if (/^sword_(nan|nv)$|^yj_.*_stand$/.test(name))
+    return flight(underFeet, ([angle], at) => sword(angle, at, colour));
+  if (/^yj_/.test(name)) {
+    const { actions: _, ...sizes } = flight(underFeet, () => '');
+    const lying: Draw = (at) => sword(0, at, colour);
+    return { ...sizes, actions: { stand: [8, lying], move: [8, lying], show: [8, lying] } };
+  }
+  const [, picture = '', file = ''] = /^(.+)_(stand2?|move2?|swordmove|attack|show)$/.exec(name) ?? [];
+  const wanted = files[file];
+  if (!wanted) return undefined;
+  const all = walker(/(nan|nv)\d*$/.test(picture) ? person(personOf(picture)) : beast(picture));
+  return {
+    canvas: [500, 500],
+    foot: [250, 350],
+    room: [-104, -206, 236, 222],
+    frameRate: file === 'stand' || file === 'stand2' ? 8 : 14,
+    actions: Object.fromEntries(wanted.map((action) => [action, all[action]!])),
+  };
+}
+
+/** The clip of a figure, when the name is that of one. */
+export function figureSheet(name: string): Sheet | undefined {
+  const clip = clipOf(name);
+  if (!clip) return undefined;
+  const { canvas, foot, room, frameRate, actions } = clip;
+  const [left, top, width, height] = room;
+  const cutFrom = { x: foot[0] + left, y: foot[1] + top, width: canvas[0], height: canvas[1] };
+  const animations: Record<string, string[]> = {};
+  const cells = Object.entries(actions).flatMap(([action, [frames, draw]]) => {
+    const made = Array.from(
+      { length: frames },
+      (_, index): Cell => ({
+        name: `${name}_${action}_${index + 1}`,
+        width,
+        height,
+        cutFrom,
+        draw: () => `<g transform="translate(${-left} ${-top})">${draw(index / frames)}</g>`,
+      }),
+    );
+    animations[action] = made.map((cell) => cell.name);
+    return made;
+  });
+  for (const [action, others] of Object.entries(alike)) {
+    for (const other of others) if (animations[action]) animations[other] ??= animations[action];
+  }
+  return sheetOf(cells, { animations, meta: { frameRate } });
+}

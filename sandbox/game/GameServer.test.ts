@@ -1,0 +1,120 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { type MessageName, ProtoType } from '../../src/framework/ids/ProtoType';
+import { ByteArrayMsgByJson } from '../../src/framework/net/ByteArrayMsgByJson';
+import type { MessageRecord } from '../../src/framework/net/message';
+import { ReceiveBuffer } from '../../src/framework/net/ReceiveBuffer';
+import { Accounts } from '../account/Accounts';
+import { collect, readContent } from '../content';
+import { defineSandbox } from '../module';
+import { GameServer } from './GameServer';
+import { World } from './World';
+
+const arena = defineSandbox<{ fights: number }>({
+  state: () => ({ fights: 0 }),
+  replies: {
+    COMPETITIVE_LOAD_REQ: (_request, state) => ({ body: state }),
+    COMPETITIVE_MATCH_REQ: ({ id }, state, player) => {
+      state.fights++;
+      return { body: { id, aid: player.aid }, pushes: { COMPETITIVE_UPDATE_RES: { news: id } } };
+    },
+    COMPETITIVE_BUY_REQ: { state: 300 },
+  },
+});
+const accounts = new Accounts();
+const games = new GameServer(Promise.resolve(collect({ arena })), accounts);
+const server = createServer().on('upgrade', (...parts) => games.upgrade(...parts));
+
+beforeAll(async () => {
+  server.listen(0, '127.0.0.1');
+  await once(server, 'listening');
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+/** Speaks to the first game server as a client does. */
+class Visitor {
+  key = '';
+  readonly codec = new ByteArrayMsgByJson(() => this.key);
+  readonly socket = new WebSocket(`ws://127.0.0.1:${(server.address() as AddressInfo).port}/game/1`);
+  readonly #heard: MessageRecord[] = [];
+
+  constructor() {
+    this.socket.on('message', (data: Buffer) => {
+      const buffer = new ReceiveBuffer();
+      buffer.append(new Uint8Array(data));
+      this.#heard.push(this.codec.decode(buffer)!);
+    });
+  }
+
+  send(message: MessageName, body: object = {}): void {
+    this.socket.send(this.codec.encode({ type: ProtoType[message], body }));
+  }
+
+  async hears(): Promise<MessageRecord> {
+    return vi.waitFor(() => {
+      if (!this.#heard.length) throw new Error('silence');
+      return this.#heard.shift()!;
+    });
+  }
+
+  async logIn(uid: string, token: string, sid = 1): Promise<number> {
+    if (this.socket.readyState !== this.socket.OPEN) await once(this.socket, 'open');
+    this.send('ACCOUNT_LOGIN_REQ', { uid, token, sid });
+    const { head, body } = await this.hears();
+    this.key = `${body.key}${uid}`;
+    return head.state;
+  }
+}
+
+test('only the newest token of an account opens the server it was chosen for', async () => {
+  const { uid, token: old } = accounts.signIn('tao');
+  const { token } = accounts.signIn('tao');
+  const visitor = new Visitor();
+  expect(await visitor.logIn(uid, old)).toBe(401);
+  expect(await visitor.logIn(uid, token, 2)).toBe(401);
+  expect(await visitor.logIn(uid, token)).toBe(200);
+});
+
+test('modules answer in order, remember the player, and what none answers is refused by name', async () => {
+  const { uid, token } = accounts.signIn('lin');
+  const visitor = new Visitor();
+  await visitor.logIn(uid, token);
+  games.trouble({ kind: 'delay', at: 'COMPETITIVE_MATCH_REQ', milliseconds: 50 });
+  visitor.send('COMPETITIVE_MATCH_REQ', { id: 7 });
+  visitor.send('COMPETITIVE_LOAD_REQ');
+  visitor.send('COMPETITIVE_BUY_REQ');
+  visitor.send('COMPETITIVE_CLAIM_REWARD_REQ');
+
+  const heard: unknown[] = [];
+  for (let count = 0; count < 5; count++) {
+    const { head, body } = await visitor.hears();
+    heard.push([head.protoType, head.state, body]);
+  }
+  const aid = expect.any(Number);
+  expect(heard).toEqual([
+    [ProtoType.COMPETITIVE_MATCH_RES, 200, { id: 7, aid }],
+    [ProtoType.COMPETITIVE_UPDATE_RES, 200, { news: 7 }],
+    [ProtoType.COMPETITIVE_LOAD_RES, 200, { fights: 1 }],
+    [ProtoType.COMPETITIVE_BUY_RES, 300, {}],
+    [
+      ProtoType.COMPETITIVE_CLAIM_REWARD_RES,
+      404,
+      { message: 'no module answers COMPETITIVE_CLAIM_REWARD_REQ' },
+    ],
+  ]);
+});
+
+test('no two modules answer the same request', async () => {
+  expect(() => new World({ arena, 'modules/rank.ts': arena })).toThrow(
+    'COMPETITIVE_LOAD_REQ is answered in arena and in rank',
+  );
+  const { modules } = await readContent();
+  expect(() => new World(modules)).not.toThrow();
+});

@@ -1,0 +1,110 @@
+import type { Container } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '../../../test/common';
+import { Touches } from '../../../test/Touches';
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/ui/Group';
+import { App } from '../../framework/App';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { services } from '../../framework/services';
+import { SoundManager } from '../../framework/sound/SoundManager';
+import { BaseButton } from './BaseButton';
+import { CommTap } from './CommTap';
+
+const open = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
+const sound = vi.spyOn(SoundManager.getInstance(), 'playEffect').mockReturnValue(undefined);
+const toast = vi.fn();
+services.toast = toast;
+
+let stage: Group;
+let touches: Touches;
+
+beforeEach(() => {
+  stage = commonStage(409);
+  touches = new Touches(stage.parent as Container);
+  vi.clearAllMocks();
+});
+
+function place(set: object = {}) {
+  const button = stage.addChild(
+    Object.assign(new BaseButton(), { width: 190, height: 62, x: 100, y: 100 }, set),
+  );
+  const tapped = vi.fn();
+  button.on('pointertap', tapped);
+  return { button, tapped };
+}
+
+test('a button refuses a tap within 250 ms of the last one it took, and sounds for both', () => {
+  const { tapped } = place();
+  for (const [wait, taken] of [
+    [0, 1],
+    [250, 1],
+    [1, 2],
+  ] as const) {
+    clock.advance(wait);
+    touches.tap(150, 130);
+    expect(tapped).toHaveBeenCalledTimes(taken);
+  }
+  expect(sound).toHaveBeenCalledTimes(3);
+});
+
+test('a button that costs more than the player has only tells about what is missing', () => {
+  const { tapped } = place({ costData: '1:10;2:1', viewData: [ViewConst.HomeHead] });
+  touches.tap(150, 130);
+  expect(open.mock.calls).toEqual([[ViewConst.ItemDetail, 2]]);
+  expect(toast).toHaveBeenCalledOnce();
+  expect(tapped).not.toHaveBeenCalled();
+});
+
+test('a button opens its screen and calls its function, then the listeners hear', () => {
+  const call = vi.spyOn(App.ControllerManager, 'applyFunc').mockReturnValue(Promise.resolve() as never);
+  const { button, tapped } = place({
+    costData: [[1, 10]],
+    viewData: [ViewConst.HomeHead],
+    resData: [5, 6, 'a'],
+  });
+  touches.tap(150, 130);
+  expect(open).toHaveBeenCalledWith(ViewConst.HomeHead);
+  expect(call).toHaveBeenCalledWith(5, 6, 'a');
+  expect(tapped).toHaveBeenCalledOnce();
+  expect(button.viewData).toEqual([ViewConst.HomeHead]);
+  stage.removeChild(button);
+  expect(button.costData).toBeUndefined();
+});
+
+test('a small button is as large as a finger, a gray one is none', () => {
+  const { button, tapped } = place({ width: 30, height: 30 });
+  touches.tap(93, 137);
+  expect(tapped).toHaveBeenCalledOnce();
+  clock.advance(300);
+  touches.tap(88, 115);
+  button.enabled = false;
+  touches.tap(110, 110);
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
+test.each([
+  [1, 0.9, 0.9],
+  [0.8, 0.9, 0.72],
+  [1, 0.95, 0.95],
+])('what rests at scale %f and shrinks to %f is at %f while it is pressed', (rest, ratio, pressed) => {
+  const icon = stage.addChild(new Group());
+  icon.setSize(100, 100);
+  icon.scale.set(rest);
+  const tap = new CommTap(icon).setScaleRatio(ratio);
+  touches.down(50, 50);
+  clock.advance(100);
+  expect(icon.scale.x).toBeCloseTo(pressed);
+  touches.up(50, 50);
+  clock.advance(300);
+  expect(icon.scale.x).toBeCloseTo(rest);
+  touches.down(50, 50);
+  clock.advance(100);
+  stage.removeChild(icon);
+  expect(icon.scale.x).toBe(rest);
+  stage.addChild(icon);
+  touches.down(50, 50);
+  clock.advance(100);
+  expect(icon.scale.x).toBe(rest);
+  expect(tap.target).toBe(icon);
+});

@@ -1,0 +1,23 @@
+import { type Rich, rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import { BaseCell } from '../../framework/view/BaseCell';
+import type { CommIconData } from '../item/CommIconRender';
+
+export interface CommRewardData {
+  /** A place, or a range such as "4-10". */
+  txt: number | string | Rich;
+  reward: readonly CommIconData[];
+  /** The first three places are written too, instead of shown as medals. */
+  isStr?: boolean;
+}
+
+/** What a place in a ranking brings. */
+export class CommRewardItem extends skinned(BaseCell<CommRewardData>, 'CrossmacthRankRewardItemSkin') {
+  protected override dataChanged(): void {
+    const { txt, reward, isStr = false } = this.data;
+    const hasMedal = !isStr && ['1', '2', '3'].includes(String(txt));
+    this.rankImg.source = hasMedal ? `txzz_img_pm${txt}_png` : '';
+    this.rankLb.textFlow = rich(hasMedal ? '' : typeof txt === 'number' ? String(txt) : txt);
+    this.list.items = reward;
+  }
+}

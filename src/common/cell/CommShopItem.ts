@@ -1,0 +1,58 @@
+import { type Rich, rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import type { ItemVo, Numeric } from '../../framework/helpers/rewards';
+import { tr } from '../../framework/tr';
+import { BaseCell } from '../../framework/view/BaseCell';
+import { GameUtils } from '../GameUtils';
+import type { IconTextData } from '../label/IconText';
+
+const EXCHANGE = 405;
+const COUNT = 11166;
+
+export interface CommShopData {
+  /** For rows with a title. */
+  title?: string | Rich;
+  /** The item received. */
+  exchange: ItemVo;
+  /** What it costs. */
+  needItem?: readonly ItemVo[];
+  /** A line under the row, such as how often it can still be had. */
+  txt?: string | Rich;
+  isSellOut?: boolean;
+  btnLb?: string;
+  /** A number for the button of such a row, where there is no cost. */
+  num?: Numeric;
+  /** What the button does once the bag has room. */
+  callback?: () => void;
+  /** The same, told which row it is; without `callback` only. */
+  callback2?: (data: CommShopData) => void;
+}
+
+/** A row of an event's shop. Whether the player can pay is for the event to say. */
+export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivityStoreItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.exchangeBtn, () => this.#exchange());
+  }
+
+  protected override dataChanged(): void {
+    const { exchange, txt, isSellOut = false } = this.data;
+    this.itemIcon.update(exchange);
+    this.descLb.textFlow = rich(txt);
+    this.sellOutImg.visible = isSellOut;
+    this.exchangeBtn.visible = !isSellOut;
+    this.showPrice(this.data);
+  }
+
+  protected showPrice({ needItem = [], btnLb }: CommShopData): void {
+    this.costList.items = needItem.map(({ i, c }): IconTextData => ({ itemId: i, i18Id: COUNT, showNum: c }));
+    this.exchangeBtn.label = btnLb || tr(EXCHANGE);
+  }
+
+  #exchange(): void {
+    const { data } = this;
+    if (GameUtils.isFullBag([data.exchange])) return;
+    if (data.callback) data.callback();
+    else data.callback2?.(data);
+  }
+}

@@ -1,0 +1,61 @@
+import { clock } from '../../engine/clock';
+import { skinned } from '../../engine/ui/Component';
+import { BaseCell } from '../../framework/view/BaseCell';
+import type { CommIconData } from '../item/CommIconRender';
+
+/** Milliseconds between the cells of a draw, and from a cell's flash to its item. */
+const PACE = 200;
+const FLASH = 150;
+const FRAME = 'com_img_wpkhong_png';
+
+export interface DrawCellData {
+  /** What the cell shows. */
+  data: CommIconData;
+  /** Its place in the draw, from 0. */
+  index: number;
+  /** When the first one comes, in milliseconds of `getLoad`. */
+  time: number;
+  /** Shows it at once. */
+  isShow?: boolean;
+}
+
+/** An item won in a draw. Each flashes up a little after the one before. */
+export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingIconBaseSkin') {
+  protected override dataChanged(): void {
+    const { data, index, time, isShow } = this.data;
+    this.icon.update(data.item);
+    this.icon.showNum(true);
+    this.icon.showName(true);
+    this.icon.setNameColor(typeof data.nameColor === 'boolean' ? true : data.nameColor || true);
+    this.icon.setBgStr(data.bgStr || FRAME);
+    this.icon.playEffectByQua(data.effectData);
+    this.badgeImg.visible = Boolean(data.isShowJiaoBiao);
+    if (data.isShowJiaoBiao && data.jiaoBiaoSource) this.badgeImg.source = data.jiaoBiaoSource;
+    if (data.jiaoBiaoPos) this.badgeImg.position.copyFrom(data.jiaoBiaoPos);
+
+    const wait = PACE * index - (clock.timeOfDay() - time);
+    if (isShow || wait < 0) this.stopAnimation();
+    else this.playAnimation(wait);
+  }
+
+  /** Shows the item after so many milliseconds. */
+  playAnimation(wait: number): void {
+    this.endScope();
+    this.bodyGp.visible = false;
+    this.after(wait, () => this.clip(this.actGp, 'iconAct', { x: -125, y: -125, playNum: 1 }));
+    this.after(wait + FLASH, () => {
+      this.bodyGp.visible = true;
+    });
+  }
+
+  /** Shows the item at once. */
+  stopAnimation(): void {
+    this.endScope();
+    this.bodyGp.visible = true;
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.stopAnimation();
+  }
+}

@@ -1,0 +1,124 @@
+import type { Container } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '../../../test/common';
+import { Touches } from '../../../test/Touches';
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/ui/Group';
+import { App } from '../../framework/App';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { registerAnniversary } from './anniversary';
+import { CommonDlg } from './CommonDlg';
+import { ComProgressBar } from './ComProgressBar';
+import { FullDlg } from './FullDlg';
+import { HorizontalSlider } from './HorizontalSlider';
+
+let stage: Group;
+let touches: Touches;
+
+beforeEach(() => {
+  stage = commonStage(9);
+  touches = new Touches(stage.parent as Container);
+});
+
+/** A screen with nothing but its frame. */
+function screenWith<Frame extends Container>(frame: Frame): Frame {
+  const screen = new Group();
+  screen.setSize(720, 1280);
+  stage.addChild(screen);
+  return screen.addChild(frame);
+}
+
+test('a popup comes up with its content, and a tap beside it closes it once it stands', () => {
+  const close = vi.fn();
+  const dialog = screenWith(new CommonDlg());
+  dialog.setCloseHandler(close);
+  expect(dialog.visible).toBe(false);
+  clock.advance(40);
+  expect(dialog.visible).toBe(true);
+  touches.tap(20, 20);
+  clock.advance(260);
+  expect([dialog.parent!.alpha, dialog.parent!.scale.x]).toEqual([1, 1]);
+  touches.tap(360, 640);
+  expect(close).not.toHaveBeenCalled();
+  touches.tap(20, 20);
+  expect(close).toHaveBeenCalledOnce();
+  dialog.setRectBgClick(false);
+  touches.tap(20, 20);
+  expect(close).toHaveBeenCalledOnce();
+  const button = dialog.btnClose.getGlobalPosition();
+  touches.tap(button.x + 30, button.y + 30);
+  expect(close).toHaveBeenCalledTimes(2);
+});
+
+test('a popup that is closed on its way up is whole when it is opened again', async () => {
+  const dialog = screenWith(new CommonDlg());
+  const screen = dialog.parent!;
+  clock.advance(60);
+  stage.removeChild(screen);
+  await Promise.resolve();
+  expect([dialog.visible, screen.alpha, screen.scale.x]).toEqual([true, 1, 1]);
+});
+
+test('a full screen fills the bars of the home screen while it is shown', () => {
+  const bar = { addHomeHeadIds: vi.fn(), removeHomeHeadIds: vi.fn() };
+  const find = vi.spyOn(App.ViewManager, 'getOpenView').mockReturnValue(undefined);
+  const frame = screenWith(new FullDlg());
+  frame.addHomeHeadIds([1]);
+  find.mockImplementation((id) => (id === ViewConst.HomeHead ? bar : undefined) as never);
+  frame.addHomeHeadIds([1, undefined, 2]);
+  frame.addHomeBottomIds(7);
+  const back = vi.fn();
+  frame.setCloseHandler(back);
+  touches.tap(60, 82);
+  expect(back).toHaveBeenCalledWith();
+  frame.parent!.removeChild(frame);
+  expect(bar.addHomeHeadIds.mock.calls).toEqual([[[1, undefined, 2]]]);
+  expect(bar.removeHomeHeadIds.mock.calls).toEqual([[[1, undefined, 2]]]);
+  find.mockRestore();
+});
+
+test('frames change their look with the anniversary', () => {
+  let isOpen = false;
+  registerAnniversary(() => isOpen);
+  const frame = screenWith(new FullDlg());
+  for (const [open, picture] of [
+    [true, 'znqd_btn_gh_png'],
+    [false, 'df_btn_gh_png'],
+  ] as const) {
+    isOpen = open;
+    frame.updateImg();
+    expect(frame.backBtn.bgStr).toBe(picture);
+  }
+});
+
+test('a slider calls back for the player and for a number that is set, not for one that is reset', () => {
+  const slider = stage.addChild(new HorizontalSlider());
+  const change = vi.fn();
+  slider.maxiNum = 10;
+  slider.setSliderChangeHandler(change);
+  slider.resetSliderValue(4);
+  expect([slider.sliderValue, change.mock.calls.length]).toEqual([4, 0]);
+  slider.sliderValue = 12;
+  expect([slider.sliderValue, change.mock.calls.length]).toEqual([10, 1]);
+  touches.tap(2, 24);
+  expect([slider.sliderValue, change.mock.calls.length]).toEqual([0, 2]);
+});
+
+test.each([
+  ['80%', 320],
+  ['300', 300],
+  ['null', 400],
+  ['undefined', 400],
+])('a progress bar 400 wide has a background of %s: %d', (bgWidth, width) => {
+  const bar = Object.assign(new ComProgressBar(), {
+    width: 400,
+    height: 20,
+    bgWidth,
+    lbTextId: 9,
+    lbPercent: true,
+  });
+  stage.addChild(bar);
+  Object.assign(bar, { maximum: 3, value: 1 });
+  stage.validateNow();
+  expect([bar.bgImg.width, bar.labelDisplay.text]).toEqual([width, '9:33,{1}']);
+});

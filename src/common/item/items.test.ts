@@ -1,0 +1,256 @@
+import '../../../test/theme';
+import '../../engine/ui/components';
+import { Container } from 'pixi.js';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Touches } from '../../../test/Touches';
+import { clock } from '../../engine/clock';
+import { stage } from '../../engine/Stage';
+import { layOutNow, markStage } from '../../engine/ui/Box';
+import { Component } from '../../engine/ui/Component';
+import { List } from '../../engine/ui/List';
+import { pictures } from '../../engine/ui/pictures';
+import { App } from '../../framework/App';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { services } from '../../framework/services';
+import { LayerManager } from '../../framework/view/layers';
+import { AvatarConfig } from '../config/AvatarConfig';
+import { DataIdKind } from '../config/DataIdKind';
+import { ItemConfig } from '../config/ItemConfig';
+import { ItemIds } from '../config/ItemIds';
+import { ItemUtils } from '../ItemUtils';
+import type { ToastTipView } from '../label/ToastTipView';
+import { type CommIconData, CommIconRender } from './CommIconRender';
+import { holdings } from './holdings';
+import { ItemIconBase } from './ItemIconBase';
+import { itemViews } from './ItemView';
+
+const WEAPON = 900;
+const PET_RING = 800;
+const opened = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
+let root: Container;
+
+beforeEach(() => {
+  pictures.load = () => Promise.resolve(undefined);
+  clock.manual();
+  opened.mockClear();
+  const item = (name: string, type: number, quality?: number) => ({
+    name,
+    type,
+    quality,
+    icon: `${name}_png`,
+  });
+  const tables = {
+    avatar_localstrings: {
+      3016: { value: '{0}x{1}' },
+      3042: { value: '<font color="{0}">{1}</font>x{2}' },
+      13310: { value: '缺{0}' },
+    },
+    avatar_quality: {
+      3: { colour1: '111111', colour2: '333333', quaimage: 'green_png' },
+      9: { colour1: '999999', colour2: 'aaaaaa' },
+    },
+    item_base: {
+      1: item('丹', DataIdKind.ITEM, 3),
+      2: item('玉', DataIdKind.ITEM, 9),
+      3: item('草', DataIdKind.ITEM),
+      [WEAPON]: item('剑', DataIdKind.Weapon),
+      [PET_RING]: item('圈', DataIdKind.PETEQUIP, 9),
+      [ItemIds.gold]: item('仙石', DataIdKind.RES, 3),
+    },
+  };
+  for (const config of [AvatarConfig, ItemConfig]) config.initConfig(tables);
+  holdings.counts.set(DataIdKind.ITEM, (id) => id * 10);
+  root = new Container();
+  markStage(root);
+});
+
+afterEach(() => {
+  layOutNow();
+  root.destroy({ children: true });
+});
+
+function cellOf(data: CommIconData): { cell: CommIconRender; icon: ItemIconBase } {
+  const cell = root.addChild(new CommIconRender());
+  cell.data = data;
+  return { cell, icon: cell.gr.children[0] as ItemIconBase };
+}
+
+test.each<[string, CommIconData, { frame: string; num: string; showsNum: boolean }]>([
+  ['an item', { item: { i: 1, c: 5 } }, { frame: 'green_png', num: '5', showsNum: true }],
+  ['none of an item', { item: { i: 1, c: 0 } }, { frame: 'green_png', num: '', showsNum: false }],
+  [
+    'a quality without a frame',
+    { item: { i: 2, c: 20000 } },
+    { frame: 'com_img_wpk1_png', num: '2万', showsNum: true },
+  ],
+  [
+    'a frame of its own',
+    { item: { i: 1, c: 1 }, bgStr: 'x_png' },
+    { frame: 'x_png', num: '1', showsNum: true },
+  ],
+  ['an empty place', {}, { frame: 'green_png', num: '', showsNum: false }],
+])('a cell shows %s', (_, data, expected) => {
+  const { icon } = cellOf(data);
+  expect({ frame: icon.frameImg.source, num: icon.numLb.text, showsNum: icon.numLb.visible }).toEqual(
+    expected,
+  );
+  expect(data).toMatchObject({ showName: false, showBg: true, showNum: expected.showsNum });
+});
+
+test('a cell used again keeps nothing of the record before', () => {
+  const { cell, icon } = cellOf({
+    ...{ item: { i: 1, c: 2 }, showName: true, newName: '旧', nameColor: true, nameSize: 30, numStr: '3/5' },
+    ...{ callBack: () => {}, isRed: true, showImgSource: 'got_png', isSel: true },
+  });
+  expect([icon.nameLb.text, icon.nameLb.color, icon.numLb.text]).toEqual(['旧', 0x111111, '3/5']);
+  expect([cell.tick.visible, cell.changeImg.source]).toEqual([true, 'got_png']);
+  cell.data = { item: { i: 2, c: 4 }, showName: true };
+  expect(cell.gr.children).toEqual([icon]);
+  expect([icon.nameLb.text, icon.nameLb.color, icon.nameLb.size]).toEqual(['玉', 0x38332e, 20]);
+  expect([icon.numLb.text, icon.redGp.visible, icon.selImg.visible, cell.tick.visible]).toEqual([
+    '4',
+    false,
+    false,
+    false,
+  ]);
+  new Touches(root).tap(50, 50);
+  expect(opened).toHaveBeenCalledWith(ViewConst.ItemDetail, 2);
+});
+
+test('a tap opens the details, calls back, or is left to the list', () => {
+  const callBack = vi.fn();
+  const list = root.addChild(new List());
+  list.layout = 'row gap=0';
+  list.setCell(CommIconRender);
+  list.items = [
+    { item: { i: WEAPON, c: 1 } },
+    { item: { i: 1, c: 1 }, callBack },
+    { item: { i: 2, c: 1 }, enable: true, isChangAn: true },
+  ];
+  const touches = new Touches(root);
+  touches.tap(50, 50);
+  expect(opened.mock.calls).toEqual([[ViewConst.WeaponDetailView, WEAPON]]);
+  touches.tap(150, 50);
+  expect(callBack).toHaveBeenCalledWith((list.cellAt(1) as CommIconRender).gr.children[0], { i: 1, c: 1 });
+  touches.tap(250, 50);
+  expect([opened.mock.calls.length, list.selectedIndex]).toEqual([1, 2]);
+
+  touches.down(250, 50);
+  clock.advance(400);
+  touches.up(250, 50);
+  clock.advance(400);
+  expect(opened).toHaveBeenCalledTimes(1);
+  list.selectedIndex = -1;
+  touches.down(250, 50);
+  clock.advance(600);
+  touches.up(250, 50);
+  expect([opened.mock.calls.slice(1), list.selectedIndex]).toEqual([[[ViewConst.ItemDetail, 2]], -1]);
+});
+
+test('in a skin a cell is filled by hand, and what the screen sets there stays', () => {
+  const callBack = vi.fn();
+  const cell = root.addChild(new CommIconRender());
+  cell.setCallBack(callBack);
+  cell.showBg(false);
+  cell.update({ i: 1, c: 0 });
+  cell.update({ i: 1, c: 7 });
+  const icon = cell.gr.children[0] as ItemIconBase;
+  expect([icon.frameImg.visible, icon.numLb.visible, icon.numLb.text]).toEqual([false, true, '7']);
+  cell.showNum(false);
+  expect(icon.numLb.visible).toBe(false);
+  new Touches(root).tap(50, 50);
+  expect(callBack).toHaveBeenCalledTimes(1);
+});
+
+test('a kind of item may bring its own view', () => {
+  class RingView extends Component {
+    readonly calls: unknown[] = [];
+    update(item: unknown): void {
+      this.calls.push(item);
+    }
+    clearCallBack(): void {}
+    setCallBack(callBack: unknown): void {
+      if (callBack) this.calls.push('called');
+    }
+  }
+  itemViews.set(DataIdKind.PETEQUIP, RingView);
+  const { cell, icon } = cellOf({ item: { i: 1, c: 1 } });
+  cell.data = { item: { i: PET_RING, c: 3 }, showName: true, callBack: () => {} };
+  const [view] = cell.gr.children as [RingView];
+  expect(view.calls).toEqual([{ i: PET_RING }, 'called']);
+  expect(icon.destroyed).toBe(true);
+  cell.data = { item: { i: 2, c: 1 } };
+  expect(cell.gr.children[0]).toBeInstanceOf(ItemIconBase);
+  itemViews.clear();
+});
+
+test('costs are checked with what the modules hold, and the first shortage is named', () => {
+  const toast = vi.spyOn(services, 'toast').mockImplementation(() => {});
+  holdings.warehouse = () => [
+    { tid: 1, num: 5 },
+    { tid: 2, num: 1 },
+    { tid: 1, num: 2 },
+  ];
+  expect([ItemUtils.getItemCount('1'), ItemUtils.getItemCount(1, true), ItemUtils.getItemCount(404)]).toEqual(
+    [10, 17, 0],
+  );
+  expect(ItemUtils.isItemEnough({ k: 1, v: 11 }, 3)).toBe(false);
+  expect(
+    [
+      '1:10;2:20',
+      '1:10;2:21',
+      [],
+      undefined,
+      [{ i: 1, c: 11 }],
+      [{ item: { i: 1, c: 10 } }],
+      { k: 1, v: 11 },
+    ].map((cost) => ItemUtils.isAllItemsEnough(cost)),
+  ).toEqual([true, false, false, true, false, true, false]);
+  expect(toast).not.toHaveBeenCalled();
+
+  holdings.goods = (id) => (id === 2 ? { goods: id } : undefined);
+  ItemUtils.isAllItemsEnough('1:10;2:21;3:99', true, { isColor: true, isShowBuy: true });
+  expect(toast.mock.calls.map(([text]) => String(text))).toEqual(['缺<font color="0x999999">玉</font>']);
+  ItemUtils.showTips(1);
+  expect(opened.mock.calls).toEqual([
+    [ViewConst.ShopBuy, { goods: 2 }],
+    [ViewConst.ItemDetail, 1],
+  ]);
+});
+
+test('gains rise one after another, the lowest quality first, and fly to the bag', () => {
+  const bag = stage.addChild(new Component());
+  bag.setSize(80, 80);
+  bag.position.set(100, 1100);
+  holdings.bag.button = () => bag;
+  const { UI_Tips } = LayerManager;
+  stage.addChild(UI_Tips);
+  const tips = () => (UI_Tips.children[0]!.children as ToastTipView[]).map(({ txtLb }) => txtLb.text);
+
+  ItemUtils.showItems([
+    { k: 2, v: 4 },
+    { k: 3, v: 1 },
+  ]);
+  ItemUtils.showItems({ k: 1, v: 2 });
+  expect(tips()).toEqual(['草x1']);
+  clock.advance(290, 10);
+  expect(tips()).toEqual(['草x1']);
+  clock.advance(20, 10);
+  expect(tips()).toEqual(['草x1', '玉x4']);
+  clock.advance(300, 10);
+  expect(tips()).toEqual(['草x1', '玉x4', '丹x2']);
+  clock.advance(640, 10);
+  expect(UI_Tips.children).toHaveLength(2);
+  clock.advance(3000, 10);
+  expect([tips(), UI_Tips.children.length]).toEqual([[], 1]);
+  expect(bag.scale.x).toBe(1);
+
+  ItemUtils.showItems(['一', '二', '三'], { showType: 3, showBg: false });
+  const burst = UI_Tips.children.slice(1);
+  expect(burst.map((tip) => Math.round(tip.x + tip.width / 2))).toEqual([260, 460, 260]);
+  clock.advance(1700, 10);
+  expect(UI_Tips.children).toHaveLength(1);
+  ItemUtils.showItems([]);
+  ItemUtils.showItems(undefined);
+  expect(tips()).toEqual([]);
+});

@@ -1,0 +1,158 @@
+import type { Container } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '../../../test/common';
+import { Touches } from '../../../test/Touches';
+import { clock } from '../../engine/clock';
+import type { Group } from '../../engine/ui/Group';
+import { App } from '../../framework/App';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { services } from '../../framework/services';
+import { TimerManager } from '../../framework/timer/TimerManager';
+import { CommBanTimeRender } from './CommBanTimeRender';
+import { CommGiftItem } from './CommGiftItem';
+import { CommName } from './CommName';
+import { CommTaskItem, type CommTaskItemData } from './CommTaskItem';
+import { CountStepper } from './CountStepper';
+import { IconText } from './IconText';
+import { IconTextBtn } from './IconTextBtn';
+import { StarGrpView } from './StarGrpView';
+
+let stage: Group;
+
+beforeEach(() => {
+  stage = commonStage(174, 175, 192, 3377, 7144, 10502, 11214, 11215, 11718);
+  vi.restoreAllMocks();
+});
+
+test('a cost reads differently when it can be paid, and a tap tells about the item', () => {
+  const open = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
+  const line = stage.addChild(new IconText());
+  const read = (...cost: Parameters<IconText['setCommCost']>) => {
+    line.setCommCost(...cost);
+    return line.getLab().text;
+  };
+  expect([read(1, 10), read(1, '11'), read(2, 5, 7144, 11718), read(1, 5, 7144, 11718)]).toEqual([
+    '174:10,10',
+    '175:10,11',
+    '11718:0,5',
+    '7144:10,5',
+  ]);
+  new Touches(stage.parent as Container).tap(10, 15);
+  expect(open).toHaveBeenCalledWith(ViewConst.ItemDetail, 1);
+});
+
+test('a button with a cost shows what its present record says', () => {
+  const button = stage.addChild(new IconTextBtn());
+  button.data = { btnLb: '抽', freeStr: '免费', btnScale: 0.5, btnRes: 'x_png' };
+  expect([button.icon.visible, button.textLb.text, button.btn.scale.x, button.btn.bgStr]).toEqual([
+    false,
+    '免费',
+    0.5,
+    'x_png',
+  ]);
+  button.data = { btnLb: '抽', itemId: 2, needNum: 3 };
+  expect([button.icon.visible, button.textLb.text, button.btn.scale.x, button.btn.bgStr]).toEqual([
+    true,
+    '',
+    1,
+    'com_btn_yellow_png',
+  ]);
+  expect(button.icon.getLab().text).toBe('11718:0,3');
+});
+
+test.each<[Partial<CommTaskItemData>, string, boolean, boolean]>([
+  [{ cur: 5, needMax: 5 }, '11214:5,/5', true, true],
+  [{ cur: 4, needMax: 5, btnState: false }, '11215:4,/5', true, false],
+  [{ cur: 5, needMax: 5, isReceive: true }, '11214:5,/5', false, false],
+  [{}, '', true, false],
+])('a task %o shows its progress and what can be done', (data, progress, hasButton, glows) => {
+  const row = stage.addChild(new CommTaskItem());
+  row.data = { event: '论剑', ...data };
+  expect([row.proLb.visible ? row.proLb.text : '', row.getBtn.visible, row.receiveImg.visible]).toEqual([
+    progress,
+    hasButton,
+    !hasButton,
+  ]);
+  expect(row.getBtn.children.some(({ name }) => name === 'fatxan_mc_txtx')).toBe(glows);
+  expect(row.getBtn.enabled).toBe(data.btnState ?? true);
+});
+
+test('an offer that is sold out is gray and takes no taps', () => {
+  const row = stage.addChild(new CommGiftItem());
+  const callback = vi.fn();
+  row.data = { name: '礼包', reward: '1:2', type: 1, dedicate: '2:30', limitNum: 0, callback };
+  expect([row.buyBtn.label, row.buyBtn.imgRes, row.buyBtn.enabled]).toEqual(['30', '2_png', false]);
+  row.data = { name: '礼包', reward: '1:2', type: 2, dedicate: 30, limitNum: 1, callback };
+  expect([row.buyBtn.label, row.buyBtn.imgRes, row.buyBtn.filters]).toEqual(['', '', []]);
+  row.buyBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
+  expect(callback).toHaveBeenCalledOnce();
+});
+
+test('a banner counts down once or again and again, and stops when it is gone', () => {
+  const timers = TimerManager.getInstance();
+  const before = timers.running.length;
+  const banner = stage.addChild(new CommBanTimeRender());
+  const actData = { getActivityLeftCD: () => 2 };
+  const seconds = () => banner.timeLb.text.slice(-5, -4);
+  banner.updateTime({ model: { actData }, time: 3 });
+  const shown = [seconds()];
+  for (let step = 0; step < 4; step++) {
+    clock.advance(1000, 100);
+    shown.push(seconds());
+  }
+  expect(shown).toEqual(['2', '1', '0', '2', '1']);
+  banner.updateTime({ model: { actData } });
+  clock.advance(2100, 100);
+  expect(banner.timeLb.text).toBe('3377:{0},{1}');
+  banner.updateTime({ model: {} });
+  expect(banner.timeGrp.visible).toBe(false);
+  banner.updateTime({ model: { actData } });
+  stage.removeChild(banner);
+  expect(timers.running).toHaveLength(before);
+});
+
+test('a count never leaves its limits, however it is chosen', () => {
+  const stepper = stage.addChild(Object.assign(new CountStepper(), { most: 30 }));
+  const touches = new Touches(stage.parent as Container);
+  const changed = vi.fn();
+  stepper.on('change', changed);
+  for (let tap = 0; tap < 3; tap++) touches.tap(430, 30);
+  expect([stepper.value, changed.mock.calls.length]).toEqual([4, 3]);
+  touches.down(430, 30);
+  clock.advance(5000);
+  touches.up(430, 30);
+  clock.advance(5000);
+  expect([stepper.value, stepper.countInput.text]).toEqual([30, '30']);
+  stepper.countInput.text = 99;
+  stepper.countInput.emit('blur');
+  expect(stepper.countInput.text).toBe('30');
+  stepper.most = 0;
+  expect([stepper.value, stepper.slider.sliderValue]).toEqual([1, 1]);
+  touches.tap(430, 30);
+  expect(stepper.value).toBe(1);
+});
+
+test('a name wears the badge where the channel has one, or where it is told to', () => {
+  vi.spyOn(services, 'hasFeature').mockReturnValue(true);
+  const name = stage.addChild(new CommName());
+  name.setMsg('<b>', true, true, true, 3);
+  expect([name.text, name.blueImg.visible, name.blueImg.source, name.yearImg.source]).toEqual([
+    '<b>',
+    true,
+    'lztq_img_hhlz3_png',
+    'lztq_img_nian_png',
+  ]);
+  name.isShowBlue = false;
+  name.setMy();
+  expect(name.blueImg.visible).toBe(false);
+});
+
+test('stars are replaced, not added', () => {
+  const view = stage.addChild(new StarGrpView());
+  view.updateView([{ str: 'a', num: 2 }]);
+  view.updateView([
+    { str: 'a', num: 3 },
+    { str: 'b', num: 2 },
+  ]);
+  expect(view.starGrp.children.map((star) => (star as { source?: string }).source).join('')).toBe('aaabb');
+});

@@ -1,0 +1,305 @@
+import type { Container } from 'pixi.js';
+import { skinned } from '../../engine/ui/Component';
+import { App } from '../../framework/App';
+import type { ItemPair, Reward } from '../../framework/helpers/rewards';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ProtoType } from '../../framework/ids/ProtoType';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import type { BaseController } from '../../framework/module/BaseController';
+import type { BaseModel } from '../../framework/module/BaseModel';
+import { Countdown } from '../../framework/module/Countdown';
+import { services } from '../../framework/services';
+import { tr, trRich } from '../../framework/tr';
+import { BaseView } from '../../framework/view/BaseView';
+import { ItemConfig } from '../config/ItemConfig';
+import { GameUtils } from '../GameUtils';
+import { ItemUtils } from '../ItemUtils';
+import { openItemDetail } from '../item/openItemDetail';
+import type { LuckyMark, LuckyReward } from './LuckyMark';
+
+/** What the screen asks of the event's model. */
+export interface DialModel extends BaseModel {
+  actData?: unknown;
+  isExist?: boolean | number;
+}
+
+/** What one event's dial differs in. */
+export interface DialSettings {
+  /** Pictures of the title and the background. */
+  titleStr: string;
+  bgStr: string;
+  /** Resource groups of the screen. */
+  resList?: readonly string[];
+  /** Text of the help page. */
+  helpId?: number;
+  /** The player's option that skips the turning of the wheel. */
+  skipId?: string;
+  controllerId: number;
+  /** The draw (true for ten) and the claim of a lucky reward. */
+  drawId: number;
+  receiveId: number;
+  /** The reply to a draw and the event's push. */
+  protocolId: number;
+  pushId: number;
+  rankId?: number;
+  /** Text of the lucky value. */
+  luckyId?: number;
+}
+
+/** The number of lucky rewards that are shown. */
+const MARKS = 5;
+
+const text = {
+  lucky: 12128,
+  free: 12131,
+  short: 12132,
+  enough: 12133,
+  freeDraw: 11307,
+  draws: 11308,
+  shortOf: 6075,
+  skip: 731,
+  animation: 9237,
+  timeLeft: 10502,
+  rewards: 9210,
+  records: 11479,
+};
+
+/**
+ * A lucky wheel: draws at a cost, rewards along a lucky value, time left, ranking and records. An event brings its
+ * settings, its model and its wheel.
+ */
+export class CommDialBaseView extends skinned(BaseView, 'CommDialBaseViewSkin', { titleStr: '', bgStr: '' }) {
+  model: DialModel | undefined;
+  /** A line under the wheel. */
+  tipsStr = '';
+  helpId: number | undefined;
+  /** What one draw costs. */
+  cost: ItemPair = { k: 0, v: 0 };
+  freeNum = 0;
+  /** The lucky rewards, the lowest value first. */
+  luckyList: readonly LuckyReward[] = [];
+  dialView: Container | undefined;
+
+  constructor(
+    controller: BaseController,
+    parent: Container,
+    readonly settings: DialSettings,
+  ) {
+    super(controller, parent);
+    this.titleStr = settings.titleStr;
+    this.bgStr = settings.bgStr;
+    this.helpId = settings.helpId;
+    this.setResGp(...(settings.resList ?? []));
+    this.#listen();
+  }
+
+  /** Sets the model and the tip and hands over the lucky rewards. */
+  protected initView(): void {}
+  /** Hands over time, cost and lucky value. */
+  protected updateView(): void {}
+  /** A new wheel. */
+  protected getDialView(): Container | undefined {
+    return undefined;
+  }
+  /** Turns the wheel, then calls `showReward`. */
+  protected showAction(): void {}
+  protected getRecordStr(): string {
+    return '';
+  }
+  /** The player's score for the ranking. */
+  protected getLuckyValue(): number {
+    return 0;
+  }
+  /** What the preview of the rewards is opened with. */
+  protected getRewardData(): unknown {
+    return undefined;
+  }
+
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    this.initView();
+    this.luckyLb.text = tr(this.settings.luckyId ?? text.lucky);
+    this.tipsLb.text = this.tipsStr;
+    this.skipAnimation();
+    this.#setWheel(this.getDialView());
+    this.updateView();
+  }
+
+  override close(...args: unknown[]): void {
+    super.close(...args);
+    this.#setWheel(undefined);
+    this.model = undefined;
+  }
+
+  override updateByModel(model: BaseModel, messageId?: number, ...args: unknown[]): void {
+    super.updateByModel(model, messageId, ...args);
+    if (model === App.ControllerManager.getControllerModel(ControllerConst.Setting)) this.skipAnimation();
+    if (!this.model || model !== this.model) return;
+    if (messageId === ProtoType.ACTIVITY_REMOVE_PUSH && !(this.model.actData && this.model.isExist)) {
+      this.closeSelf();
+      return;
+    }
+    if (messageId === this.settings.protocolId) {
+      this.#enableDraws(false);
+      if (this.getSkip()) this.showReward();
+      else this.showAction();
+    }
+    if (messageId === this.settings.pushId) this.updatePush();
+    this.updateView();
+  }
+
+  closeSelf(): void {
+    App.ViewManager.closeView(this);
+  }
+
+  /** Takes the rewards by lucky value and places them along the bar. */
+  initLucky(rewards: Readonly<Record<number, ItemPair>>, maximum: number): void {
+    this.luckyList = Object.entries(rewards)
+      .map(([id, { k, v }]) => ({ id: Number(id), reward: { i: k, c: v } }))
+      .sort((one, other) => one.id - other.id);
+    this.luckyBar.maximum = maximum;
+    this.#placeMarks();
+  }
+
+  /** Takes the lucky values whose rewards are claimed, and the player's own. */
+  setLucky(claimed: readonly number[], value: number): void {
+    for (const mark of this.#marks()) mark.update(claimed, value);
+    this.luckyBar.value = value;
+    this.barLb.text = `${value}/${this.luckyBar.maximum}`;
+  }
+
+  /** Takes what one draw costs and how many are free. */
+  setCost(cost: ItemPair, freeNum = 0): void {
+    this.cost = cost;
+    this.freeNum = freeNum;
+    const button = (btnLb: string, needNum: number, backcall: () => void) => ({
+      btnLb,
+      needNum,
+      backcall,
+      itemId: cost.k,
+      i18id1: text.enough,
+      i18id2: text.short,
+    });
+    const one = freeNum ? tr(text.freeDraw) : tr(text.draws, 1);
+    this.oneBtn.data = button(one, cost.v, () => this.onOne());
+    this.tenBtn.data = button(tr(text.draws, 10), cost.v * 10, () => this.onTen());
+    this.oneBtn.icon.visible = !freeNum;
+    this.freeLb.visible = freeNum > 0;
+    this.freeLb.text = tr(text.free, freeNum);
+  }
+
+  /** Takes the milliseconds that the event has left. */
+  setActTime(milliseconds: number): void {
+    this.countdown(this.timeLb, new Countdown(milliseconds, 'ms'), { textId: text.timeLeft, format: 5 });
+  }
+
+  /** Shows what a draw brought and lets the player draw again. */
+  showReward(reward?: Reward): void {
+    const rws = GameUtils.strToCommIconRenderData(reward);
+    if (rws.length) {
+      const okHandler = () => ItemUtils.showItems(reward);
+      App.ViewManager.open(ViewConst.CommDrawResultView, { rws, okHandler });
+    }
+    this.#enableDraws(true);
+  }
+
+  /** The event has news: an open ranking is asked for again. */
+  updatePush(): void {
+    const ranking = App.ViewManager.getOpenView(ViewConst.CommRankView);
+    (ranking as { rankLookReq?(): void } | undefined)?.rankLookReq?.();
+  }
+
+  skipAnimation(): void {
+    this.skipBtn.data = { isShow: this.getSkip(), text: trRich(text.skip, tr(text.animation)) };
+  }
+
+  getSkip(): boolean {
+    const { skipId } = this.settings;
+    return skipId !== undefined && services.hasSetting(skipId) === true;
+  }
+
+  onOne(): void {
+    this.#draw(1, this.freeNum > 0);
+  }
+  onTen(): void {
+    this.#draw(10, false);
+  }
+
+  onSkip(): void {
+    this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, this.settings.skipId);
+  }
+  onHelp(): void {
+    App.ViewManager.open(ViewConst.HelpDetailView, this.helpId && tr(this.helpId));
+  }
+  onRank(): void {
+    App.ViewManager.open(ViewConst.CommRankView, {
+      type: this.settings.rankId,
+      value: this.getLuckyValue(),
+      btnStr: tr(text.rewards),
+      callFunc: () => this.onReward(),
+    });
+  }
+  onRecord(): void {
+    const content = this.getRecordStr();
+    App.ViewManager.open(ViewConst.CommRecord, { title: tr(text.records), content });
+  }
+  onReward(): void {
+    App.ViewManager.open(ViewConst.CommRewardPreview, this.getRewardData());
+  }
+
+  /** A tap on a lucky reward claims it when it may be claimed, and else tells about it. */
+  onLucky({ lucky, isClaimed, isOpen }: LuckyMark): void {
+    if (!lucky || isClaimed) return;
+    const { controllerId, receiveId } = this.settings;
+    if (!isOpen) openItemDetail({ k: lucky.reward.i, v: lucky.reward.c });
+    else if (GameUtils.isBagSpace()) this.applyControllerFunc(controllerId, receiveId, lucky.id);
+  }
+
+  #listen(): void {
+    this.tap(this.closeRect, () => this.closeSelf());
+    this.tap(this.closeBtn, () => this.closeSelf());
+    this.tap(this.helpBtn, () => this.onHelp());
+    this.tap(this.rankBtn, () => this.onRank());
+    this.tap(this.recordBtn, () => this.onRecord());
+    this.tap(this.skipBtn, () => this.onSkip());
+    for (const mark of this.#marks()) this.tap(mark, () => this.onLucky(mark));
+    this.marksGp.on('resize', () => this.#placeMarks());
+  }
+
+  #marks(): LuckyMark[] {
+    return Array.from({ length: MARKS }, (_, index) => this.part<LuckyMark>(`tipsGp${index}`)!);
+  }
+
+  #placeMarks(): void {
+    const placeOf = (lucky: LuckyReward) => (lucky.id / this.luckyBar.maximum) * this.marksGp.width;
+    this.#marks().forEach((mark, index) => {
+      const lucky = this.luckyList[index];
+      mark.visible = lucky !== undefined;
+      if (!lucky) return;
+      const next = this.luckyList[index + 1];
+      mark.show(lucky, next ? placeOf(next) - placeOf(lucky) : 0);
+      mark.x = placeOf(lucky) - mark.width / 2;
+    });
+  }
+
+  #draw(count: number, isFree: boolean): void {
+    if (!GameUtils.isBagSpace()) return;
+    const { k, v } = this.cost;
+    const { controllerId, drawId } = this.settings;
+    if (isFree || ItemUtils.isItemEnough(k, v * count))
+      this.applyControllerFunc(controllerId, drawId, count > 1);
+    else services.toast(tr(text.shortOf, ItemConfig.getItemName(k)));
+  }
+
+  #enableDraws(enabled: boolean): void {
+    this.oneBtn.setBtnEnable(enabled);
+    this.tenBtn.setBtnEnable(enabled);
+  }
+
+  /** A screen that is opened again takes its last wheel out first. */
+  #setWheel(wheel: Container | undefined): void {
+    this.dialView?.destroy({ children: true });
+    this.dialView = wheel;
+    if (wheel) this.dialGp.addChild(wheel);
+  }
+}

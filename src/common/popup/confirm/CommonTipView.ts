@@ -1,0 +1,183 @@
+import { type Rich, rich } from '../../../engine/text/Rich';
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import type { Numeric } from '../../../framework/helpers/rewards';
+import { Countdown } from '../../../framework/module/Countdown';
+import { tr } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import { setShown } from '../../display/setShown';
+import { IconText } from '../../label/IconText';
+import { fitFrame } from '../fitFrame';
+
+const TITLE = 151;
+const REFUSE = 216;
+const CONFIRM = 220;
+const NOT_AGAIN = 3567;
+
+/** The label of the left button on a picture of its own, which is gold like that of the right one. */
+const ON_GOLD = '0x833f03';
+
+/** How far from the middle two buttons stand. */
+const ASIDE = 143;
+
+/** A question, and what the answers do. The left button refuses, the right one confirms. */
+export interface ConfirmRecord {
+  title?: string;
+  contStr?: string | Rich;
+  /** A smaller line below, such as how often one may still buy today. */
+  botTipStr?: string | Rich;
+  rightBtnStr?: string;
+  rightCallBack?: () => void;
+  leftBtnStr?: string;
+  leftCallBack?: () => void;
+  /** For a left button that does something too, instead of merely refusing. */
+  leftBtnBgStr?: string;
+  /** Whether there is a left button. Without a word on it there is one wherever there is something to refuse. */
+  isLeftBtnShow?: boolean;
+  /** What leaving the question open does. Refusing does it too where it has no action of its own. */
+  closeCallBack?: () => void;
+  /** Offers to ask no more; the action runs when the player confirms with the tick set. */
+  tipCallBack?: () => void;
+  tipStr?: string | Rich;
+  /** The least height of the text. */
+  strHeight?: number;
+}
+
+export interface ButtonLayout {
+  l_vis?: boolean;
+  r_vis?: boolean;
+  /** Distance of the right button from the middle. */
+  r_hor?: number;
+}
+
+type Side = 'left' | 'right';
+
+/** Asks the player. It closes before it tells the answer, so that the next question may follow at once. */
+export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
+  #record: ConfirmRecord = {};
+  #labels: Record<Side, string> = { left: '', right: '' };
+  #endTime: (() => void) | undefined;
+
+  override open(record: ConfirmRecord = {}): void {
+    const replaced = this.isShow() ? this.#record : undefined;
+    super.open(record);
+    this.#record = record;
+    this.#reset();
+    this.#showTexts(record);
+    const { leftCallBack, rightCallBack, leftBtnStr } = record;
+    const asks = record.isLeftBtnShow ?? Boolean(leftCallBack || rightCallBack || leftBtnStr);
+    this.setBtnlayout({ l_vis: asks });
+    // Nobody can answer the question that this one has taken the place of.
+    replaced?.closeCallBack?.();
+  }
+
+  /** Shows or hides the buttons. One alone stands in the middle. */
+  setBtnlayout({ l_vis = this.leftBtn.visible, r_vis = this.rightBtn.visible, r_hor }: ButtonLayout): void {
+    this.leftBtn.visible = l_vis;
+    this.rightBtn.visible = r_vis;
+    const aside = l_vis && r_vis ? ASIDE : 0;
+    this.leftBtn.horizontalCenter = -aside;
+    this.rightBtn.horizontalCenter = r_hor ?? aside;
+  }
+
+  /** Adds a line with an icon below the question, or one with what the answer costs: how many one has and needs. */
+  createIconText(
+    line?: { icon: string; text: string | Rich; hor?: number } | null,
+    cost?: { itemId: Numeric; needNum: Numeric },
+  ): void {
+    const cell = Object.assign(new IconText(), { lbSize: 24, lbColor: '0x38332e' });
+    if (line) cell.initData(line.icon, line.text);
+    else if (cost) cell.setCommCost(cost.itemId, cost.needNum);
+    if (line?.hor !== undefined) cell.horizontalCenter = line.hor;
+    this.linesGp.addChild(cell);
+    setShown(this.linesGp, true);
+  }
+
+  setCommDlg({
+    closeBtnVis = true,
+    BgCanTouch = true,
+  }: {
+    closeBtnVis?: boolean;
+    BgCanTouch?: boolean;
+  }): void {
+    this.commDlg.setCloseBtnVisible(closeBtnVis);
+    this.commDlg.setRectBgClick(BgCanTouch);
+  }
+
+  /** Sets the text from the left, for lists of conditions. */
+  setContextLeft(): void {
+    this.contLb.textAlign = 'left';
+  }
+
+  /**
+   * Answers by itself when the time is up, with the button that shows it: the only one, or that which refuses unless
+   * told otherwise.
+   */
+  createTimerHandler(seconds: number, side?: Side): void {
+    const time = new Countdown(seconds);
+    const show = () => {
+      const timed = side ?? (this.leftBtn.visible ? 'left' : 'right');
+      this.leftBtn.label = this.#labels.left;
+      this.rightBtn.label = this.#labels.right;
+      if (time.left()) this[`${timed}Btn`].label = `${this.#labels[timed]} (${time.seconds()})`;
+      else this.#answer(timed);
+    };
+    this.#endTime?.();
+    this.#endTime = this.every(1000, show);
+    show();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.bodyGp);
+    this.commDlg.setCloseHandler(() => this.#closeWith(this.#record.closeCallBack));
+    this.tap(this.leftBtn, () => this.#answer('left'));
+    this.tap(this.rightBtn, () => this.#answer('right'));
+    this.tap(this.tickBtn, () => this.tickBtn.setShow(!this.tickBtn.data.isShow));
+  }
+
+  #reset(): void {
+    this.#endTime?.();
+    this.#endTime = undefined;
+    for (const line of this.linesGp.removeChildren()) line.destroy({ children: true });
+    setShown(this.linesGp, false);
+    this.contLb.textAlign = 'center';
+    this.rightBtn.visible = true;
+    this.setCommDlg({});
+  }
+
+  #showTexts(record: ConfirmRecord): void {
+    const { title = tr(TITLE), botTipStr, tipStr = tr(NOT_AGAIN), leftBtnBgStr, strHeight = 0 } = record;
+    this.commDlg.title = title;
+    this.contLb.textFlow = rich(record.contStr);
+    this.contScr.minHeight = strHeight;
+    this.botTipLb.textFlow = rich(botTipStr);
+    setShown(this.botTipLb, Boolean(botTipStr));
+    this.tickBtn.data = { text: tipStr };
+    setShown(this.tickBtn, Boolean(record.tipStr || record.tipCallBack));
+
+    this.#labels = { left: record.leftBtnStr ?? tr(REFUSE), right: record.rightBtnStr ?? tr(CONFIRM) };
+    this.leftBtn.label = this.#labels.left;
+    this.rightBtn.label = this.#labels.right;
+    this.leftBtn.bgStr = leftBtnBgStr ?? 'com_btn_green_png';
+    this.leftBtn.colour = leftBtnBgStr ? ON_GOLD : '0xffffff';
+  }
+
+  #answer(side: Side): void {
+    const { leftCallBack, closeCallBack, rightCallBack, tipCallBack } = this.#record;
+    if (side === 'left') {
+      this.#closeWith(leftCallBack ?? closeCallBack);
+      return;
+    }
+    const asksNoMore = this.tickBtn.data.isShow;
+    this.#closeWith(() => {
+      if (asksNoMore) tipCallBack?.();
+      rightCallBack?.();
+    });
+  }
+
+  #closeWith(call: (() => void) | undefined): void {
+    App.ViewManager.closeView(this);
+    call?.();
+  }
+}

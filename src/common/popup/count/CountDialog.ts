@@ -1,0 +1,136 @@
+import { Rich, rich } from '../../../engine/text/Rich';
+import { skinned } from '../../../engine/ui/Component';
+import type { Label } from '../../../engine/ui/Label';
+import { App } from '../../../framework/App';
+import { getXPairs, type ItemPair, type ItemVo } from '../../../framework/helpers/rewards';
+import { ViewConst } from '../../../framework/ids/ViewConst';
+import { trRich } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import { ItemConfig } from '../../config/ItemConfig';
+import { addIconText, type IconTextOptions } from '../../display/costs';
+import { setShown } from '../../display/setShown';
+import { ItemUtils } from '../../ItemUtils';
+import { qualityName } from '../../item/qualityName';
+import { CommScroller } from '../../list/CommScroller';
+import { fitFrame } from '../fitFrame';
+
+const DESCRIPTION = 3002;
+
+/** What there is to choose. */
+export interface Offer {
+  /** The largest count; 1 is shown also where there is none. */
+  most: number;
+  /** The count shown first; 1 unless given. */
+  start?: number;
+  /** What one costs; nothing where it is free. */
+  price?: readonly ItemPair[];
+}
+
+/**
+ * Core of the dialogs in which the player chooses a count of one thing and sees what it costs in all. Subclasses say
+ * what it is, what there is to choose, and what the decision does.
+ */
+export abstract class CountDialog<Data extends object> extends skinned(BaseView, 'CommonShopBuySkin') {
+  /** What the opener asks for. */
+  protected data!: Data;
+  #price: readonly ItemPair[] = [];
+
+  /** The chosen count, at least 1. */
+  get useNum(): number {
+    return this.stepper.value;
+  }
+
+  /** The most that may be chosen. */
+  get canUseNum(): number {
+    return this.stepper.most;
+  }
+
+  override open(data: Data): void {
+    super.open(data);
+    this.data = data;
+    this.refresh();
+  }
+
+  closeSelf(): void {
+    App.ViewManager.closeView(this);
+  }
+
+  /** Shows the thing and the texts of the dialog; lines and buttons that it doesn't mention stay away. */
+  protected abstract updateView(): void;
+
+  protected abstract offer(): Offer;
+
+  /** The player has decided. */
+  protected abstract clickBuyBtn(): void;
+
+  /** How each total is written, given whether the player can pay it. */
+  protected priceLook(_isEnough: readonly boolean[]): IconTextOptions {
+    return {};
+  }
+
+  /** Begins anew, with the count shown first. */
+  protected refresh(): void {
+    for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
+    this.updateView();
+    const { most, start = 1, price = [] } = this.offer();
+    this.#price = price;
+    this.stepper.most = most;
+    this.stepper.value = start;
+    this.updateCost();
+  }
+
+  /** Names, shows and describes an item. */
+  protected showItem(item: ItemVo): void {
+    const { name = '', desc = '', quality } = ItemConfig.getItemData(item.i) ?? {};
+    this.commDlg.title = name;
+    this.itemIcon.update(item, item.c > 1);
+    this.nameLb.textFlow = qualityName(quality, name);
+    this.descLb.textFlow = trRich(DESCRIPTION, new Rich(desc));
+  }
+
+  protected showLine(label: Label, text: string | Rich | undefined): void {
+    label.textFlow = rich(text);
+    setShown(label, label.text !== '');
+  }
+
+  /** What the chosen count costs. */
+  protected total(): ItemPair[] {
+    return getXPairs(this.#price, this.useNum);
+  }
+
+  protected updateCost(): void {
+    const total = this.total();
+    const isEnough = total.map((pair) => ItemUtils.isItemEnough(pair));
+    addIconText(this.costGp, total, 0, { size: 24, textColor: 0x38332e, ...this.priceLook(isEnough) });
+    setShown(this.costGp, total.length > 0);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.bodyGp);
+    this.commDlg.setCloseHandler(this.closeSelf, this);
+    const arrows = new CommScroller(this.descScr, this.descLb);
+    this.own(() => arrows.destroy());
+    this.stepper.on('change', () => this.updateCost());
+    this.tap(this.cancelBtn, () => this.closeSelf());
+    this.tap(this.buyBtn, () => this.clickBuyBtn());
+    this.#typeOnPad();
+  }
+
+  /** Digits are typed on the game's own pad, which knows the limit; where there is none, the host's keyboard comes. */
+  #typeOnPad(): void {
+    const { countInput } = this.stepper;
+    countInput.eventMode = 'none';
+    this.tap(countInput.parent!, () => {
+      const pad = App.ViewManager.open(ViewConst.Caculator, {
+        selecteNum: this.useNum,
+        maxNumLimit: this.canUseNum,
+        handler: (count: number) => {
+          this.stepper.value = count;
+        },
+        handlerObj: this,
+      });
+      if (!pad) countInput.focus();
+    });
+  }
+}

@@ -1,0 +1,42 @@
+import { type Rich, rich } from '../../../engine/text/Rich';
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import { trRich } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import { setShown } from '../../display/setShown';
+import { fitFrame } from '../fitFrame';
+
+const FIRST_EFFECT = 12746;
+const SECOND_EFFECT = 12747;
+
+export interface SkillTip {
+  icon: string;
+  name: string;
+  /** What it does, and what else. */
+  desc1?: string | Rich;
+  desc2?: string | Rich;
+  /** What kind of skill it is. */
+  desc3?: string | Rich;
+}
+
+/** Tells about one skill. */
+export class CommSkillTipView extends skinned(BaseView, 'CommSkillTipViewSkin') {
+  override open(tip: SkillTip): void {
+    super.open(tip);
+    this.iconImg.source = tip.icon;
+    this.nameLb.text = tip.name;
+    for (const line of ['desc1', 'desc2', 'desc3'] as const) {
+      this[line].textFlow = rich(tip[line]);
+      setShown(this[line], Boolean(tip[line]));
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.bodyGp);
+    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
+    this.commDlg.hideXian(false);
+    this.effectLb1.textFlow = trRich(FIRST_EFFECT);
+    this.effectLb2.textFlow = trRich(SECOND_EFFECT);
+  }
+}

@@ -1,0 +1,251 @@
+import './loginScreens';
+import type { Container } from 'pixi.js';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { startTexts } from '../../sandbox/startTexts';
+import { clock } from '../engine/clock';
+import { type HostReply, host, setHost } from '../engine/host/host';
+import { resources } from '../engine/loader/resources';
+import { loginState, noAccount } from '../framework/loginState';
+import { services } from '../framework/services';
+import { FunctionID } from '../platform/FunctionID';
+import { PlatformAdapter } from '../platform/PlatformAdapter';
+import { type GameEntry, page } from '../platform/page';
+import { choosePlatform } from '../platform/platforms';
+import type { LoginServer } from './LoginServer';
+import type { LoginServerItem } from './LoginServerItem';
+import type { LoginTip } from './LoginTip';
+import { LoginUtil } from './LoginUtil';
+import type { LoginView } from './LoginView';
+
+const realHost = host();
+const server = { id: 1, ne: '青云', label: '1' };
+const welcome = { s: 0, r: { uid: 'u', key: 't', gsl: [server], newServer: server } };
+
+/** What the account server answers by path; an error for one that is down. */
+let replies: Record<string, unknown>;
+let asked: string[];
+let storage: Map<string, string>;
+let adapter: PlatformAdapter;
+
+beforeEach(() => {
+  clock.manual();
+  for (const level of ['debug', 'warn', 'error'] as const)
+    vi.spyOn(console, level).mockImplementation(() => {});
+  vi.spyOn(resources, 'getRes').mockReturnValue({ i18: startTexts });
+  LoginUtil.loadStartJson();
+  vi.mocked(resources.getRes).mockRestore();
+  replies = { login: welcome };
+  asked = [];
+  storage = new Map();
+  setHost({
+    ...realHost,
+    storage: {
+      get: (key) => storage.get(key),
+      set: (key, value) => void storage.set(key, value),
+      remove: (key) => void storage.delete(key),
+    },
+    request: async ({ url }): Promise<HostReply> => {
+      asked.push(url);
+      const reply = await replies[url];
+      if (reply instanceof Error) throw reply;
+      return { status: 200, text: JSON.stringify(reply ?? { s: 1 }) };
+    },
+  });
+  services.gameCfg = { loginURI: 'login', formKey: 'key', version: '1', channel: '1' };
+  loginState.accountData = noAccount();
+  LoginUtil.GameMain = undefined;
+  adapter = new PlatformAdapter();
+  vi.spyOn(adapter, 'loginSdk').mockResolvedValue(undefined);
+  page.platform = adapter;
+  choosePlatform('');
+});
+afterEach(() => {
+  LoginUtil.closeLoginViews();
+  setHost(realHost);
+  delete page.platform;
+  delete page.gameStar;
+  clock.system();
+  vi.restoreAllMocks();
+});
+
+const tap = (part: Container) => part.emit('pointertap', {} as never);
+const tip = () => LoginUtil.getOpenView<LoginTip>('LoginTip');
+const tipText = () => tip()?.contLb.text;
+const shown = async () => {
+  await vi.waitFor(() =>
+    expect(LoginUtil.isViewOpen('LoginView') || LoginUtil.isViewOpen('LoginTip')).toBe(true),
+  );
+  return LoginUtil.getOpenView<LoginView>('LoginView')!;
+};
+const signIn = () => {
+  LoginUtil.loginSDKRes({ acc: 'a', pwd: 'p' });
+  return shown();
+};
+
+it('a tap tries a server that was down again, and leads to the login screen', async () => {
+  replies.login = new Error('down');
+  await signIn();
+  expect(tipText()).toBe('登录账号服失败!请点击任意地方重试...');
+  replies.login = welcome;
+  tap(tip()!);
+  expect((await shown()).lastserver.text).toBe('青云');
+  expect([LoginUtil.isViewOpen('LoginTip'), LoginUtil.accountData.token]).toEqual([false, 't']);
+});
+
+it('a refused player signs in at the channel again', async () => {
+  replies.login = { s: 1 };
+  await signIn();
+  tap(tip()!);
+  expect(adapter.loginSdk).toHaveBeenCalledOnce();
+  expect(asked).toEqual(['login']);
+});
+
+it.each([
+  [undefined, '暂未开服!请点击任意地方重试...'],
+  ['<b>明日</b>开服', '明日开服'],
+])('without an open server the player reads why', async (serverNullTip, text) => {
+  replies.login = { s: 0, r: { uid: 'u', serverNullTip } };
+  await signIn();
+  expect([tipText(), LoginUtil.accountData.account]).toEqual([text, '']);
+  // A text that says nothing of a tap anywhere waits for the button.
+  tap(serverNullTip ? tip()!.okBtn : tip()!);
+  await vi.waitFor(() => expect(asked).toEqual(['login', 'login']));
+});
+
+it('whoever signs in anew meanwhile gets the new account alone', async () => {
+  let answer = (_: unknown) => {};
+  replies.login = new Promise((resolve) => {
+    answer = resolve;
+  });
+  LoginUtil.loginSDKRes({ acc: 'first' });
+  replies.login = { s: 0, r: { ...welcome.r, uid: 'second' } };
+  await signIn();
+  answer(welcome);
+  await vi.waitFor(() => expect(asked.length).toBeGreaterThan(1));
+  expect(LoginUtil.accountData.account).toBe('second');
+});
+
+it('the reason of a kick-out stays until the player acts, who then signs in again', async () => {
+  loginState.accountData.isERROR102 = true;
+  LoginUtil.openView('LoginTip', LoginUtil.tr(2));
+  LoginUtil.openView('LoginTip', LoginUtil.tr(1));
+  expect(tipText()).toBe('账号已在其他设备登录');
+  tap(tip()!);
+  expect(tip()).toBeDefined();
+  tap(tip()!.okBtn);
+  expect([tip(), vi.mocked(adapter.loginSdk).mock.calls.length]).toEqual([undefined, 1]);
+});
+
+it('the game starts only with consent, which is remembered', async () => {
+  adapter.spliceArr(FunctionID.SHOWUSERAGREE);
+  page.gameStar = vi.fn();
+  const view = await signIn();
+  tap(view.loginGame);
+  expect(tipText()).toBe('请先阅读并同意用户协议');
+  tap(tip()!.okBtn);
+  tap(view.checkGp);
+  tap(view.checkGp);
+  tap(view.loginGame);
+  expect([tipText(), storage.get('checkBool')]).toEqual(['请先阅读并同意用户协议', 'true']);
+  expect(page.gameStar).not.toHaveBeenCalled();
+
+  LoginUtil.closeLoginViews();
+  tap((await signIn()).loginGame);
+  expect(page.gameStar).toHaveBeenCalledOnce();
+});
+
+it('a server under maintenance lets in white-listed accounts alone', async () => {
+  page.gameStar = vi.fn();
+  const view = await signIn();
+  Object.assign(LoginUtil.accountData, { lastServer: { id: 2, label: '13' }, serverNullTip: '十点开服' });
+  view.updateView();
+  tap(view.loginGame);
+  expect([tipText(), vi.mocked(page.gameStar).mock.calls.length]).toEqual(['十点开服', 0]);
+  tap(tip()!.okBtn);
+  LoginUtil.accountData.isWhite = true;
+  tap(view.loginGame);
+  expect([tip(), vi.mocked(page.gameStar).mock.calls.length]).toEqual([undefined, 1]);
+});
+
+it('the loading screen says how far the start is, and gives the button back when it failed', async () => {
+  const view = await signIn();
+  tap(view.loginGame);
+  expect([view.loginGame.visible, view.loadGroup.visible]).toEqual([false, true]);
+  const texts = [0, 1, 4, 5].map((state) => {
+    Object.assign(LoginUtil, { loadingState: state, loadResStr: '3/7' });
+    clock.advance(16);
+    return view.lbPro.text;
+  });
+  expect(texts).toEqual(['加载游戏文件', '加载配置', '请求游戏数据', '3/7']);
+  clock.advance(16 * 16);
+  expect(view.redPb.value).toBe(600);
+  clock.advance(32);
+  expect(view.redPb.value).toBe(30);
+
+  adapter.disableArray.push(FunctionID.IOS_DEMAND);
+  LoginUtil.loadingState = 2;
+  clock.advance(16);
+  expect(view.lbPro.text).toBe('渡劫中，请稍后...');
+
+  view.visibleReset();
+  expect([view.loginGame.visible, view.loadGroup.visible]).toEqual([true, false]);
+  const entry = { loginToServer: vi.fn(), selectServer: vi.fn() };
+  LoginUtil.GameMain = entry as unknown as GameEntry;
+  tap(view.loginGame);
+  expect(entry.loginToServer).toHaveBeenCalledOnce();
+});
+
+it('who refuses the terms may think again', async () => {
+  adapter.spliceArr(FunctionID.SHOWUSERAGREE, FunctionID.USER_POPUP);
+  const { consentView, checkBp2 } = await signIn();
+  const read = () => [consentView.titleLb.text, consentView.refuseBtn.label, consentView.agreeBtn.label];
+  expect(read()).toEqual(['用户协议和隐私政策', '拒绝', '同意']);
+  tap(consentView.refuseBtn);
+  expect(read()).toEqual(['温馨提示', '取消', '继续']);
+  tap(consentView.refuseBtn);
+  tap(consentView.agreeBtn);
+  expect([consentView.visible, checkBp2.visible, storage.get('checkBool')]).toEqual([false, true, 'true']);
+});
+
+it('an app that is too old is stopped with the reason', async () => {
+  replies['/action/user/getChannelExpand'] = { s: 0, r: { android_min: '20', android_tips: '请更新' } };
+  services.gameCfg.androidCode = '15';
+  await signIn();
+  await vi.waitFor(() => expect(tipText()).toBe('请更新'));
+  LoginUtil.closeLoginViews();
+  services.gameCfg.androidCode = '20';
+  await signIn();
+  await vi.waitFor(() => expect(asked.at(-1)).toContain('getChannelExpand'));
+  expect(tip()).toBeUndefined();
+});
+
+it('the server list shows roles and states, and picking a server chooses it', async () => {
+  const servers = Array.from({ length: 12 }, (_, index) => ({
+    id: index + 1,
+    ne: `s${index + 1}`,
+    label: '1',
+  }));
+  Object.assign(servers[0]!, { label: '3' });
+  const rl = [{ sid: 1, name: '云', lv: 9 }];
+  replies.login = { s: 0, r: { gsl: servers, newServer: servers[11], preSid: 1, rl } };
+  const view = await signIn();
+  tap(view.imgLast);
+  const list = LoginUtil.getOpenView<LoginServer>('LoginServer')!;
+  list.validateNow();
+  expect(list.tabList.items.items).toMatchObject([
+    { name: '我的服务器' },
+    { name: '最新服' },
+    { name: '11-20服' },
+    { name: '1-10服', isLast: true },
+  ]);
+  const row = (index: number) => {
+    const { iconImg, lvLb, nameLb } = list.serverList.cellAt(index) as LoginServerItem;
+    return [iconImg.source, lvLb.text, nameLb.text];
+  };
+  expect(row(0)).toEqual(['dl_img_wh_png', 'lv.9', '云']);
+  list.showGroup(2);
+  list.validateNow();
+  expect(row(0)).toEqual(['dl_img_hb_png', '', '']);
+  tap(list.serverList.cellAt(1)!);
+  expect([view.lastserver.text, LoginUtil.isViewOpen('LoginServer')]).toEqual(['s12', false]);
+});

@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import type { Player } from './Player';
+import type { Scenario } from './run';
+
+const LOADED = '加载角色信息完成';
+
+async function start(player: Player, account: string): Promise<void> {
+  await player.signIn(account);
+  await player.sees('contLb', '开山门');
+  await player.taps('closeBtn');
+  await player.taps('checkGp');
+  await player.taps('loginGame');
+}
+
+export const scenarios: Record<string, Scenario> = {
+  'a newcomer gets home, and stays there through a tunnel': async (enter) => {
+    const player = await enter('/');
+    await start(player, 'wanderer');
+    await player.taps('createBtn');
+    await player.sees('nameLb', '云游散人');
+
+    const loads = () => player.log.filter((line) => line === LOADED).length;
+    assert.equal(loads(), 1);
+    await player.page.request.get('/sandbox/drop?account=wanderer');
+    for (let waited = 0; loads() < 2 && waited < 10_000; waited += 50) await player.page.waitForTimeout(50);
+    assert.equal(loads(), 2);
+    await player.sees('nameLb', '云游散人');
+    assert.equal(await player.find('contLb'), undefined, 'a tip covers the game');
+    assert.deepEqual(
+      player.log.filter((line) => line.startsWith('uncaught')),
+      [],
+    );
+  },
+
+  'who signs in on a second device reads so on the first': async (enter) => {
+    const first = await enter('/');
+    await start(first, 'restless');
+    await first.sees('createBtn');
+    const second = await enter('/');
+    await start(second, 'restless');
+    await first.sees('contLb', '账号已在其他设备登录');
+    await second.sees('createBtn');
+    await first.taps('okBtn');
+    await first.page.waitForSelector('#accountInput');
+  },
+};

@@ -1,0 +1,104 @@
+import assert from 'node:assert/strict';
+import type { Scenario } from './run';
+
+const WINDOWS = {
+  'a phone': [720, 1280],
+  'a narrow phone': [360, 800],
+  'a short phone': [700, 1000],
+  'a large phone': [1080, 1920],
+  'a tablet': [768, 1024],
+  'a square window': [1000, 1000],
+  'a desktop window': [1440, 900],
+} as const;
+
+const CONTROLS = ['version', 'cornerGp', 'gpNew', 'gpLast', 'loginGame', 'protocolGp', 'bbhImg'];
+
+export const scenarios: Record<string, Scenario> = {
+  'a newcomer reads the notice, gives consent, chooses a server and starts': async (enter) => {
+    const player = await enter('/');
+    await player.page.click('#registerBtn');
+    await player.page.click('#fastReg');
+    await player.page.click('#loginBtn');
+    await player.sees('contLb', '开山门');
+    await player.taps('closeBtn');
+    await player.taps('loginGame');
+    await player.sees('contLb', '请先阅读并同意用户协议');
+    await player.taps('okBtn');
+    await player.taps('checkGp');
+    await player.taps('imgLast');
+    await player.taps('tname', '1-10');
+    await player.taps('sname', '听雪');
+    await player.sees('lastserver', '听雪一区');
+    const scripts = player.page.waitForRequest(/src\/game\/main/);
+    await player.taps('loginGame');
+    await player.sees('lbPro');
+    await scripts;
+    assert.deepEqual(
+      player.log.filter((line) => line.startsWith('uncaught')),
+      [],
+    );
+  },
+
+  'a server under maintenance says when it is back': async (enter) => {
+    const player = await enter('/');
+    await player.signIn('impatient');
+    await player.taps('closeBtn');
+    await player.taps('checkGp');
+    await player.taps('imgLast');
+    await player.taps('tname', '1-10');
+    await player.taps('sname', '凌霄');
+    await player.sees('lastTxt', '维护中');
+    await player.taps('loginGame');
+    await player.sees('contLb', '正在修缮');
+  },
+
+  'an account server that is down says so, and a tap finds it back': async (enter) => {
+    const player = await enter('/?accURL=account/down');
+    await player.signIn('patient');
+    await player.sees('contLb', '登录账号服失败');
+    await player.page.route('**/account/down/**', (route) =>
+      route.continue({ url: route.request().url().replace('/down', '') }),
+    );
+    await player.page.mouse.click(360, 1200);
+    await player.sees('loginGame');
+  },
+
+  'the backup server takes over': async (enter) => {
+    const player = await enter('/?accURL=account/down&accURLBak=account');
+    await player.signIn('lucky');
+    await player.sees('loginGame');
+    assert(player.log.some((line) => line.startsWith('Http1 try again')));
+  },
+
+  'without an open server the player reads so': async (enter) => {
+    const player = await enter('/?accURL=account/closed');
+    await player.signIn('early');
+    await player.sees('contLb', '暂未开服');
+  },
+
+  'a script that is missing stops the boot, and what follows is not asked for': async (enter) => {
+    const player = await enter('/gone', async (page) => {
+      const scripts = ['data:text/javascript,1//one.js', '/gone/two.js', '/gone/three.js'];
+      await page.route('**/gone', (route) =>
+        route.continue({ url: route.request().url().replace('gone', '') }),
+      );
+      await page.route('**/manifest.json*', (route) =>
+        route.fulfill({ json: { initial: scripts, game: [], start: [] } }),
+      );
+      await page.route('**/gone/*', (route) => route.abort());
+    });
+    await player.page.getByText('加载失败! 请点击任意地方重试!').waitFor();
+    assert.equal(await player.page.textContent('#process1Txt'), '资源加载中,请耐心等待...1/3');
+  },
+};
+
+for (const [name, [width, height]] of Object.entries(WINDOWS)) {
+  scenarios[`${name} shows the whole login screen`] = async (enter) => {
+    const player = await enter('/', undefined, { width, height });
+    await player.signIn('yunke');
+    for (const control of CONTROLS) {
+      const { isInside } = await player.sees(control);
+      assert(isInside, `${control} reaches out of the window`);
+    }
+  };
+}

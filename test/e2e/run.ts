@@ -1,0 +1,52 @@
+/** Plays the client in Chromium as a player would, from the first page on. A name given picks the scenarios that hold it. */
+import { availableParallelism } from 'node:os';
+import type { Page } from 'playwright-core';
+import { openBrowser } from '../../tools/browser';
+import { requireSkins } from '../../tools/command';
+import { addressOf, serveSources } from '../../tools/serve/serve';
+import { scenarios as game } from './game.e2e';
+import { scenarios as login } from './login.e2e';
+import { Player, type Size } from './Player';
+
+/** Enters the client at a path, after the page was prepared for what is to happen. */
+export type Enter = (path: string, prepare?: (page: Page) => Promise<void>, size?: Size) => Promise<Player>;
+export type Scenario = (enter: Enter) => Promise<void>;
+
+/** A browser draws with several cores when there is no graphics card. */
+const AT_A_TIME = Math.max(1, Math.floor(availableParallelism() / 4));
+
+await requireSkins();
+const browser = await openBrowser();
+const server = await serveSources({ steady: true });
+const chosen = Object.entries({ ...login, ...game }).filter(([name]) => name.includes(process.argv[2] ?? ''));
+let failed = 0;
+
+const waiting = chosen.values();
+await Promise.all(
+  Array.from({ length: AT_A_TIME }, async () => {
+    // All draw from one iterator, so each takes the next scenario that nobody has taken.
+    for (const [name, play] of waiting) await run(name, play);
+  }),
+);
+await browser.close();
+await server.close();
+console.log(`${chosen.length - failed} passed, ${failed} failed`);
+process.exit(failed || !chosen.length ? 1 : 0);
+
+async function run(name: string, play: Scenario): Promise<void> {
+  const players: Player[] = [];
+  const enter: Enter = async (path, prepare, size) => {
+    const player = await Player.enter(browser, `${addressOf(server)}${path}`, prepare, size);
+    players.push(player);
+    return player;
+  };
+  try {
+    await play(enter);
+  } catch (error) {
+    failed++;
+    console.log(`${name}: ${error instanceof Error ? error.message : error}`);
+    for (const { log } of players) console.log(log.map((line) => `  ${line}`).join('\n'));
+  } finally {
+    await Promise.all(players.map((player) => player.leave()));
+  }
+}

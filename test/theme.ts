@@ -1,0 +1,6 @@
+import { readFileSync } from 'node:fs';
+import { addTheme, type Theme } from '../src/engine/ui/theme';
+
+/** Lets tests wear the game's own skins, as `npx tsx tools/skins/index.ts` last compiled them. */
+const file = new URL('../.generated/default.thm.json', import.meta.url);
+addTheme(JSON.parse(readFileSync(file, 'utf8')) as Theme);
