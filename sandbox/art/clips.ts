@@ -4,7 +4,6 @@ import { starPath } from './kinds/marks';
 import { palette, type ToneName, toneOf } from './palette';
 import { type Random, seeded } from './random';
 import { type Cell, type Sheet, sheetOf } from './sheet';
-import { brush } from './svg';
 
 /** One moment of an effect, drawn around the middle; `at` runs from 0 up to 1. */
 interface Moment {
@@ -148,11 +147,25 @@ function drift({ at, width, height, random }: Moment): string {
   return clouds.join('');
 }
 
-/** The word that tells how a fight ended, with light running over it. */
-function announcement({ at, name, width, height }: Moment): string {
+/** The light behind a word that tells how something ended: slow rays after a win, ashes in the gloom after a loss. */
+function ending({ at, name, width, height, random }: Moment): string {
   const lost = /fail/.test(name);
-  const size = height * 0.55;
-  return `<ellipse rx="${width * 0.46}" ry="${height * 0.42}" fill="url(#${lost ? 'shade' : 'glow'})" opacity="${round(0.6 + 0.4 * wave(at))}"/>${brush(0, size * 0.36, lost ? '失败' : '胜利', { size, fill: lost ? 'url(#gray)' : 'url(#gold)', outline: lost ? palette.ink : palette.brown, spacing: 10 })}${lost ? '' : spark((at - 0.5) * width * 0.7, -size * 0.35, 18 * Math.sin(at * Math.PI), 1, palette.white)}`;
+  const motes = Array.from({ length: 14 }, () => {
+    const [x, delay, size] = [(random() - 0.5) * width * 0.8, random(), 4 + random() * 9];
+    const phase = (at + delay) % 1;
+    const y = (lost ? phase - 0.5 : 0.5 - phase) * height * 0.8;
+    return lost
+      ? `<circle cx="${round(x)}" cy="${round(y)}" r="${round(size * 0.22)}" fill="${palette.mist}" opacity="${round(Math.sin(phase * Math.PI) * 0.6)}"/>`
+      : spark(x, y, size, Math.sin(phase * Math.PI), palette.cream);
+  });
+  if (lost)
+    return `<ellipse rx="${width * 0.46}" ry="${height * 0.42}" fill="url(#shade)"/>${motes.join('')}`;
+  const rays = Array.from(
+    { length: 16 },
+    (_, index) =>
+      `<path transform="rotate(${round((index + at) * 22.5)})" d="M0 0L${-width * 0.04} ${-width / 2}H${width * 0.04}Z" fill="url(#ray)"/>`,
+  );
+  return `<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${width / 2}"><stop offset=".1" stop-color="${palette.goldLight}" stop-opacity=".5"/><stop offset="1" stop-color="${palette.gold}" stop-opacity="0"/></radialGradient><g transform="scale(1 ${round(height / width)})"><circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.6 + 0.2 * wave(at))}"/>${rays.join('')}</g>${motes.join('')}`;
 }
 
 /** Petals after a win, dead leaves after a loss. */
@@ -196,7 +209,8 @@ const rules: [RegExp, Effect][] = [
   [/^hx_/, effect(aura, [360, 360], 18, 10)],
   [/FaZhen/, effect(spellCircle, [190, 110], 18, 12)],
   [/^iconAct$/, effect(burst, [250, 250], 8, 16)],
-  [/_title/, effect(announcement, [360, 150], 12, 12)],
+  [/_title/, effect(ending, [560, 320], 16, 10)],
+  [/gxhd$/, effect(ending, [526, 430], 16, 10)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
   [/[Bb]ao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],

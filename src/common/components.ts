@@ -41,6 +41,9 @@ import { PlaceMark } from './label/PlaceMark';
 import { SkipBtn } from './label/SkipBtn';
 import { StarGrpView } from './label/StarGrpView';
 import { LuckyMark } from './lottery/LuckyMark';
+import { FightLoseJump } from './popup/result/FightLoseJump';
+import { ResultTitle } from './popup/result/ResultTitle';
+import { RewardRow } from './popup/reward/RewardRow';
 import { TabList } from './tab/TabList';
 
 /** The shared components, which skins name as `<com:BaseButton/>`. */
@@ -65,6 +68,7 @@ registerComponents('com', {
   CommTaskItem,
   CommonDlg,
   CountStepper,
+  FightLoseJump,
   FigureClip,
   FullDlg,
   HefuRankItem,
@@ -78,6 +82,8 @@ registerComponents('com', {
   Monster,
   PlaceMark,
   ProgressBar,
+  ResultTitle,
+  RewardRow,
   SectExchangeIconRender,
   SectExchangeItem,
   ShenbingIconBase,

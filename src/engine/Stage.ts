@@ -1,4 +1,5 @@
 import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
+import { hasChanged } from './changed';
 import { clock } from './clock';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
@@ -6,6 +7,9 @@ import { Group } from './ui/Group';
 
 /** How the content fits the window: all of it, with free strips if need be, or as wide as the window. */
 export type ScaleMode = 'showAll' | 'fixedWidth';
+
+/** The longest that a still picture stands before it is drawn again, in milliseconds. */
+const REST = 400;
 
 interface StageOptions {
   /** The element that the canvas fills. */
@@ -27,6 +31,7 @@ export class Stage extends Group {
   #contentHeight = 1280;
   #window = { width: 720, height: 1280 };
   #renderer: Renderer | undefined;
+  #drawn = Number.NEGATIVE_INFINITY;
   readonly #root = new Container();
 
   constructor() {
@@ -84,13 +89,14 @@ export class Stage extends Group {
     host.append(renderer.canvas);
     const resize = () => {
       renderer.resize(host.clientWidth, host.clientHeight);
+      this.#drawn = Number.NEGATIVE_INFINITY;
       this.fit(host.clientWidth, host.clientHeight);
       this.emit('window');
     };
     resize();
     window.addEventListener('resize', resize);
     document.addEventListener('visibilitychange', () => this.emit(document.hidden ? 'pause' : 'resume'));
-    clock.onFrame('render', () => renderer.render(this.#root));
+    clock.onFrame('render', () => this.#draw(renderer));
     this.#run();
   }
 
@@ -104,6 +110,18 @@ export class Stage extends Group {
     this.scale.set(scale);
     this.position.set((width - this.width * scale) / 2, (height - this.height * scale) / 2);
     textTextures.resolution = scale * (this.#renderer?.resolution ?? 1);
+  }
+
+  /**
+   * A screen on which nothing moves isn't drawn again, which spares the battery. A picture that changed without its
+   * owner's knowledge, such as a video, still follows a few times a second.
+   */
+  #draw(renderer: Renderer): void {
+    const group = this.#root.renderGroup;
+    const rested = clock.now() - this.#drawn >= REST;
+    if (group && !rested && !hasChanged(group)) return;
+    this.#drawn = clock.now();
+    renderer.render(this.#root);
   }
 
   #run(): void {

@@ -13,9 +13,11 @@ import { controlPages } from './pages/controls';
 import { dialPages } from './pages/dial';
 import { effectPages } from './pages/effects';
 import { enginePages } from './pages/engine';
+import { figurePages } from './pages/figures';
 import { itemPages } from './pages/items';
 import { listPages } from './pages/lists';
 import { questionPages } from './pages/popups-a';
+import { resultPages } from './pages/popups-b';
 import { tabPages } from './pages/tabs';
 import { loadTables } from './tables';
 
@@ -24,10 +26,12 @@ const pages: GalleryPage[] = [
   ...effectPages,
   ...controlPages,
   ...itemPages,
+  ...figurePages,
   ...listPages,
   ...tabPages,
   ...dialPages,
   ...questionPages,
+  ...resultPages,
 ];
 const body = new Scroller();
 const shown = new Group();

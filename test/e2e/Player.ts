@@ -27,7 +27,7 @@ export class Player {
   static async enter(
     browser: Browser,
     address: string,
-    prepare: (page: Page) => Promise<void> = async () => {},
+    prepare: (page: Page) => Promise<unknown> = async () => {},
     size: Size = { width: 720, height: 1280 },
   ): Promise<Player> {
     const context = await browser.newContext({ viewport: size });

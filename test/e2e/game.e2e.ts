@@ -4,10 +4,12 @@ import type { Scenario } from './run';
 
 const LOADED = '加载角色信息完成';
 
-async function start(player: Player, account: string): Promise<void> {
+async function start(player: Player, account: string, isNew = true): Promise<void> {
   await player.signIn(account);
-  await player.sees('contLb', '开山门');
-  await player.taps('closeBtn');
+  if (isNew) {
+    await player.sees('contLb', '开山门');
+    await player.taps('closeBtn');
+  }
   await player.taps('checkGp');
   await player.taps('loginGame');
 }
@@ -21,7 +23,7 @@ export const scenarios: Record<string, Scenario> = {
 
     const loads = () => player.log.filter((line) => line === LOADED).length;
     assert.equal(loads(), 1);
-    await player.page.request.get('/sandbox/drop?account=wanderer');
+    await player.page.evaluate(() => fetch('/sandbox/drop?account=wanderer'));
     for (let waited = 0; loads() < 2 && waited < 10_000; waited += 50) await player.page.waitForTimeout(50);
     assert.equal(loads(), 2);
     await player.sees('nameLb', '云游散人');
@@ -37,7 +39,7 @@ export const scenarios: Record<string, Scenario> = {
     await start(first, 'restless');
     await first.sees('createBtn');
     const second = await enter('/');
-    await start(second, 'restless');
+    await start(second, 'restless', false);
     await first.sees('contLb', '账号已在其他设备登录');
     await second.sees('createBtn');
     await first.taps('okBtn');

@@ -27,12 +27,10 @@ export const scenarios: Record<string, Scenario> = {
     await player.taps('checkGp');
     await player.taps('imgLast');
     await player.taps('tname', '1-10');
-    await player.taps('sname', '听雪');
-    await player.sees('lastserver', '听雪一区');
-    const scripts = player.page.waitForRequest(/src\/game\/main/);
-    await player.taps('loginGame');
+    await player.taps('sname', '望月');
+    await player.sees('lastserver', '望月一区');
+    await Promise.all([player.page.waitForRequest(/src\/game\/main/), player.taps('loginGame')]);
     await player.sees('lbPro');
-    await scripts;
     assert.deepEqual(
       player.log.filter((line) => line.startsWith('uncaught')),
       [],
@@ -90,7 +88,29 @@ export const scenarios: Record<string, Scenario> = {
     await player.page.getByText('加载失败! 请点击任意地方重试!').waitFor();
     assert.equal(await player.page.textContent('#process1Txt'), '资源加载中,请耐心等待...1/3');
   },
+
+  'a partner page signs the player in, but only the one that is configured': async (enter) => {
+    const player = await enter('/partner', (page) =>
+      page.route('**/partner', (route) => route.fulfill({ contentType: 'text/html', body: PARTNER })),
+    );
+    const client = player.page.frames().find((frame) => frame.parentFrame())!;
+    // The page's background goes when the login screen is there.
+    await client.locator('.bgImg.gone').waitFor({ state: 'attached' });
+
+    const stranger = await enter('/?parentOrigin=');
+    await stranger.page.getByText('加载失败!').waitFor();
+  },
 };
+
+/** A site that shows the client in a frame and knows its players. */
+const PARTNER = `<iframe width="720" height="1200"></iframe><script>
+  addEventListener('message', ({ data, source }) => {
+    if (JSON.parse(data).func !== 'MSG_LOGIN_OPEN') return;
+    const params = { acc: 'partner', pwd: 'any' };
+    source.postMessage(JSON.stringify({ func: 'MSG_LOGIN_SUCCESS', params }), location.origin);
+  });
+  document.querySelector('iframe').src = '/?parentOrigin=' + location.origin;
+</script>`;
 
 for (const [name, [width, height]] of Object.entries(WINDOWS)) {
   scenarios[`${name} shows the whole login screen`] = async (enter) => {

@@ -9,7 +9,11 @@ import { scenarios as login } from './login.e2e';
 import { Player, type Size } from './Player';
 
 /** Enters the client at a path, after the page was prepared for what is to happen. */
-export type Enter = (path: string, prepare?: (page: Page) => Promise<void>, size?: Size) => Promise<Player>;
+export type Enter = (
+  path: string,
+  prepare?: (page: Page) => Promise<unknown>,
+  size?: Size,
+) => Promise<Player>;
 export type Scenario = (enter: Enter) => Promise<void>;
 
 /** A browser draws with several cores when there is no graphics card. */

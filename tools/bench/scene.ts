@@ -9,7 +9,7 @@ import { compare } from './compare';
 
 const PICTURES = 1000;
 const LABELS = 200;
-const FRAMES = 5;
+const FRAMES = 20;
 const WIDTH = 720;
 const HEIGHT = 1280;
 
@@ -74,7 +74,9 @@ function timeFrames(renderer: Renderer, pictures: Container[], draw: () => void)
       }
       draw();
     }
-    return (performance.now() - start) / FRAMES;
+    const spent = performance.now() - start;
+    finishUploads(renderer);
+    return spent / FRAMES;
   };
 }
 
@@ -84,6 +86,12 @@ function timeFrames(renderer: Renderer, pictures: Container[], draw: () => void)
  */
 function leaveOutPixels(renderer: Renderer): void {
   if ('gl' in renderer) renderer.gl.drawElements = () => {};
+}
+
+/** Waits until the browser's drawing process has taken in what was sent, so that no round pays for another. */
+function finishUploads(renderer: Renderer): void {
+  if (!('gl' in renderer)) return;
+  renderer.gl.readPixels(0, 0, 1, 1, renderer.gl.RGBA, renderer.gl.UNSIGNED_BYTE, new Uint8Array(4));
 }
 
 function addHost(): HTMLElement {

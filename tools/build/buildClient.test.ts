@@ -74,7 +74,7 @@ it('lets plain scripts, added one after another, share one copy and fetch the re
 it('shares one copy between modules too', async () => {
   const { initial, game, start } = manifestOf('module');
   for (const path of [...initial, ...game, ...start]) {
-    await import(pathToFileURL(join(root, 'dist/module', path)).href);
+    await import(`${pathToFileURL(join(root, 'dist/module', path)).href}?v=${Math.random()}`);
   }
   const page = globalThis as unknown as Page;
   expect(page.game!.Shared).toBe(page.login.Shared);

@@ -28,7 +28,7 @@ export async function buildClient(sources: ClientSources, folder: string): Promi
   const manifest = manifestOf(classic!);
   manifest.initial.unshift(writeRegistry(join(folder, 'classic'), classic!));
   writePage(join(folder, 'classic'), page, manifest);
-  writePage(join(folder, 'module'), page, manifestOf(module!));
+  writePage(join(folder, 'module'), page, moduleManifest(join(folder, 'module'), module!));
 
   const size = (path: string) => gzipSync(readFileSync(join(folder, 'classic', path))).length;
   return Object.fromEntries(
@@ -103,9 +103,25 @@ function writeRegistry(folder: string, scripts: Rolldown.RolldownOutput): string
 }
 
 function manifestOf(scripts: Rolldown.RolldownOutput): ScriptManifest {
-  const chunks = chunksOf(scripts);
-  const entry = (name: string) => chunks.find((chunk) => chunk.isEntry && chunk.name === name)!.fileName;
-  return scriptManifest(chunks, entry('login'), entry('game'));
+  return scriptManifest(chunksOf(scripts), entryOf(scripts, 'login'), entryOf(scripts, 'game'));
+}
+
+/**
+ * Modules fetch what they need themselves. The page may add a version to the addresses it loads, and a module
+ * under two addresses would run twice, so it gets files of their own that only import the entries.
+ */
+function moduleManifest(folder: string, scripts: Rolldown.RolldownOutput): ScriptManifest {
+  const start = (name: string) => {
+    const entry = entryOf(scripts, name);
+    const path = entry.replace(/\.mjs$/, '.start.mjs');
+    writeFileSync(join(folder, path), `import '${requireName(entry)}';\n`);
+    return path;
+  };
+  return { initial: [], game: [start('login')], start: [start('game')] };
+}
+
+function entryOf(scripts: Rolldown.RolldownOutput, name: string): string {
+  return chunksOf(scripts).find((chunk) => chunk.isEntry && chunk.name === name)!.fileName;
 }
 
 function chunksOf({ output }: Rolldown.RolldownOutput): Rolldown.OutputChunk[] {

@@ -93,7 +93,7 @@ const poses: Record<string, readonly [angle: number, turned: number | null]> = {
 
 function sword(angle: number, at: number, colour: string): string {
   return moved(
-    `<g transform="scale(1 .55) rotate(${angle})"><path d="M-78 -7H44Q70 -5 84 0Q70 5 44 7H-78Z" fill="${palette.mistLight}" stroke="${palette.inkSoft}" stroke-width="2.4"/><path d="M-70 0H70" stroke="${colour}" stroke-width="3"/><path d="M-80 -17Q-72 0 -80 17L-90 14V-14Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.6"/><rect x="-118" y="-5" width="29" height="10" rx="5" fill="${colour}" stroke="${palette.inkSoft}" stroke-width="1.6"/></g>`,
+    `<g transform="scale(.74 .42) rotate(${angle})"><path d="M-78 -7H44Q70 -5 84 0Q70 5 44 7H-78Z" fill="${palette.mistLight}" stroke="${palette.inkSoft}" stroke-width="2.4"/><path d="M-70 0H70" stroke="${colour}" stroke-width="3"/><path d="M-80 -17Q-72 0 -80 17L-90 14V-14Z" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.6"/><rect x="-118" y="-5" width="29" height="10" rx="5" fill="${colour}" stroke="${palette.inkSoft}" stroke-width="1.6"/></g>`,
     0,
     40 + 2.5 * swing(at),
   );
@@ -126,7 +126,7 @@ function flight(
 }
 
 /** The room of a sword that somebody stands on. */
-const underFeet = [-122, -34, 244, 148] as const;
+const underFeet = [-92, -16, 184, 112] as const;
 
 function clipOf(name: string): FigureClip | undefined {
   if (/^flight_/.test(name)) {

@@ -69,11 +69,9 @@ export function frontHair(person: Person): string {
 
 /** What hangs down the back. */
 export function backHair({ woman, hair, hairStyle }: Person): string {
-  const kind = hairStyle % 4;
-  if (!woman) {
-    const length = [128, 40, 150, 30][kind]!;
-    return `<path d="M-34 -10C-44 30 -46 ${length * 0.7} -36 ${length}Q-18 ${length + 14} 0 ${length + 4}Q18 ${length + 14} 36 ${length}C46 ${length * 0.7} 44 30 34 -10Z" fill="${hair}"/>`;
-  }
-  const length = [196, 120, 60, 214][kind]!;
-  return `<path d="M-36 -14C-48 40 -64 ${length * 0.6} -54 ${length}Q-44 ${length - 8} -36 ${length + 12}Q-18 ${length} 0 ${length + 10}Q18 ${length} 36 ${length + 12}Q44 ${length - 8} 54 ${length}C64 ${length * 0.6} 48 40 36 -14Z" fill="${hair}"/>`;
+  const length = (woman ? [196, 120, 60, 214] : [128, 40, 150, 30])[hairStyle % 4]!;
+  const fall = woman
+    ? `M-36 -14C-48 40 -64 ${length * 0.6} -54 ${length}Q-44 ${length - 8} -36 ${length + 12}Q-18 ${length} 0 ${length + 10}Q18 ${length} 36 ${length + 12}Q44 ${length - 8} 54 ${length}C64 ${length * 0.6} 48 40 36 -14Z`
+    : `M-34 -10C-44 30 -46 ${length * 0.7} -36 ${length}Q-18 ${length + 14} 0 ${length + 4}Q18 ${length + 14} 36 ${length}C46 ${length * 0.7} 44 30 34 -10Z`;
+  return `<path d="${fall}" fill="${hair}"/>${shine(`M-18 0Q-30 ${length / 2} -26 ${length - 12}M4 6Q8 ${length / 2} 4 ${length - 10}M22 0Q32 ${length / 2} 29 ${length - 16}`)}`;
 }

@@ -69,7 +69,7 @@ export function beard({ hair, beard: style }: Person): string {
   const chins = [
     '',
     `<path d="M-7 30Q0 28 7 30Q5 44 0 52Q-5 44 -7 30Z" fill="${hair}"/>`,
-    `<path d="M-13 29Q0 31 13 29Q14 58 0 92Q-14 58 -13 29Z" fill="${hair}"/><path d="M-5 38Q-6 60 0 82M5 38Q7 56 3 70" fill="none" stroke="#fff" stroke-opacity=".18" stroke-width="1.6"/>`,
+    `<path d="M-15 25Q0 36 15 25C17 52 7 78 0 94C-7 78 -17 52 -15 25Z" fill="${hair}"/><path d="M-5 38Q-6 60 0 82M5 38Q7 56 3 70" fill="none" stroke="#fff" stroke-opacity=".18" stroke-width="1.6"/>`,
   ];
   return lip + chins[style % chins.length];
 }

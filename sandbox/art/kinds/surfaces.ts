@@ -141,6 +141,20 @@ function shine({ width, height }: Sketch): string {
   return `<g transform="translate(${width / 2} ${height / 2}) scale(1 ${height / width})"><circle r="${width * 0.48}" fill="url(#glow)"/><g opacity=".55">${rays.join('')}</g></g>`;
 }
 
+/** A circle that spreads on water. */
+function ripple({ width, height }: Sketch): string {
+  const ring = (radius: number, thick: number, opacity: number) =>
+    `<ellipse cx="${width / 2}" cy="${height / 2}" rx="${width * radius}" ry="${height * radius}" fill="none" stroke="${palette.jadeLight}" stroke-width="${thick}" stroke-opacity="${opacity}"/>`;
+  return ring(0.48, 1.5, 0.7) + ring(0.4, 3, 0.35) + ring(0.3, 1.5, 0.4);
+}
+
+/** A shred of mist. */
+function haze({ width, height }: Sketch): string {
+  const puff = (x: number, y: number, size: number) =>
+    `<ellipse cx="${width * x}" cy="${height * y}" rx="${width * size}" ry="${height * size * 0.8}" fill="${palette.mistLight}" fill-opacity=".22" filter="url(#soft)"/>`;
+  return puff(0.5, 0.55, 0.36) + puff(0.34, 0.62, 0.24) + puff(0.68, 0.6, 0.26) + puff(0.55, 0.4, 0.22);
+}
+
 /** A plate with a coloured face: result bands, tags, prices. */
 function plate(sketch: Sketch): string {
   const { name, width, height, text: label } = sketch;
@@ -184,6 +198,8 @@ export const surfaces = {
   mask: { size: [120, 120], grid: '14,14', draw: mask, samples: ['x_mask_png'] },
   veil: { size: [720, 1280], draw: veil, samples: ['com_img_dajz_png'] },
   bamboo: { size: [170, 420], draw: bamboo, samples: ['com_img_zuoshu_png', 'com_img_youshu_png'] },
+  ripple: { size: [220, 90], draw: ripple, samples: ['x_ripple_png'] },
+  haze: { size: [300, 150], draw: haze, samples: ['x_haze_png'] },
   shine: { size: [320, 320], draw: shine, samples: ['x_shine_png'] },
   plate: {
     size: [160, 44],

@@ -78,7 +78,7 @@ export function addLvUpEffect(container: Container, picture = 'com_fonts_sjcg_pn
   echo.alpha = 0;
   const effects = DBUtils.getInstance();
   effects.removeEffect(container, LEVEL_UP);
-  effects.addUIEffect(container, LEVEL_UP, { playNum: 1 });
+  effects.addUIEffect(container, LEVEL_UP, { x: container.width / 2, playNum: 1 });
 
   const end = () => {
     levelUps.delete(container);

@@ -33,6 +33,7 @@ export class FigureClip extends MovieClip {
 
   /** Shows nobody. */
   clear(): void {
+    this.stop();
     this.source = '';
   }
 }

@@ -114,8 +114,10 @@ export class Mitsurugi extends Group {
   close(): void {
     if (this.#effect) MCUtils.getInstance().removeEffect(this, this.#effect);
     this.#effect = '';
-    this.#hero.source = '';
-    this.#sword.source = '';
+    for (const clip of [this.#sword, this.#hero]) {
+      clip.stop();
+      clip.source = '';
+    }
     if (this.#bar) this.#bar.visible = false;
   }
 

@@ -20,6 +20,7 @@ export class WxKeFuIcon extends skinned(scoped(Component), 'WxKeFuIconSkin') {
 
   constructor() {
     super();
+    this.touchThrough = true;
     this.on('pointerdown', () => {
       this.isMoving = false;
     });

@@ -41,7 +41,7 @@ export class CircleList extends Group {
       takes: (dx, dy) => Math.abs(dx) > Math.abs(dy) && this.#cells.length > 1 && this.#canMove(),
       dragStart: () => removeTweens(this.#wheel),
       dragMove: (dx) => this.#drag(dx),
-      dragEnd: (speed) => this.#goTo(Math.round(this.#wheel.place - (speed * THROW) / distance)),
+      dragEnd: (speed) => this.#throw(speed),
     });
   }
 
@@ -136,6 +136,12 @@ export class CircleList extends Group {
     // Beyond its ends it follows the finger less far, so that one feels them.
     this.#wheel.place -= (isBeyond ? dx / 3 : dx) / this.distance;
     this.#place();
+  }
+
+  /** A quick flick goes on to the next cell, however short it is. */
+  #throw(speed: number): void {
+    const ahead = Math.max(-0.5, Math.min(0.5, (speed * THROW) / this.distance));
+    this.#goTo(Math.round(this.#wheel.place - ahead));
   }
 
   #goTo(index: number): void {

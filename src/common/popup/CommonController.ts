@@ -13,11 +13,23 @@ import { CommBuyView } from './count/CommBuyView';
 import { CommonShopBuyView } from './count/CommonShopBuyView';
 import { CommUseNumView } from './count/CommUseNumView';
 import { NewyearExchangeBuyView } from './count/NewyearExchangeBuyView';
+import { ExchangeView } from './exchange/ExchangeView';
 import { CommSkillTipView } from './help/CommSkillTipView';
 import { CommTipsView } from './help/CommTipsView';
 import { HelpDetailView } from './help/HelpDetailView';
 import { RewardShowNewView } from './RewardShowNewView';
 import { RewardShowView } from './RewardShowView';
+import { CommDrawResultView } from './result/CommDrawResultView';
+import { CommGetView } from './result/CommGetView';
+import { CommResultView } from './result/CommResultView';
+import { FightResLoseView } from './result/FightResLoseView';
+import { FightResWinView } from './result/FightResWinView';
+import { FightTipLoseView } from './result/FightTipLoseView';
+import { CommRecordView } from './reward/CommRecordView';
+import { CommRewardDetailView } from './reward/CommRewardDetailView';
+import { CommRewardPreviewView } from './reward/CommRewardPreviewView';
+import { CommRewardShowView } from './reward/CommRewardShowView';
+import { ProbabilityView } from './reward/ProbabilityView';
 
 /** The popups that every module opens by name, and what the player reads when the server refuses. */
 export class CommonController extends BaseController {
@@ -35,6 +47,18 @@ export class CommonController extends BaseController {
       NewyearExchangeBuyView,
       RewardShow: RewardShowView,
       RewardShowNew: RewardShowNewView,
+      CommRewardShowView,
+      CommRewardDetailView,
+      CommRewardPreview: CommRewardPreviewView,
+      Probability: ProbabilityView,
+      CommRecord: CommRecordView,
+      CommResultView,
+      CommDrawResultView,
+      CommGet: CommGetView,
+      FightResWin: FightResWinView,
+      FightResLose: FightResLoseView,
+      FightTipLose: FightTipLoseView,
+      ExchangeView,
     });
     // The tutorial asks above its own cover.
     this.views(LayerManager.GUIDE, { GuideAskView: CommonTipView });

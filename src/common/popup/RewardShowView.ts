@@ -8,6 +8,7 @@ import { BaseView } from '../../framework/view/BaseView';
 import { setGrayFilter } from '../display/colours';
 import { CommIconRender } from '../item/CommIconRender';
 import { CommonListBase } from '../list/CommonListBase';
+import { ignoreOpeningTap } from './ignoreOpeningTap';
 
 const TITLE = 10618;
 const CONFIRM = 3135;
@@ -15,7 +16,7 @@ const CONFIRM = 3135;
 const GAP = 10;
 /** The room for a row of cells, and the most for all rows; more rows scroll. */
 const ROW = 480;
-const MOST_HIGH = 650;
+const MOST_HIGH = 700;
 /** What the frame needs around the list. */
 const AROUND = 400;
 
@@ -55,6 +56,7 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
     this.btn.visible = !btnData.isHide;
     setGrayFilter(this.btn, Boolean(btnData.isGray));
     this.itemGroup.top = topLab ? BELOW_TEXT : ALONE;
+    ignoreOpeningTap(this.btn);
     this.#showList(data);
   }
 
@@ -91,6 +93,7 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
       columnAlign: 'justify',
       gap: GAP,
     });
+    this.#list.setArrowStr('com_img_xialajt_png');
     this.itemGroup.addChild(this.#list);
     this.#list.open();
     this.#list.refreshList(renderData);

@@ -3,7 +3,7 @@ import type { CommonDlg } from '../frame/CommonDlg';
 
 /** The room that a frame needs around its content: for its title above, and below. */
 const ABOVE = 84;
-const BELOW = 30;
+const BELOW = 36;
 
 /** Keeps the frame of a popup as high as its content, which stands between the title and the lower edge. */
 export function fitFrame(frame: CommonDlg, content: Box): void {

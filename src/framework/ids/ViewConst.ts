@@ -96,6 +96,8 @@ const FREE = [
   'WeaponDetailView',
   'ShopBuy',
   'Caculator',
+  // field bosses
+  'FieldBossD',
   // maps and contests that a lost connection ends
   'WarfareMapView',
   'SVDiffcultySelectView',

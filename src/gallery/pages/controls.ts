@@ -87,8 +87,13 @@ function buttons(): Group {
   );
 }
 
+function offer(data: Partial<CommGiftItemData>): CommGiftItem {
+  const what = { name: '筑基礼包', reward: REWARD, type: 1, dedicate: '1002:68' };
+  return make(CommGiftItem, { data: { ...what, ...data } });
+}
+
 /** Puts a frame with something in it over the whole page until it is closed. */
-function cover(frame: CommonDlg | FullDlg, ...content: Component[]): void {
+function cover(frame: CommonDlg | FullDlg, ...content: Group[]): void {
   const screen = new Group();
   screen.percentWidth = 100;
   screen.percentHeight = 100;
@@ -102,7 +107,19 @@ function frames(): Group {
     const stepper = make(CountStepper, { most: 5, value: 2, horizontalCenter: 0, verticalCenter: 0 });
     cover(make(CommonDlg, { title: '购买挑战次数', dlgHeight: 560 }), stepper);
   };
-  const full = () => cover(make(FullDlg, { titleImgStr: 'com_fonts_gallery_png', helpBtnShow: true }));
+  const full = () => {
+    const news = ['青莲剑仙连胜九场，声名大噪', '醉卧长街惜败于月下听松', '一苇渡江登上榜首'];
+    const lines = news.map((line) => text(line, 0x38332e));
+    const body = new Group();
+    body.layout = 'column gap=16 align=center';
+    body.addChild(
+      paper(make(CommSmallTitle, { titleId: 1049, titleSize: 24 }), ...lines),
+      offer({ limitNum: 2 }),
+    );
+    const start = button('开始挑战', () => {}, { width: 298, height: 78, size: 32, right: 24, bottom: 152 });
+    const frame = make(FullDlg, { titleImgStr: 'com_fonts_gallery_png', helpBtnShow: true });
+    cover(frame, Object.assign(body, { horizontalCenter: 0, top: 140 }), start);
+  };
   return page(section('框架', row(button('弹窗', popup), button('全屏', full))));
 }
 
@@ -172,10 +189,6 @@ function rows(): Group {
     make(CommTaskItem, {
       data: { event: '论剑胜利五场', iconList: strToCommIconRenderData(REWARD), ...data },
     });
-  const gift = (data: Partial<CommGiftItemData>) =>
-    make(CommGiftItem, {
-      data: { name: '筑基礼包', reward: REWARD, type: 1, dedicate: '1002:68', limitNum: 2, ...data },
-    });
   const banner = make(CommBanTimeRender);
   banner.updateTime({
     banner: 'x_banner_png',
@@ -195,8 +208,8 @@ function rows(): Group {
     task({ cur: 5, needMax: 5 }),
     task({ cur: 2, needMax: 5, btnState: false }),
     task({ isReceive: true }),
-    gift({ limit: new Rich('限购 <font color="0x4c773a">2</font> 次') }),
-    gift({ limit: '已售罄', limitNum: 0 }),
+    offer({ limitNum: 2, limit: new Rich('限购 <font color="0x4c773a">2</font> 次') }),
+    offer({ limit: '已售罄', limitNum: 0 }),
     bottom,
   );
 }

@@ -1,4 +1,3 @@
-import { BaseButton } from '../../common/button/BaseButton';
 import { ItemIds } from '../../common/config/ItemIds';
 import { TipsConfig } from '../../common/config/TipsConfig';
 import type { CommonTipView, ConfirmRecord } from '../../common/popup/confirm/CommonTipView';
@@ -7,38 +6,18 @@ import type { ShopBuyData } from '../../common/popup/count/CommonShopBuyView';
 import type { ExchangeBuyData } from '../../common/popup/count/NewyearExchangeBuyView';
 import type { RewardShowData } from '../../common/popup/RewardShowView';
 import { Rich } from '../../engine/text/Rich';
-import { Group } from '../../engine/ui/Group';
-import { Label } from '../../engine/ui/Label';
+import type { Group } from '../../engine/ui/Group';
 import { App } from '../../framework/App';
 import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
 import { ViewConst } from '../../framework/ids/ViewConst';
 import type { MessageRecord } from '../../framework/net/message';
 import { services } from '../../framework/services';
+import { choices, tell, told } from '../choices';
 import type { GalleryPage } from '../GalleryPage';
 import { page, section } from '../parts';
 import { offerPopups } from '../popups';
 
 const green = (text: string | number) => `<font color="0x4c773a">${text}</font>`;
-
-/** Says what the last popup called back. */
-const told = Object.assign(new Label('还没有回答'), { size: 22, color: 0xfef4cd });
-
-function tell(text: string): () => void {
-  return () => {
-    told.text = text;
-  };
-}
-
-function choices(samples: Record<string, () => void>): Group {
-  const group = new Group();
-  group.layout = 'tile columns=4 gap=12';
-  for (const [label, open] of Object.entries(samples)) {
-    const button = Object.assign(new BaseButton(), { label, width: 156, height: 56, size: 22 });
-    button.on('pointertap', open);
-    group.addChild(button);
-  }
-  return group;
-}
 
 function ask(record: ConfirmRecord, viewId: number = ViewConst.CommonTipView): CommonTipView {
   return App.ViewManager.open(viewId, {
@@ -60,7 +39,12 @@ const questions = {
   买不起: () =>
     ask({ contStr: '是否立即完成炼制？' }).createIconText(null, { itemId: ItemIds.gold, needNum: 12_000 }),
   不再提示: () => ask({ contStr: '本次挑战将消耗一枚挑战令', tipCallBack: tell('不再提示') }),
-  通知: () => ask({ title: '周重置', contStr: '新的一周已经开始，地宫重新开启。' }).createTimerHandler(9),
+  通知: () =>
+    ask({
+      title: '周重置',
+      contStr: '新的一周已经开始，地宫重新开启。',
+      rightCallBack: undefined,
+    }).createTimerHandler(9),
   限时: () =>
     ask({ contStr: '青莲剑仙申请加入队伍', leftBtnStr: '拒绝', rightBtnStr: '同意' }).createTimerHandler(20),
   条件: () =>

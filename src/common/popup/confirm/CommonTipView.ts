@@ -7,7 +7,9 @@ import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
+import { ignoreOpeningTap } from '../ignoreOpeningTap';
 
 const TITLE = 151;
 const REFUSE = 216;
@@ -64,6 +66,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     this.#record = record;
     this.#reset();
     this.#showTexts(record);
+    ignoreOpeningTap(this.leftBtn, this.rightBtn);
     const { leftCallBack, rightCallBack, leftBtnStr } = record;
     const asks = record.isLeftBtnShow ?? Boolean(leftCallBack || rightCallBack || leftBtnStr);
     this.setBtnlayout({ l_vis: asks });
@@ -130,6 +133,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
+    addArrows(this, this.contScr, this.contLb);
     this.commDlg.setCloseHandler(() => this.#closeWith(this.#record.closeCallBack));
     this.tap(this.leftBtn, () => this.#answer('left'));
     this.tap(this.rightBtn, () => this.#answer('right'));
@@ -151,6 +155,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     this.commDlg.title = title;
     this.contLb.textFlow = rich(record.contStr);
     this.contScr.minHeight = strHeight;
+    this.contScr.scrollY = 0;
     this.botTipLb.textFlow = rich(botTipStr);
     setShown(this.botTipLb, Boolean(botTipStr));
     this.tickBtn.data = { text: tipStr };

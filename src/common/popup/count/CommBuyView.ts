@@ -1,4 +1,4 @@
-import type { Rich } from '../../../engine/text/Rich';
+import { type Rich, rich } from '../../../engine/text/Rich';
 import { services } from '../../../framework/services';
 import { tr, trRich } from '../../../framework/tr';
 import { ItemConfig } from '../../config/ItemConfig';
@@ -33,7 +33,7 @@ export interface BuyData {
   isHideRemain?: boolean;
   title?: string;
   desc?: string | Rich;
-  sumbitCB: (count: number) => void;
+  sumbitCB?: (count: number) => void;
 }
 
 /** Buys a count of one item for a currency. */
@@ -42,7 +42,7 @@ export class CommBuyView extends CountDialog<BuyData> {
     const { buyId, isHideRemain, title = tr(TITLE), desc = trRich(DESCRIPTION) } = this.data;
     this.showItem({ i: buyId, c: 1 });
     this.commDlg.title = title;
-    this.showLine(this.descLb, desc);
+    this.descLb.textFlow = rich(desc);
     this.showLine(this.tipsLb, isHideRemain ? '' : trRich(MOST, this.#most()));
     this.showLine(this.tipsLb2, trRich(TYPING));
     this.buyBtn.label = tr(SUBMIT);
@@ -63,7 +63,7 @@ export class CommBuyView extends CountDialog<BuyData> {
       return;
     }
     this.closeSelf();
-    data.sumbitCB(useNum);
+    data.sumbitCB?.(useNum);
   }
 
   protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {

@@ -18,7 +18,7 @@ export class CommUseNumView extends CountDialog<UseData> {
   }
 
   protected override offer(): Offer {
-    return { most: this.data.maxNum ?? 1 };
+    return { most: this.data.maxNum || 1 };
   }
 
   protected override clickBuyBtn(): void {

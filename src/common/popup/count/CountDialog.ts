@@ -11,8 +11,9 @@ import { addIconText, type IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import { qualityName } from '../../item/qualityName';
-import { CommScroller } from '../../list/CommScroller';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
+import { ignoreOpeningTap } from '../ignoreOpeningTap';
 
 const DESCRIPTION = 3002;
 
@@ -48,6 +49,7 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
   override open(data: Data): void {
     super.open(data);
     this.data = data;
+    ignoreOpeningTap(this.buyBtn);
     this.refresh();
   }
 
@@ -109,8 +111,7 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.setCloseHandler(this.closeSelf, this);
-    const arrows = new CommScroller(this.descScr, this.descLb);
-    this.own(() => arrows.destroy());
+    addArrows(this, this.descScr, this.descLb);
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.buyBtn, () => this.clickBuyBtn());

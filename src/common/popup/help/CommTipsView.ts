@@ -2,7 +2,7 @@ import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { BaseView } from '../../../framework/view/BaseView';
-import { CommScroller } from '../../list/CommScroller';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
 
 /** Which label shows which text of the record; what it doesn't give stays as the skin has it. */
@@ -35,7 +35,6 @@ export class CommTipsView extends skinned(BaseView, 'CommTipsSkin') {
     const texts = Object.fromEntries(LABELS.map((label) => [label, this[label].textFlow]));
     const { title } = this.commDlg;
     this.#defaults = { ...texts, title, bg: this.bgImg.source } as Required<TipsTexts>;
-    const arrows = new CommScroller(this.contentScr, this.contentGp);
-    this.own(() => arrows.destroy());
+    addArrows(this, this.contentScr, this.contentGp);
   }
 }

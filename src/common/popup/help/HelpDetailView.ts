@@ -3,7 +3,7 @@ import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
-import { CommScroller } from '../../list/CommScroller';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
 
 const TITLE = 501;
@@ -21,7 +21,6 @@ export class HelpDetailView extends skinned(BaseView, 'HelpDetailSkin') {
     super.childrenCreated();
     fitFrame(this.commDlg, this.contentScr);
     this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
-    const arrows = new CommScroller(this.contentScr, this.contentLb);
-    this.own(() => arrows.destroy());
+    addArrows(this, this.contentScr, this.contentLb);
   }
 }

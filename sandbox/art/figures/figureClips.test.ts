@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { skeletonOf } from '../skeletons';
+import { figureSheet } from './figureClips';
+
+interface SheetFile {
+  frames: Record<string, { spriteSourceSize: object; sourceSize: object }>;
+  animations: Record<string, string[]>;
+}
+
+const fileOf = (name: string): SheetFile => JSON.parse(figureSheet(name)!.data('picture'));
+
+test.each([
+  ['orlithnan_stand', 'stand'],
+  ['orlithnv_attack', 'attack attacked die jump show attack1 attack2'],
+  ['gw_linghu_move2', 'stand move move_u move_d move_r move_ru move_rd'],
+  ['flight_nv', 'stand_u stand_d stand_r stand_ru stand_rd'],
+  ['sword_nan', 'stand_u stand_d stand_r stand_ru stand_rd'],
+  ['yj_qing_1_fight', 'stand move show'],
+])('%s has the actions that figures play', (name, actions) => {
+  const { animations, frames } = fileOf(name);
+  expect(Object.keys(animations)).toEqual(expect.arrayContaining(actions.split(' ')));
+  expect(
+    Object.values(animations)
+      .flat()
+      .every((frame) => frame in frames),
+  ).toBe(true);
+});
+
+test('flyer and sword lie on one canvas; effects are none of the figures', () => {
+  const sizes = ['flight_nan', 'sword_nan'].map((name) => Object.values(fileOf(name).frames)[0]?.sourceSize);
+  expect(sizes).toEqual([
+    { w: 768, h: 768 },
+    { w: 768, h: 768 },
+  ]);
+  expect(figureSheet('jyan_mc_tx')).toBeUndefined();
+});
+
+test('every part of a moving robe has its picture', () => {
+  const { data, sheet } = skeletonOf('yf_f_3');
+  const { slots } = JSON.parse(data('sheet')) as { slots: { name: string; picture?: string }[] };
+  const { frames } = JSON.parse(sheet.data('picture')) as SheetFile;
+  expect(slots.map(({ name, picture = name }) => picture in frames)).toEqual([true, true, true, true]);
+});

@@ -1,0 +1,49 @@
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import type { BaseModel } from '../../../framework/module/BaseModel';
+import { services } from '../../../framework/services';
+import { tr } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import type { ExchangeData } from '../../cell/SectExchangeItem';
+import { CommArrow } from '../../list/CommArrow';
+import { fitFrame } from '../fitFrame';
+import { type ExchangeShop, exchangeShop } from './exchangeShops';
+
+/** The exchange shop of several game modes, opened with one of `ExchangeType`. */
+export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
+  #shop: ExchangeShop | undefined;
+
+  override open(type: number): void {
+    super.open(type);
+    this.#shop = exchangeShop(type);
+    if (!this.#shop) {
+      services.toast('类型不存在');
+      App.ViewManager.closeView(this);
+      return;
+    }
+    this.commDlg.title = tr(this.#shop.title);
+    this.listScr.scrollY = 0;
+    this.#refresh(this.#shop);
+  }
+
+  override updateByModel(model: BaseModel, message?: number): void {
+    const shop = this.#shop;
+    if (!shop || model !== App.ControllerManager.getControllerModel(shop.controller)) return;
+    if (shop.message !== undefined && shop.message !== message) return;
+    this.#refresh(shop);
+    const gains = shop.gains?.();
+    if (gains) services.showItems(gains);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.listScr);
+    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
+    new CommArrow(this.listScr, this.list, -30);
+  }
+
+  #refresh(shop: ExchangeShop): void {
+    const exchangeFunc = ({ id }: ExchangeData) => shop.exchange(id);
+    this.list.items = shop.rows().map((row) => ({ ...row, exchangeFunc }));
+  }
+}

@@ -1,0 +1,31 @@
+import type { Cost, Numeric } from '../../../framework/helpers/rewards';
+import { ViewConst } from '../../../framework/ids/ViewConst';
+import { hear } from '../../../framework/module/hearing';
+import type { ExchangeData } from '../../cell/SectExchangeItem';
+
+/** A shop in which a game mode trades items. */
+export interface ExchangeShop {
+  /** The text of its title. */
+  title: number;
+  /** The module whose changes the shop follows. */
+  controller: number;
+  /** The only message that changes it, where most others don't. */
+  message?: number;
+  rows(): readonly ExchangeData[];
+  /** Asks the server for a row, once the player can have it. */
+  exchange(id: Numeric): void;
+  /** What the last exchange brought, for modules that leave it to the shop to show. */
+  gains?(): Cost | undefined;
+}
+
+const shops = new Map<number, ExchangeShop>();
+
+/** Enters the shop of a type of `ExchangeType`; its module does so when it starts. */
+export function offerExchange(type: number, shop: ExchangeShop): void {
+  shops.set(type, shop);
+  hear(ViewConst.ExchangeView, [shop.controller]);
+}
+
+export function exchangeShop(type: number): ExchangeShop | undefined {
+  return shops.get(type);
+}

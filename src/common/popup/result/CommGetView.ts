@@ -1,0 +1,98 @@
+import { Ease } from '../../../engine/motion/Ease';
+import { type Rich, rich } from '../../../engine/text/Rich';
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import { Action } from '../../../framework/effects/clipNames';
+import { type Numeric, toPairList } from '../../../framework/helpers/rewards';
+import { trRich } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import { AvatarConfig } from '../../config/AvatarConfig';
+import { ItemConfig } from '../../config/ItemConfig';
+import { setShown } from '../../display/setShown';
+import { resultSources } from './resultSources';
+
+const ATTRIBUTE = 1608;
+const SKILL = 11288;
+
+/** How many attributes of a pet are shown. */
+const ATTRIBUTES = 4;
+
+/** Milliseconds until it goes by itself. */
+const STAY = 5000;
+
+const LIGHT = 'sbjdg_mc_gxhd';
+/** Its corner, so that its middle lies behind what is new. */
+const LIGHT_PLACE = { x: -263, y: -215 };
+
+/** Something new: an item, a pet or a form of the spirit child. */
+export interface ObtainedRecord {
+  itemId?: Numeric;
+  descStr?: string | Rich;
+  petVo?: { tid: Numeric };
+  childActiveVo?: { skinId: Numeric };
+  /** Plays a light behind it. */
+  isBgEff?: boolean;
+  closeCB?: () => void;
+}
+
+/** Presents something new for a moment. */
+export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
+  #record: ObtainedRecord = {};
+
+  override open(record: ObtainedRecord): void {
+    this.endScope();
+    super.open(record);
+    this.#record = record;
+    this.#show(record);
+    if (record.isBgEff) this.clip(this.lightGp, LIGHT, LIGHT_PLACE);
+    const { width, height } = this;
+    this.bodyGp.origin.set(width / 2, height / 2);
+    this.tween(this.bodyGp).set({ scale: 0 }).to({ scale: 1.05 }, 300, Ease.quadOut).to({ scale: 1 }, 100);
+    this.after(STAY, () => this.#leave());
+  }
+
+  override close(): void {
+    super.close();
+    this.figure.clear();
+    const { closeCB } = this.#record;
+    this.#record = {};
+    closeCB?.();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_petget');
+    this.tap(this.coverRect, () => this.#leave());
+  }
+
+  #leave(): void {
+    App.ViewManager.closeView(this);
+  }
+
+  #show({ itemId, descStr, petVo, childActiveVo }: ObtainedRecord): void {
+    const item = itemId === undefined ? undefined : ItemConfig.getItemData(itemId);
+    const pet = petVo && resultSources.pet(petVo.tid);
+    const form = childActiveVo && resultSources.childForm(childActiveVo.skinId);
+    const model = pet?.model ?? form?.model;
+
+    this.iconImg.source = item?.icon ?? '';
+    if (model === undefined) this.figure.clear();
+    else this.figure.show(model, Action.Stand2);
+
+    const name = item?.name ?? form?.name ?? '';
+    this.nameLb.text = name;
+    setShown(this.nameGp, name !== '');
+    this.descLb.textFlow = form ? trRich(SKILL, form.skillname) : rich(item && descStr);
+    setShown(this.descLb, this.descLb.text !== '');
+
+    const attributes = toPairList(pet?.attr).slice(0, ATTRIBUTES);
+    const lines = attributes.map(({ k, v }) =>
+      trRich(ATTRIBUTE, AvatarConfig.getAttrInfoById(k)?.name, AvatarConfig.getValueStr(k, v)),
+    );
+    [this.attrLb0, this.attrLb1, this.attrLb2, this.attrLb3].forEach((label, index) => {
+      label.textFlow = rich(lines[index]);
+      setShown(label, index < lines.length);
+    });
+    setShown(this.attrGp, lines.length > 0);
+  }
+}

@@ -1,0 +1,204 @@
+import { playKeyframes } from '../../../engine/motion/playKeyframes';
+import { type Rich, rich } from '../../../engine/text/Rich';
+import type { Box } from '../../../engine/ui/Box';
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
+import { type Cost, costToPairs, type Numeric } from '../../../framework/helpers/rewards';
+import { services } from '../../../framework/services';
+import { tr } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import { clearImages } from '../../display/pool';
+import { setShown } from '../../display/setShown';
+import { addStarImage } from '../../display/stars';
+import { drawMotion, type ResultLook, resultLooks } from './looks';
+import { breathe, unfold } from './unfold';
+
+const CONFIRM = 220;
+const CREAM = 0xfef4cd;
+const LIT_STAR = 'lq_img_star05_png';
+const DIM_STAR = 'lq_img_star06_png';
+const STAR_SCALE = 1.6;
+/** Milliseconds from one star to the next. */
+const STAR_PACE = 200;
+
+/** Where things stand unless the record says otherwise, counted from the panel's top; the band begins at its own. */
+const BAND = 222;
+const STARS = 258;
+const TEXT = 285;
+const ALONE = 400;
+const REWARDS = 380;
+const REWARDS_ALONE = 310;
+const GAP = 14;
+
+/** Milliseconds for which a result may stay after the tap. */
+const LINGER = 1000;
+
+/** How something ended and what it brought. Heights are counted from the top of the panel. */
+export interface ResultRecord {
+  /** A victory or a defeat; without it a draw if `isFlat` is set, else just rewards. */
+  isSucceed?: boolean;
+  isFlat?: boolean;
+  titleImg?: string;
+  text?: string | Rich;
+  textPoint?: number;
+  textColor?: Numeric;
+  /** The description, for either end or for any. */
+  succeedText?: string | Rich;
+  failText?: string | Rich;
+  descText?: string | Rich;
+  descTextY?: number;
+  descColor?: Numeric;
+  descLine?: number;
+  /** The same, where it matters more. */
+  descLineSpacing?: number;
+  /** Flies into the bag when the player closes the result. */
+  rewardList?: Cost;
+  showName?: boolean;
+  nameColor?: Numeric | boolean;
+  itemY?: number;
+  /** How many stars there are after a victory, and how many were won. */
+  starList?: readonly number[];
+  /** One more button; what it does comes before the result closes. */
+  isNeedBtn?: boolean;
+  btnLb?: string;
+  btnClicked?: () => void;
+  /** A line with an icon, given by an item's id or a picture. */
+  isNeedIconText?: boolean;
+  iconID?: Numeric;
+  iconStr?: string | Rich;
+  /** Stays for a second after the tap. */
+  delayClose?: boolean;
+  closeClicked?: () => void;
+}
+
+/** Tells how a fight or an action ended. A tap closes it. */
+export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
+  #record: ResultRecord = {};
+  #isClosing = false;
+
+  override open(record: ResultRecord = {}): void {
+    this.endScope();
+    super.open(record);
+    this.#record = record;
+    this.#isClosing = false;
+    this.#showLook(record);
+    this.#showTexts(record);
+    this.#showExtras(record);
+    this.#place(record);
+    breathe(this, this.closeImg);
+    // Taps that were meant for the fight come too early.
+    unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.#finish()));
+  }
+
+  override close(): void {
+    super.close();
+    clearImages(this.starGp);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.btn, () => {
+      if (this.#isClosing) return;
+      this.#record.btnClicked?.();
+      this.#finish();
+    });
+  }
+
+  #showLook({ isSucceed, isFlat, titleImg }: ResultRecord): void {
+    const end = isSucceed ? 'victory' : 'defeat';
+    const name = isSucceed === undefined ? (isFlat ? 'draw' : 'plain') : end;
+    const look: ResultLook = resultLooks[name];
+    this.titleGp.data = { ...look, word: (name !== 'plain' && titleImg) || look.word };
+    this.bgImg.source = look.band;
+    this.closeImg.source = look.hint;
+    this.drawGp.visible = name === 'draw';
+    if (name !== 'draw') return;
+    const motion = playKeyframes(this.drawGp.children, drawMotion, { loop: true });
+    this.own(() => motion.stop());
+  }
+
+  #showTexts(record: ResultRecord): void {
+    const { isSucceed, succeedText, failText, text, textColor, descColor, descLine = 6 } = record;
+    const ending = isSucceed ? succeedText : failText;
+    const { descText = isSucceed === undefined ? '' : ending, descLineSpacing = descLine } = record;
+    this.textLb.color = textColor ?? CREAM;
+    this.textLb.textFlow = rich(text);
+    this.descLb.color = descColor ?? CREAM;
+    this.descLb.lineSpacing = descLineSpacing;
+    this.descLb.textFlow = rich(descText);
+  }
+
+  #showExtras(record: ResultRecord): void {
+    const { rewardList, showName = false, nameColor = CREAM, isSucceed, starList, btnLb } = record;
+    this.rewardRow.show(
+      strToCommIconRenderData(costToPairs(rewardList), showName, true, false, { nameColor }),
+    );
+    clearImages(this.starGp);
+    if (isSucceed && starList) this.#showStars(starList);
+
+    const { isNeedIconText = false, iconID = '', iconStr } = record;
+    setShown(this.iconGp, isNeedIconText);
+    if (Number(iconID)) this.iconText.initItem(iconID, iconStr);
+    else this.iconText.initData(String(iconID), iconStr);
+    setShown(this.btn, Boolean(record.isNeedBtn));
+    this.btn.label = btnLb ?? tr(CONFIRM);
+  }
+
+  /** Stars light up one after another. */
+  #showStars([total = 0, lit]: readonly number[]): void {
+    addStarImage(this.starGp, total, lit, LIT_STAR, DIM_STAR, STAR_SCALE, STAR_SCALE);
+    this.starGp.children.forEach((star, index) => {
+      this.tween(star)
+        .set({ alpha: 0 })
+        .wait((index + 2) * STAR_PACE)
+        .to({ alpha: 1 }, STAR_PACE);
+    });
+  }
+
+  /** Puts everything at its height, or further down where what stands above needs the room. */
+  #place(record: ResultRecord): void {
+    const { isSucceed, starList, succeedText, failText, descText } = record;
+    const isDescribed = isSucceed || descText !== undefined;
+    const { textPoint = TEXT, descTextY = TEXT } = record;
+    const descY = isDescribed ? descTextY : ALONE;
+    const isAlone = !(starList || succeedText || failText || descText);
+    // Stars belong to victories; a record that gives some to another end has no say in the place of the rewards.
+    const itemY = starList && !isSucceed ? undefined : record.itemY;
+    const rewardY = itemY ?? (isAlone ? REWARDS_ALONE : Math.max(REWARDS, descY + 1));
+
+    const heights: [Box, number][] = [
+      [this.starGp, STARS],
+      [this.textLb, textPoint],
+      [this.descLb, descY],
+      [this.rewardRow, rewardY],
+    ];
+    const shown = heights
+      .filter(([part]) => part.visible && part.height > 0)
+      .sort(([, one], [, other]) => one - other);
+    let bottom = BAND;
+    for (const [part, y] of shown) {
+      part.y = Math.max(y, bottom + GAP);
+      bottom = part.y + part.height;
+    }
+    const margin = (shown[0]?.[0].y ?? TEXT) - BAND;
+    this.bgImg.height = bottom + margin - BAND;
+    this.drawGp.y = BAND + this.bgImg.height / 2;
+    this.footGp.y = bottom + margin + GAP;
+  }
+
+  /** Only the first wish to close counts. */
+  #finish(): void {
+    if (this.#isClosing) return;
+    this.#isClosing = true;
+    if (this.#record.delayClose) this.after(LINGER, () => this.#leave());
+    else this.#leave();
+  }
+
+  #leave(): void {
+    const { rewardList, closeClicked } = this.#record;
+    App.ViewManager.closeView(this);
+    if (costToPairs(rewardList).length) services.showItems(rewardList);
+    closeClicked?.();
+  }
+}

@@ -1,0 +1,71 @@
+import { type Rich, rich } from '../../../engine/text/Rich';
+import { Label } from '../../../engine/ui/Label';
+import { App } from '../../../framework/App';
+import { setShown } from '../../display/setShown';
+import { type FightResult, FightResultView } from './FightResultView';
+import { resultSources } from './resultSources';
+
+const CONFIRM = 312;
+
+/** A line to tap, with its place from the middle of where the lines are. */
+export interface DefeatLine {
+  str: string | Rich;
+  hor?: number;
+  ver?: number;
+  callBack?: () => void;
+}
+
+export interface FightDefeat extends FightResult {
+  failStr?: string | Rich;
+  failBg?: string;
+  /** What the player may do about it, in place of the usual advice. */
+  failMore?: readonly DefeatLine[];
+}
+
+/** A lost fight, and what may help. `closeCB` comes whenever it closes. */
+export class FightResLoseView extends FightResultView {
+  #record: FightDefeat = {};
+
+  override open(record: FightDefeat = {}): void {
+    super.open(record);
+    this.#record = record;
+    const { failStr, failBg = 'jsjm_img_zdsb_png', failMore = [] } = record;
+    this.titleImg.source = failBg;
+    this.bgImg.source = 'com_img_sbd_png';
+    this.showLine(this.textLb, failStr);
+    if (failMore.length) this.#showLines(failMore);
+    else this.jumpGp.initData(() => App.ViewManager.closeView(this));
+    this.countDown([this.okBtn, CONFIRM]);
+  }
+
+  override close(): void {
+    super.close();
+    const { closeCB } = this.#record;
+    this.#record = {};
+    closeCB?.();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_result');
+    this.tap(this.okBtn, () => this.leave());
+  }
+
+  protected override leave(): void {
+    resultSources.comfort();
+    super.leave();
+  }
+
+  #showLines(lines: readonly DefeatLine[]): void {
+    for (const { str, hor = 0, ver = 0, callBack } of lines) {
+      const label = Object.assign(new Label(), { size: 24, color: 0xfef4cd, textFlow: rich(str) });
+      Object.assign(label, { horizontalCenter: hor, verticalCenter: ver });
+      this.linesGp.addChild(label);
+      this.tap(label, () => {
+        callBack?.();
+        App.ViewManager.closeView(this);
+      });
+    }
+    setShown(this.linesGp, true);
+  }
+}

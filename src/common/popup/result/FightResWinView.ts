@@ -1,0 +1,49 @@
+import type { Container } from 'pixi.js';
+import type { Rich } from '../../../engine/text/Rich';
+import { App } from '../../../framework/App';
+import { setShown } from '../../display/setShown';
+import { type FightResult, FightResultView } from './FightResultView';
+
+const CANCEL = 216;
+const CONFIRM = 312;
+
+export interface FightWin extends FightResult {
+  successStr?: string | Rich;
+  /** Stars that the fight earned, and what they mean; without `successStr` only. */
+  exorStars?: Container;
+  desc?: string | Rich;
+  /** Whether there is a second button, and what it does. */
+  leftLb?: unknown;
+  leftCB?: () => void;
+  /** Texts of the buttons, which get the seconds left. */
+  leftI18?: number;
+  rightI18?: number;
+}
+
+/** A won fight. `closeCB` comes only when the player confirms. */
+export class FightResWinView extends FightResultView {
+  #record: FightWin = {};
+
+  override open(record: FightWin = {}): void {
+    super.open(record);
+    this.#record = record;
+    const { successStr, exorStars, desc, leftLb, leftI18 = CANCEL, rightI18 = CONFIRM } = record;
+    this.titleImg.source = 'jsjm_img_zdsl_png';
+    this.bgImg.source = 'com_img_sld_png';
+    this.showLine(this.textLb, successStr ?? desc);
+    if (exorStars && !successStr) this.starsGp.addChild(exorStars);
+    setShown(this.leftBtn, Boolean(leftLb));
+    this.countDown([this.leftBtn, leftI18], [this.okBtn, rightI18]);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.okBtn, () => this.#answer(this.#record.closeCB));
+    this.tap(this.leftBtn, () => this.#answer(this.#record.leftCB));
+  }
+
+  #answer(call: (() => void) | undefined): void {
+    call?.();
+    App.ViewManager.closeView(this);
+  }
+}

@@ -1,0 +1,65 @@
+import { type Rich, rich } from '../../../engine/text/Rich';
+import { skinned } from '../../../engine/ui/Component';
+import type { Label } from '../../../engine/ui/Label';
+import { App } from '../../../framework/App';
+import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
+import type { ItemPair } from '../../../framework/helpers/rewards';
+import { tr } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import type { BaseButton } from '../../button/BaseButton';
+import { setShown } from '../../display/setShown';
+import { unfold } from './unfold';
+
+/** Seconds until a result goes by itself. */
+const STAY = 5;
+
+/** What both ends of a fight may tell. */
+export interface FightResult {
+  obList?: readonly ItemPair[];
+  tipLb?: string | Rich;
+  closeCB?: () => void;
+}
+
+/**
+ * Core of the popups after a fight: how it ended, what it brought, and buttons that count down. What a record doesn't
+ * mention stays away, and the rest closes up.
+ */
+export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin') {
+  override open({ obList, tipLb }: FightResult): void {
+    this.endScope();
+    super.open();
+    for (const part of [this.leftBtn, this.linesGp, this.jumpGp]) setShown(part, false);
+    for (const group of [this.starsGp, this.linesGp]) group.removeChildren();
+    this.rewardRow.show(strToCommIconRenderData(obList));
+    this.showLine(this.tipLb, tipLb);
+    // A tap that was meant for the fight comes too early.
+    unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.leave()));
+  }
+
+  /** What a tap beside the panel does, and the end of the time. */
+  protected leave(): void {
+    App.ViewManager.closeView(this);
+  }
+
+  protected showLine(label: Label, text: string | Rich | undefined): void {
+    label.textFlow = rich(text);
+    setShown(label, Boolean(text));
+  }
+
+  /** Shows the seconds left on the buttons, each with its text. */
+  protected countDown(...buttons: (readonly [BaseButton, textId: number])[]): void {
+    let left = STAY;
+    const step = () => {
+      left--;
+      if (left < 0) this.leave();
+      else for (const [button, textId] of buttons) button.label = timed(textId, left);
+    };
+    step();
+    this.every(1000, step);
+  }
+}
+
+function timed(textId: number, seconds: number): string {
+  const text = tr(textId, seconds);
+  return text === tr(textId) ? `${text} (${seconds})` : text;
+}

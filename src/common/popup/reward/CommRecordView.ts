@@ -1,0 +1,50 @@
+import { Rich, rich } from '../../../engine/text/Rich';
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import type { ItemPair } from '../../../framework/helpers/rewards';
+import { tr, trRich } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import { ItemConfig } from '../../config/ItemConfig';
+import { setShown } from '../../display/setShown';
+import { CommArrow } from '../../list/CommArrow';
+import { fitFrame } from '../fitFrame';
+
+const TITLE = 11516;
+const GOT = 10528;
+
+export interface RecordTexts {
+  title?: string;
+  /** Who got what; without it the whole text is given. */
+  voList?: readonly { name: string; ob: ItemPair }[];
+  content?: string | Rich;
+  contentWidth?: number;
+  /** A line below. */
+  desLab?: string | Rich;
+}
+
+/** What has happened: mostly who drew what. */
+export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
+  readonly #width = this.contentLb.width;
+
+  override open(record: RecordTexts = {}): void {
+    super.open(record);
+    const { title, voList, content, contentWidth, desLab } = record;
+    this.commDlg.title = title ?? tr(TITLE);
+    this.contentLb.width = contentWidth ?? this.#width;
+    this.contentLb.textFlow = voList ? linesOf(voList) : rich(content);
+    this.descLb.textFlow = rich(desLab);
+    setShown(this.descLb, Boolean(desLab));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.bodyGp);
+    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
+    new CommArrow(this.contentScr, this.contentLb);
+  }
+}
+
+function linesOf(records: NonNullable<RecordTexts['voList']>): Rich {
+  const lines = records.map(({ name, ob }) => trRich(GOT, name, `${ItemConfig.getItemName(ob.k)}*${ob.v}`));
+  return new Rich(lines.map((line) => `${line}\n`).join(''));
+}

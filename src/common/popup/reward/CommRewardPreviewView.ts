@@ -1,0 +1,48 @@
+import { type Rich, rich } from '../../../engine/text/Rich';
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import { tr } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+import type { CommRewardData } from '../../cell/CommRewardItem';
+import { setShown } from '../../display/setShown';
+import type { CommIconData } from '../../item/CommIconRender';
+import { CommArrow } from '../../list/CommArrow';
+import { fitFrame } from '../fitFrame';
+
+const TITLE = 9210;
+const RANK = 10729;
+const REWARD = 10728;
+
+export interface RewardPreview {
+  title?: string;
+  /** The headings of both columns. */
+  rankStr?: string;
+  rewardStr?: string;
+  /** A line below. */
+  tipsStr?: string | Rich;
+  /** A row for each range of places. */
+  itemList?: readonly { rankStr: string | Rich; rewardList: readonly CommIconData[] }[];
+}
+
+/** What each place in a ranking brings. */
+export class CommRewardPreviewView extends skinned(BaseView, 'ClimbRankAwardSkin') {
+  override open(preview: RewardPreview = {}): void {
+    super.open(preview);
+    const { title, rankStr, rewardStr, tipsStr, itemList = [] } = preview;
+    this.commDlg.title = title ?? tr(TITLE);
+    this.rankLb.text = rankStr ?? tr(RANK);
+    this.rewardLb.text = rewardStr ?? tr(REWARD);
+    this.tipsLb.textFlow = rich(tipsStr);
+    setShown(this.tipsLb, Boolean(tipsStr));
+    this.list.items = itemList.map(
+      (row): CommRewardData => ({ txt: row.rankStr, reward: row.rewardList, isStr: true }),
+    );
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.bodyGp);
+    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
+    new CommArrow(this.listScr, this.list);
+  }
+}

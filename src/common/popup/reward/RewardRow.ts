@@ -1,0 +1,29 @@
+import { Component, skinned } from '../../../engine/ui/Component';
+import { LineLayout } from '../../../engine/ui/layouts';
+import { setShown } from '../../display/setShown';
+import { type CommIconData, CommIconRender } from '../../item/CommIconRender';
+import { CommArrow } from '../../list/CommArrow';
+
+const CELL = 100;
+/** A cell with its name below. */
+const NAMED = 128;
+/** The lights of rare items reach so far beyond their cells; the scroller must not cut them off. */
+const LIGHT = 15;
+/** The arrows stand beside the cells. */
+const ASIDE = -26;
+
+/** Item cells in a row, no wider than `most` of them: more scroll. Without any the row takes no room. */
+export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, gap: 10 }) {
+  readonly #arrows = new CommArrow(this.scroller, this.list, ASIDE);
+
+  show(cells: readonly CommIconData[]): void {
+    const seen = Math.min(this.most, cells.length);
+    this.width = seen * CELL + Math.max(0, seen - 1) * this.gap;
+    this.height = cells.some(({ showName }) => showName) ? NAMED : CELL;
+    this.list.layout = new LineLayout(false, { gap: this.gap, padding: LIGHT });
+    this.list.setCell(CommIconRender);
+    this.list.items = cells;
+    this.#arrows.toLeft();
+    setShown(this, cells.length > 0);
+  }
+}
