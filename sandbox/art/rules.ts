@@ -34,7 +34,6 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/_bbh_/, 'advice'],
   [/^zmdj_?\d+$/, 'rank'],
 
-  [/^jsjm_\w+s[lb]$/, 'verdict'],
   [/fonts?_(sheng|bai)$/, 'seal'],
   [/fonts?_sz\d$/, 'numeral'],
   [/fonts?_(sl|pj|\w*cg|jhcj|gdjl)$|^zd_fonts|baoj$/, 'word'],

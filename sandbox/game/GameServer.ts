@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { setTimeout as delay } from 'node:timers/promises';
 import { type WebSocket, WebSocketServer } from 'ws';
-import { type MessageName, ProtoType } from '../../src/framework/ids/ProtoType';
+import { ProtoType } from '../../src/framework/ids/ProtoType';
 import type { MessageRecord } from '../../src/framework/net/message';
 import type { Accounts } from '../account/Accounts';
 import type { Content } from '../content';
@@ -22,9 +22,10 @@ const FAILED = 500;
 
 const PLACE = /^\/game\/(\d+)$/;
 const COMMAND = /^\/sandbox\/(drop|lose|delay|refuse|kick)$/;
+const NUMBERS = ['times', 'milliseconds', 'state'];
 
 const messages: Readonly<Record<string, number>> = ProtoType;
-const names = new Map(Object.entries(messages).map(([name, id]) => [id, name as MessageName]));
+const names = new Map(Object.entries(messages).map(([name, id]) => [id, name]));
 
 /**
  * Stands in for the game servers, each at `/game/<number>`. The modules' files say what they answer. To see how the
@@ -51,7 +52,7 @@ export class GameServer implements SandboxPart {
     const [, kind] = COMMAND.exec(pathname) ?? [];
     if (!kind) return false;
     const options = Object.fromEntries(
-      [...searchParams].map(([name, value]) => [name, /^\d+$/.test(value) ? Number(value) : value]),
+      [...searchParams].map(([name, value]) => [name, NUMBERS.includes(name) ? Number(value) : value]),
     );
     if (kind === 'kick') this.kick(options);
     else this.trouble({ ...options, kind } as Trouble);
@@ -71,11 +72,6 @@ export class GameServer implements SandboxPart {
   trouble(trouble: Trouble): void {
     if (trouble.kind !== 'drop' || trouble.at) this.#troubles.add(trouble);
     else for (const connection of this.#connectionsOf(trouble.account)) connection.drop();
-  }
-
-  /** Forgets the troubles that have not come yet. */
-  calm(): void {
-    this.#troubles.clear();
   }
 
   /** Ends the session of one account or of everybody. */
@@ -104,33 +100,28 @@ export class GameServer implements SandboxPart {
     socket.on('close', () => this.#connections.delete(connection));
   }
 
-  async #take(connection: Connection, message: MessageRecord): Promise<void> {
+  async #take(connection: Connection, { head, body }: MessageRecord): Promise<void> {
     // What was on its way when the connection broke is gone.
     if (!connection.isOpen) return;
-    const type = message.head.protoType;
-    const name = names.get(type);
+    const name = names.get(head.protoType) ?? `message ${head.protoType}`;
     const trouble = this.#troubles.take(name, connection.player?.account.name);
     if (trouble?.kind === 'drop') return connection.drop();
     if (trouble?.kind === 'delay') await delay(trouble.milliseconds ?? 1000);
     const isRefused = trouble?.kind === 'refuse';
-    const reply = isRefused
-      ? { state: trouble.state ?? FAILED }
-      : this.#answer(await this.#world, connection, message);
+    const reply = isRefused ? { state: trouble.state ?? FAILED } : await this.#answer(connection, name, body);
     if (trouble?.kind === 'lose') return connection.drop();
     if (!reply) return;
-    connection.send(
-      messages[reply.message ?? name?.replace('_REQ', '_RES') ?? ''] ?? -type,
-      reply.body,
-      reply.state,
-    );
-    for (const [push, body] of Object.entries(reply.pushes ?? {})) connection.send(messages[push]!, body);
+    // A reply without a name of its own has the request's number below zero.
+    const type = messages[reply.message ?? name.replace(/_REQ$/, '_RES')] ?? -head.protoType;
+    connection.send(type, reply.body, reply.state);
+    for (const [push, news] of Object.entries(reply.pushes ?? {})) connection.send(messages[push]!, news);
   }
 
-  #answer(world: World, connection: Connection, { head, body }: MessageRecord): Reply | undefined {
-    const { player } = connection;
-    if (head.protoType === ProtoType.ACCOUNT_LOGIN_REQ) return this.#logIn(world, connection, body);
-    if (!player) return { state: NO_ENTRY };
-    return world.answer(names.get(head.protoType), head.protoType, body, player);
+  async #answer(connection: Connection, request: string, body: Body): Promise<Reply | undefined> {
+    const world = await this.#world;
+    if (request === 'ACCOUNT_LOGIN_REQ') return this.#logIn(world, connection, body);
+    if (!connection.player) return { state: NO_ENTRY };
+    return world.answer(request, body, connection.player);
   }
 
   /** Lets an account in that the account server has sent on to this server. */

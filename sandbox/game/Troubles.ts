@@ -25,16 +25,12 @@ export class Troubles {
   }
 
   /** The trouble that hits this request, the oldest first. */
-  take(request: string | undefined, account?: string): Trouble | undefined {
+  take(request: string, account?: string): Trouble | undefined {
     const hit = this.#waiting.find(
       ({ at, account: name }) =>
         (at ? at === request : request !== 'connect') && (name === undefined || name === account),
     );
     if (hit && --hit.times <= 0) this.#waiting = this.#waiting.filter((trouble) => trouble !== hit);
     return hit;
-  }
-
-  clear(): void {
-    this.#waiting = [];
   }
 }

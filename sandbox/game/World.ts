@@ -1,5 +1,4 @@
 import { basename } from 'node:path';
-import type { MessageName } from '../../src/framework/ids/ProtoType';
 import type { Account } from '../account/Accounts';
 import type { Answer, Body, Player, Reply, SandboxModule } from '../module';
 
@@ -51,10 +50,10 @@ export class World {
   }
 
   /** The reply to a player's request; nothing when it gets none. */
-  answer(request: MessageName | undefined, id: number, body: Body, player: Player): Reply | undefined {
-    const owned = this.#answers.get(request ?? '');
+  answer(request: string, body: Body, player: Player): Reply | undefined {
+    const owned = this.#answers.get(request);
     if (!owned) {
-      const message = `no module answers ${request ?? `message ${id}`}`;
+      const message = `no module answers ${request}`;
       console.warn(message);
       return { state: UNKNOWN, body: { message } };
     }

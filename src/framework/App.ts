@@ -100,6 +100,7 @@ export class App {
   /** Starts the services up; the game entry calls it when it is constructed. */
   static init(gameMain: GameEntry): void {
     App.GameMain = gameMain;
+    App.GlobalData.EncryptKey = String(services.gameCfg.formKey ?? '');
     App.Http.initServer(String(services.gameCfg.accURL ?? ''));
     App.Socket.initServer(new ByteArrayMsgByJson());
   }

@@ -56,6 +56,7 @@ export class StageUtils extends BaseClass {
     this.#designHeight = designHeight;
     this.#onResize = onResize;
     if (!services.device.fitsStage()) return;
+    stage.off('window', this.stageOnResize, this);
     stage.on('window', this.stageOnResize, this);
     this.stageOnResize();
   }

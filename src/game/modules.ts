@@ -1,17 +1,38 @@
 import { AvatarConfig } from '../common/config/AvatarConfig';
+import { CultivationConfig } from '../common/config/CultivationConfig';
 import { ItemConfig } from '../common/config/ItemConfig';
+import { NpcConfig } from '../common/config/NpcConfig';
+import { SkillConfig } from '../common/config/SkillConfig';
 import { SkinConfig } from '../common/config/SkinConfig';
 import { TipsConfig } from '../common/config/TipsConfig';
 import { FashionConfig } from '../common/figure/FashionConfig';
 import { CommonController } from '../common/popup/CommonController';
 import { Modules } from '../framework/module/Modules';
 import { AvatarController } from './module/avatar/AvatarController';
+import { OpenguideConfig } from './module/avatar/OpenguideConfig';
+import { BuffConfig } from './module/buff/BuffConfig';
+import { BuffController } from './module/buff/BuffController';
 import { HomeController } from './module/home/HomeController';
+import { HelpConfig } from './module/setting/HelpConfig';
+import { SettingController } from './module/setting/SettingController';
 
-/** All modules of the game. Their configuration classes take the tables in this order, the shared ones first. */
+/** The tables that everybody reads, the texts first. */
+const shared = [
+  AvatarConfig,
+  ItemConfig,
+  CultivationConfig,
+  TipsConfig,
+  NpcConfig,
+  SkillConfig,
+  SkinConfig,
+  FashionConfig,
+];
+
+/** All modules of the game, a line each. Their configuration classes take their tables in this order. */
 Modules.getInstance().add(
-  { name: 'shared tables', configs: [AvatarConfig, ItemConfig, TipsConfig, SkinConfig, FashionConfig] },
-  { name: 'Common', controller: CommonController },
-  { name: 'Avatar', controller: AvatarController },
+  { name: 'Common', controller: CommonController, configs: shared },
+  { name: 'Avatar', controller: AvatarController, configs: [OpenguideConfig] },
+  { name: 'Setting', controller: SettingController, configs: [HelpConfig] },
+  { name: 'Buff', controller: BuffController, configs: [BuffConfig] },
   { name: 'Home', controller: HomeController },
 );

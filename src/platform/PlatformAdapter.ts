@@ -1,10 +1,20 @@
+import type { Container } from 'pixi.js';
 import { clock } from '../engine/clock';
 import { host } from '../engine/host/host';
-import { loginState } from '../framework/loginState';
-import { services } from '../framework/services';
+import type { Image } from '../engine/ui/Image';
+import { type ChannelLogin, loginState } from '../framework/loginState';
+import { type SoundOutput, services } from '../framework/services';
+import { tr } from '../framework/tr';
+import type { ChannelSettings, EventHandler, Feature, StartSettings } from './ChannelSettings';
 import { FireEventType } from './FireEventType';
 import { FunctionID } from './FunctionID';
+import type { AccountReply } from './HTTP1';
+import { loginStage } from './loginStage';
 import { page } from './page';
+import type { Order, OrderResult } from './records';
+import { RecordConst } from './RecordConst';
+import { Splash } from './Splash';
+import { TopBand } from './TopBand';
 
 /** The features that no channel has unless its adapter switches them on. */
 const STARTS_OFF: readonly number[] = [
@@ -45,14 +55,13 @@ const STARTS_OFF: readonly number[] = [
   FunctionID.LOGOUT_BTN,
 ];
 
-// biome-ignore lint/suspicious/noExplicitAny: every event has arguments of its own
-type EventHandler = (...args: any[]) => unknown;
+/** Where the login screen remembers that the player has agreed to the terms. */
+const CONSENT = 'checkBool';
+/** The text of the bind-id button's toast. */
+const ID_COPIED = 9207;
 
-/** What plays a sound or music, for channels whose host doesn't do it. */
-export interface SoundOutput {
-  play(name: string): unknown;
-  stop?(): void;
-}
+/** The kinds of role report, as events name them. */
+export type ReportKind = 'createRole' | 'changeRole' | 'upgradeRole';
 
 /** A button of the host's own that lies over the client. */
 export interface AuthorizationButton {
@@ -61,9 +70,10 @@ export interface AuthorizationButton {
 }
 
 /**
- * The channel that the game runs in: all that differs between apps, stores and mini-game hosts. This base is a
- * channel whose page signs the player in and that has nothing else to offer; an adapter overrides what its host can
- * do. Everything here may be called at any time and never throws for want of a host.
+ * The channel that the game runs in: all that differs between apps, stores and mini-game hosts. By itself it is a
+ * channel whose page signs the player in and that has nothing else to offer. What a channel adds stands in its
+ * settings, and what no setting can say in a class of its own. Everything here may be called at any time and never
+ * throws for want of a host.
  */
 export class PlatformAdapter {
   static readonly h5 = 'h5';
@@ -107,19 +117,33 @@ export class PlatformAdapter {
   /** Where `authButton` stands from the left when nothing covers it. */
   authButtonX: number | string = 0;
 
-  /** Features that are on only on the server that stores review. */
-  protected readonly reviewFeatures: readonly number[] = [];
+  /** The last answers of the host about the account. */
+  protected isRealName = false;
+  protected isBindPhone = false;
   /** The role's level at the last report; 0 before the first. */
   protected oldLv = 0;
   readonly #handlers = new Map<string, EventHandler>();
+  #stopWaiting: (() => void) | undefined;
+  readonly #topBand: TopBand | undefined;
 
-  constructor(private readonly name: string = '') {
+  constructor(
+    private readonly name = '',
+    // biome-ignore lint/suspicious/noExplicitAny: the events of a channel know its own class
+    protected readonly settings: ChannelSettings<any> = {},
+  ) {
+    const { events = {}, loginError = 1, splash, topBand } = settings;
     this.answer({
-      [FireEventType.UPDATEROLE]: (kind: string) => this.updateRole(kind),
+      [FireEventType.UPDATEROLE]: (kind: ReportKind) => this.updateRole(kind),
       [FireEventType.CHECKREALNAMEAUTH]: () => this.checkRealNameAuth(),
       [FireEventType.CHECKBINDPHONE]: () => this.checkBindPhone(),
-      [FireEventType.LOGINERROR]: () => services.login.showTip(services.login.tr(1)),
+      [FireEventType.CLISKBINDID]: () => this.clickBindId(),
+      [FireEventType.LOGINERROR]: () => services.login.showTip(services.login.tr(loginError)),
     });
+    if (splash) this.#showSplash(new Splash(splash));
+    if (topBand) this.#topBand = new TopBand(topBand);
+    for (const [event, action] of Object.entries(events)) {
+      this.answer({ [FireEventType[event as keyof typeof FireEventType]]: this.#handler(action) });
+    }
   }
 
   /** The channel's name in the page configuration. */
@@ -127,26 +151,32 @@ export class PlatformAdapter {
     return this.name;
   }
 
+  /** Whether the client fits its stage to the window. */
+  get fitsStage(): boolean {
+    return this.settings.fitsStage ?? true;
+  }
+
   /** Once, when the first resources are there and before the player signs in. */
   init(): boolean {
+    const { onIos, byFlag = {}, byChannel = {} } = this.settings;
+    this.#start(this.settings);
+    if (onIos && this.getOs() === PlatformAdapter.SYS_IOS) this.#start({ on: onIos });
+    for (const [channels, start] of Object.entries(byChannel)) {
+      if (this.isChannel(channels)) this.#start(start);
+    }
+    for (const [flag, on] of Object.entries(byFlag)) if (services.gameCfg[flag]) this.#start({ on });
     return true;
   }
 
   /** Asks the host to sign the player in, who then reaches the login stage through `loginSDKRes`. */
-  loginSdk(): Promise<unknown> {
+  async loginSdk(): Promise<unknown> {
     this.showLoading(services.login.tr(3));
-    return new Promise((resolve) => {
-      const stop = clock.onFrame('timers', () => {
-        if (!page.loginData) return;
-        stop();
-        services.login.loginSDKRes(page.loginData);
-        resolve(page.loginData);
-      });
-    });
+    await this.until(() => page.loginData);
+    return this.signedIn(page.loginData!);
   }
 
   /** Starts the host's payment for an order that the account server has taken. */
-  pay(_reply: unknown, _order: unknown): void {
+  pay(_reply: AccountReply<OrderResult>, _order: Order): void {
     services.toast('当前渠道暂不支持充值');
   }
 
@@ -170,11 +200,19 @@ export class PlatformAdapter {
     this.disableArray = this.disableArray.filter((id) => !ids.includes(id));
   }
 
-  /** After each game-server login: what stores must not see is hidden on their own server only. */
+  switchFeature(name: Feature, on: boolean): void {
+    this.spliceArr(FunctionID[name]);
+    if (!on) this.disableArray.push(FunctionID[name]);
+  }
+
+  /** After each game-server login: some features show, or hide, only on the server where stores review the game. */
   checkIsExamine(): void {
-    const reviewed = String(loginState.accountData.lastServer.id) === String(services.gameCfg.examineId);
-    this.spliceArr(...this.reviewFeatures);
-    if (!reviewed) this.disableArray.push(...this.reviewFeatures);
+    const isReviewed = String(loginState.accountData.lastServer.id) === String(services.gameCfg.examineId);
+    const isIos = this.getOs() === PlatformAdapter.SYS_IOS;
+    for (const [feature, devices] of Object.entries(this.settings.review ?? {})) {
+      if (!isReviewed) this.switchFeature(feature as Feature, false);
+      else if (devices === 'all' || isIos) this.switchFeature(feature as Feature, true);
+    }
   }
 
   getOs(): string {
@@ -187,11 +225,11 @@ export class PlatformAdapter {
   }
 
   showLoading(text: string): void {
-    page.setloadtxt?.(text);
+    if (!this.settings.isQuiet) page.setloadtxt?.(text);
   }
 
   hideLoading(): void {
-    page.removeLoading?.();
+    if (!this.settings.isQuiet) page.removeLoading?.();
   }
 
   saveLocalData(key: string, value: unknown): void {
@@ -207,7 +245,14 @@ export class PlatformAdapter {
   }
 
   /** At the entry of every scene, for hosts whose screens need a fix. */
-  adapterDeal(): void {}
+  adapterDeal(): void {
+    this.#topBand?.show();
+  }
+
+  /** The band that fills the top of tall screens, where the host needs one. */
+  get adapterImg(): Image | undefined {
+    return this.#topBand?.image;
+  }
 
   playEffect(name: string, player: SoundOutput): void {
     player.play(name);
@@ -238,15 +283,15 @@ export class PlatformAdapter {
   ): void {}
 
   getIsBind(): boolean {
-    return false;
+    return this.isBindPhone;
   }
 
   getIsRealName(): boolean {
-    return false;
+    return this.isRealName;
   }
 
   getIsShowBindId(): boolean {
-    return false;
+    return this.settings.hasAccountPages ?? false;
   }
 
   getIsShowChangeAcount(): boolean {
@@ -254,15 +299,23 @@ export class PlatformAdapter {
   }
 
   getIsShowAcountCenter(): boolean {
-    return false;
+    return this.settings.hasAccountPages ?? false;
   }
 
   async checkRealNameAuth(): Promise<boolean> {
-    return false;
+    return this.isRealName;
   }
 
   async checkBindPhone(): Promise<boolean> {
-    return false;
+    return this.isBindPhone;
+  }
+
+  /** Copies the account's id at the channel, which customer service asks for. */
+  clickBindId(): void {
+    const id = String(loginState.sdkData.guid ?? '');
+    if (!id) return;
+    this.copyToClipboard(id);
+    services.toast(tr(ID_COPIED, id));
   }
 
   /** What the page was opened with. */
@@ -273,26 +326,77 @@ export class PlatformAdapter {
   /** Signs the player out at the host. */
   logout(): void {}
 
-  /**
-   * Reports the role to the host: a new one once, every entry into the game, and each level once. `kind` is one of
-   * `CREATEROLE`, `CHANGEROLE` and `UPGRADEROLE`.
-   */
-  updateRole(kind: string): void {
+  /** Reports the role to the host: a new one once, every entry into the game, and each level once. */
+  updateRole(kind: ReportKind): void {
     const level = services.role.level();
     this.oldLv ||= level;
     if (kind === FireEventType.CREATEROLE && !services.role.isNew()) return;
     if (kind === FireEventType.UPGRADEROLE) {
       if (level <= this.oldLv) return;
-      this.oldLv = level;
+      if (!this.settings.repeatsLevels) this.oldLv = level;
     }
     this.reportRole(kind, services.role.report());
   }
 
   /** How a report reaches the host. */
-  protected reportRole(_kind: string, _report: Record<string, unknown>): void {}
+  protected reportRole(_kind: ReportKind, _report: Record<string, unknown>): void {}
+
+  /** The host has signed the player in. */
+  protected signedIn(record: ChannelLogin): ChannelLogin {
+    services.login.loginSDKRes(record);
+    return record;
+  }
+
+  /** The host hasn't signed the player in, who may try it again. */
+  protected refuseLogin(reason = '登陆SDK失败'): void {
+    this.hideLoading();
+    loginStage.refused(reason);
+  }
+
+  /** Waits until the page has come so far. A newer wait replaces one that still goes on. */
+  protected until(holds: () => unknown): Promise<void> {
+    this.#stopWaiting?.();
+    return new Promise((resolve) => {
+      const stop = clock.onFrame('timers', () => {
+        if (!holds()) return;
+        stop();
+        resolve();
+      });
+      this.#stopWaiting = stop;
+    });
+  }
+
+  /** Whether the page belongs to one of these channels of the family: "24 32". */
+  protected isChannel(channels: string): boolean {
+    return channels.split(' ').includes(String(services.gameCfg.channel));
+  }
 
   /** Says what events do, by their names in `FireEventType`; a later answer replaces an earlier one. */
   protected answer(handlers: Record<string, EventHandler>): void {
     for (const [type, handler] of Object.entries(handlers)) this.#handlers.set(type, handler);
+  }
+
+  #showSplash(splash: Splash): void {
+    this.answer({
+      [FireEventType.ANDROID_BGIMG]: (container: Container) => splash.show(container),
+      [FireEventType.NEWHAND_RECORD_POINT]: (point: number) => {
+        if (point === RecordConst.OPEN_CREATE) splash.end();
+      },
+    });
+  }
+
+  #handler(action: unknown): EventHandler {
+    if (typeof action === 'function') return (...args) => action(this, ...args);
+    return (...args) => (this as unknown as Record<string, EventHandler>)[String(action)]!(...args);
+  }
+
+  #start({ on = [], off = [], forgetsConsent }: StartSettings): void {
+    for (const feature of on) this.switchFeature(feature, true);
+    for (const feature of off) this.switchFeature(feature, false);
+    if (!forgetsConsent) return;
+    page.clearCache = () => {
+      this.removeLocalData(CONSENT);
+      console.debug('触发清理缓存');
+    };
   }
 }

@@ -28,18 +28,25 @@ export class Visitor {
     this.#places = places;
   }
 
+  /** The screens that the page offers; rejects when it doesn't come that far. */
   async screens(): Promise<TourScreen[]> {
-    const page = await this.#ready();
-    return page.evaluate(() => window.__tour!.screens);
+    try {
+      const page = await this.#ready();
+      return await page.evaluate(() => window.__tour!.screens);
+    } catch (error) {
+      const problems = await Promise.all(this.#problems);
+      throw new Error([`${this.#address} offers no tour.`, ...problems].join('\n'), { cause: error });
+    }
   }
 
   /** Opens the screen, takes its picture when a path for it is given, taps all there is and closes it. */
   async visit(screen: TourScreen, picture?: string): Promise<Visit> {
-    const start = performance.now();
+    let start = performance.now();
     this.#problems = [];
     this.#doing = 'starting';
     try {
       const page = await this.#ready();
+      start = performance.now();
       await this.#step('opening', () => page.evaluate((target) => window.__tour!.open(target), screen));
       if (picture) await page.screenshot({ path: picture });
       await this.#step('tapping', () => page.evaluate(() => window.__tour!.tapAll()));
@@ -48,10 +55,11 @@ export class Visitor {
     } catch (error) {
       this.#note(error instanceof Error ? error.message.replace(/^page\.\w+: /, '') : String(error));
     }
+    const milliseconds = Math.round(performance.now() - start);
     const problems = [...new Set(await Promise.all(this.#problems))];
     // What a broken screen left behind must not be held against the next one.
     if (problems.length) await this.#leave();
-    return { module: screen.module, id: screen.id, milliseconds: performance.now() - start, problems };
+    return { module: screen.module, id: screen.id, milliseconds, problems };
   }
 
   async #ready(): Promise<Page> {

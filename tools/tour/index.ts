@@ -32,6 +32,10 @@ const visits: Visit[] = [];
 if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
 try {
   for (const page of PAGES) visits.push(...(await tour(page)));
+  if (!visits.length) console.error('There is no such screen.');
+} catch (error) {
+  console.error(error instanceof Error ? error.message : error);
+  process.exitCode = 1;
 } finally {
   await browser.close();
   await server.close();
@@ -41,7 +45,8 @@ const passed = visits.filter((visit) => !visit.problems.length).length;
 const failed = visits.length - passed;
 if (options.json) console.log(JSON.stringify({ passed, failed, screens: visits }, null, 2));
 else console.log(`${passed} passed, ${failed} failed`);
-process.exit(failed || !passed ? 1 : 0);
+if (failed || !passed) process.exitCode = 1;
+process.exit();
 
 /** Several visitors share the screens of a page, each signed in with an account of its own. */
 async function tour(page: string): Promise<Visit[]> {

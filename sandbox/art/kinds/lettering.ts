@@ -48,13 +48,6 @@ function word({ name, width, height, text: given, tone }: Sketch): string {
   return `<g filter="url(#drop)">${brush(...at, label, { size, fill: outline, outline, outlineWidth: size / 5, spacing: spaced })}</g>${brush(...at, label, { size, fill, outline: palette.cream, outlineWidth: size / 26, spacing: spaced })}`;
 }
 
-/** The word that tells how a fight ended, with its own light or gloom behind it. */
-function verdict(sketch: Sketch): string {
-  const { name, width, height } = sketch;
-  const lost = /sb$/.test(name);
-  return `<ellipse cx="${width / 2}" cy="${height / 2}" rx="${width * 0.42}" ry="${height * 0.48}" fill="url(#${lost ? 'shade' : 'glow'})"/>${word({ ...sketch, tone: lost ? 'gray' : 'gold', width, height: height * 0.94 })}`;
-}
-
 /** A few plain words on a tab or a tag. */
 function caption({ name, width, height, text: given }: Sketch): string {
   const label = given || guessText(name);
@@ -95,7 +88,6 @@ export const lettering = {
     draw: word,
     samples: ['com_fonts_sl_png', 'com_fonts_sb_png', 'com_fonts_sjcg_png', 'zd_fonts_baoj_png'],
   },
-  verdict: { size: [720, 180], draw: verdict, samples: ['jsjm_img_zdsl_png', 'jsjm_img_zdsb_png'] },
   caption: { size: textSize(26, 10), draw: caption, samples: ['zm_fonts_dz_png', 'zm_fonts_dz1_png'] },
   numeral: {
     size: [70, 90],

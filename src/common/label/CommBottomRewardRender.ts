@@ -3,6 +3,7 @@ import { skinned } from '../../engine/ui/Component';
 import type { ItemHolder } from '../../framework/helpers/rewards';
 import { trRich } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
+import { setShown } from '../display/setShown';
 
 const REWARD = 1049;
 
@@ -35,7 +36,6 @@ export class CommBottomRewardRender extends skinned(BaseCell<CommBottomRewardDat
     this.list.items = rewardList;
     this.sBtn.label = sBtnLb;
     this.bBtn.label = bBtnLb;
-    this.bBtn.visible = bBtnLb !== '';
-    this.bBtn.includeInLayout = this.bBtn.visible;
+    setShown(this.bBtn, bBtnLb !== '');
   }
 }

@@ -2,6 +2,7 @@ import { type Rich, rich } from '../../engine/text/Rich';
 import { Component, skinned } from '../../engine/ui/Component';
 import { services } from '../../framework/services';
 import { FunctionID } from '../../platform/FunctionID';
+import { setShown } from '../display/setShown';
 import { type Membership, sources } from './sources';
 
 const PLAIN = {
@@ -69,10 +70,7 @@ export class CommName extends skinned(Component, 'CommNameSkin', {
 
   #showBadge({ isBlue, isLuxury, isYear, level }: Membership): void {
     const shown = this.isDisplayBlue;
-    for (const image of [this.blueImg, this.yearImg]) {
-      image.visible = shown;
-      image.includeInLayout = shown;
-    }
+    for (const image of [this.blueImg, this.yearImg]) setShown(image, shown);
     if (shown) this.setBlue(isBlue, isLuxury, isYear, level);
   }
 }

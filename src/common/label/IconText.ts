@@ -8,6 +8,7 @@ import { type Numeric, toNumber } from '../../framework/helpers/rewards';
 import { trRich } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
+import { setShown } from '../display/setShown';
 import { ItemUtils } from '../ItemUtils';
 import { openItemDetail } from '../item/openItemDetail';
 
@@ -41,8 +42,8 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   initData(icon?: string, text?: string | Rich): void {
     this.iconImg.source = icon ?? '';
     this.textLb.textFlow = rich(text);
-    show(this.iconImg, Boolean(icon));
-    show(this.textLb, Boolean(text));
+    setShown(this.iconImg, Boolean(icon));
+    setShown(this.textLb, Boolean(text));
   }
 
   /** Shows an item's icon with a text. A tap opens the item's details, unless told not to. */
@@ -99,9 +100,4 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     const { itemId, i18Id, showNum } = this.data;
     if (i18Id) this.setItemById(itemId, i18Id, showNum);
   }
-}
-
-function show(part: Image | Label, shown: boolean): void {
-  part.visible = shown;
-  part.includeInLayout = shown;
 }

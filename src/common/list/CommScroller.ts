@@ -1,7 +1,8 @@
 import type { Box } from '../../engine/ui/Box';
 import type { Collection } from '../../engine/ui/Collection';
 import type { Scroller } from '../../engine/ui/Scroller';
-import { type ArrowSet, ScrollArrows } from './ScrollArrows';
+import { ScrollArrows } from './ScrollArrows';
+import type { ArrowSet } from './SideArrow';
 
 /** Arrows for a scroller of a skin and its content. The screen destroys it when it closes. */
 export class CommScroller {
@@ -35,12 +36,12 @@ export class CommScroller {
 
   /** The height at which the arrows at the sides stand, from the middle of the scroller's parent. */
   setArrowPos(value: number): void {
-    this.#arrows.middle.y = value;
+    this.#arrows.look.middle.y = value;
   }
 
   /** Where the arrows above and below stand, from the middle of the scroller's parent. */
   setArrowPosM(value: number): void {
-    this.#arrows.middle.x = value;
+    this.#arrows.look.middle.x = value;
   }
 
   /** Tells where the picture of the arrows points: 0 right, 1 down. */

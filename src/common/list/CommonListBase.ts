@@ -6,7 +6,8 @@ import type { ScrollPolicy } from '../../engine/ui/Scroller';
 import { scoped } from '../../framework/view/Scope';
 import type { ListBaseParam } from './ListBaseParam';
 import { ListDirection } from './ListDirection';
-import { type ArrowSet, ScrollArrows } from './ScrollArrows';
+import { ScrollArrows } from './ScrollArrows';
+import type { ArrowSet } from './SideArrow';
 
 /**
  * The scrolling list that screens build in code: added to a group, opened, given its records, and closed with the
@@ -50,8 +51,7 @@ export class CommonListBase<Item = unknown> extends skinned(scoped(Component), '
     const { upArrow: up, downArrow: down, leftArrow: left, rightArrow: right } = this;
     for (const arrow of [up, down]) arrow.scale.set(param.arrowScale ?? 1);
     this.#arrows = new ScrollArrows(this.scContent, this.itemList, { up, down, left, right });
-    this.#arrows.offset.vertical = -30;
-    this.#arrows.offset.horizontal = -20;
+    this.#arrows.look.offset = { vertical: -30, horizontal: -20 };
     this.#arrows.isNest = this.isNest;
     this.#arrows.isShown = true;
     this.#arrows.onDraw = () => this.redData && this.showRed();

@@ -4,25 +4,10 @@ import { Image } from '../../engine/ui/Image';
 import { List } from '../../engine/ui/List';
 import { type Scroller, scrollersIn } from '../../engine/ui/Scroller';
 import { TimerManager } from '../../framework/timer/TimerManager';
+import { type ArrowLook, type ArrowSet, type Side, SideArrow } from './SideArrow';
 
-/** The way out of the scroller and the turn of a picture that points down. */
-const SIDES = {
-  up: { x: 0, y: -1, angle: 180 },
-  down: { x: 0, y: 1, angle: 0 },
-  left: { x: -1, y: 0, angle: 90 },
-  right: { x: 1, y: 0, angle: -90 },
-} as const;
-
-type Side = keyof typeof SIDES;
 export type ArrowImages = Readonly<Record<Side, Image>>;
 
-/** Where the picture of the arrows points: 0 right, 1 down. */
-export type ArrowSet = 0 | 1;
-
-/** An arrow fades in for so many milliseconds and out again. */
-const FADE = 1200;
-/** How much of what is seen one tap on an arrow moves on. */
-const PAGE = 0.8;
 /** Content this much beyond an edge is none: positions are no whole numbers. */
 const NOTHING = 0.5;
 
@@ -32,10 +17,12 @@ const NOTHING = 0.5;
  * `CommScroller`, `CommArrow` and `CommonListBase`.
  */
 export class ScrollArrows {
-  /** Distance of the arrows from the edges inwards; below 0 they stand outside. */
-  readonly offset = { vertical: 0, horizontal: 0 };
-  /** Where the arrows stand from the middle of the scroller's parent, instead of beside the scroller's middle. */
-  readonly middle: { x?: number; y?: number } = {};
+  readonly look: ArrowLook = {
+    set: 1,
+    offset: { vertical: 0, horizontal: 0 },
+    middle: {},
+    blinkStart: clock.now(),
+  };
   /** The rows scroll too: they stop when this one does. */
   isNest = false;
   /** Called whenever the content rests at its end or is new there. */
@@ -44,11 +31,8 @@ export class ScrollArrows {
   onDraw: (() => void) | undefined;
 
   #shown = false;
-  #blinks = true;
-  #blinkStart = clock.now();
-  #set: ArrowSet = 1;
   #source = 'com_img_xialajt_png';
-  #images: ArrowImages | undefined;
+  #arrows: SideArrow[] = [];
   readonly #hasOwnImages: boolean;
   #undos: (() => void)[] = [];
   #stopSteps: (() => void) | undefined;
@@ -75,30 +59,26 @@ export class ScrollArrows {
   }
   set isShown(value: boolean) {
     this.#shown = value;
-    if (value && !this.#images) this.#take(makeImages(this.#source));
+    if (value && !this.#arrows.length) this.#take(makeImages(this.#source));
     this.draw();
   }
 
   set source(picture: string) {
     this.#source = picture;
-    for (const [, image] of this.#entries()) image.source = picture;
+    for (const { image } of this.#arrows) image.source = picture;
   }
 
   set arrowSet(value: ArrowSet) {
-    this.#set = value;
-    this.draw();
+    this.look.set = value;
   }
 
   set blinks(value: boolean) {
-    this.#blinks = value;
-    this.#blinkStart = clock.now();
-    this.draw();
+    this.look.blinkStart = value ? clock.now() : undefined;
   }
 
   /** Sets the distance from all four edges. */
   setOffset(value: number): void {
-    this.offset.vertical = value;
-    this.offset.horizontal = value;
+    this.look.offset = { vertical: value, horizontal: value };
   }
 
   /** Asks for `refresh` after the next layout. */
@@ -117,9 +97,9 @@ export class ScrollArrows {
   /** Shows the arrows that point to more, where they belong. */
   draw(): void {
     const { outOfView } = this.scroller;
-    for (const [side, image] of this.#entries()) {
-      image.visible = this.#shown && outOfView[side] > NOTHING;
-      if (image.visible) this.#place(side, image);
+    for (const arrow of this.#arrows) {
+      arrow.image.visible = this.#shown && outOfView[arrow.side] > NOTHING;
+      if (arrow.image.visible) arrow.place(this.look);
     }
     this.onDraw?.();
   }
@@ -155,27 +135,18 @@ export class ScrollArrows {
     TimerManager.getInstance().removeByHandler(this.#waiting);
     for (const undo of this.#undos) undo();
     this.#undos = [];
-    this.isShown = false;
-    if (this.#hasOwnImages) for (const [, image] of this.#entries()) image.destroy();
-    this.#images = undefined;
+    this.#shown = false;
+    for (const arrow of this.#arrows) {
+      arrow.release();
+      if (this.#hasOwnImages) arrow.image.destroy();
+    }
+    this.#arrows = [];
     this.endCallBack = undefined;
   }
 
-  #entries(): [Side, Image][] {
-    return Object.entries(this.#images ?? {}) as [Side, Image][];
-  }
-
   #take(images: ArrowImages): void {
-    this.#images = images;
-    for (const [side, image] of this.#entries()) {
-      image.visible = false;
-      image.includeInLayout = false;
-      image.anchor.set(0.5);
-      image.eventMode = 'static';
-      image.cursor = 'pointer';
-      image.on('pointertap', () => this.#goOn(side));
-      this.#undos.push(this.scroller.followDragsOn(image));
-    }
+    const sides = Object.entries(images) as [Side, Image][];
+    this.#arrows = sides.map(([side, image]) => new SideArrow(side, image, this.scroller));
   }
 
   #listen(event: string, handler: () => void): void {
@@ -206,28 +177,6 @@ export class ScrollArrows {
   #rest(): void {
     this.stopNested();
     this.#isDue = true;
-  }
-
-  #place(side: Side, image: Image): void {
-    const { scroller, middle, offset } = this;
-    const { parent } = scroller;
-    if (!parent) return;
-    if (image.parent !== parent) parent.addChild(image);
-    const { x, y, angle } = SIDES[side];
-    const length = this.#set ? image.height * image.scale.y : image.width * image.scale.x;
-    const inset = length / 2 + (y ? offset.vertical : offset.horizontal);
-    image.angle = this.#set ? angle : angle + 90;
-    image.x = scroller.x + scroller.width / 2 + x * (scroller.width / 2 - inset);
-    image.y = scroller.y + scroller.height / 2 + y * (scroller.height / 2 - inset);
-    if (y && middle.x !== undefined) image.x = parent.width / 2 + middle.x;
-    if (x && middle.y !== undefined) image.y = parent.height / 2 + middle.y;
-    const phase = ((clock.now() - this.#blinkStart) / FADE) % 2;
-    image.alpha = this.#blinks ? 1 - Math.abs(1 - phase) : 1;
-  }
-
-  #goOn(side: Side): void {
-    const { x, y } = SIDES[side];
-    this.scroller.scrollBy(x * this.scroller.width * PAGE, y * this.scroller.height * PAGE);
   }
 }
 

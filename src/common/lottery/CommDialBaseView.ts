@@ -66,9 +66,11 @@ const text = {
 
 /**
  * A lucky wheel: draws at a cost, rewards along a lucky value, time left, ranking and records. An event brings its
- * settings, its model and its wheel.
+ * settings, its model and its wheel, and adds its own module to `hears`.
  */
 export class CommDialBaseView extends skinned(BaseView, 'CommDialBaseViewSkin', { titleStr: '', bgStr: '' }) {
+  static override readonly hears: readonly number[] = [ControllerConst.Setting];
+
   model: DialModel | undefined;
   /** A line under the wheel. */
   tipsStr = '';

@@ -2,6 +2,7 @@ import '../../../test/theme';
 import '../components';
 import { afterAll, beforeEach, describe, expect, it, vi } from 'vitest';
 import { clock } from '../../engine/clock';
+import { layOutNow } from '../../engine/ui/Box';
 import { Group } from '../../engine/ui/Group';
 import { pictures } from '../../engine/ui/pictures';
 import { App } from '../../framework/App';
@@ -11,6 +12,7 @@ import { ViewConst } from '../../framework/ids/ViewConst';
 import { BaseController } from '../../framework/module/BaseController';
 import { BaseModel } from '../../framework/module/BaseModel';
 import { services } from '../../framework/services';
+import { DataIdKind } from '../config/DataIdKind';
 import { ItemConfig } from '../config/ItemConfig';
 import { holdings } from '../item/holdings';
 import { CommDialBaseView, type DialModel } from './CommDialBaseView';
@@ -50,11 +52,11 @@ const opened = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
 const controller = new BaseController(ControllerConst.God, new Event());
 for (const id of [DRAW, CLAIM]) controller.registerFunc(id, (...args: unknown[]) => sent(id, ...args));
 App.ControllerManager.register(ControllerConst.God, controller);
-ItemConfig.initConfig({ items: { [COIN]: { name: '天机令', type: 1 } } } as never);
+ItemConfig.initConfig({ item_base: { [COIN]: { name: '天机令', type: DataIdKind.ITEM } } });
 
 let held = 0;
 let dial: Dial;
-holdings.counts.set(1, () => held);
+holdings.counts.set(DataIdKind.ITEM, () => held);
 
 beforeEach(() => {
   for (const spy of [sent, toast, opened]) spy.mockClear();
@@ -73,6 +75,7 @@ beforeEach(() => {
   dial.addToParent();
   dial.create();
   dial.open();
+  layOutNow();
 });
 afterAll(() => clock.system());
 

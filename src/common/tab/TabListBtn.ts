@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { skinned } from '../../engine/ui/Component';
 import { setGray } from '../../engine/ui/filters';
 import type { Label } from '../../engine/ui/Label';
@@ -7,11 +8,19 @@ import { trRich } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
 import type { TabFace } from './TabItemData';
 
+/** A finger needs this much height, however flat a tab is. */
+const FINGER = 48;
+
 /**
  * The button of one tab. Its skin needs `bgImg` and `nameLb`, and may have a lock `imgLock` and a discount tag `zklgp`
  * with the label `lbZkl`.
  */
 export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
+  override containsPoint({ x, y }: PointData): boolean {
+    const beside = Math.max(0, FINGER - this.height) / 2;
+    return x >= 0 && x <= this.width && y >= -beside && y <= this.height + beside;
+  }
+
   protected override dataChanged(): void {
     const { data } = this;
     if (data.skinName) this.skinName = data.skinName;

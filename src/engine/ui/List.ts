@@ -310,6 +310,7 @@ function wearing(Class: CellClass, skin: string): CellClass {
 /** Another row begins: what scrolls in its cell does too. */
 function rewind(cell: AnyCell): void {
   for (const scroller of scrollersIn(cell)) {
+    if (!scroller.scrollX && !scroller.scrollY) continue;
     scroller.stop();
     scroller.scrollX = 0;
     scroller.scrollY = 0;

@@ -23,6 +23,7 @@ interface Move {
 interface Finger {
   candidates: { target: Container; draggable: Draggable }[];
   taker: { target: Container; draggable: Draggable } | undefined;
+  isDragging: boolean;
   start: { x: number; y: number };
   moves: Move[];
 }
@@ -77,7 +78,13 @@ export function makeDraggable(target: Container, draggable: Draggable): () => vo
 
 function newFinger(event: FederatedPointerEvent): Finger {
   const start = { x: event.global.x, y: event.global.y };
-  return { candidates: [], taker: undefined, start, moves: [{ ...start, time: timeOf(event) }] };
+  return {
+    candidates: [],
+    taker: undefined,
+    isDragging: false,
+    start,
+    moves: [{ ...start, time: timeOf(event) }],
+  };
 }
 
 function follow(event: FederatedPointerEvent, target: Container): void {
@@ -86,23 +93,28 @@ function follow(event: FederatedPointerEvent, target: Container): void {
   const leader = finger?.taker ?? finger?.candidates[0];
   if (!finger || leader?.target !== target) return;
   const { x, y } = event.global;
-  const last = finger.moves.at(-1)!;
+  let from = finger.moves.at(-1)!;
   if (!finger.taker) {
     const dx = x - finger.start.x;
     const dy = y - finger.start.y;
-    if (Math.hypot(dx, dy) < SLOP) return;
+    const way = Math.hypot(dx, dy);
+    if (way < SLOP) return;
     finger.taker = finger.candidates.find(({ draggable }) => draggable.takes(dx, dy));
-    if (!finger.taker) return;
-    releasePressed();
-    finger.taker.draggable.dragStart();
-    // The way so far only showed what the finger wants; dragging begins here, without a jump.
-    finger.moves.push({ x, y, time: timeOf(event) });
-    return;
+    // The first steps only showed what the finger wants. The rest counts: a busy client hears of a flick in one move.
+    const share = SLOP / way;
+    if (finger.moves.length === 1) from = { ...from, x: from.x + dx * share, y: from.y + dy * share };
   }
-  const scale = scaleOf(finger.taker.target);
   finger.moves.push({ x, y, time: timeOf(event) });
   if (finger.moves.length > 12) finger.moves.shift();
-  finger.taker.draggable.dragMove((x - last.x) / scale, (y - last.y) / scale);
+  if (!finger.taker) return;
+  const { target: taker, draggable } = finger.taker;
+  if (!finger.isDragging) {
+    finger.isDragging = true;
+    releasePressed();
+    draggable.dragStart();
+  }
+  const scale = scaleOf(taker);
+  draggable.dragMove((x - from.x) / scale, (y - from.y) / scale);
 }
 
 function lift(event: FederatedPointerEvent): void {
@@ -111,16 +123,19 @@ function lift(event: FederatedPointerEvent): void {
   if (!finger?.taker) return;
   // PixiJS sends the tap right after this, in the same event.
   draggedUntil = clock.now() + 5;
-  const now = timeOf(event);
-  const recent = finger.moves.filter(({ time }) => now - time <= RECENT);
-  const first = recent[0];
-  const last = recent.at(-1);
-  const time = first && last ? last.time - first.time : 0;
-  const scale = scaleOf(finger.taker.target) * time;
-  finger.taker.draggable.dragEnd(
-    time ? (last!.x - first!.x) / scale : 0,
-    time ? (last!.y - first!.y) / scale : 0,
-  );
+  const { x, y } = speedOf(finger.moves, timeOf(event));
+  const scale = scaleOf(finger.taker.target);
+  finger.taker.draggable.dragEnd(x / scale, y / scale);
+}
+
+/** The speed of the last moves, unless the finger has stood still since. */
+function speedOf(moves: readonly Move[], now: number): { x: number; y: number } {
+  const last = moves.at(-1)!;
+  const first = moves.find(({ time }) => last.time - time <= RECENT)!;
+  const from = first === last ? moves.at(-2) : first;
+  const time = from ? last.time - from.time : 0;
+  if (!from || !time || now - last.time > RECENT) return { x: 0, y: 0 };
+  return { x: (last.x - from.x) / time, y: (last.y - from.y) / time };
 }
 
 /** The system took the finger away, for a call or a gesture of its own. PixiJS doesn't tell. */

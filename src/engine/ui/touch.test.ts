@@ -168,6 +168,62 @@ describe('a list', () => {
     expect([list.selectedItem, list.cellAt(101)?.selected]).toEqual([202, true]);
   });
 
+  it('flies on when the finger leaves it and the pressed row is gone', () => {
+    const { stage, touches } = scene();
+    const list = new List();
+    list.setCell(Row);
+    list.items = Array.from({ length: 1000 }, (_, index) => index);
+    const view = scroller(stage, list, { top: 400 });
+    touches.drag([50, 690], [50, 20], 6);
+    const dragged = view.scrollY;
+    expect(list.cellAt(5)).toBeUndefined();
+    clock.advance(5000);
+    expect([view.scrollY > dragged + 500, view.isScrolling]).toEqual([true, false]);
+  });
+
+  it('keeps its cells when a screen names their class again, even under a finger', () => {
+    const { stage, touches } = scene();
+    const list = new List();
+    list.setCell(Row);
+    list.items = [1, 2, 3];
+    scroller(stage, list);
+    const tap = vi.fn();
+    list.on('itemtap', ({ item }) => tap(item));
+    touches.down(20, 60);
+    list.setCell(Row);
+    list.items.replaceAll([4, 5, 6]);
+    touches.up(20, 60);
+    expect(tap.mock.calls).toEqual([[5]]);
+  });
+
+  it('begins another row at the start of what scrolls in its cell', () => {
+    class Wide extends Cell<number> {
+      readonly inner = new Scroller();
+      constructor() {
+        super();
+        this.setSize(200, 100);
+        this.inner.setSize(200, 100);
+        this.inner.viewport = new Group();
+        this.inner.viewport.setSize(900, 100);
+        this.addChild(this.inner);
+      }
+    }
+    const { stage } = scene();
+    const list = new List();
+    list.setCell(Wide);
+    list.items = Array.from({ length: 100 }, (_, index) => index);
+    const view = scroller(stage, list);
+    layOutNow();
+    for (const cell of list.cells as Wide[]) cell.inner.scrollX = 300;
+    list.items.updated(0);
+    view.scrollY = 50;
+    layOutNow();
+    expect((list.cellAt(0) as Wide).inner.scrollX).toBe(300);
+    view.scrollY = 5000;
+    layOutNow();
+    expect((list.cells as Wide[]).map(({ inner }) => inner.scrollX)).toEqual([0, 0, 0, 0]);
+  });
+
   it('follows its collection, draws one row anew, and keeps rows of different heights when told', () => {
     const { stage } = scene();
     const shown: number[] = [];

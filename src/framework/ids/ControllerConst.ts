@@ -234,6 +234,7 @@ export const ControllerConst = {
   ZhiGouHaoLiAct: 232,
   tower: 233,
   Home: 234,
+  Activity: 235,
 } as const;
 
 export type ControllerId = (typeof ControllerConst)[keyof typeof ControllerConst];

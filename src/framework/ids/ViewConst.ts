@@ -87,6 +87,16 @@ const FREE = [
   'HelpDetailView',
   // avatar
   'PlotView',
+  'ResetName',
+  'AvatarAttribute',
+  'AvatarAttrTipView',
+  'PowerView',
+  'OfflineEarn',
+  'OpenGuideView',
+  'ResourceDetailView',
+  // setting
+  'Setting',
+  'Help',
   // home
   'HomeBase',
   'HomeHead',
@@ -97,7 +107,39 @@ const FREE = [
   'ShopBuy',
   'Caculator',
   // field bosses
+  'FieldBoss',
   'FieldBossD',
+  // features with a gate that others ask
+  'SmeltTreasure',
+  'DemonsView',
+  'MeridianMainView',
+  'ShenHunView',
+  'ZhaixinglouView',
+  'FishingView',
+  'ChargeStone',
+  'ClanMainView',
+  'WeaponMainView',
+  'CircleMainView',
+  'SealCuttingMainView',
+  'TeavenlyTowerView',
+  'TowerOtherView',
+  'DiGongView',
+  'ShenmoView',
+  'NewyearMainView',
+  'PetView',
+  'FaBaoMain',
+  'SpiritView',
+  'AcupointMainView',
+  'PetStore',
+  'LbstoreMainView',
+  'ClimbMainView',
+  'ArenaPlusView',
+  // what other modules lead to
+  'FerryView',
+  'FerryFlyupView',
+  'LogNoticesView',
+  'OfficialAct',
+  'FightBattle',
   // maps and contests that a lost connection ends
   'WarfareMapView',
   'SVDiffcultySelectView',
@@ -131,6 +173,19 @@ const FREE = [
   'NewCityWarRewardView',
   'NewCityWarTaskView',
   'NewCityWarBuyView',
+  // activity
+  'ActivityMain',
+  'WonderfulAct',
+  'OpenServiceAct',
+  'GiftMainView',
+  'XzslActView',
+  'QQBlueTipsView',
+  // shops
+  'Shop',
+  // rebate
+  'ConRebateActView',
+  'CulRebateActView',
+  'OpenRebateActView',
 ] as const;
 
 export type ViewName = (typeof FIXED)[number] | (typeof FREE)[number];

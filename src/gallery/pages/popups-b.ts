@@ -1,3 +1,4 @@
+import { AttrId } from '../../common/config/AttrId';
 import { ItemIds } from '../../common/config/ItemIds';
 import { addStarImage } from '../../common/display/stars';
 import { ItemUtils } from '../../common/ItemUtils';
@@ -41,8 +42,11 @@ function pretend(): void {
   Object.assign(resultSources, {
     advice: () => advice.map((picture, index) => ({ jumpId: 900 + index, picture })),
     comfort: tell('首充活动'),
-    pet: () => ({ model: 'pet_huli', attr: '109:320;110:180;111:5400;112:60' }),
-    childForm: () => ({ model: 'child_nv1', name: '灵犀仙童', skillname: '清心咒' }),
+    pet: () => ({
+      model: 3001,
+      attr: `${AttrId.GONGJI}:320;${AttrId.FANGYU}:180;${AttrId.QIXUE}:5400;${AttrId.SPEED}:60`,
+    }),
+    childForm: () => ({ model: 1002, name: '灵犀仙童', skillname: '清心咒' }),
   });
   const taken = new Map<unknown, number>();
   const goods = [

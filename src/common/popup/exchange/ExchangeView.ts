@@ -5,7 +5,7 @@ import { services } from '../../../framework/services';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
-import { CommArrow } from '../../list/CommArrow';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
 import { type ExchangeShop, exchangeShop } from './exchangeShops';
 
@@ -39,7 +39,7 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
     super.childrenCreated();
     fitFrame(this.commDlg, this.listScr);
     this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
-    new CommArrow(this.listScr, this.list, -30);
+    addArrows(this, this.listScr, this.list);
   }
 
   #refresh(shop: ExchangeShop): void {

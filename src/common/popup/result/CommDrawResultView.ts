@@ -12,6 +12,7 @@ import { ItemUtils } from '../../ItemUtils';
 import type { CommIconData } from '../../item/CommIconRender';
 import type { IconTextBtn } from '../../label/IconTextBtn';
 import { CommArrow } from '../../list/CommArrow';
+import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
 
@@ -101,6 +102,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   #offerMore({ btnData, costData = [] }: DrawResultRecord): void {
     const { num = 0, label = [] } = btnData ?? {};
     setShown(this.againGp, num > 0);
+    ignoreOpeningTap(...this.#buttons.map(({ btn }) => btn));
     this.#buttons.forEach((button, index) => {
       setShown(button, index < num);
       button.data = { btnLb: label[index] ?? '', backcall: () => this.#drawAgain(index) };

@@ -11,6 +11,7 @@ import { BaseView } from '../../../framework/view/BaseView';
 import { clearImages } from '../../display/pool';
 import { setShown } from '../../display/setShown';
 import { addStarImage } from '../../display/stars';
+import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { drawMotion, type ResultLook, resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
 
@@ -87,6 +88,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     this.#showExtras(record);
     this.#place(record);
     breathe(this, this.closeImg);
+    ignoreOpeningTap(this.btn);
     // Taps that were meant for the fight come too early.
     unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.#finish()));
   }
@@ -105,15 +107,15 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     });
   }
 
-  #showLook({ isSucceed, isFlat, titleImg }: ResultRecord): void {
-    const end = isSucceed ? 'victory' : 'defeat';
-    const name = isSucceed === undefined ? (isFlat ? 'draw' : 'plain') : end;
-    const look: ResultLook = resultLooks[name];
-    this.titleGp.data = { ...look, word: (name !== 'plain' && titleImg) || look.word };
+  #showLook(record: ResultRecord): void {
+    const end = endOf(record);
+    const look: ResultLook = resultLooks[end];
+    // Rewards that come without a fight always have the same title.
+    this.titleGp.data = { ...look, word: (end !== 'plain' && record.titleImg) || look.word };
     this.bgImg.source = look.band;
     this.closeImg.source = look.hint;
-    this.drawGp.visible = name === 'draw';
-    if (name !== 'draw') return;
+    this.drawGp.visible = end === 'draw';
+    if (end !== 'draw') return;
     const motion = playKeyframes(this.drawGp.children, drawMotion, { loop: true });
     this.own(() => motion.stop());
   }
@@ -134,8 +136,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     this.rewardRow.show(
       strToCommIconRenderData(costToPairs(rewardList), showName, true, false, { nameColor }),
     );
-    clearImages(this.starGp);
-    if (isSucceed && starList) this.#showStars(starList);
+    this.#showStars(isSucceed ? starList : undefined);
 
     const { isNeedIconText = false, iconID = '', iconStr } = record;
     setShown(this.iconGp, isNeedIconText);
@@ -146,7 +147,8 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 
   /** Stars light up one after another. */
-  #showStars([total = 0, lit]: readonly number[]): void {
+  #showStars([total = 0, lit]: readonly number[] = []): void {
+    setShown(this.starGp, total > 0);
     addStarImage(this.starGp, total, lit, LIT_STAR, DIM_STAR, STAR_SCALE, STAR_SCALE);
     this.starGp.children.forEach((star, index) => {
       this.tween(star)
@@ -201,4 +203,9 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     if (costToPairs(rewardList).length) services.showItems(rewardList);
     closeClicked?.();
   }
+}
+
+function endOf({ isSucceed, isFlat }: ResultRecord): keyof typeof resultLooks {
+  if (isSucceed !== undefined) return isSucceed ? 'victory' : 'defeat';
+  return isFlat ? 'draw' : 'plain';
 }

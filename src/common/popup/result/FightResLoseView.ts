@@ -3,6 +3,7 @@ import { Label } from '../../../engine/ui/Label';
 import { App } from '../../../framework/App';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
+import { resultLooks } from './looks';
 import { resultSources } from './resultSources';
 
 const CONFIRM = 312;
@@ -30,8 +31,7 @@ export class FightResLoseView extends FightResultView {
     super.open(record);
     this.#record = record;
     const { failStr, failBg = 'jsjm_img_zdsb_png', failMore = [] } = record;
-    this.titleImg.source = failBg;
-    this.bgImg.source = 'com_img_sbd_png';
+    this.showEnd(resultLooks.defeat, failBg);
     this.showLine(this.textLb, failStr);
     if (failMore.length) this.#showLines(failMore);
     else this.jumpGp.initData(() => App.ViewManager.closeView(this));

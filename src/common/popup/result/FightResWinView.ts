@@ -3,6 +3,7 @@ import type { Rich } from '../../../engine/text/Rich';
 import { App } from '../../../framework/App';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
+import { resultLooks } from './looks';
 
 const CANCEL = 216;
 const CONFIRM = 312;
@@ -28,10 +29,11 @@ export class FightResWinView extends FightResultView {
     super.open(record);
     this.#record = record;
     const { successStr, exorStars, desc, leftLb, leftI18 = CANCEL, rightI18 = CONFIRM } = record;
-    this.titleImg.source = 'jsjm_img_zdsl_png';
-    this.bgImg.source = 'com_img_sld_png';
+    this.showEnd(resultLooks.victory, 'jsjm_img_zdsl_png');
     this.showLine(this.textLb, successStr ?? desc);
-    if (exorStars && !successStr) this.starsGp.addChild(exorStars);
+    const hasStars = exorStars !== undefined && !successStr;
+    if (hasStars) this.starsGp.addChild(exorStars);
+    setShown(this.starsGp, hasStars);
     setShown(this.leftBtn, Boolean(leftLb));
     this.countDown([this.leftBtn, leftI18], [this.okBtn, rightI18]);
   }

@@ -8,6 +8,8 @@ import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { BaseButton } from '../../button/BaseButton';
 import { setShown } from '../../display/setShown';
+import { ignoreOpeningTap } from '../ignoreOpeningTap';
+import type { ResultLook } from './looks';
 import { unfold } from './unfold';
 
 /** Seconds until a result goes by itself. */
@@ -25,13 +27,14 @@ export interface FightResult {
  * mention stays away, and the rest closes up.
  */
 export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin') {
-  override open({ obList, tipLb }: FightResult): void {
+  override open(result: FightResult): void {
     this.endScope();
-    super.open();
-    for (const part of [this.leftBtn, this.linesGp, this.jumpGp]) setShown(part, false);
+    super.open(result);
+    for (const part of [this.starsGp, this.leftBtn, this.linesGp, this.jumpGp]) setShown(part, false);
     for (const group of [this.starsGp, this.linesGp]) group.removeChildren();
-    this.rewardRow.show(strToCommIconRenderData(obList));
-    this.showLine(this.tipLb, tipLb);
+    this.rewardRow.show(strToCommIconRenderData(result.obList));
+    this.showLine(this.tipLb, result.tipLb);
+    ignoreOpeningTap(this.leftBtn, this.okBtn);
     // A tap that was meant for the fight comes too early.
     unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.leave()));
   }
@@ -39,6 +42,11 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
   /** What a tap beside the panel does, and the end of the time. */
   protected leave(): void {
     App.ViewManager.closeView(this);
+  }
+
+  protected showEnd(look: ResultLook, word: string): void {
+    this.titleGp.data = { ...look, word };
+    this.bgImg.source = look.band;
   }
 
   protected showLine(label: Label, text: string | Rich | undefined): void {

@@ -6,7 +6,7 @@ import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
-import { CommArrow } from '../../list/CommArrow';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
 
 const TITLE = 11516;
@@ -32,6 +32,7 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     this.commDlg.title = title ?? tr(TITLE);
     this.contentLb.width = contentWidth ?? this.#width;
     this.contentLb.textFlow = voList ? linesOf(voList) : rich(content);
+    setShown(this.contentScr, this.contentLb.text !== '');
     this.descLb.textFlow = rich(desLab);
     setShown(this.descLb, Boolean(desLab));
   }
@@ -40,7 +41,7 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
-    new CommArrow(this.contentScr, this.contentLb);
+    addArrows(this, this.contentScr, this.contentLb);
   }
 }
 

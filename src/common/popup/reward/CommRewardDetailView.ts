@@ -3,7 +3,7 @@ import { App } from '../../../framework/App';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
-import { CommArrow } from '../../list/CommArrow';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
 import { oddsCells } from './oddsCells';
 
@@ -30,6 +30,6 @@ export class CommRewardDetailView extends skinned(BaseView, 'WomanActRewardSkin'
     this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.nameLb1.text = tr(BEST);
     this.nameLb2.text = tr(OTHERS);
-    new CommArrow(this.contentScr, this.contentGp);
+    addArrows(this, this.contentScr, this.contentGp);
   }
 }

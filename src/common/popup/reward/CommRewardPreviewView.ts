@@ -6,7 +6,7 @@ import { BaseView } from '../../../framework/view/BaseView';
 import type { CommRewardData } from '../../cell/CommRewardItem';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
-import { CommArrow } from '../../list/CommArrow';
+import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
 
 const TITLE = 9210;
@@ -43,6 +43,6 @@ export class CommRewardPreviewView extends skinned(BaseView, 'ClimbRankAwardSkin
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
-    new CommArrow(this.listScr, this.list);
+    addArrows(this, this.listScr, this.list);
   }
 }

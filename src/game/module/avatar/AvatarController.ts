@@ -1,25 +1,156 @@
+import { AvatarUtil } from '../../../common/AvatarUtil';
+import { DataIdKind } from '../../../common/config/DataIdKind';
+import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
+import { figureSources } from '../../../common/figure/figureSources';
+import { holdings } from '../../../common/item/holdings';
+import { sources } from '../../../common/label/sources';
+import { ViewMapUtils } from '../../../common/ViewMapUtils';
+import { registerComponents } from '../../../engine/ui/registry';
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
+import { ProtoType } from '../../../framework/ids/ProtoType';
+import { ViewConst } from '../../../framework/ids/ViewConst';
+import { loginState } from '../../../framework/loginState';
 import { BaseController } from '../../../framework/module/BaseController';
+import type { Answer } from '../../../framework/module/rows';
 import { services } from '../../../framework/services';
 import { LayerManager } from '../../../framework/view/layers';
 import { SceneConsts } from '../../../framework/view/SceneManager';
+import { LoadEvent } from '../../../login/game/LoadEvent';
+import { LoginUtil } from '../../../login/LoginUtil';
+import { FireEventType } from '../../../platform/FireEventType';
+import { FunctionID } from '../../../platform/FunctionID';
+import { platform } from '../../../platform/platforms';
+import { AttributeItem } from './AttributeItem';
+import { AvatarAttributeView } from './AvatarAttributeView';
+import { AvatarAttrTipView } from './AvatarAttrTipView';
+import type { OfflineReport, RoleUpdate } from './AvatarInfo';
 import { AvatarModel } from './AvatarModel';
+import { OfflineEarnView } from './OfflineEarnView';
+import { OpenGuideView } from './OpenGuideView';
 import { PlotView } from './PlotView';
+import { PowerChanges } from './PowerChanges';
+import { PowerView } from './PowerView';
+import { ResourceDetailItem } from './ResourceDetailItem';
+import { ResourceDetailView } from './ResourceDetailView';
+import { Walkthrough } from './Walkthrough';
 
+const RENAMED = 3036;
+const RESET = 3037;
+
+const BACK_OFFICE = '/action/user/getBackGroupConfig';
+/** What the channel is told of a text that it checks: this one is a role's name. */
+const ROLE_NAME = 1;
+
+registerComponents('avatar', { AttributeItem, ResourceDetailItem });
+
+/**
+ * The player's role. Modules that follow it take `AVATAR_UPDATE_PUSH`, `AVATAR_CREATEROLE_RES` and
+ * `AVATAR_RESETROLE_RES` with push rows of their own.
+ */
 export class AvatarController extends BaseController<AvatarModel> {
+  readonly #power = new PowerChanges();
+  readonly #walkthrough = new Walkthrough();
+
   constructor() {
     super(ControllerConst.Avatar, new AvatarModel());
-    services.role.level = () => this.model.avatarInfo.l ?? 0;
-    services.role.isNew = () => Boolean(this.model.avatarInfo.cr);
-    this.views(LayerManager.UI_Tips, { PlotView });
-    this.requests({
-      AVATAR_LOAD_REQ: { load: '加载角色信息完成' },
-      AVATAR_CREATEROLE_REQ: {
-        body: ['name', 'gender', 'birth', 'icon'],
-        after: () => App.SceneManager.runScene(SceneConsts.HOME),
-      },
+    this.views(LayerManager.UI_Main, { AvatarAttribute: AvatarAttributeView, ResourceDetailView });
+    this.views(LayerManager.UI_Popup, { AvatarAttrTipView, PowerView, OpenGuideView });
+    this.views(LayerManager.UI_Tips, { OfflineEarn: OfflineEarnView, PlotView });
+    this.requests<RoleUpdate>({
+      AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#follow() },
+      AVATAR_VIEWATTRS_REQ: {},
+      AVATAR_CREATEROLE_REQ: { body: ['name', 'gender', 'birth', 'icon'], after: () => this.#enterHome() },
+      AVATAR_RENAME_REQ: { body: ['name', 'cid'], close: ViewConst.ResetName, toast: RENAMED },
+      AVATAR_RESETROLE_REQ: { body: ['gender', 'icon', 'cid'], toast: RESET },
+      AVATAR_GUIDERECORD_REQ: { body: ['sk', 'sv'], merge: false, notify: false },
+      GM_REQ: { body: ['content'], merge: false, notify: false },
     });
-    this.pushes({ AVATAR_UPDATE_PUSH: {} });
+    this.pushes<RoleUpdate>({ AVATAR_UPDATE_PUSH: { merge: (update) => this.#update(update) } });
+    this.pushes<OfflineReport>({
+      AVATAR_OFFLINE_RES: { checked: true, merge: (report) => this.model.setOfflineEarnData(report) },
+    });
+    for (const request of [ProtoType.AVATAR_CREATEROLE_REQ, ProtoType.AVATAR_RENAME_REQ]) {
+      this.registerFunc(request, (...args: [name: string]) => this.#withName(request, args));
+    }
+    this.registerFunc(ProtoType.AVATAR_GUIDERECORD_REQ, (group: number, step: number) => {
+      this.model.addGuideRecord(group, step);
+      return this.request(ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
+    });
+    App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.openOfflineView, this);
+    this.#fillServices();
   }
+
+  /** Tells a player who comes home what happened meanwhile, or what the day has brought. */
+  openOfflineView(): void {
+    if (App.SceneManager.getCurrScene() !== SceneConsts.HOME) return;
+    if (this.model.offLineEarnData && !loginState.accountData.reconnect) {
+      App.ViewManager.open(ViewConst.OfflineEarn);
+    } else if (AvatarUtil.isFirstLogin()) AvatarUtil.checkOpenGuide(false, true);
+  }
+
+  /** Asks the account server which buttons of the settings are hidden; without an answer none is. */
+  async backGroupConfigReq(): Promise<void> {
+    const { gameCfg } = services;
+    const { r } = await LoginUtil.httpEncryptRequest<{ noCS?: number; noAC?: number }>(BACK_OFFICE, {
+      configId: gameCfg.deployId,
+    });
+    gameCfg.hideCustomerCenter = Number(r?.noCS) === 1;
+    gameCfg.hideAccountChange = Number(r?.noAC) === 1;
+  }
+
+  /** What comes after a load, at the start and after each lost connection. */
+  #follow(): void {
+    this.#power.drop();
+    // Not as a load of its own: a player whose attributes are refused can play all the same.
+    void this.applyFunc(ProtoType.AVATAR_VIEWATTRS_REQ);
+    void this.backGroupConfigReq();
+  }
+
+  #update(update: RoleUpdate): void {
+    if (update.cs) this.#power.add(update.cs, this.model.avatarInfo.s ?? 0);
+    this.model.updateAvatarData(update);
+    if (update.l) void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.UPGRADEROLE);
+  }
+
+  /** Sends a request with a name, once the channel has nothing against it where it checks names. */
+  async #withName(request: number, args: readonly [name: string, ...unknown[]]): Promise<Answer> {
+    if (!platform.enableFunc(FunctionID.CHECK_WORD)) return this.request(request, ...args);
+    let answer: Promise<Answer> | undefined;
+    const send = () => {
+      answer = this.request(request, ...args);
+    };
+    await platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
+    return answer ?? { ok: false, lost: false, state: 0, body: {} };
+  }
+
+  async #enterHome(): Promise<void> {
+    App.ResourceUtils.createGroup('loadBodyRes', this.model.getLoadBodyRes());
+    await App.ResourceUtils.loadGroup('loadBodyRes');
+    App.SceneManager.runScene(SceneConsts.HOME);
+  }
+
+  #fillServices(): void {
+    services.role = {
+      level: () => this.model.getLv(),
+      isNew: () => Boolean(this.model.avatarInfo.cr),
+      report: () => this.model.getRoleInfo(),
+    };
+    sources.playerName = () => this.model.getName();
+    figureSources.role = () => (this.model.getId() === undefined ? undefined : this.model.avatarInfo);
+    figureSources.job = () => this.model.getJob();
+    holdings.counts.set(DataIdKind.RES, (itemId) => this.model.getAvatarRes(itemId));
+    AvatarUtil.checkOpenGuide = (fromTribulation = false, byDay = false) =>
+      this.#walkthrough.check(fromTribulation, byDay);
+    ViewMapUtils.jumps.set(ViewMapingIndex.AvatarAttribute, ViewConst.AvatarAttribute);
+  }
+}
+
+/** What the server wants to know of the player's account at the channel, by what the channel has switched on. */
+function loadBody(): object {
+  const { ext, userId } = loginState.sdkData;
+  const { openid, openkey } = ext ?? {};
+  if (platform.enableFunc(FunctionID.QQ_CHECK_WORLD)) return { openid, openkey };
+  if (platform.enableFunc(FunctionID.SEND_OPENID)) return { openid };
+  return platform.enableFunc(FunctionID.SEND_UID) ? { shenUid: userId } : {};
 }

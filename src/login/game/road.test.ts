@@ -190,6 +190,17 @@ test('a role whose creation was answered into the void is not created again', as
   );
 });
 
+test('without the role there is no game, without another module there is', async () => {
+  const client = await open(PLAYER);
+  await playground.trouble('refuse?at=AVATAR_LOAD_REQ');
+  await playground.trouble('refuse?at=COMPETITIVE_LOAD_REQ&times=2');
+  client.pressStart();
+  await client.until(() => client.tip());
+  expect([client.tip(), client.App.SceneManager.getCurrScene()]).toEqual([TRY_AGAIN, undefined]);
+  client.tapTip();
+  await client.until(() => isAt(client, 'HOME'));
+});
+
 test('an account that the game server refuses signs in anew', async () => {
   const client = await open(PLAYER);
   await playground.trouble('refuse?at=ACCOUNT_LOGIN_REQ');

@@ -1,0 +1,112 @@
+import type { Numeric } from '../framework/helpers/rewards';
+import { ViewConst } from '../framework/ids/ViewConst';
+import { enter, isOpen, ownRole, passes } from './gates';
+import { playerSources } from './playerSources';
+
+/** The player's role in short, and whether its ways are open yet: what each feature asks stands in `gates`. */
+export class AvatarUtil {
+  static readonly isSmeltTreasureOpen = gateOf(ViewConst.SmeltTreasure);
+  static readonly isDemonsOpen = gateOf(ViewConst.DemonsView);
+  static readonly isMeridianOpen = gateOf(ViewConst.MeridianMainView);
+  static readonly isStarOpen = gateOf(ViewConst.ZhaixinglouView);
+  static readonly isNewCitywarOpen = gateOf(ViewConst.NewCityWarMainView);
+  static readonly isFishOpen = gateOf(ViewConst.FishingView);
+  static readonly isImmmatchOpen = gateOf(ViewConst.ImmmatchView);
+  static readonly isSwordValley = gateOf(ViewConst.SVDiffcultySelectView);
+  static readonly isChargeStoneOpen = gateOf(ViewConst.ChargeStone);
+  static readonly isClanOpen = gateOf(ViewConst.ClanMainView);
+  static readonly checkWeaponOpen = gateOf(ViewConst.WeaponMainView);
+  static readonly getCircleOpen = gateOf(ViewConst.CircleMainView);
+  static readonly getGodOpen = gateOf(ViewConst.GodMainView);
+  static readonly getSealOpen = gateOf(ViewConst.SealCuttingMainView);
+  static readonly isTowerOpen = gateOf(ViewConst.TeavenlyTowerView);
+  static readonly isTowerOherOpen = gateOf(ViewConst.TowerOtherView);
+  static readonly isOpenDigong = gateOf(ViewConst.DiGongView);
+  static readonly isOpenShenmo = gateOf(ViewConst.ShenmoView);
+  static readonly isNewyearOpen = gateOf(ViewConst.NewyearMainView);
+  static readonly isFourOpen = gateOf(ViewConst.FourView);
+  static readonly isOpenSpiritualBody = gateOf(ViewConst.SpiritualBodyMainView);
+  static readonly isFieldBossOpen = gateOf(ViewConst.FieldBoss);
+  static readonly isPet = gateOf(ViewConst.PetView);
+  static readonly isFabao = gateOf(ViewConst.FaBaoMain);
+  static readonly isSpirit = gateOf(ViewConst.SpiritView);
+  static readonly isOpenAcupoint = gateOf(ViewConst.AcupointMainView);
+  static readonly isPetStoreOpen = gateOf(ViewConst.PetStore);
+  static readonly isLbstore = gateOf(ViewConst.LbstoreMainView);
+
+  static readonly isClimbOpen = wayTo(ViewConst.ClimbMainView);
+  static readonly isImmatOpen = wayTo(ViewConst.ImmmatchView);
+  static readonly openArenaPlusView = wayTo(ViewConst.ArenaPlusView);
+  static readonly openTowerView = wayTo(ViewConst.TeavenlyTowerView, 1);
+  static readonly openSmeltTreasureView = wayTo(ViewConst.SmeltTreasure);
+  static readonly openSealCutting = wayTo(ViewConst.SealCuttingMainView);
+  static readonly openPetStoreView = wayTo(ViewConst.PetStore);
+  static readonly openMeridianView = wayTo(ViewConst.MeridianMainView);
+  static readonly openDemonView = wayTo(ViewConst.DemonsView);
+
+  /** The rows of the walk-through whose features an event opens instead of their level; who opens them enters them. */
+  static readonly openedByEvents = new Set<number>();
+
+  /**
+   * Walks the player through the features that are new: at a breakthrough those of the level just reached, else, at
+   * the first login of a day, those of that day. The role module fills it in.
+   */
+  static checkOpenGuide = (_fromTribulation = false, _byDay = false): void => {};
+
+  /** Whether the player may enter a screen now; a toast says why not. */
+  static isOpen(viewId: number): boolean {
+    return isOpen(viewId, true);
+  }
+
+  static getIsLvEnough(level: Numeric, tells = false): boolean {
+    return passes({ level }, tells);
+  }
+
+  /** Whether the server is old enough, in days. */
+  static getIsSodEnough(day: Numeric, tells = false): boolean {
+    return passes({ day }, tells);
+  }
+
+  static openByAct(rowId: number): boolean {
+    return this.openedByEvents.has(rowId);
+  }
+
+  /** The whole record of the role. */
+  static getMyInfo() {
+    return ownRole();
+  }
+  static getAid(): number | undefined {
+    return ownRole().id;
+  }
+  static getName(): string {
+    return ownRole().n ?? '';
+  }
+  static getLv(): number {
+    return ownRole().l ?? 0;
+  }
+  /** The day of the server's life. */
+  static getSod(): number {
+    return ownRole().sod ?? 0;
+  }
+  static getLegionName(): string {
+    return playerSources.legionName();
+  }
+
+  /** Whether the player is here for the first time today. */
+  static isFirstLogin(): boolean {
+    return Boolean(ownRole().fl);
+  }
+
+  /** Whether the player has paid at least that much so far. */
+  static isRecharge(amount: number): boolean {
+    return (ownRole().r ?? 0) >= amount;
+  }
+}
+
+function gateOf(viewId: number): (tells?: boolean) => boolean {
+  return (tells) => isOpen(viewId, tells);
+}
+
+function wayTo(viewId: number, ...args: unknown[]): () => void {
+  return () => enter(viewId, ...args);
+}

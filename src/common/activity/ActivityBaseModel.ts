@@ -1,0 +1,184 @@
+import { App } from '../../framework/App';
+import { copyTab } from '../../framework/helpers/copyTab';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ProtoType } from '../../framework/ids/ProtoType';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { BaseModel } from '../../framework/module/BaseModel';
+import { type MergeOptions, merge } from '../../framework/module/merge';
+import type { ServerBody } from '../../framework/module/rows';
+import { services } from '../../framework/services';
+import { trRich } from '../../framework/tr';
+import { platform } from '../../platform/platforms';
+import { ActivityConst } from './ActivityConst';
+import type { ActivityRecord, ActivityShowData } from './ActivityRecord';
+import { ActivityVo } from './ActivityVo';
+import { type TemplateReaders, TemplateTexts, type TextsOf } from './readers';
+
+const OVER = 3377;
+
+/** What any reply may bring anew of the event itself. */
+const OF_EVENT = ['atmp', 'rs'];
+
+/** What the key of an event in the local storage holds: not looked at yet today, or looked at. */
+const UNSEEN = '1';
+const SEEN = '2';
+
+/**
+ * The state of a timed event. What kind of event it is, its record says; the server's keys lie in `state`, its texts
+ * in `texts`.
+ */
+export class ActivityBaseModel<
+  State extends object = ServerBody,
+  Readers extends TemplateReaders = TemplateReaders,
+  Look = unknown,
+> extends BaseModel {
+  /** What the server says of the event itself; undefined until it says anything. */
+  actData: ActivityVo | undefined;
+  /** Rewards and the like that wait, as of the last change. */
+  redNum = 0;
+  /** 1 for an event that has started since the login. */
+  firstLoginRedNum = 0;
+  /** Whether the event runs. */
+  openState = false;
+  /** Whether the server has it; it may have ended and still show. */
+  isExist = false;
+  /** Whether the countdown on its icon was all the time the player had. */
+  hasRunOut = false;
+
+  readonly record: ActivityRecord<State, Readers, Look>;
+  readonly state: State;
+  readonly #texts: TemplateTexts<Readers>;
+  readonly #others = new Map<number, this>();
+
+  /** The event's module makes one; the others, for further ids, come into being in `of`. */
+  constructor(
+    private readonly owner: { readonly record: ActivityRecord<State, Readers, Look> },
+    readonly id: number = owner.record.ids[0]!,
+    state?: State,
+  ) {
+    super();
+    const { record } = owner;
+    this.record = record;
+    this.state = state ?? copyTab(record.state ?? ({} as State));
+    this.#texts = new TemplateTexts(record.texts ?? ({} as Readers));
+    this.addListenerView(
+      ViewConst.ActivityMain,
+      ViewConst.HomeBase,
+      ViewConst.WonderfulAct,
+      ViewConst.OpenServiceAct,
+      ViewConst.GiftMainView,
+    );
+  }
+
+  /** The texts of the template as the record reads them. */
+  get texts(): TextsOf<Readers> {
+    return this.#texts.values;
+  }
+
+  /** The pictures and texts with which the event's screens differ from others of their kind. */
+  get look(): Look {
+    return this.record.look as Look;
+  }
+
+  /** The event of another id that the same module serves. */
+  of(id: number): this {
+    if (id === this.id) return this;
+    let other = this.#others.get(id);
+    if (!other) {
+      const Model = this.constructor as new (owner: unknown, id: number, state: State) => this;
+      other = new Model(this.owner, id, this.state);
+      other.attach(ControllerConst[this.record.name]);
+      this.#others.set(id, other);
+    }
+    return other;
+  }
+
+  /** Takes in a record of the event, as lists and pushes bring it. */
+  updateActivityByServer(record: ServerBody, messageId: number): void {
+    this.actData ??= new ActivityVo();
+    this.actData.updateData(record);
+    this.#texts.take(this.actData.atmp);
+    const replace = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
+    merge(this.state, record, this.record.rules ?? {}, { replace });
+    if (record.ob && this.record.gains?.(record, messageId) !== false) services.showItems(record.ob);
+    this.record.arrived?.(this, record, messageId);
+  }
+
+  /** Takes in what a reply says. */
+  override updateData(body: object, options?: MergeOptions): void {
+    merge(this.state, body, this.record.rules ?? {}, options);
+    if (!this.actData) return;
+    this.actData.updateData(body, OF_EVENT);
+    this.#texts.take(this.actData.atmp);
+  }
+
+  /** Whether the event's time is over; on request a toast says so. */
+  isEnd(tells = false): boolean {
+    const hasEnded = !this.actData?.getActivityLeftCD();
+    if (hasEnded && tells) services.toast(trRich(this.record.endText ?? OVER));
+    return hasEnded;
+  }
+
+  /** Whether hubs and icons count it among the events that there are. */
+  isListed(): boolean {
+    return this.isExist && !this.hasRunOut;
+  }
+
+  /** Above 0 until the player has looked at the event, each day anew. */
+  getDayLoginRed(): number {
+    if (!this.actData) return 0;
+    const isUnseen = platform.getLocalDataByKey(this.#storageKey) === UNSEEN;
+    return this.firstLoginRedNum + Number(isUnseen);
+  }
+
+  setUnseen(): void {
+    platform.saveLocalData(this.#storageKey, UNSEEN);
+  }
+
+  /** The player looks at the event. */
+  setSeen(): void {
+    if (!this.getDayLoginRed()) return;
+    platform.saveLocalData(this.#storageKey, SEEN);
+    this.notify(ActivityConst.CHOOSE_ACT_CHILD);
+  }
+
+  /** What waits for the player in it. */
+  getRedNum(): number {
+    return this.actData ? Number(this.record.red?.(this) ?? 0) : 0;
+  }
+
+  /** Whether its icon in a hub is lit. */
+  getActEff(): boolean {
+    return this.getRedNum() > 0 || this.#isNews();
+  }
+
+  getShowData(): ActivityShowData {
+    if (!this.actData) return {};
+    const usual = { isShow: true, showEff: this.getActEff(), showLoginEff: this.#isNews(), actId: this.id };
+    return { ...usual, ...this.record.show?.(this) };
+  }
+
+  updateRed(): void {
+    this.redNum = this.getRedNum();
+  }
+
+  /** The countdown on its home icon has run out. */
+  iconRanOut(): void {
+    if (this.record.endsWithIcon) this.hasRunOut = true;
+    this.notify(ActivityConst.ACTIVITY_RAN_OUT);
+  }
+
+  override notify(...args: unknown[]): void {
+    this.updateRed();
+    super.notify(...args);
+    App.MessageCenter.dispatch(ActivityConst.ACTIVITY_CHANGED, this);
+  }
+
+  get #storageKey(): string {
+    return `activity_${this.id}`;
+  }
+
+  #isNews(): boolean {
+    return Boolean(this.record.isNewsworthy) && this.getDayLoginRed() > 0;
+  }
+}

@@ -1,0 +1,113 @@
+import type { FederatedPointerEvent } from 'pixi.js';
+import { type Rich, rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import { App } from '../../framework/App';
+import { type EffectDescriptor, lengBtnEff } from '../../framework/effects/descriptors';
+import { MCUtils } from '../../framework/effects/MCUtils';
+import type { Numeric } from '../../framework/helpers/rewards';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { Countdown } from '../../framework/module/Countdown';
+import { BaseCell } from '../../framework/view/BaseCell';
+import { setShown } from '../display/setShown';
+import { ViewMapUtils } from '../ViewMapUtils';
+
+const NO_PICTURE = 'hd_btn_xxzl_png';
+
+/** An icon on the home screen that leads to an event or a mode. */
+export interface HomeActData {
+  isShow?: boolean;
+  img?: string | undefined;
+  /** The jump that a tap makes, or what it does instead. */
+  jump?: Numeric | undefined;
+  backcall?: () => void;
+  /** Its place in the row. */
+  index?: Numeric | undefined;
+  /** Counts down so many seconds, written in this colour. */
+  isCD?: boolean;
+  cd?: number;
+  color?: number | string;
+  /** What stands in the countdown's place where there is none. */
+  lab?: string | Rich;
+  showCount?: number;
+  /** It glows; until the first tap in the second case. */
+  showEff?: boolean;
+  showLoginEff?: boolean;
+  /** Another glow than the usual one. */
+  effectName?: EffectDescriptor;
+  actId?: number;
+  /** The entry of the blue diamond, which explains itself to a mouse. */
+  isBlue?: boolean;
+  /** The player has tapped an icon that glowed for being new. */
+  onSeen?: () => void;
+  /** The countdown has run out. An icon that merely leaves the screen ends nothing. */
+  onRunOut?: () => void;
+}
+
+/** An icon of the home screen with its glow, a number, and a countdown or label below. */
+export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin') {
+  readonly #timeColor = this.timeLb.color;
+
+  constructor() {
+    super();
+    this.on('pointertap', () => this.#tapped());
+    this.on('pointerover', (event: FederatedPointerEvent) => this.#hover(event, true));
+    this.on('pointerout', (event: FederatedPointerEvent) => this.#hover(event, false));
+  }
+
+  protected override dataChanged(): void {
+    const { img, isCD, cd = 0, lab, showCount = 0 } = this.data;
+    this.btnImg.source = img || NO_PICTURE;
+    setShown(this.countGrp, showCount > 0);
+    this.countLb.text = showCount || '';
+    setShown(this.timeGrp, isCD ? cd > 0 : Boolean(lab));
+    if (isCD) this.#count(cd);
+    else this.timeLb.textFlow = rich(lab);
+    this.#glow();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    if (this.data?.isBlue) App.ViewManager.close(ViewConst.QQBlueTipsView);
+  }
+
+  #count(seconds: number): void {
+    if (seconds <= 0) return;
+    const { color = this.#timeColor, onRunOut } = this.data;
+    this.timeLb.color = color;
+    this.countdown(this.timeLb, new Countdown(seconds), {
+      format: 7,
+      onEnd: () => {
+        setShown(this.timeGrp, false);
+        onRunOut?.();
+      },
+    });
+  }
+
+  #glow(): void {
+    const { showEff, showLoginEff, effectName } = this.data;
+    const isLit = Boolean(showEff || showLoginEff);
+    const effects = MCUtils.getInstance();
+    effects.setBtnEffect(this.circleGrp, lengBtnEff, isLit && !effectName);
+    if (effectName) effects.setBtnEffect(this.circleGrp, effectName, isLit, 0.8);
+  }
+
+  #tapped(): void {
+    const { data } = this;
+    if (data.backcall) {
+      data.backcall();
+      return;
+    }
+    if (data.showLoginEff) {
+      data.showLoginEff = false;
+      data.onSeen?.();
+      this.#glow();
+    }
+    if (data.jump) ViewMapUtils.jumpToDlg(data.jump);
+  }
+
+  #hover({ pointerType }: FederatedPointerEvent, isOver: boolean): void {
+    if (!this.data?.isBlue || pointerType !== 'mouse') return;
+    if (isOver) App.ViewManager.open(ViewConst.QQBlueTipsView);
+    else App.ViewManager.close(ViewConst.QQBlueTipsView);
+  }
+}

@@ -1,0 +1,39 @@
+import { clock } from '../../engine/clock';
+import { Component, skinned } from '../../engine/ui/Component';
+import { App } from '../../framework/App';
+import { ActivityConst } from './ActivityConst';
+import type { HomeActData, HomeActItem } from './HomeActItem';
+import { homeEntries } from './homeEntries';
+
+/** The icons of the events on the home screen. It follows all events by itself, once a frame at most. */
+export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
+  #isDue = false;
+
+  update(): void {
+    this.#isDue = false;
+    this.list.items = this.onStage ? homeEntries() : [];
+  }
+
+  /** The icon of the blue diamond's entry. */
+  getBlueBtn(): HomeActItem | undefined {
+    return (this.list.cells as HomeActItem[]).find(({ data }) => (data as HomeActData | undefined)?.isBlue);
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    App.MessageCenter.addListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
+    this.update();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    App.MessageCenter.removeListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
+    this.update();
+  }
+
+  #refreshSoon(): void {
+    if (this.#isDue) return;
+    this.#isDue = true;
+    clock.beforeRender(() => this.#isDue && this.update());
+  }
+}

@@ -1,0 +1,75 @@
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ViewConst, type ViewName } from '../../framework/ids/ViewConst';
+import { BaseController } from '../../framework/module/BaseController';
+import type { ModuleEntry } from '../../framework/module/Modules';
+import type { Answer, RequestRows, ServerBody } from '../../framework/module/rows';
+import type { ViewClasses } from '../../framework/module/ViewRegistry';
+import { LayerManager } from '../../framework/view/layers';
+import { ActivityBaseModel } from './ActivityBaseModel';
+import type { ActivityRecord, AnyActivityRecord } from './ActivityRecord';
+import { type ActivityView, activities } from './activities';
+import type { TemplateReaders } from './readers';
+
+/** What the caller of a repeated request gets: nothing was sent. */
+const NOT_SENT: Answer = { ok: false, lost: false, state: 0, body: {} };
+
+/** Makes the module of a timed event from its record; its line in the list of modules is all that it needs. */
+export function activity<
+  State extends object = ServerBody,
+  Readers extends TemplateReaders = Record<never, never>,
+  Look = undefined,
+>(record: ActivityRecord<State, Readers, Look>): ModuleEntry {
+  return {
+    name: record.name,
+    controller: class extends ActivityEventController {
+      constructor() {
+        super(record);
+      }
+    },
+  };
+}
+
+class ActivityEventController extends BaseController<ActivityBaseModel> {
+  readonly #waiting = new Set<string>();
+
+  constructor(readonly record: AnyActivityRecord) {
+    const { name, ids, page, screens = {}, popups = {}, requests = {}, pushes = {} } = record;
+    super(ControllerConst[name]);
+    this.model = new ActivityBaseModel(this);
+    this.views(LayerManager.UI_Main, screens);
+    this.views(LayerManager.UI_Popup, popups);
+    const rows = Object.entries(requests).map(([key, row]) => [key, this.#claiming(row!)]);
+    this.requests(Object.fromEntries(rows) as RequestRows, { gains: 'ob' });
+    this.pushes(pushes, { gains: 'ob' });
+
+    const view = page ? mainView(page, true) : mainView({ ...screens, ...popups }, false);
+    for (const id of ids) activities.set(id, { controllerId: this.id, view });
+  }
+
+  /** A tap may come twice before the server answers the first; it must not cost twice. */
+  protected override async request(functionId: number, ...args: unknown[]): Promise<Answer> {
+    const key = JSON.stringify([functionId, ...args]);
+    if (this.#waiting.has(key)) return NOT_SENT;
+    this.#waiting.add(key);
+    try {
+      return await super.request(functionId, ...args);
+    } finally {
+      this.#waiting.delete(key);
+    }
+  }
+
+  #claiming({ claims, ...row }: NonNullable<AnyActivityRecord['requests']>[string] & object) {
+    if (!claims) return row;
+    const merge = (body: ServerBody, [target]: readonly unknown[]) => {
+      const state = this.model.state as Record<string, unknown[]>;
+      state[claims] = [...(state[claims] ?? []), target];
+      this.model.updateData(body);
+    };
+    return { ...row, merge };
+  }
+}
+
+function mainView(views: ViewClasses, isPage: boolean): ActivityView | undefined {
+  const [first] = Object.entries(views);
+  return first && { viewId: ViewConst[first[0] as ViewName], view: first[1], isPage };
+}

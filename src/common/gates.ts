@@ -1,0 +1,86 @@
+import { App } from '../framework/App';
+import { ControllerConst } from '../framework/ids/ControllerConst';
+import { type Numeric, toNumber } from '../framework/helpers/rewards';
+import { services } from '../framework/services';
+import { trRich } from '../framework/tr';
+import { CultivationConfig } from './config/CultivationConfig';
+import { playerSources } from './playerSources';
+
+const NOT_BUILT = 3336;
+
+/**
+ * What a feature asks of the player before it opens, in the order in which it asks. What is missing or 0 it doesn't
+ * ask.
+ */
+export interface Gate {
+  /** The lowest realm level. */
+  level?: Numeric;
+  /** The day of the server's life from which it is open. */
+  day?: Numeric;
+  /** 1: only for who has ascended. */
+  ascension?: Numeric;
+  /** What the player reads in place of the usual texts; filled with the realm or the day. */
+  texts?: { readonly [Name in Demand]?: number };
+  /** Names everything that is missing instead of the first thing. */
+  tellsAll?: boolean;
+  /** Whether it is open for this player already, whatever it asks. */
+  isOpened?(): unknown;
+  /** What else stands in the way once all demands are met, as the id of the text that says so. */
+  obstacle?(): number | undefined;
+}
+
+type Demand = keyof typeof DEMANDS;
+
+const DEMANDS = {
+  level: {
+    text: 744,
+    isMet: (need: number) => (ownRole().l ?? 0) >= need,
+    fill: (need: number) => CultivationConfig.getBoundaryName(need),
+  },
+  day: { text: 10410, isMet: (need: number) => (ownRole().sod ?? 0) >= need, fill: String },
+  ascension: { text: 9143, isMet: () => playerSources.hasAscended(), fill: String },
+};
+
+/**
+ * The gates of features, by the screen behind each. A module files its own with the numbers of its table:
+ * `gates.set(ViewConst.PetStore, { level: PetStoreConfig.getInitValue('openLv') })`.
+ */
+export const gates = new Map<number, Gate>();
+
+/** Whether the way to a screen is open; on request a toast says why not. Nobody gets to a screen that isn't there. */
+export function isOpen(viewId: number, tells = false): boolean {
+  const gate = gates.get(viewId);
+  if (gate) return passes(gate, tells);
+  const exists = App.ViewManager.isRegistered(viewId);
+  if (!exists && tells) services.toast(trRich(NOT_BUILT));
+  return exists;
+}
+
+/** Opens a screen if the way to it is open; a toast says why not. */
+export function enter(viewId: number, ...args: unknown[]): void {
+  if (isOpen(viewId, true)) App.ViewManager.open(viewId, ...args);
+}
+
+/** Whether the player meets what a gate asks; on request toasts say what is missing. */
+export function passes(gate: Gate, tells = false): boolean {
+  if (gate.isOpened?.()) return true;
+  const missing = (Object.keys(gate) as Demand[]).filter((demand) => {
+    const need = demand in DEMANDS && toNumber(gate[demand]);
+    return need && !DEMANDS[demand].isMet(need);
+  });
+  const obstacle = missing.length ? undefined : gate.obstacle?.();
+  if (tells) {
+    for (const demand of gate.tellsAll ? missing : missing.slice(0, 1)) {
+      const { text, fill } = DEMANDS[demand];
+      services.toast(trRich(gate.texts?.[demand] ?? text, fill(toNumber(gate[demand]))));
+    }
+    if (obstacle) services.toast(trRich(obstacle));
+  }
+  return !missing.length && !obstacle;
+}
+
+/** The record of the player's role; empty before it is loaded. */
+export function ownRole() {
+  // Before the modules are registered there is no model either.
+  return App.ControllerManager.getControllerModel(ControllerConst.Avatar)?.avatarInfo ?? {};
+}

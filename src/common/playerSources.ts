@@ -1,0 +1,10 @@
+/** What gates and the player's own screens ask of other modules, which fill it in. */
+export const playerSources = {
+  hasAscended: (): boolean => false,
+  /** The name of the player's guild; empty without one. */
+  legionName: (): string => '',
+  /** Which of the two privilege cards the player holds. */
+  cards: (): { month: boolean; forever: boolean } => ({ month: false, forever: false }),
+  /** Whether gift codes are taken just now. */
+  takesGiftCodes: (): boolean => true,
+};

@@ -1,0 +1,147 @@
+import type { ChannelLogin } from '../framework/loginState';
+import { services } from '../framework/services';
+import type { ChannelSettings } from './ChannelSettings';
+import { type AnswerStyle, type HostAnswer, HostObject } from './HostObject';
+import type { AccountReply } from './HTTP1';
+import { loginStage } from './loginStage';
+import { PlatformAdapter, type ReportKind } from './PlatformAdapter';
+import { page } from './page';
+import { buildPayRecord, buildRecord, type Order, type OrderResult, type Rows } from './records';
+
+/** How a channel with an SDK on its page differs from the others. */
+export interface SdkSettings<Adapter = SdkPlatform> extends ChannelSettings<Adapter> {
+  /** The SDK by its global name. */
+  sdk: string;
+  answers?: AnswerStyle;
+  /** The SDK's login with what it is called with. Without it the page signs the player in. */
+  login?: readonly [call: string, ...values: unknown[]];
+  /** Where the SDK looks for the function that gets each login, once the page has started it. */
+  loginSlot?: string;
+  pay?: Rows;
+  /** The SDK's name for a payment, when it isn't "pay". */
+  payCall?: string;
+  /** The SDK's names for the role reports that it calls otherwise than the game does. */
+  reports?: { readonly [Kind in ReportKind]?: string };
+  /** What is reported instead of the role's whole record. */
+  report?: Rows;
+}
+
+/** What the SDK says when it is missing or too old. */
+const TOO_OLD = [2, -2];
+
+/** Something that the player waits for, and whom to tell. */
+export type Done = (...args: unknown[]) => void;
+
+/** A channel whose page holds an SDK for logins, payments and reports. */
+export class SdkPlatform extends PlatformAdapter {
+  readonly sdk: HostObject;
+  /** The first login that comes is taken, since a page may have two sources for it. */
+  #waitsForLogin = false;
+
+  constructor(
+    name: string,
+    protected override readonly settings: SdkSettings<never>,
+  ) {
+    super(name, settings);
+    this.sdk = new HostObject(settings.sdk, settings.answers);
+  }
+
+  override async loginSdk(): Promise<unknown> {
+    const { login, loginSlot } = this.settings;
+    // Without its SDK the page may still know the player.
+    if (!login || (!loginSlot && !this.sdk.exists && page.loginData)) return super.loginSdk();
+    if (!loginSlot) return this.signIn(...login);
+    this.showLoading(services.login.tr(3));
+    this.sdk.members[loginSlot] = (answer: unknown) => this.#hearLogin(answer);
+    await this.until(() => this.isReady());
+    return this.sdk.call(...login);
+  }
+
+  override pay(reply: AccountReply<OrderResult>, order: Order): void {
+    const { pay, payCall = 'pay' } = this.settings;
+    if (!pay || !this.sdk.exists) super.pay(reply, order);
+    else void this.sdk.ask(payCall, buildPayRecord(pay, reply.r ?? {}, order)).then((answer) => this.paid(answer));
+  }
+
+  /** Signs another account in, in place of the one that plays. */
+  switchAccount(call: string): void {
+    loginStage.leave();
+    page.showLogo?.();
+    void this.signIn(call);
+  }
+
+  /** For hosts that don't tell whether the player has shared: he is taken at his word. */
+  shareAtOnce(done: Done, receiver: unknown): void {
+    done.call(receiver);
+  }
+
+  /** Lets the player share the game, and tells when he has. */
+  async shareToArk(done: Done, receiver: unknown): Promise<void> {
+    await this.askFor('shareToArk', done, receiver);
+  }
+
+  /** Asks the SDK for something and tells the game when it was done. */
+  async askFor(call: string, done: Done, receiver: unknown, ...values: unknown[]): Promise<boolean> {
+    const { statusCode } = await this.sdk.ask(call, ...values);
+    if (statusCode === 0) done.call(receiver);
+    return statusCode === 0;
+  }
+
+  protected override reportRole(kind: ReportKind, role: Record<string, unknown>): void {
+    const { reports, report } = this.settings;
+    this.sdk.call(reports?.[kind] ?? kind, report ? buildRecord(report, { role, kind }) : role);
+  }
+
+  protected paid({ statusCode }: HostAnswer): void {
+    console.debug(statusCode === 0 ? '支付完成' : '支付失败');
+  }
+
+  /** Whether the page has started the SDK. */
+  protected isReady(): boolean {
+    return Boolean(page.isInitSdk);
+  }
+
+  protected async signIn(call: string, ...values: unknown[]): Promise<unknown> {
+    this.#waitsForLogin = true;
+    this.showLoading(services.login.tr(3));
+    const answer = await this.sdk.ask(call, ...values);
+    this.takeLogin(answer);
+    return answer;
+  }
+
+  protected takeLogin(answer: HostAnswer): void {
+    if (!this.#waitsForLogin) return;
+    const record = this.readLogin(answer);
+    if (record) {
+      this.#waitsForLogin = false;
+      this.signedIn(record);
+    } else {
+      const isTooOld = !this.sdk.exists || TOO_OLD.includes(Number(answer.statusCode));
+      this.refuseLogin(isTooOld ? 'SDK客户端没有安装或者版本太低' : undefined);
+    }
+  }
+
+  /** What an answer says of the player, or nothing when he wasn't let in. */
+  protected readLogin({ statusCode, loginParams }: HostAnswer): ChannelLogin | undefined {
+    return statusCode === 0 ? (loginParams as ChannelLogin) : undefined;
+  }
+
+  /** Takes `{ status, data }`, also as a JSON text and with the status among the data. */
+  #hearLogin(answer: unknown): void {
+    const { status, data } = parse(answer);
+    if (Number(status ?? data?.status) === 1 && data) {
+      page.loginData = { ...data, timestamp: data.timeStamp };
+      this.signedIn(page.loginData);
+    } else this.refuseLogin();
+  }
+}
+
+function parse(answer: unknown): { status?: unknown; data?: Record<string, unknown> } {
+  try {
+    return (typeof answer === 'string' ? JSON.parse(answer) : answer) ?? {};
+  } catch {
+    // The text may hold what lets a player in.
+    console.error('the login is no JSON');
+    return {};
+  }
+}

@@ -1,0 +1,41 @@
+import type { Container, Texture } from 'pixi.js';
+import { resources } from '../engine/loader/resources';
+import { Group } from '../engine/ui/Group';
+import { Image } from '../engine/ui/Image';
+import { services } from '../framework/services';
+import type { SplashPicture } from './ChannelSettings';
+
+/** A channel's own pictures on the stage until the login screen opens. */
+export class Splash {
+  readonly #group = new Group();
+  #isOver = false;
+
+  constructor(private readonly pictures: readonly SplashPicture[]) {
+    this.#group.percentWidth = 100;
+    this.#group.percentHeight = 100;
+    this.#group.touchThrough = true;
+  }
+
+  /** Loads the pictures one after another; once is enough for a run. Resolves when all are shown. */
+  async show(container: Container): Promise<void> {
+    if (this.#group.parent || this.#isOver) return;
+    // Above the backdrop, and below any screen, however late a picture comes.
+    container.addChildAt(this.#group, Math.min(1, container.children.length));
+    const { resURL = '', version } = services.gameCfg;
+    for (const { file, key = '', place } of this.pictures) {
+      const path = file ?? (services.gameCfg[key] && `special/${services.gameCfg[key]}`);
+      if (!path) continue;
+      const picture = await resources.getResAsync<Texture>(`${resURL}resource/${path}?v=${version}`);
+      if (!picture || this.#isOver) continue;
+      const box = place ? { horizontalCenter: 0, ...place } : { percentWidth: 100, percentHeight: 100 };
+      this.#group.addChild(Object.assign(new Image(picture), box));
+    }
+  }
+
+  /** Takes the pictures away for good. */
+  end(): void {
+    this.#isOver = true;
+    this.#group.removeFromParent();
+    this.#group.removeChildren();
+  }
+}
