@@ -34,6 +34,12 @@ export interface Player {
  */
 export type Answer<State> = Reply | ((request: Body, state: State, player: Player) => Reply | undefined);
 
+/**
+ * What a module gives for a product that the player has paid for, as messages by name; nothing for one that isn't its
+ * own.
+ */
+export type Delivery<State> = (productId: string, state: State, player: Player) => Reply['pushes'];
+
 /** What one game module brings to the stand-ins for the servers. */
 export interface SandboxModule<State = unknown> {
   /** Rows of the configuration tables, by table name and row key. */
@@ -50,6 +56,7 @@ export interface SandboxModule<State = unknown> {
   state?: (player: Player) => State;
   /** Replies by the name of the request. */
   replies?: { [Name in MessageName]?: Answer<State> };
+  paid?: Delivery<State>;
   /** Screens to look at on a tour: each a view name with the arguments it is opened with. */
   visits?: [view: string, ...parameters: unknown[]][];
 }

@@ -28,11 +28,9 @@ export function createSandbox({ content = readContent() }: SandboxOptions = {}):
   // Whoever asks first is told; until then a broken module file is no unhandled failure.
   content.catch(() => {});
   const accountServer = new AccountServer();
-  const parts: SandboxPart[] = [
-    new ResourceServer(content),
-    accountServer,
-    new GameServer(content, accountServer.accounts),
-  ];
+  const gameServer = new GameServer(content, accountServer.accounts);
+  accountServer.orders.deliver = (order) => void gameServer.deliver(order);
+  const parts: SandboxPart[] = [new ResourceServer(content), accountServer, gameServer];
   return {
     plug: (part) => void parts.push(part),
     handle: async (request, response) => {

@@ -6,6 +6,7 @@ import { XxteaUtils } from '../../src/framework/net/XxteaUtils';
 import type { SandboxPart } from '../server';
 import { Accounts } from './Accounts';
 import { documents, notice } from './documents';
+import { Orders } from './Orders';
 import { gameServers } from './servers';
 
 type Values = Record<string, string>;
@@ -15,6 +16,7 @@ interface Reply {
   r?: unknown;
 }
 
+const PAID = '/account/paid';
 const PLACE = /^\/account(?:\/(down|slow|silent|closed))?(\/action\/.*)$/;
 const SLOW = 3000;
 
@@ -26,11 +28,17 @@ const SLOW = 3000;
  */
 export class AccountServer implements SandboxPart {
   readonly accounts = new Accounts();
+  readonly orders = new Orders();
   /** Shared with the pages served, as every operator shares one with theirs. */
   readonly #formKey = randomBytes(18).toString('base64').slice(0, 23);
 
   async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
-    const { pathname } = new URL(request.url ?? '/', 'http://localhost');
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+    if (pathname === PAID) {
+      const isKnown = this.orders.pay(searchParams.get('order') ?? '');
+      response.writeHead(isKnown ? 200 : 404).end();
+      return true;
+    }
     if (pathname === '/config.js') {
       response.writeHead(200, { 'Content-Type': 'text/javascript', 'Cache-Control': 'no-store' });
       response.end(configurationScript(this.#formKey));
@@ -59,9 +67,18 @@ export class AccountServer implements SandboxPart {
         return { s: 0, r: { [values.keys ?? '']: documents[values.keys ?? ''] } };
       case '/action/user/getGameConfigStatus':
         return { s: 0, r: 1 };
+      case '/action/order/create':
+        return this.#order(values, host);
       default:
         return { s: 3 };
     }
+  }
+
+  #order(values: Values, host: string): Reply {
+    const order = this.orders.create(values);
+    if (!order) return { s: 1 };
+    const callbackURL = `http://${host}${PAID}?order=${order.id}`;
+    return { s: 0, r: { orderId: order.id, callbackURL, cpSign: '' } };
   }
 
   #signIn({ acc }: Values, host: string, closed: boolean): Reply {
@@ -102,6 +119,7 @@ function configurationScript(formKey: string): string {
     accURL: 'account',
     loginURI: '/action/user/login',
     noticeURI: '/action/notice',
+    createOrderURI: '/action/order/create',
     noticeId: '1',
     formKey,
   };

@@ -51,6 +51,11 @@ export class Accounts {
 
   /** The account that a game server is asked to let in, if its token is the newest. */
   find(uid: string, token: string): Account | undefined {
-    return [...this.#byName.values()].find((account) => account.uid === uid && account.token === token);
+    const account = this.byId(uid);
+    return account?.token === token ? account : undefined;
+  }
+
+  byId(uid: string): Account | undefined {
+    return [...this.#byName.values()].find((account) => account.uid === uid);
   }
 }

@@ -129,6 +129,12 @@ function slash({ at, width, height, colour }: Moment): string {
   return `<g transform="rotate(${round(-35 + at * 30)}) scale(${round(0.5 + open * 0.6)} ${round(0.7 + open * 0.4)})" opacity="${fade}"><path d="${crescent(0.65)}" fill="${colour}" opacity=".55" filter="url(#soft)"/><path d="${crescent(0.32)}" fill="${palette.white}"/></g>${spark(radius * (at * 1.8 - 0.9), -radius * 0.5 * Math.sin(at * Math.PI), 16 * (1 - at), 1, palette.cream)}`;
 }
 
+/** A gleam that crosses a plate from left to right. */
+function gleam({ at, width, height }: Moment): string {
+  const x = round((at - 0.5) * width * 0.8);
+  return `<g transform="translate(${x} 0) skewX(-24)" opacity="${round(Math.sin(at * Math.PI))}"><rect x="-34" y="${-height / 2 + 8}" width="68" height="${height - 16}" fill="${palette.cream}" opacity=".55" filter="url(#soft)"/><rect x="-7" y="${-height / 2 + 8}" width="14" height="${height - 16}" fill="${palette.white}" opacity=".8"/></g>`;
+}
+
 function flame({ at, width, height }: Moment): string {
   const tongue = (x: number, size: number, fill: string, shift: number) => {
     const lean = Math.sin((at + shift) * turn) * 9;
@@ -207,6 +213,7 @@ const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): 
 const rules: [RegExp, Effect][] = [
   [/^fatxan/, effect(buttonLight, [150, 150])],
   [/^hx_/, effect(aura, [360, 360], 18, 10)],
+  [/saoguang/, effect(gleam, [480, 110], 12, 16)],
   [/FaZhen/, effect(spellCircle, [190, 110], 18, 12)],
   [/^iconAct$/, effect(burst, [250, 250], 8, 16)],
   [/_title/, effect(ending, [560, 320], 16, 10)],
@@ -216,7 +223,7 @@ const rules: [RegExp, Effect][] = [
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],
   [/yunwu|yun|smoke|_yw/, effect(drift, [320, 180], 20, 8)],
-  [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|BtnEff/, effect(frameLight, [180, 180])],
+  [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|(?<!leng)BtnEff/, effect(frameLight, [180, 180])],
   [/sparks|_gx|_bx|look|xishou|juling|_ss\d/, effect(rising, [180, 220], 20, 16)],
   [/./, effect(halo, [160, 160])],
 ];

@@ -1,9 +1,9 @@
 import type { WebSocket } from 'ws';
-import { ProtoType } from '../../src/framework/ids/ProtoType';
+import { type MessageName, ProtoType } from '../../src/framework/ids/ProtoType';
 import { ByteArrayMsgByJson } from '../../src/framework/net/ByteArrayMsgByJson';
 import type { MessageRecord } from '../../src/framework/net/message';
 import { ReceiveBuffer } from '../../src/framework/net/ReceiveBuffer';
-import type { Player } from '../module';
+import type { Player, Reply } from '../module';
 
 /** The connection of one player, from the server's side. */
 export class Connection {
@@ -35,6 +35,11 @@ export class Connection {
     const isEncrypted = this.key && type !== ProtoType.ACCOUNT_LOGIN_RES;
     const encode = isEncrypted ? this.#codec.encodeXXTEA : this.#codec.encodeNormal;
     this.socket.send(encode.call(this.#codec, { type, body }, state));
+  }
+
+  /** Sends messages by name. */
+  push(messages: NonNullable<Reply['pushes']>): void {
+    for (const [name, body] of Object.entries(messages)) this.send(ProtoType[name as MessageName], body);
   }
 
   /** Says good-bye. */

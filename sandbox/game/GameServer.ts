@@ -6,6 +6,7 @@ import { type WebSocket, WebSocketServer } from 'ws';
 import { ProtoType } from '../../src/framework/ids/ProtoType';
 import type { MessageRecord } from '../../src/framework/net/message';
 import type { Accounts } from '../account/Accounts';
+import type { SandboxOrder } from '../account/Orders';
 import type { Content } from '../content';
 import type { Body, Reply } from '../module';
 import type { SandboxPart } from '../server';
@@ -40,7 +41,7 @@ export class GameServer implements SandboxPart {
 
   constructor(
     content: Promise<Content>,
-    private readonly accounts: Pick<Accounts, 'find'>,
+    private readonly accounts: Pick<Accounts, 'find' | 'byId'>,
   ) {
     this.#world = content.then(({ modules }) => new World(modules));
     // Whoever asks first is told; until then a broken module file is no unhandled failure.
@@ -72,6 +73,18 @@ export class GameServer implements SandboxPart {
   trouble(trouble: Trouble): void {
     if (trouble.kind !== 'drop' || trouble.at) this.#troubles.add(trouble);
     else for (const connection of this.#connectionsOf(trouble.account)) connection.drop();
+  }
+
+  /** Gives a player what he has paid for. Whoever isn't there finds it at the next login. */
+  async deliver({ uid, server, productId }: SandboxOrder): Promise<void> {
+    const account = this.accounts.byId(uid);
+    if (!account) return;
+    const world = await this.#world;
+    const player = world.player(account, server);
+    const pushes = world.deliver(productId, player);
+    for (const connection of this.#connectionsOf(account.name)) {
+      if (connection.player === player) connection.push(pushes);
+    }
   }
 
   /** Ends the session of one account or of everybody. */
@@ -114,7 +127,7 @@ export class GameServer implements SandboxPart {
     // A reply without a name of its own has the request's number below zero.
     const type = messages[reply.message ?? name.replace(/_REQ$/, '_RES')] ?? -head.protoType;
     connection.send(type, reply.body, reply.state);
-    for (const [push, news] of Object.entries(reply.pushes ?? {})) connection.send(messages[push]!, news);
+    connection.push(reply.pushes ?? {});
   }
 
   async #answer(connection: Connection, request: string, body: Body): Promise<Reply | undefined> {

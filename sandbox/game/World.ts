@@ -60,4 +60,10 @@ export class World {
     const { answer, module } = owned;
     return typeof answer === 'function' ? answer(body, player.stateOf(module), player) : answer;
   }
+
+  /** What the player gets for a product that is paid: messages by name. */
+  deliver(productId: string, player: Player): NonNullable<Reply['pushes']> {
+    const pushes = [...this.#modules].map(([name, { paid }]) => paid?.(productId, player.stateOf(name), player));
+    return Object.assign({}, ...pushes);
+  }
 }

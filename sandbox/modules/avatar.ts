@@ -38,7 +38,16 @@ export default defineSandbox({
   state: ({ account, server, aid }): Role => {
     const known = account.roles.find(({ sid }) => Number(sid) === server);
     const level = known?.lv ?? 1;
-    const role = { id: aid, sn: server, l: level, s: level * 1120 + 100, sod: 12, fl: 1, ct: Date.now(), gs: [] };
+    const role = {
+      id: aid,
+      sn: server,
+      l: level,
+      s: level * 1120 + 100,
+      sod: 12,
+      fl: 1,
+      ct: Date.now(),
+      gs: [],
+    };
     if (!known) return { ...role, ...resources(level), cr: 1 };
     return { ...role, ...resources(level), n: known.name, ge: AvaGender.MALE, job: 1, r: 60, fr: [1], ff: 1 };
   },
@@ -91,11 +100,11 @@ export default defineSandbox({
   tables: {
     openguide_base: Object.fromEntries(
       [
-        { name: '洞府', icon: 'zjm_btn_df_png', lv: 5, button: 2 },
-        { name: '历练', icon: 'zjm_btn_ll_png', lv: 8, button: 3 },
-        { name: '仙盟', icon: 'zjm_btn_xm_png', lv: 12, button: 4 },
-        { name: '法宝', icon: 'zjm_btn_fb_png', lv: 20, button: 5 },
-        { name: '铸魂', icon: 'zjm_btn_zh_png', lv: 30, day: 12, button: 1 },
+        { name: '洞府', icon: 'xgn_btn_df_png', lv: 5, button: 2 },
+        { name: '历练', icon: 'xgn_btn_ll_png', lv: 8, button: 3 },
+        { name: '仙盟', icon: 'xgn_btn_xm_png', lv: 12, button: 4 },
+        { name: '法宝', icon: 'xgn_btn_fb_png', lv: 20, button: 5 },
+        { name: '铸魂', icon: 'xgn_btn_zh_png', lv: 30, day: 12, button: 1 },
       ].map((row, index) => [index + 1, { id: index + 1, scale: 1.6, day: 1, ...row }]),
     ),
   },
@@ -114,6 +123,11 @@ export default defineSandbox({
     js_fonts_sx_png: '人物属性',
     xgn_title_png: '新功能开启',
     zl_word_png: '战力',
+    xgn_btn_df_png: '洞',
+    xgn_btn_ll_png: '历',
+    xgn_btn_xm_png: '盟',
+    xgn_btn_fb_png: '宝',
+    xgn_btn_zh_png: '魂',
   },
   pictures: { zjm_img_beijing_jpg: { kind: 'scene' } },
   visits: [
@@ -122,7 +136,10 @@ export default defineSandbox({
     ['PowerView', 1280, 96_420],
     ['PowerView', -730, 96_420],
     ['OfflineEarn'],
-    ['OpenGuideView', [{ id: 1, name: '洞府', icon: 'zjm_btn_df_png', scale: 1.6, lv: 5, day: 1, button: 2 }]],
+    [
+      'OpenGuideView',
+      [{ id: 1, name: '洞府', icon: 'xgn_btn_df_png', scale: 1.6, lv: 5, day: 1, button: 2 }],
+    ],
     ['ResourceDetailView'],
   ],
 });

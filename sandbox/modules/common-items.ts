@@ -1,6 +1,7 @@
 import { DataIdKind } from '../../src/common/config/DataIdKind';
 import { EffectType } from '../../src/common/config/EffectType';
 import { ItemIds } from '../../src/common/config/ItemIds';
+import { ViewMapingIndex } from '../../src/common/config/ViewMapingIndex';
 import type { PictureWish } from '../art/pictures';
 import { defineSandbox, type Row } from '../module';
 import { lookOfQuality } from '../qualities';
@@ -19,7 +20,7 @@ type Good = readonly [
 
 const usable = (effecttype: number, param?: string | number): Columns => ({ effecttype, param, canuse: 1 });
 const pill = (attribute: string): Columns => usable(EffectType.MEDICINE, attribute);
-const notForSale: Columns = { selltype: 0 };
+const notForSale: Columns = { selltype: 0, canuse: 1 };
 
 const pills: Good[] = [
   [1001, '聚气丹', 1, '丹', '入门弟子人手一瓶，服之气息绵长。', pill('101:2')],
@@ -109,6 +110,22 @@ const tokens: Good[] = [
   [1612, '新手礼盒', 5, '礼', '宗门为新弟子备下的一点心意。', usable(EffectType.PACKAGE, '1001:10;1101:20')],
   [1613, '仙缘锦囊', 11, '囊', '打开之前，谁也不知里面是什么。', usable(EffectType.PACKAGE, '1010:2;1206:1')],
   [1614, '鲜花', 2, '花', '赠予心仪之人，增进情谊。'],
+  [
+    1615,
+    '百宝匣',
+    10,
+    '匣',
+    '匣中诸宝，任取其一。',
+    usable(EffectType.SELITEM, '1010:1;1206:1;1305:2;1011:1;1109:1'),
+  ],
+  [
+    1616,
+    '内视镜',
+    4,
+    '镜',
+    '照见自身根骨与真元。',
+    { canuse: 0, goto: `查看;${ViewMapingIndex.AvatarAttribute}` },
+  ],
   [60093, '造化炉令', 10, '炉', '持令可启造化炉一次。'],
   [60094, '寻宝帖', 10, '寻', '凭帖可入秘境寻宝一次。'],
   [60100, '仙缘返券', 9, '返', '测试之时的投入，如数奉还。'],
@@ -209,6 +226,16 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
   petepuip_equip: [DataIdKind.PETEQUIP, [[7001, '灵宠项圈', 10, '圈', '戴上之后，灵宠格外精神。']]],
 };
 
+const runes: Good[] = [
+  [8201, '太极符文', 11, '极', '阴阳相生，循环不息。'],
+  [8202, '青木符文', 4, '木', '纹如枝蔓，触之有生意。'],
+  [8203, '离火符文', 5, '离', '隐有热意，冬日不凝霜。'],
+  [8204, '坎水符文', 6, '坎', '纹路似水，久视而心静。'],
+  [8205, '艮山符文', 8, '艮', '沉稳厚重，不动如山。'],
+  [8206, '震雷符文', 13, '震', '雷雨之夜，自鸣不已。'],
+  [8207, '周天符文', 17, '周', '星辰运转，尽在方寸。'],
+];
+
 const kept: [kind: number, goods: Good[]][] = [
   [
     DataIdKind.FISHING,
@@ -218,7 +245,7 @@ const kept: [kind: number, goods: Good[]][] = [
     ],
   ],
   [DataIdKind.Beast, [[8101, '机关齿轮', 5, '轮', '齿齿相扣，分毫不差。']]],
-  [DataIdKind.Space, [[8201, '太极符文', 11, '符', '阴阳相生，循环不息。']]],
+  [DataIdKind.Space, runes],
   [DataIdKind.ClanWare, [[8301, '族库药材', 4, '药', '存于家族库房，供弟子取用。']]],
 ];
 
@@ -246,9 +273,16 @@ const shelves = [pills, herbs, ores, talismans, scrolls, food, tokens];
 const base = Object.assign(
   {},
   ...shelves.map((goods, index) =>
-    rows(DataIdKind.ITEM, goods, { maxnumber: 999, maintype: index + 1, sell: 10, selltype: 1, link }),
+    rows(DataIdKind.ITEM, goods, {
+      maxnumber: 999,
+      maintype: index + 1,
+      canuse: 0,
+      sell: 10,
+      selltype: 1,
+      link,
+    }),
   ),
-  ...kept.map(([kind, goods]) => rows(kind, goods)),
+  ...kept.map(([kind, goods]) => rows(kind, goods, { canuse: 0, sell: 0, selltype: 0 })),
 ) as Record<string, Row>;
 
 /** Things of every kind and quality for all modules to give, ask for and trade in. */

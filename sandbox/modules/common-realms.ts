@@ -9,7 +9,11 @@ const bodies = ['铜皮', '铁骨', '银髓', '金身', '玉魄', '琉璃', '不
 const steps = [...'一二三四五六七八九十'];
 
 /** A row a level: the names are those of the realm and of the step in it. */
-function ladder<Row>(names: readonly string[], unit: string, row: (level: number, name: string, step: string) => Row) {
+function ladder<Row>(
+  names: readonly string[],
+  unit: string,
+  row: (level: number, name: string, step: string) => Row,
+) {
   const rows = names.flatMap((name) => steps.map((step) => [name, `${step}${unit}`] as const));
   return Object.fromEntries(rows.map(([name, step], index) => [index + 1, row(index + 1, name, step)]));
 }

@@ -13,6 +13,10 @@ import {
   pushLabel,
 } from './display/pool';
 import { addStarDiffColor, addStarImage } from './display/stars';
+import { scrollerFinish } from './list/scrollerFinish';
+import { setList } from './list/setList';
+import { setScrollerBest } from './list/setScrollerBest';
+import { getCommTabBtnConf, getTabListParam } from './tab/getTabListParam';
 
 /** The small display routines of all screens; each lives in a file of its own. */
 export const UIUtils = {
@@ -35,6 +39,12 @@ export const UIUtils = {
   addStarImage,
   addStarDiffColor,
   addIconText,
+
+  setList,
+  setScrollerBest,
+  scrollerFinish,
+  getTabListParam,
+  getCommTabBtnConf,
 
   showStarEffect,
   bseAction,

@@ -1,5 +1,14 @@
 import '../engine/ui/components';
 import { registerComponents } from '../engine/ui/registry';
+import { ActivityBaseView } from './activity/ActivityBaseView';
+import { ActivityTitleItem } from './activity/ActivityTitleItem';
+import { HomeActItem } from './activity/HomeActItem';
+import { HomeActView } from './activity/HomeActView';
+import { TierItem } from './activity/TierItem';
+import { WonderfulActIcon } from './activity/WonderfulActIcon';
+import { BagGrid } from './bag/BagGrid';
+import { PackIconItem } from './bag/PackIconItem';
+import { SortButton } from './bag/SortButton';
 import { BaseButton } from './button/BaseButton';
 import { Button } from './button/Button';
 import { CommRewardItem } from './cell/CommRewardItem';
@@ -48,10 +57,17 @@ import { TabList } from './tab/TabList';
 
 /** The shared components, which skins name as `<com:BaseButton/>`. */
 registerComponents('com', {
+  ActivityBaseView,
+  ActivityTitleItem,
+  HomeActItem,
+  HomeActView,
+  TierItem,
+  WonderfulActIcon,
   AvatarBody,
   AvatarIcon,
   AvatarIconCircle,
   AvatarIconRect,
+  BagGrid,
   BaseButton,
   Button,
   ComProgressBar,
@@ -80,6 +96,7 @@ registerComponents('com', {
   LuckyMark,
   Mitsurugi,
   Monster,
+  PackIconItem,
   PlaceMark,
   ProgressBar,
   ResultTitle,
@@ -89,6 +106,7 @@ registerComponents('com', {
   ShenbingIconBase,
   ShenhunTextItem,
   SkipBtn,
+  SortButton,
   StarGrpView,
   StretchImage,
   TabList,

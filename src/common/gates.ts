@@ -1,6 +1,6 @@
 import { App } from '../framework/App';
-import { ControllerConst } from '../framework/ids/ControllerConst';
 import { type Numeric, toNumber } from '../framework/helpers/rewards';
+import { ControllerConst } from '../framework/ids/ControllerConst';
 import { services } from '../framework/services';
 import { trRich } from '../framework/tr';
 import { CultivationConfig } from './config/CultivationConfig';

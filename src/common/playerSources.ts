@@ -5,6 +5,4 @@ export const playerSources = {
   legionName: (): string => '',
   /** Which of the two privilege cards the player holds. */
   cards: (): { month: boolean; forever: boolean } => ({ month: false, forever: false }),
-  /** Whether gift codes are taken just now. */
-  takesGiftCodes: (): boolean => true,
 };

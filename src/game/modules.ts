@@ -1,3 +1,4 @@
+import { ActEnterConfig } from '../common/activity/ActEnterConfig';
 import { AvatarConfig } from '../common/config/AvatarConfig';
 import { CultivationConfig } from '../common/config/CultivationConfig';
 import { ItemConfig } from '../common/config/ItemConfig';
@@ -8,13 +9,20 @@ import { TipsConfig } from '../common/config/TipsConfig';
 import { FashionConfig } from '../common/figure/FashionConfig';
 import { CommonController } from '../common/popup/CommonController';
 import { Modules } from '../framework/module/Modules';
+import { ActivityController } from './module/activity/ActivityController';
 import { AvatarController } from './module/avatar/AvatarController';
 import { OpenguideConfig } from './module/avatar/OpenguideConfig';
 import { BuffConfig } from './module/buff/BuffConfig';
 import { BuffController } from './module/buff/BuffController';
 import { HomeController } from './module/home/HomeController';
+import { PackConfig } from './module/pack/PackConfig';
+import { PackController } from './module/pack/PackController';
+import { SpaceController } from './module/pack/SpaceController';
+import { rebates } from './module/rebate/rebates';
+import { RechargeController } from './module/recharge/RechargeController';
 import { HelpConfig } from './module/setting/HelpConfig';
 import { SettingController } from './module/setting/SettingController';
+import { WarehouseController } from './module/warehouse/WarehouseController';
 
 /** The tables that everybody reads, the texts first. */
 const shared = [
@@ -34,5 +42,11 @@ Modules.getInstance().add(
   { name: 'Avatar', controller: AvatarController, configs: [OpenguideConfig] },
   { name: 'Setting', controller: SettingController, configs: [HelpConfig] },
   { name: 'Buff', controller: BuffController, configs: [BuffConfig] },
+  { name: 'Pack', controller: PackController, configs: [PackConfig] },
+  { name: 'Space', controller: SpaceController },
+  { name: 'Warehouse', controller: WarehouseController },
   { name: 'Home', controller: HomeController },
+  { name: 'Recharge', controller: RechargeController },
+  { name: 'Activity', controller: ActivityController, configs: [ActEnterConfig] },
+  ...rebates,
 );

@@ -17,7 +17,7 @@ export interface StartSettings {
 }
 
 /** What an adapter does for an event: a method of its own by name, or a function that gets the adapter first. */
-type EventAction<Adapter> =
+export type EventAction<Adapter> =
   | { [Name in keyof Adapter]: Adapter[Name] extends EventHandler ? Name : never }[keyof Adapter]
   // biome-ignore lint/suspicious/noExplicitAny: every event has arguments of its own
   | ((adapter: Adapter, ...args: any[]) => unknown);
@@ -30,8 +30,11 @@ export interface SplashPicture {
   place?: { y?: number; bottom?: number };
 }
 
+/** What an adapter does for events, by their names in `FireEventType`. */
+type ChannelEvents<Adapter> = { readonly [Event in ChannelEvent]?: EventAction<Adapter> };
+
 /** How a channel differs from the base adapter. */
-export interface ChannelSettings<Adapter = PlatformAdapter> extends StartSettings {
+export interface ChannelSettings extends StartSettings {
   /** Features that Apple's devices have besides. */
   onIos?: readonly Feature[];
   /** What single channels of the family add, by the values of `channel` in the page configuration: "24 32". */
@@ -40,8 +43,8 @@ export interface ChannelSettings<Adapter = PlatformAdapter> extends StartSetting
   byFlag?: Readonly<Record<string, readonly Feature[]>>;
   /** Features that are on only on the server where stores review the game, on all devices or on Apple's. */
   review?: { readonly [Name in Feature]?: 'all' | 'ios' };
-  /** By name in `FireEventType`. */
-  events?: { readonly [Event in ChannelEvent]?: EventAction<Adapter> };
+  /** See `ChannelEvents`; typed by the adapter's class where a channel is written down. */
+  events?: object;
   /** Pictures for the time until the login screen. */
   splash?: readonly SplashPicture[];
   /** Tall screens get a band at the top: of this height, or as high as its picture. */
@@ -62,9 +65,9 @@ export interface ChannelSettings<Adapter = PlatformAdapter> extends StartSetting
 export type Channel = (name: string) => PlatformAdapter;
 
 /** A channel by the class of its adapter and by how it differs from that. */
-export function channel<Settings>(
-  Adapter: new (name: string, settings: Settings) => PlatformAdapter,
-  settings: Settings,
+export function channel<Adapter extends PlatformAdapter, Settings extends ChannelSettings>(
+  Adapter: new (name: string, settings: Settings) => Adapter,
+  settings: Settings & { events?: ChannelEvents<Adapter> },
 ): Channel {
   return (name) => new Adapter(name, settings);
 }

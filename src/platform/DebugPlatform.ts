@@ -1,8 +1,8 @@
 import type { ChannelLogin } from '../framework/loginState';
 import { services } from '../framework/services';
 import { FireEventType } from './FireEventType';
-import { FunctionID } from './FunctionID';
-import { PlatformAdapter } from './PlatformAdapter';
+import { openPage } from './openPage';
+import { PlatformAdapter, type ReportKind } from './PlatformAdapter';
 import { page } from './page';
 
 interface FollowModel {
@@ -12,7 +12,11 @@ interface FollowModel {
 /** The channel of developers and testers: the page signs the player in, and whatever a host would do counts as done. */
 export class DebugPlatform extends PlatformAdapter {
   constructor() {
-    super(PlatformAdapter.debug);
+    super(PlatformAdapter.debug, {
+      on: ['SHOWUSERAGREE', 'DISABLE_FIGHT_TEST', 'QQ_SPRING_ACT', 'TIPS_AGE', 'LOGOUT_BTN'],
+      hasAccountPages: true,
+    });
+    this.isRealName = this.isBindPhone = true;
     this.answer({
       [FireEventType.GOTOGM]: () => services.toast('客服中心'),
       [FireEventType.SHAREGAME]: (shared: () => void, receiver: unknown) => shared.call(receiver),
@@ -24,13 +28,6 @@ export class DebugPlatform extends PlatformAdapter {
   }
 
   override init(): boolean {
-    this.spliceArr(
-      FunctionID.SHOWUSERAGREE,
-      FunctionID.DISABLE_FIGHT_TEST,
-      FunctionID.QQ_SPRING_ACT,
-      FunctionID.TIPS_AGE,
-      FunctionID.LOGOUT_BTN,
-    );
     Object.assign(services.gameCfg, { deployId: '2', examineId: 1 });
     return super.init();
   }
@@ -46,40 +43,15 @@ export class DebugPlatform extends PlatformAdapter {
     });
   }
 
-  override getIsBind(): boolean {
-    return true;
-  }
-
-  override getIsRealName(): boolean {
-    return true;
-  }
-
-  override getIsShowBindId(): boolean {
-    return true;
-  }
-
-  override async checkRealNameAuth(): Promise<boolean> {
-    return this.getIsRealName();
-  }
-
-  override async checkBindPhone(): Promise<boolean> {
-    return this.getIsBind();
-  }
-
   override getInitQuery(): Record<string, unknown> {
     return { scene: 1089 };
   }
 
-  /** Opens an address in a page of its own. */
   openGmPage(address: string): void {
-    const opened = window.open('');
-    if (!opened) return;
-    // The other page gets no hold on this one.
-    opened.opener = null;
-    opened.location.href = address;
+    openPage(address);
   }
 
-  protected override reportRole(kind: string): void {
+  protected override reportRole(kind: ReportKind): void {
     console.debug(`uploadRole...${kind}`);
   }
 }

@@ -3,6 +3,8 @@ import { page } from './page';
 export interface HostAnswer {
   /** 0 when all went well. */
   statusCode?: number;
+  /** There was no answer, since the host has no such call or says that it failed. */
+  failed?: true;
   [field: string]: unknown;
 }
 
@@ -40,13 +42,13 @@ export class HostObject {
     }
   }
 
-  /** Calls and waits for the answer, which is empty when the call fails. Never rejects. */
+  /** Calls and waits for the answer. Never rejects. */
   async ask(call: string, ...values: unknown[]): Promise<HostAnswer> {
     try {
       return ((await this.#send(call, values)) ?? {}) as HostAnswer;
     } catch (error) {
       this.#report(call, error);
-      return {};
+      return { failed: true };
     }
   }
 
@@ -59,8 +61,10 @@ export class HostObject {
     const { answers } = this;
     if (answers === 'promise') return this.#run(call, values);
     return new Promise((resolve, reject) => {
+      const [record] = values as [object];
       if (answers === 'last') this.#run(call, [...values, resolve]);
-      else this.#run(call, [{ ...(values[0] as object), [answers]: resolve, fail: reject }]);
+      else if (answers === 'callback') this.#run(call, [{ ...record, callback: resolve }]);
+      else this.#run(call, [{ ...record, success: resolve, fail: reject }]);
     });
   }
 

@@ -6,54 +6,15 @@ import { type ChannelLogin, loginState } from '../framework/loginState';
 import { type SoundOutput, services } from '../framework/services';
 import { tr } from '../framework/tr';
 import type { ChannelSettings, EventHandler, Feature, StartSettings } from './ChannelSettings';
+import { FeatureSwitches } from './FeatureSwitches';
 import { FireEventType } from './FireEventType';
-import { FunctionID } from './FunctionID';
 import type { AccountReply } from './HTTP1';
 import { loginStage } from './loginStage';
 import { page } from './page';
-import type { Order, OrderResult } from './records';
 import { RecordConst } from './RecordConst';
+import type { Order, OrderResult } from './records';
 import { Splash } from './Splash';
 import { TopBand } from './TopBand';
-
-/** The features that no channel has unless its adapter switches them on. */
-const STARTS_OFF: readonly number[] = [
-  FunctionID.DISABLE_FIGHT_TEST,
-  FunctionID.LOGIN_RANDOM_IMG,
-  FunctionID.IOS_EXAMINE_VERIFY_SERVER,
-  FunctionID.AUTHORIZATION,
-  FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER,
-  FunctionID.WEIXIN_NO_SHOW_BEFORE_LV8,
-  FunctionID.SHARE,
-  FunctionID.ERROR102,
-  FunctionID.EXAMINE_PAY,
-  FunctionID.LOGIN_AUTHORIZATION,
-  FunctionID.LOADING_GIF,
-  FunctionID.XUNLU_EXAMINE_VERIFY_SERVER,
-  FunctionID.SHOWUSERAGREE,
-  FunctionID.GET_BOX_LIST,
-  FunctionID.TIPS_AGE,
-  FunctionID.SHARETOFRIEND,
-  FunctionID.QQ_ACTIVITY_CTRL,
-  FunctionID.OPPO_DESKTOP,
-  FunctionID.SHOWUSERAGREE_BTN,
-  FunctionID.TT_KEFU,
-  FunctionID.SERVICE_BTN,
-  FunctionID.TT_VEDIO,
-  FunctionID.XL_SERVICE,
-  FunctionID.QQ_CHECK_WORLD,
-  FunctionID.BLUE_ICON_SHOW,
-  FunctionID.IS_INVITE,
-  FunctionID.IS_NEW_USER,
-  FunctionID.SEND_OPENID,
-  FunctionID.CHECK_WORD,
-  FunctionID.USER_POPUP,
-  FunctionID.IS_ATTENTION,
-  FunctionID.QQ_SPRING_ACT,
-  FunctionID.SEND_UID,
-  FunctionID.TIPS_SIX_AGE,
-  FunctionID.LOGOUT_BTN,
-];
 
 /** Where the login screen remembers that the player has agreed to the terms. */
 const CONSENT = 'checkBool';
@@ -75,7 +36,7 @@ export interface AuthorizationButton {
  * settings, and what no setting can say in a class of its own. Everything here may be called at any time and never
  * throws for want of a host.
  */
-export class PlatformAdapter {
+export class PlatformAdapter extends FeatureSwitches {
   static readonly h5 = 'h5';
   static readonly fanti = 'fanti';
   static readonly wx = 'wx';
@@ -107,8 +68,6 @@ export class PlatformAdapter {
   static readonly SYS_IOS = 'ios';
   static readonly SYS_ANDROID = 'android';
 
-  /** The features that are off, as ids of `FunctionID`. */
-  disableArray: number[] = [...STARTS_OFF];
   /** The page runs inside the maker's own app. */
   mark = false;
   /** The player as the host knows him. */
@@ -128,9 +87,9 @@ export class PlatformAdapter {
 
   constructor(
     private readonly name = '',
-    // biome-ignore lint/suspicious/noExplicitAny: the events of a channel know its own class
-    protected readonly settings: ChannelSettings<any> = {},
+    protected readonly settings: ChannelSettings = {},
   ) {
+    super();
     const { events = {}, loginError = 1, splash, topBand } = settings;
     this.answer({
       [FireEventType.UPDATEROLE]: (kind: ReportKind) => this.updateRole(kind),
@@ -188,21 +147,6 @@ export class PlatformAdapter {
       console.error(`channel event ${type}:`, error);
       return undefined;
     }
-  }
-
-  /** Whether a feature is on, by its id in `FunctionID`. */
-  enableFunc(id: number): boolean {
-    return !this.disableArray.includes(id);
-  }
-
-  /** Switches features on. */
-  spliceArr(...ids: number[]): void {
-    this.disableArray = this.disableArray.filter((id) => !ids.includes(id));
-  }
-
-  switchFeature(name: Feature, on: boolean): void {
-    this.spliceArr(FunctionID[name]);
-    if (!on) this.disableArray.push(FunctionID[name]);
   }
 
   /** After each game-server login: some features show, or hide, only on the server where stores review the game. */

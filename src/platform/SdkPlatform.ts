@@ -9,7 +9,7 @@ import { page } from './page';
 import { buildPayRecord, buildRecord, type Order, type OrderResult, type Rows } from './records';
 
 /** How a channel with an SDK on its page differs from the others. */
-export interface SdkSettings<Adapter = SdkPlatform> extends ChannelSettings<Adapter> {
+export interface SdkSettings extends ChannelSettings {
   /** The SDK by its global name. */
   sdk: string;
   answers?: AnswerStyle;
@@ -20,8 +20,8 @@ export interface SdkSettings<Adapter = SdkPlatform> extends ChannelSettings<Adap
   pay?: Rows;
   /** The SDK's name for a payment, when it isn't "pay". */
   payCall?: string;
-  /** The SDK's names for the role reports that it calls otherwise than the game does. */
-  reports?: { readonly [Kind in ReportKind]?: string };
+  /** The SDK's name for role reports, or for those that it calls otherwise than the game does. */
+  reports?: string | { readonly [Kind in ReportKind]?: string };
   /** What is reported instead of the role's whole record. */
   report?: Rows;
 }
@@ -35,12 +35,12 @@ export type Done = (...args: unknown[]) => void;
 /** A channel whose page holds an SDK for logins, payments and reports. */
 export class SdkPlatform extends PlatformAdapter {
   readonly sdk: HostObject;
-  /** The first login that comes is taken, since a page may have two sources for it. */
-  #waitsForLogin = false;
+  /** Of several answers to one request the first is taken, since a page may have two sources for it. */
+  protected waitsForLogin = false;
 
   constructor(
     name: string,
-    protected override readonly settings: SdkSettings<never>,
+    protected override readonly settings: SdkSettings,
   ) {
     super(name, settings);
     this.sdk = new HostObject(settings.sdk, settings.answers);
@@ -52,15 +52,18 @@ export class SdkPlatform extends PlatformAdapter {
     if (!login || (!loginSlot && !this.sdk.exists && page.loginData)) return super.loginSdk();
     if (!loginSlot) return this.signIn(...login);
     this.showLoading(services.login.tr(3));
-    this.sdk.members[loginSlot] = (answer: unknown) => this.#hearLogin(answer);
     await this.until(() => this.isReady());
+    this.sdk.members[loginSlot] = (answer: unknown) => this.#hearLogin(answer);
     return this.sdk.call(...login);
   }
 
   override pay(reply: AccountReply<OrderResult>, order: Order): void {
     const { pay, payCall = 'pay' } = this.settings;
     if (!pay || !this.sdk.exists) super.pay(reply, order);
-    else void this.sdk.ask(payCall, buildPayRecord(pay, reply.r ?? {}, order)).then((answer) => this.paid(answer));
+    else
+      void this.sdk
+        .ask(payCall, buildPayRecord(pay, reply.r ?? {}, order))
+        .then((answer) => this.paid(answer));
   }
 
   /** Signs another account in, in place of the one that plays. */
@@ -89,7 +92,8 @@ export class SdkPlatform extends PlatformAdapter {
 
   protected override reportRole(kind: ReportKind, role: Record<string, unknown>): void {
     const { reports, report } = this.settings;
-    this.sdk.call(reports?.[kind] ?? kind, report ? buildRecord(report, { role, kind }) : role);
+    const call = typeof reports === 'string' ? reports : (reports?.[kind] ?? kind);
+    this.sdk.call(call, report ? buildRecord(report, { role, kind }) : role);
   }
 
   protected paid({ statusCode }: HostAnswer): void {
@@ -102,7 +106,7 @@ export class SdkPlatform extends PlatformAdapter {
   }
 
   protected async signIn(call: string, ...values: unknown[]): Promise<unknown> {
-    this.#waitsForLogin = true;
+    this.waitsForLogin = true;
     this.showLoading(services.login.tr(3));
     const answer = await this.sdk.ask(call, ...values);
     this.takeLogin(answer);
@@ -110,10 +114,10 @@ export class SdkPlatform extends PlatformAdapter {
   }
 
   protected takeLogin(answer: HostAnswer): void {
-    if (!this.#waitsForLogin) return;
+    if (!this.waitsForLogin) return;
     const record = this.readLogin(answer);
     if (record) {
-      this.#waitsForLogin = false;
+      this.waitsForLogin = false;
       this.signedIn(record);
     } else {
       const isTooOld = !this.sdk.exists || TOO_OLD.includes(Number(answer.statusCode));

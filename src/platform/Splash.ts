@@ -39,3 +39,6 @@ export class Splash {
     this.#group.removeChildren();
   }
 }
+
+/** The background of the login screen, on channels whose page has no picture of its own. */
+export const loginPicture: readonly SplashPicture[] = [{ file: 'start/login/dl_bg_dld.jpg' }];

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { ChannelLogin } from '../framework/loginState';
 import type { PageConfiguration } from '../framework/services';
+import type { OpenDataContext } from './FriendPanel';
 
 /** The game proper as the login stage needs it. */
 export interface GameEntry extends Container {
@@ -27,11 +28,23 @@ export interface HostingPage {
   popUiMessage?(message: string): void;
   showLogo?(): void;
   hiddenLogo?(): void;
+  /** Forgets what the login stage keeps on the device. */
   clearCache?(): void;
+  location?: { reload(): void };
   /** The page's own login. */
   InnerSdk?: { login(callback: (record: ChannelLogin) => void): void };
   /** What a store's page knows of the player once its login is through. */
   loginData?: ChannelLogin;
+  /** The page has started the store's SDK. */
+  isInitSdk?: boolean;
+  /** Hands over a login that the page gets by itself. */
+  __loading?(callback: (record: { loginParams?: ChannelLogin }) => void): void;
+  /** Opens the page's own payment. */
+  gotopay?(order: unknown): void;
+  /** Where the invite screen shows the player's friends, as it was last told to the host. */
+  shareData?: unknown;
+  /** The host's canvas with the player's friends. */
+  WxgameOpenDataContext?(): OpenDataContext;
   cpQuery?: string;
   /** A channel adapter of the page's own, used unchanged. */
   platform?: object;

@@ -50,10 +50,7 @@ it('a feature switched off twice is on after it was switched on once', () => {
 });
 
 it('what a store must not see is hidden on its own server only', () => {
-  class Store extends PlatformAdapter {
-    protected override reviewFeatures = [FunctionID.IOS_EXAMINE_VERIFY_SERVER];
-  }
-  const store = new Store();
+  const store = new PlatformAdapter('store', { review: { IOS_EXAMINE_VERIFY_SERVER: 'all' } });
   services.gameCfg.examineId = 7;
   const reviewed = ['7', 8, '7'].map((id) => {
     loginState.accountData.lastServer = { id };

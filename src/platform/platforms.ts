@@ -1,15 +1,8 @@
 import { services } from '../framework/services';
+import { channels } from './channels';
 import { DebugPlatform } from './DebugPlatform';
 import { PlatformAdapter } from './PlatformAdapter';
 import { page } from './page';
-
-/**
- * The adapters by the channel's name in the page configuration. A channel without one of its own gets the base
- * adapter, a name that is no channel the debug adapter.
- */
-const adapters: Record<string, new () => PlatformAdapter> = {
-  [PlatformAdapter.debug]: DebugPlatform,
-};
 
 /** The channel that the game runs in. The login stage chooses it before anything asks. */
 export let platform: PlatformAdapter = new PlatformAdapter();
@@ -25,10 +18,10 @@ export function choosePlatform(name: unknown): void {
   services.hasFeature = (id) => chosen.enableFunc(id);
   services.fireEvent = (type, ...args) => chosen.fireEvent(type, ...args);
   services.sound = chosen;
+  services.device.fitsStage = () => chosen.fitsStage !== false;
 }
 
+/** A name that is no channel is that of a developer's page. */
 function createPlatform(name: string): PlatformAdapter {
-  if (Object.hasOwn(adapters, name)) return new adapters[name]!();
-  const channels: Record<string, unknown> = { ...PlatformAdapter };
-  return channels[name] === name ? new PlatformAdapter(name) : new DebugPlatform();
+  return Object.hasOwn(channels, name) ? channels[name]!(name) : new DebugPlatform();
 }

@@ -1,5 +1,6 @@
 import { type ChannelLogin, loginState } from '../framework/loginState';
 import { services } from '../framework/services';
+import type { ReportKind } from './PlatformAdapter';
 
 /** The order as the recharge module has sent it to the account server. */
 export interface Order {
@@ -44,7 +45,7 @@ interface Facts {
   /** What the channel said of the player. */
   login: ChannelLogin;
   /** The kind of a role report. */
-  kind: string;
+  kind: ReportKind;
 }
 
 type RoleField =
@@ -78,6 +79,12 @@ export const is = (value: unknown) => () => value;
 export const cents: Source = ({ order }) => 100 * Number(order.money);
 export const bought: Source = ({ order }) => Number(order.gold);
 
+/** A value for each kind of role report. */
+export const ofKind =
+  (createRole: unknown, changeRole: unknown, upgradeRole: unknown): Source =>
+  ({ kind }) =>
+    ({ createRole, changeRole, upgradeRole })[kind];
+
 /** The rows with other keys, in their old places. */
 export function renamed(rows: Rows, names: Readonly<Record<string, string>>): Rows {
   return Object.fromEntries(Object.entries(rows).map(([key, source]) => [names[key] ?? key, source]));
@@ -89,7 +96,7 @@ export function buildRecord(rows: Rows, known: Partial<Facts>): Record<string, u
     reply: {},
     role: services.role.report(),
     login: loginState.sdkData,
-    kind: '',
+    kind: 'changeRole',
     ...known,
   };
   return Object.fromEntries(Object.entries(rows).map(([key, source]) => [key, read(facts, source)]));
@@ -146,4 +153,20 @@ export const ownRecord: Rows = {
   vipLevel: is('0'),
   sociaty: is(''),
   lastMoney: 'order.xs',
+};
+
+/** The role as the SDKs of distribution channels take it. */
+export const pushedRole: Rows = {
+  gameAccountId: 'login.uid',
+  serverId: 'role.serverId',
+  serverName: 'role.serverName',
+  roleId: 'role.roleId',
+  roleName: 'role.roleName',
+  level: 'role.roleLevel',
+  rolePower: 'role.power',
+  vipLevel: 'role.vipLevel',
+  region: is('0'),
+  extend1: is(''),
+  extend2: is(''),
+  type: ofKind(2, 1, 4),
 };

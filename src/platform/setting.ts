@@ -37,3 +37,9 @@ export function setting(name: keyof ChannelConfiguration): string {
   if (value === '') console.error(`the page configuration has no "${name}"`);
   return String(value);
 }
+
+/** The host's id of the advert for a place in the game: `videoUnits` of the page configuration by scene, or "other". */
+export function videoUnit(scene: number | 'other' = 'other'): string | undefined {
+  const units = (services.gameCfg.videoUnits ?? {}) as Record<string, string>;
+  return units[scene] ?? units.other;
+}

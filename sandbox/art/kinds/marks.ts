@@ -106,6 +106,19 @@ function selection({ name, width, height }: Sketch): string {
   return `<rect x="5" y="5" width="${width - 10}" height="${height - 10}" rx="13" fill="none" stroke="${colour}" stroke-width="7" stroke-opacity=".35"/><rect x="5" y="5" width="${width - 10}" height="${height - 10}" rx="13" fill="none" stroke="${palette.goldLight}" stroke-width="3"/>`;
 }
 
+/** What hangs below a plate: a knot, and under the last one of a row threads. */
+function tassel({ name, width, height }: Sketch): string {
+  const [middle, knot] = [width / 2, height * 0.34];
+  const threads = [-0.3, -0.1, 0.1, 0.3].map(
+    (shift) =>
+      `M${middle} ${knot}Q${middle + shift * width * 0.9} ${height * 0.6} ${middle + shift * width} ${height}`,
+  );
+  const fringe = /2$/.test(name)
+    ? `<path d="${threads.join('')}" fill="none" stroke="${palette.red}" stroke-width="3"/>`
+    : '';
+  return `${fringe}<path d="M${middle} 0V${knot}" stroke="${palette.gold}" stroke-width="3"/><circle cx="${middle}" cy="${knot}" r="${width * 0.22}" fill="${palette.red}" stroke="${palette.gold}" stroke-width="1.5"/>`;
+}
+
 export const marks = {
   redDot: { size: [24, 24], draw: redDot, samples: ['com_img_hongdian_png'] },
   lock: { size: [44, 44], draw: lock, samples: ['btn_suo_png', 'jnxl_img_jsuo_png'] },
@@ -138,5 +151,6 @@ export const marks = {
   },
   rank: { size: [64, 64], draw: rank, samples: ['zmdj_1_png', 'zmdj_4_png', 'zmdj_9_png'] },
   pageDot: { size: [18, 18], draw: pageDot, samples: ['v1_img_yeqian_liang_png', 'v1_img_yeqian_an_png'] },
+  tassel: { size: [22, 30], draw: tassel, samples: ['x_tassel1_png', 'x_tassel2_png'] },
   selection: { size: [110, 110], grid: '24,24', draw: selection, samples: ['com_img_zzk_png'] },
 } satisfies Record<string, Kind>;

@@ -56,6 +56,8 @@ export class ActEnterConfig extends BaseConfig {
 
   /** Those of one group. */
   static getActivityGroup(entryId: Numeric, group: Numeric): number[] {
-    return this.getActIdsByEntryId(entryId).filter((id) => Number(this.getActConf(id)?.group) === Number(group));
+    return this.getActIdsByEntryId(entryId).filter(
+      (id) => Number(this.getActConf(id)?.group) === Number(group),
+    );
   }
 }

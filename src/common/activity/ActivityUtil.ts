@@ -1,15 +1,17 @@
 import { App } from '../../framework/App';
 import { toNumber } from '../../framework/helpers/rewards';
+import { ViewConst } from '../../framework/ids/ViewConst';
 import { services } from '../../framework/services';
 import { tr, trRich } from '../../framework/tr';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { passes } from '../gates';
-import { ActEnterConfig, type ActivityEnterRow } from './ActEnterConfig';
+import { ActEnterConfig, type ActivityEnterRow, EntryId } from './ActEnterConfig';
 import { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityIds } from './ActivityIds';
 import { type ActivityView, activities } from './activities';
 import { isOnList } from './placeRules';
 
+const NOT_BUILT = 3336;
 const NOT_RUNNING = 3377;
 const ASCENDED_ONLY = 1334;
 const REAL_NAME = 3347;
@@ -20,6 +22,13 @@ const FIXED_ROWS = [
   [ActivityIds.SWEEP, 13589],
   [ActivityIds.RECOVERY, 13385],
 ] as const;
+
+/** The hub of each entrance. Events without one stand in the list. */
+const HUBS: Readonly<Record<number, number>> = {
+  [EntryId.WONDERFUL]: ViewConst.WonderfulAct,
+  [EntryId.OPENSERVICE]: ViewConst.OpenServiceAct,
+  [EntryId.GIFT]: ViewConst.GiftMainView,
+};
 
 /** An event in a hub or on the home screen. */
 export interface ActivityEntranceItem {
@@ -51,6 +60,15 @@ export class ActivityUtil {
 
   static getActivityView(id: number): ActivityView | undefined {
     return activities.get(id)?.view;
+  }
+
+  /** Opens the event: its own screen, or the hub that holds its page. */
+  static openActivity(id: number): void {
+    const { view, isOwnScreen } = activities.get(id) ?? {};
+    const entry = toNumber(ActEnterConfig.getActConf(id)?.enter);
+    const hub = HUBS[entry] ?? ViewConst.ActivityMain;
+    if (!view) services.toast(trRich(NOT_BUILT));
+    else App.ViewManager.open(isOwnScreen ? view.viewId : hub, id);
   }
 
   /** All events that there are now, by rising id. */

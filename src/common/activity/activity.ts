@@ -1,13 +1,13 @@
 import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { ViewConst, type ViewName } from '../../framework/ids/ViewConst';
 import { BaseController } from '../../framework/module/BaseController';
 import type { ModuleEntry } from '../../framework/module/Modules';
 import type { Answer, RequestRows, ServerBody } from '../../framework/module/rows';
-import type { ViewClasses } from '../../framework/module/ViewRegistry';
 import { LayerManager } from '../../framework/view/layers';
+import { ViewMapUtils } from '../ViewMapUtils';
 import { ActivityBaseModel } from './ActivityBaseModel';
 import type { ActivityRecord, AnyActivityRecord } from './ActivityRecord';
-import { type ActivityView, activities } from './activities';
+import { ActivityUtil } from './ActivityUtil';
+import { activities, firstView } from './activities';
 import type { TemplateReaders } from './readers';
 
 /** What the caller of a repeated request gets: nothing was sent. */
@@ -42,8 +42,11 @@ class ActivityEventController extends BaseController<ActivityBaseModel> {
     this.requests(Object.fromEntries(rows) as RequestRows, { gains: 'ob' });
     this.pushes(pushes, { gains: 'ob' });
 
-    const view = page ? mainView(page, true) : mainView({ ...screens, ...popups }, false);
-    for (const id of ids) activities.set(id, { controllerId: this.id, view });
+    const view = firstView(page ?? { ...screens, ...popups });
+    for (const id of ids) {
+      activities.set(id, { controllerId: this.id, view, isOwnScreen: !page });
+      ViewMapUtils.jumps.set(id, () => ActivityUtil.openActivity(id));
+    }
   }
 
   /** A tap may come twice before the server answers the first; it must not cost twice. */
@@ -67,9 +70,4 @@ class ActivityEventController extends BaseController<ActivityBaseModel> {
     };
     return { ...row, merge };
   }
-}
-
-function mainView(views: ViewClasses, isPage: boolean): ActivityView | undefined {
-  const [first] = Object.entries(views);
-  return first && { viewId: ViewConst[first[0] as ViewName], view: first[1], isPage };
 }

@@ -37,6 +37,7 @@ export function offersInOrder<Offer extends Limited>(
 
 /** The line that says how often an offer can still be had. */
 export function limitLine({ limitType, limit, left }: Omit<Limited, 'id'> & Pick<Stock, 'left'>): Rich {
-  const kind = left === Number.POSITIVE_INFINITY ? CollectType.Never : toNumber(limitType ?? CollectType.Forever);
+  const kind =
+    left === Number.POSITIVE_INFINITY ? CollectType.Never : toNumber(limitType ?? CollectType.Forever);
   return getDifI18(kind, left, toNumber(limit));
 }

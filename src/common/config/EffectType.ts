@@ -23,4 +23,6 @@ export const EffectType = {
   WINE: 20,
   SPECIALDAN: 21,
   LOCKATTR: 22,
+  /** A box whose content the player chooses. */
+  SELITEM: 23,
 } as const;

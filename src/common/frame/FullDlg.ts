@@ -3,7 +3,7 @@ import { Component, skinned } from '../../engine/ui/Component';
 import { App } from '../../framework/App';
 import { ViewConst } from '../../framework/ids/ViewConst';
 import { BaseView } from '../../framework/view/BaseView';
-import { isAnniversary } from './anniversary';
+import { wearAnniversary } from './anniversary';
 import { Handler } from './Handler';
 import type { BottomBar, HeadBar, HeadIds } from './homeBars';
 
@@ -25,8 +25,6 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   flowerImgTop: 70,
   flowerImgStr: 'com_img_hua_png',
 }) {
-  /** Whether the frame wears the look of an anniversary. */
-  isAnniversaryOpen = false;
   /** What this frame has added to the head bar. */
   homeHeadIds: HeadIds | undefined;
   /** The screen that this frame has marked in the bottom bar. */
@@ -34,6 +32,7 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   readonly #close = new Handler();
   readonly #back = new Handler();
   #screen: BaseView | undefined;
+  #undress: (() => void) | undefined;
 
   /** What the back button calls where it has no handler of its own. */
   setCloseHandler(call: () => void, owner?: unknown): void {
@@ -83,15 +82,6 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.addChild(this.bgGroup);
   }
 
-  /** Puts the anniversary look on or takes it off when that has changed. */
-  updateImg(): void {
-    const isOpen = isAnniversary();
-    if (isOpen === this.isAnniversaryOpen) return;
-    this.isAnniversaryOpen = isOpen;
-    this.baseTopBgImg.source = isOpen ? 'znqd_img_zyd_png' : 'zjm_img_ziyuandi_png';
-    this.backBtn.bgStr = isOpen ? 'znqd_btn_gh_png' : 'df_btn_gh_png';
-  }
-
   /** For screens that explain themselves; others listen to `helpBtn`. */
   onClickHelp(): void {}
 
@@ -106,11 +96,15 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.#screen = screenOf(this);
     if (this.#screen) App.ViewManager.addFullDlg(this.#screen);
     this.addChild(this.flowerImg, this.rightTree, this.leftTree);
-    this.updateImg();
+    this.#undress = wearAnniversary([
+      [this.baseTopBgImg, 'zjm_img_ziyuandi_png', 'znqd_img_zyd_png'],
+      [this.backBtn, 'df_btn_gh_png', 'znqd_btn_gh_png'],
+    ]);
   }
 
   protected override leaveStage(): void {
     super.leaveStage();
+    this.#undress?.();
     if (this.#screen) App.ViewManager.removeFullDlg(this.#screen);
     this.removeHomeHeadIds();
     this.removeHomeBottomIds();

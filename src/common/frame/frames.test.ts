@@ -6,7 +6,7 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/ui/Group';
 import { App } from '../../framework/App';
 import { ViewConst } from '../../framework/ids/ViewConst';
-import { registerAnniversary } from './anniversary';
+import { registerAnniversary, updateAnniversary } from './anniversary';
 import { CommonDlg } from './CommonDlg';
 import { ComProgressBar } from './ComProgressBar';
 import { FullDlg } from './FullDlg';
@@ -77,18 +77,22 @@ test('a full screen fills the bars of the home screen while it is shown', () => 
   find.mockRestore();
 });
 
-test('frames change their look with the anniversary', () => {
-  let isOpen = false;
+test('frames change their look with the anniversary, also with one that ended while they were away', () => {
+  let isOpen = true;
   registerAnniversary(() => isOpen);
   const frame = screenWith(new FullDlg());
-  for (const [open, picture] of [
-    [true, 'znqd_btn_gh_png'],
-    [false, 'df_btn_gh_png'],
-  ] as const) {
-    isOpen = open;
-    frame.updateImg();
-    expect(frame.backBtn.bgStr).toBe(picture);
-  }
+  const { parent } = frame;
+  expect(frame.backBtn.bgStr).toBe('znqd_btn_gh_png');
+  isOpen = false;
+  updateAnniversary();
+  expect(frame.backBtn.bgStr).toBe('df_btn_gh_png');
+
+  isOpen = true;
+  updateAnniversary();
+  parent!.removeChild(frame);
+  isOpen = false;
+  parent!.addChild(frame);
+  expect(frame.backBtn.bgStr).toBe('df_btn_gh_png');
 });
 
 test('a slider calls back for the player and for a number that is set, not for one that is reset', () => {

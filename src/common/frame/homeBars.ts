@@ -12,3 +12,9 @@ export interface BottomBar {
   addHomeBottomIds(viewId: number): void;
   removeHomeBottomIds(viewId: number): void;
 }
+
+/**
+ * Whom the menu asks before a tap leads elsewhere. A battle map that is running takes the player back or asks him, and
+ * answers false.
+ */
+export const leaveGuards = new Set<() => boolean>();

@@ -30,6 +30,8 @@ interface Finger {
 
 /** How far a finger moves before a touch becomes a drag. */
 const SLOP = 10;
+/** Moves further apart than this, in milliseconds, come late. */
+const BUSY = 50;
 /** Moves older than this say nothing about the speed of a throw. */
 const RECENT = 80;
 
@@ -93,18 +95,21 @@ function follow(event: FederatedPointerEvent, target: Container): void {
   const leader = finger?.taker ?? finger?.candidates[0];
   if (!finger || leader?.target !== target) return;
   const { x, y } = event.global;
-  let from = finger.moves.at(-1)!;
+  const time = timeOf(event);
+  const last = finger.moves.at(-1)!;
+  let from: { x: number; y: number } = last;
   if (!finger.taker) {
     const dx = x - finger.start.x;
     const dy = y - finger.start.y;
     const way = Math.hypot(dx, dy);
     if (way < SLOP) return;
     finger.taker = finger.candidates.find(({ draggable }) => draggable.takes(dx, dy));
-    // The first steps only showed what the finger wants. The rest counts: a busy client hears of a flick in one move.
-    const share = SLOP / way;
-    if (finger.moves.length === 1) from = { ...from, x: from.x + dx * share, y: from.y + dy * share };
+    // The way so far only showed what the finger wants; dragging begins here, without a jump. But a busy client hears
+    // of a whole flick in one move: then all but the first steps counts.
+    const isLate = finger.moves.length === 1 && time - last.time > BUSY;
+    from = isLate ? { x: last.x + (dx * SLOP) / way, y: last.y + (dy * SLOP) / way } : { x, y };
   }
-  finger.moves.push({ x, y, time: timeOf(event) });
+  finger.moves.push({ x, y, time });
   if (finger.moves.length > 12) finger.moves.shift();
   if (!finger.taker) return;
   const { target: taker, draggable } = finger.taker;

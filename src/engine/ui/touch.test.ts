@@ -96,6 +96,28 @@ describe('a scroller', () => {
     expect(view.scrollY).toBe(4700);
   });
 
+  it('flies on after a flick that a busy client heard of in one move, but not when the finger stood still', () => {
+    const { stage, touches } = scene();
+    const content = new Group();
+    content.setSize(200, 5000);
+    const view = scroller(stage, content);
+    const flick = (pause: number) => {
+      view.scrollY = 0;
+      touches.down(50, 250);
+      clock.advance(100);
+      touches.move(50, 100);
+      const dragged = view.scrollY;
+      clock.advance(pause);
+      touches.up(50, 100);
+      clock.advance(5000);
+      return [dragged, view.scrollY > dragged + 100];
+    };
+    expect([flick(10), flick(200)]).toEqual([
+      [140, true],
+      [140, false],
+    ]);
+  });
+
   it('stands still when the content fits, or when touch is off', () => {
     const { stage, touches } = scene();
     const content = new Group();

@@ -106,6 +106,15 @@ const FREE = [
   'WeaponDetailView',
   'ShopBuy',
   'Caculator',
+  // bags and what they lead to
+  'PackView',
+  'PackSale',
+  'PackStorage',
+  'ItemConsume',
+  'ChooseItemView',
+  'PackWarehouseView',
+  'EquipmentDetail',
+  'FacialChoose',
   // field bosses
   'FieldBoss',
   'FieldBossD',

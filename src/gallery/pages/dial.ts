@@ -2,6 +2,7 @@ import { CommDialBaseView, type DialModel } from '../../common/lottery/CommDialB
 import { tween } from '../../engine/motion/tween';
 import { Group } from '../../engine/ui/Group';
 import { Image } from '../../engine/ui/Image';
+import { App } from '../../framework/App';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
 import { BaseController } from '../../framework/module/BaseController';
 import { BaseModel } from '../../framework/module/BaseModel';
@@ -65,7 +66,10 @@ class SampleDial extends CommDialBaseView {
 function dial(): Group {
   const page = new Group();
   page.setSize(720, 1216);
-  const screen = new SampleDial(new BaseController(ControllerConst.God), page);
+  const controller = new BaseController(ControllerConst.God);
+  App.ControllerManager.unregister(controller.id);
+  App.ControllerManager.register(controller.id, controller);
+  const screen = new SampleDial(controller, page);
   screen.addToParent();
   screen.create();
   screen.open();

@@ -1,8 +1,11 @@
+import { CommonListBase } from '../../common/list/CommonListBase';
+import { ListDirection } from '../../common/list/ListDirection';
 import { BtnListDirection } from '../../common/tab/BtnListDirection';
 import { getTabListParam } from '../../common/tab/getTabListParam';
 import { TabBtnType } from '../../common/tab/TabBtnType';
 import { TabList } from '../../common/tab/TabList';
-import type { Group } from '../../engine/ui/Group';
+import { TabListBtn2 } from '../../common/tab/TabListBtn2';
+import { Group } from '../../engine/ui/Group';
 import { jyan_mc_tx } from '../../framework/effects/descriptors';
 import type { GalleryPage } from '../GalleryPage';
 import { page, row, section } from '../parts';
@@ -23,6 +26,30 @@ function tabs(type: TabBtnType, count: number, change: (list: TabList) => void =
   return list;
 }
 
+/** Tabs that scroll: the cells of a common list. */
+function scrollingTabs(): Group {
+  const holder = new Group();
+  holder.setSize(560, 56);
+  const rows = (chosen: number) =>
+    [...names, ...names].map((name, index) => ({
+      name,
+      isSelected: index === chosen,
+      btnType: TabBtnType.TAB_BTN16,
+    }));
+  const list = new CommonListBase<object>({
+    render: TabListBtn2,
+    width: 560,
+    height: 56,
+    direction: ListDirection.horizontal,
+    onSelect: (_, index) => list.refreshList(rows(index)),
+  });
+  list.setArrowStr('com_img_xialajt_png');
+  list.open();
+  list.refreshList(rows(0));
+  holder.addChild(list);
+  return holder;
+}
+
 function looks(): Group {
   const { TAB_BTN1, TAB_BTN2, TAB_BTN3, TAB_BTN5, TAB_BTN12, TAB_BTN17 } = TabBtnType;
   return page(
@@ -39,6 +66,7 @@ function looks(): Group {
     section('二级', tabs(TAB_BTN3, 5)),
     section('左右两端', tabs(TAB_BTN5, 2)),
     section('图片', tabs(TAB_BTN17, 4)),
+    section('多得放不下', scrollingTabs()),
   );
 }
 

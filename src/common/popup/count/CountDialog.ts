@@ -3,7 +3,6 @@ import { skinned } from '../../../engine/ui/Component';
 import type { Label } from '../../../engine/ui/Label';
 import { App } from '../../../framework/App';
 import { getXPairs, type ItemPair, type ItemVo } from '../../../framework/helpers/rewards';
-import { ViewConst } from '../../../framework/ids/ViewConst';
 import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
@@ -14,6 +13,7 @@ import { qualityName } from '../../item/qualityName';
 import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
+import { typeOnPad } from './typeOnPad';
 
 const DESCRIPTION = 3002;
 
@@ -115,23 +115,6 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.buyBtn, () => this.clickBuyBtn());
-    this.#typeOnPad();
-  }
-
-  /** Digits are typed on the game's own pad, which knows the limit; where there is none, the host's keyboard comes. */
-  #typeOnPad(): void {
-    const { countInput } = this.stepper;
-    countInput.eventMode = 'none';
-    this.tap(countInput.parent!, () => {
-      const pad = App.ViewManager.open(ViewConst.Caculator, {
-        selecteNum: this.useNum,
-        maxNumLimit: this.canUseNum,
-        handler: (count: number) => {
-          this.stepper.value = count;
-        },
-        handlerObj: this,
-      });
-      if (!pad) countInput.focus();
-    });
+    typeOnPad(this, this.stepper);
   }
 }

@@ -1,3 +1,4 @@
+import { stage } from '../../../engine/Stage';
 import type { Rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
@@ -5,7 +6,6 @@ import { accMul } from '../../../framework/helpers/decimals';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { trRich } from '../../../framework/tr';
 import { BaseCell } from '../../../framework/view/BaseCell';
-import { stage } from '../../../engine/Stage';
 
 const NAME = 3002;
 const VALUE = 3003;

@@ -26,10 +26,16 @@ const PRIMARY: readonly number[] = [
 
 /** The role with all its attributes. */
 export class AvatarAttributeView extends skinned(BaseView, 'AvatarAttributeSkin') {
-  static override readonly hears = [ControllerConst.Avatar, ControllerConst.Cultivation, ControllerConst.QQBlue];
+  static override readonly hears = [
+    ControllerConst.Avatar,
+    ControllerConst.Cultivation,
+    ControllerConst.QQBlue,
+  ];
 
   override open(): void {
     super.open();
+    this.primaryTitle.setTitleStr('基础属性');
+    this.otherTitle.setTitleStr('战斗属性');
     this.fullDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.fullDlg.addHomeBottomIds(ViewConst.AvatarAttribute);
     this.updateByModel();

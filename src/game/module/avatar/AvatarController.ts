@@ -1,4 +1,5 @@
 import { AvatarUtil } from '../../../common/AvatarUtil';
+import { ActivityUtil } from '../../../common/activity/ActivityUtil';
 import { DataIdKind } from '../../../common/config/DataIdKind';
 import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
 import { figureSources } from '../../../common/figure/figureSources';
@@ -17,7 +18,6 @@ import { services } from '../../../framework/services';
 import { LayerManager } from '../../../framework/view/layers';
 import { SceneConsts } from '../../../framework/view/SceneManager';
 import { LoadEvent } from '../../../login/game/LoadEvent';
-import { LoginUtil } from '../../../login/LoginUtil';
 import { FireEventType } from '../../../platform/FireEventType';
 import { FunctionID } from '../../../platform/FunctionID';
 import { platform } from '../../../platform/platforms';
@@ -38,7 +38,6 @@ import { Walkthrough } from './Walkthrough';
 const RENAMED = 3036;
 const RESET = 3037;
 
-const BACK_OFFICE = '/action/user/getBackGroupConfig';
 /** What the channel is told of a text that it checks: this one is a role's name. */
 const ROLE_NAME = 1;
 
@@ -89,28 +88,26 @@ export class AvatarController extends BaseController<AvatarModel> {
     } else if (AvatarUtil.isFirstLogin()) AvatarUtil.checkOpenGuide(false, true);
   }
 
-  /** Asks the account server which buttons of the settings are hidden; without an answer none is. */
-  async backGroupConfigReq(): Promise<void> {
-    const { gameCfg } = services;
-    const { r } = await LoginUtil.httpEncryptRequest<{ noCS?: number; noAC?: number }>(BACK_OFFICE, {
-      configId: gameCfg.deployId,
-    });
-    gameCfg.hideCustomerCenter = Number(r?.noCS) === 1;
-    gameCfg.hideAccountChange = Number(r?.noAC) === 1;
-  }
-
   /** What comes after a load, at the start and after each lost connection. */
   #follow(): void {
     this.#power.drop();
     // Not as a load of its own: a player whose attributes are refused can play all the same.
     void this.applyFunc(ProtoType.AVATAR_VIEWATTRS_REQ);
-    void this.backGroupConfigReq();
   }
 
   #update(update: RoleUpdate): void {
     if (update.cs) this.#power.add(update.cs, this.model.avatarInfo.s ?? 0);
     this.model.updateAvatarData(update);
     if (update.l) void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.UPGRADEROLE);
+    if (update.fl) this.#beginDay();
+  }
+
+  /** A new day has begun while the player plays: all events want to be looked at again. */
+  #beginDay(): void {
+    for (const event of ActivityUtil.getListed()) {
+      event.setUnseen();
+      event.notify(ProtoType.ACTIVITY_REFRESH_PUSH);
+    }
   }
 
   /** Sends a request with a name, once the channel has nothing against it where it checks names. */

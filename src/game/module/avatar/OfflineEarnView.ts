@@ -1,8 +1,8 @@
+import { AvatarUtil } from '../../../common/AvatarUtil';
 import { ItemConfig } from '../../../common/config/ItemConfig';
 import { ItemIds } from '../../../common/config/ItemIds';
 import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
-import { AvatarUtil } from '../../../common/AvatarUtil';
 import { App } from '../../../framework/App';
 import { getResourcesStr } from '../../../framework/helpers/numberText';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';

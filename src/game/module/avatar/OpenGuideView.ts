@@ -87,6 +87,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
 /** The button while the menu is there and has it. */
 function menuButton(id: number | undefined): Box | undefined {
   const menu = App.ViewManager.getOpenView(ViewConst.HomeBottom) as
-    { getBtnById?(id: number | undefined): Box | undefined } | undefined;
+    | { getBtnById?(id: number | undefined): Box | undefined }
+    | undefined;
   return menu?.getBtnById?.(id);
 }

@@ -1,4 +1,6 @@
 import { AvatarUtil } from '../../../common/AvatarUtil';
+import { ActivityIds } from '../../../common/activity/ActivityIds';
+import { ActivityUtil } from '../../../common/activity/ActivityUtil';
 import { SettingIds } from '../../../common/config/SettingIds';
 import { setGrayFilter } from '../../../common/display/colours';
 import { setShown } from '../../../common/display/setShown';
@@ -102,11 +104,14 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     const isXunlu = has(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
     const isReviewed = isWeixin || isIos || isXunlu;
     const { hideAccountChange, hideCustomerCenter, openPrivacy } = services.gameCfg;
-    const hasService = (platform.getIsShowAcountCenter() && !hideCustomerCenter) || has(FunctionID.XL_SERVICE);
+    const hasService =
+      (platform.getIsShowAcountCenter() && !hideCustomerCenter) || has(FunctionID.XL_SERVICE);
+
+    const takesCodes = Boolean(ActivityUtil.getActivityModelById(ActivityIds.EXCHANGE)?.isExist);
 
     setShown(this.renameBtn, !isWeixin && !isXunlu);
     setShown(this.cardsGp, !isWeixin && !isXunlu);
-    setShown(this.codeGp, playerSources.takesGiftCodes() && !isWeixin);
+    setShown(this.codeGp, takesCodes && !isWeixin);
     setShown(this.accountBtn, platform.getIsShowChangeAcount() && !hideAccountChange && !isIos);
     setShown(this.serverBtn, !isIos);
     setShown(this.noticeBtn, !isReviewed);

@@ -1,0 +1,117 @@
+import type { GridCell } from '../src/common/bag/GridCell';
+import { DataIdKind } from '../src/common/config/DataIdKind';
+import type { ItemRow } from '../src/common/config/ItemConfig';
+import type { ItemPair, ItemVo } from '../src/framework/helpers/rewards';
+import { resourceKeys } from '../src/game/module/avatar/resourceKeys';
+import type { Player } from './module';
+import items from './modules/common-items';
+
+const rows = Object.assign({}, ...Object.values(items.tables ?? {})) as Record<number, ItemRow | undefined>;
+
+const DEFAULT_STACK = 999;
+
+/**
+ * What a player of the sandbox holds: things in the grids of the bag, runes in those of the ring, and the role's
+ * resources. Every change is told with the next `news`, so a reply that gives something reads
+ * `{ body: { ob: reward }, pushes: bag.give(reward).news() }`.
+ */
+export class Bag {
+  grids: GridCell[] = [];
+  ring: GridCell[] = [];
+  #changed = new Set<number>();
+  #lastPiece = 0;
+
+  constructor(private readonly role: () => Record<string, unknown>) {}
+
+  count(itemId: number): number {
+    const key = resourceKeys[itemId];
+    if (key) return Number(this.role()[key] ?? 0);
+    return this.#gridsOf(itemId).reduce((sum, { tid, num }) => (tid === itemId ? sum + num : sum), 0);
+  }
+
+  give(things: readonly ItemPair[]): this {
+    for (const { k, v } of things) this.#add(k, v);
+    return this;
+  }
+
+  /** Takes a price, wherever it lies; false when there isn't enough. */
+  pay(price: readonly ItemPair[]): boolean {
+    if (!price.every(({ k, v }) => this.count(k) >= v)) return false;
+    for (const { k, v } of price) this.#add(k, -v);
+    return true;
+  }
+
+  /** Takes things out of one grid, counted from 0; false when that doesn't hold so many of them. */
+  takeFrom(place: number, itemId: number, count: number): boolean {
+    const grids = this.#gridsOf(itemId);
+    const grid = grids[place];
+    if (!grid || grid.tid !== itemId || grid.num < count || count < 1) return false;
+    grid.num -= count;
+    if (!grid.num) grids.splice(place, 1);
+    this.#changed.add(itemId);
+    return true;
+  }
+
+  /** Puts like to like, the finest first. */
+  sort(grids: GridCell[]): void {
+    const quality = ({ tid }: GridCell) => rows[Number(tid)]?.quality ?? 0;
+    grids.sort((a, b) => quality(b) - quality(a) || Number(a.tid) - Number(b.tid) || b.num - a.num);
+  }
+
+  /** The message that tells the client what has changed since the last one. */
+  news(): { ITEM_UPDATE_PUSH: object } {
+    const changed: ItemVo[] = [...this.#changed].map((i) => ({ i, c: this.count(i) }));
+    this.#changed.clear();
+    const resources = changed.filter(({ i }) => resourceKeys[i]);
+    const runes = changed.filter(({ i }) => kindOf(i) === DataIdKind.Space);
+    const others = changed.filter((item) => !resources.includes(item) && !runes.includes(item));
+    return {
+      ITEM_UPDATE_PUSH: {
+        ...(resources.length && {
+          ua: Object.fromEntries(resources.map(({ i, c }) => [resourceKeys[i], c])),
+        }),
+        ...(runes.length && { ri: runes, rcs: this.ring }),
+        ...(others.length && { ui: others, cs: this.grids }),
+      },
+    };
+  }
+
+  #gridsOf(itemId: number): GridCell[] {
+    return kindOf(itemId) === DataIdKind.Space ? this.ring : this.grids;
+  }
+
+  #add(itemId: number, count: number): void {
+    this.#changed.add(itemId);
+    const key = resourceKeys[itemId];
+    if (key) {
+      this.role()[key] = this.count(itemId) + count;
+      return;
+    }
+    const grids = this.#gridsOf(itemId);
+    const type = kindOf(itemId);
+    const most = type === DataIdKind.EQUIPMENT ? 1 : (rows[itemId]?.maxnumber ?? DEFAULT_STACK);
+    let left = count;
+    for (const grid of [...grids]) {
+      if (grid.tid !== itemId || (left > 0 && grid.num >= most)) continue;
+      const moved = left > 0 ? Math.min(left, most - grid.num) : Math.max(left, -grid.num);
+      grid.num += moved;
+      left -= moved;
+      if (!grid.num) grids.splice(grids.indexOf(grid), 1);
+      if (!left) return;
+    }
+    while (left > 0) {
+      const uid = type === DataIdKind.EQUIPMENT ? `e${++this.#lastPiece}` : null;
+      grids.push({ tid: itemId, num: Math.min(left, most), type, uid });
+      left -= most;
+    }
+  }
+}
+
+/** The bag of a player. */
+export function bagOf(player: Player): Bag {
+  return player.stateOf<{ bag: Bag }>('pack').bag;
+}
+
+function kindOf(itemId: number): number {
+  return Number(rows[itemId]?.type ?? DataIdKind.ITEM);
+}

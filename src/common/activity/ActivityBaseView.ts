@@ -1,0 +1,45 @@
+import { Component, skinned } from '../../engine/ui/Component';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { scoped } from '../../framework/view/Scope';
+import { Handler } from '../frame/Handler';
+import type { ActivityBaseModel } from './ActivityBaseModel';
+
+const TIME_LEFT = 10502;
+
+/** The window of an event's own screen: title, help, and the time that the event has left. It ends with the event. */
+export class ActivityBaseView extends skinned(scoped(Component), 'ActivityBaseSkin') {
+  readonly #close = new Handler();
+
+  /** What the close button, a tap beside the window and the event's end call. */
+  setCloseHandler(call: () => void, owner?: unknown): void {
+    this.#close.set(call, owner);
+  }
+
+  setTitle(picture: string): void {
+    this.titleImg.source = picture;
+  }
+
+  /** Shows the help button, which opens the text of this id. */
+  setHelp(textId: number): void {
+    this.helpBtn.visible = true;
+    this.helpBtn.viewData = [ViewConst.HelpDetailView, textId];
+  }
+
+  /** Counts down to the end of an event. */
+  setModel(model: Pick<ActivityBaseModel, 'actData'>, textId = TIME_LEFT): void {
+    if (!model.actData) return;
+    this.countdown(this.timeLb, model.actData.time, { textId, format: 7, onEnd: () => this.#close.run() });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.helpBtn.visible = false;
+    for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.#close.run());
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.endScope();
+    this.#close.clear();
+  }
+}

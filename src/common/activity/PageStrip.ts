@@ -1,0 +1,119 @@
+import type { Container } from 'pixi.js';
+import type { ItemTap, List } from '../../engine/ui/List';
+import type { Scroller } from '../../engine/ui/Scroller';
+import { App } from '../../framework/App';
+import { services } from '../../framework/services';
+import { trRich } from '../../framework/tr';
+import type { BaseView } from '../../framework/view/BaseView';
+import type { ViewClass } from '../../framework/view/ViewManager';
+import type { ActivityView } from './activities';
+
+const NOT_BUILT = 3336;
+
+/** A button of a strip with the page behind it. */
+export interface StripEntry {
+  /** What the strip knows it by. */
+  id: number;
+  name: string;
+  icon?: string;
+  page?: Pick<ActivityView, 'viewId' | 'view'> | undefined;
+  /** What the page is opened with. */
+  args?: readonly unknown[];
+}
+
+/** What the cells of a strip's list get. */
+export interface StripButton extends StripEntry {
+  isSelect: boolean;
+  isLast: boolean;
+  /** Something waits there. */
+  effect: boolean;
+}
+
+/** A screen that has the parts of a strip in its skin. */
+interface StripScreen extends BaseView {
+  stripScr: Scroller;
+  stripList: List;
+  contentGp: Container;
+}
+
+/** What a strip asks its screen. */
+interface StripSource {
+  /** The buttons that there are now; without any the screen closes. */
+  entries(): readonly StripEntry[];
+  isLit(id: number): boolean;
+  /** Whether the page must give way to the first one. */
+  isGone?(id: number): boolean;
+  /** The player looks at the page. */
+  look?(id: number): void;
+}
+
+/** A row of buttons and below it the page of the one that is chosen. The screen opens and refreshes it. */
+export class PageStrip {
+  /** The chosen button. */
+  curId: number | undefined;
+
+  constructor(
+    private readonly screen: StripScreen,
+    private readonly source: StripSource,
+  ) {
+    screen.stripList.on('itemtap', ({ item }: ItemTap) => this.select((item as StripButton).id));
+  }
+
+  /** Shows the page of this id, or the first one that there is. */
+  open(id?: number): void {
+    this.#closePage();
+    this.curId = id;
+    this.#show(true);
+  }
+
+  select(id: number): void {
+    if (id !== this.curId) this.open(id);
+  }
+
+  /** Shows the buttons anew, and another page if the one shown is gone. */
+  refresh(): void {
+    const isGone = this.curId !== undefined && this.source.isGone?.(this.curId);
+    if (isGone) this.open();
+    else this.#show(false);
+  }
+
+  #show(opensPage: boolean): void {
+    const { source, screen } = this;
+    const entries = source.entries();
+    if (!entries.length) {
+      App.ViewManager.closeView(screen);
+      return;
+    }
+    if (opensPage && !entries.some(({ id }) => id === this.curId)) {
+      this.curId = (entries.find(({ page }) => page) ?? entries[0]!).id;
+      screen.stripScr.scrollX = 0;
+    }
+    source.look?.(this.curId!);
+    screen.stripList.items = entries.map(
+      (entry, index): StripButton => ({
+        ...entry,
+        isSelect: entry.id === this.curId,
+        isLast: index === entries.length - 1,
+        effect: source.isLit(entry.id),
+      }),
+    );
+    if (opensPage) this.#openPage(entries.find(({ id }) => id === this.curId)!);
+  }
+
+  #openPage({ page, args = [] }: StripEntry): void {
+    if (!page) {
+      services.toast(trRich(NOT_BUILT));
+      return;
+    }
+    const { viewId, view } = page;
+    const ownId = App.ViewManager.viewIdOf(this.screen)!;
+    App.ViewManager.registerSub(ownId, viewId, view as unknown as ViewClass, this.screen.contentGp);
+    App.ViewManager.open(viewId, ...args);
+  }
+
+  #closePage(): void {
+    for (const page of App.ViewManager.openViews) {
+      if (page.myParent === this.screen.contentGp) App.ViewManager.closeView(page);
+    }
+  }
+}

@@ -1,0 +1,62 @@
+import type { Rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import { fatxan_mc_txtx } from '../../framework/effects/descriptors';
+import { MCUtils } from '../../framework/effects/MCUtils';
+import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
+import type { ItemPair } from '../../framework/helpers/rewards';
+import { services } from '../../framework/services';
+import { tr, trRich } from '../../framework/tr';
+import { BaseCell } from '../../framework/view/BaseCell';
+import { ItemUtils } from '../ItemUtils';
+import type { ActivityBaseModel } from './ActivityBaseModel';
+import { AwardState, type AwardStateValue } from './AwardState';
+import type { Tier } from './tiers';
+
+const BELOW = 10221;
+const REACHED = 10222;
+const CLAIM = 1029;
+const GO = 309;
+const NO_SPACE = 3141;
+
+/** A tier of an event with what its button does. */
+export interface TierData extends Tier {
+  event: ActivityBaseModel;
+  title: Rich;
+  rw: readonly ItemPair[];
+  awdState: AwardStateValue;
+  /** How far the player is. */
+  reached: number;
+  claim: () => void;
+  /** Leads to where the target is reached. */
+  go: () => void;
+}
+
+/** A reward that an event gives for reaching a target. */
+export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.getBtn, () => tapTier(this.data));
+  }
+
+  protected override dataChanged(): void {
+    const { title, rw, t, reached, awdState } = this.data;
+    const isClaimable = awdState === AwardState.CAN_GET;
+    this.titleLb.textFlow = title;
+    this.progressLb.textFlow = trRich(reached < t ? BELOW : REACHED, Math.min(reached, t), `/${t}`);
+    this.rewardList.items = strToCommIconRenderData(rw);
+    this.getBtn.visible = awdState !== AwardState.HAVE_GOT;
+    this.gotImg.visible = awdState === AwardState.HAVE_GOT;
+    this.getBtn.label = tr(isClaimable ? CLAIM : GO);
+    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
+  }
+}
+
+/** Claims the tier or leads on, unless the event is over or the bag has no room, which a toast then says. */
+export function tapTier({ event, awdState, rw, claim, go }: Omit<TierData, 'title' | 'reached' | 't'>): void {
+  if (event.isEnd(true)) return;
+  if (awdState === AwardState.CANNOT_GET) go();
+  else if (awdState === AwardState.CAN_GET) {
+    if (ItemUtils.getIsHasSpace(rw)) claim();
+    else services.toast(trRich(NO_SPACE));
+  }
+}

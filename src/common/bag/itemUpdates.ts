@@ -1,0 +1,42 @@
+/** Who can have a part in an item update, in the order in which they take it. The bag itself comes last. */
+const ORDER = [
+  'Avatar',
+  'Equipment',
+  'Fishing',
+  'FaBao',
+  'MuLong',
+  'Beast',
+  'Weapon',
+  'Space',
+  'Petequip',
+  'Clan',
+] as const;
+
+type Body = Record<string, unknown>;
+
+/** A module's part: it takes the whole body when that has any of these keys. */
+interface ItemUpdate {
+  keys: readonly string[];
+  take(body: Body): void;
+}
+
+/**
+ * The server reports changes of all that the player holds in one push. Each module that keeps a kind of things joins
+ * here and takes its part, without telling its screens: the bag tells them when all have theirs.
+ *
+ *     itemUpdates.set('Weapon', { keys: ['wi'], take: ({ wi }) => this.model.updateBag(wi) });
+ */
+export const itemUpdates = new Map<(typeof ORDER)[number], ItemUpdate>();
+
+/** Hands a push round. One module that fails takes nothing from the others. */
+export function takeItemUpdate(body: Body): void {
+  for (const name of ORDER) {
+    const update = itemUpdates.get(name);
+    if (!update?.keys.some((key) => body[key] !== undefined && body[key] !== null)) continue;
+    try {
+      update.take(body);
+    } catch (error) {
+      console.error(`item update of ${name}:`, error);
+    }
+  }
+}

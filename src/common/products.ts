@@ -1,0 +1,78 @@
+import { App } from '../framework/App';
+import type { Numeric } from '../framework/helpers/rewards';
+import { ControllerConst } from '../framework/ids/ControllerConst';
+import { ProtoType } from '../framework/ids/ProtoType';
+import { tr } from '../framework/tr';
+import type { BaseButton } from './button/BaseButton';
+import { setGrayFilter } from './display/colours';
+
+/** Something that is sold for money, as the game server lists it. */
+export interface Product {
+  id: Numeric;
+  name: string;
+  /** In the money of the channel. */
+  price: Numeric;
+  /** A second amount, which orders only pass on. */
+  money?: Numeric;
+  /** How much of the premium currency it brings. */
+  recharge?: Numeric;
+  /** What the channel and its store call it. */
+  countID?: string;
+  gsi?: string;
+  /** One of `RechargeType`. */
+  type?: Numeric;
+  /** 1: the store lists it, in this order. */
+  onShop?: Numeric;
+  order?: Numeric;
+  icon?: string;
+  /** What the first purchase brings besides, as a number and a picture. */
+  fr?: Numeric;
+  fm?: string;
+  /** The main tab of the store that shows it. */
+  mainType?: number;
+}
+
+const PRICE = 11157;
+
+/** The products whose orders are on their way. */
+const ordered = new Set<string>();
+
+/** What members of some channels pay of a price, and get for it; their module fills it in. */
+export const memberPrice = { factor: (): number => 1 };
+
+/** A product by its id; undefined for one that isn't sold. */
+export function findProduct(id: Numeric | undefined): Product | undefined {
+  // Before the modules are registered there is no model either.
+  return id === undefined ? undefined : App.ControllerManager.getControllerModel(ControllerConst.Recharge)?.getRecharge(id);
+}
+
+/** The price as players read it; empty for a product that isn't sold. */
+export function priceText(id: Numeric | undefined, textId = PRICE): string {
+  const product = findProduct(id);
+  return product ? tr(textId, product.price) : '';
+}
+
+/** Writes the price on a button. One whose product isn't sold stays empty and takes no taps. */
+export function showPrice(button: BaseButton, id: Numeric | undefined, textId = PRICE): void {
+  const text = priceText(id, textId);
+  button.label = text;
+  button.enabled = text !== '';
+  setGrayFilter(button, text === '');
+}
+
+/**
+ * Orders a product and lets the channel take the money; true once it does. Until then further taps belong to the same
+ * purchase. What was bought comes from the game server.
+ */
+export async function buyProduct(id: Numeric): Promise<boolean> {
+  const key = String(id);
+  if (ordered.has(key)) return false;
+  ordered.add(key);
+  try {
+    const { Recharge } = ControllerConst;
+    const answer = await App.ControllerManager.applyFunc(Recharge, ProtoType.RECHARGE_CHECK_REQ, id);
+    return answer?.ok ?? false;
+  } finally {
+    ordered.delete(key);
+  }
+}

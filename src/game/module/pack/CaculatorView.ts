@@ -1,0 +1,65 @@
+import { BaseButton } from '../../../common/button/BaseButton';
+import type { NumberEntry } from '../../../common/popup/count/typeOnPad';
+import { fitFrame } from '../../../common/popup/fitFrame';
+import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
+import { tr } from '../../../framework/tr';
+import { BaseView } from '../../../framework/view/BaseView';
+
+const TITLE = 3133;
+
+const DIGITS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 0];
+
+/** The pad on which numbers are typed. */
+export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
+  #request: NumberEntry = {};
+  #entry = '';
+
+  override open(request: NumberEntry = {}): void {
+    super.open(request);
+    this.#request = request;
+    this.commDlg.title = request.title ?? tr(TITLE);
+    this.#show(String(request.selecteNum ?? ''));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.bodyGp);
+    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
+    for (const digit of DIGITS) {
+      const button = Object.assign(new BaseButton(), {
+        label: String(digit),
+        size: 32,
+        width: 128,
+        height: 66,
+      });
+      this.tap(this.digitsGp.addChild(button), () => this.#show(typed(this.#entry, digit, this.#limit)));
+    }
+    this.digitsGp.addChild(this.deleteBtn);
+    this.tap(this.deleteBtn, () => this.#show('0'));
+    this.tap(this.okBtn, () => this.#confirm());
+  }
+
+  get #limit(): number {
+    const limit = Number.parseInt(String(this.#request.maxNumLimit), 10);
+    return Number.isNaN(limit) ? Number.POSITIVE_INFINITY : limit;
+  }
+
+  #show(entry: string): void {
+    this.#entry = entry;
+    this.numLb.text = entry;
+  }
+
+  #confirm(): void {
+    const { handler, handlerObj } = this.#request;
+    const entered = Math.min(this.#limit, Number(this.#entry));
+    App.ViewManager.closeView(this);
+    handler?.call(handlerObj, entered);
+  }
+}
+
+/** What an entry becomes by one more digit: never more than the limit, and without zeros before it. */
+export function typed(entry: string, digit: number, limit: number): string {
+  if (Number(entry + digit) > limit) return String(limit);
+  return entry === '0' ? String(digit) : entry + digit;
+}

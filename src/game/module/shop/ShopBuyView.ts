@@ -1,0 +1,51 @@
+import { StoreType } from '../../../common/config/StoreType';
+import { GameUtils } from '../../../common/GameUtils';
+import { ItemUtils } from '../../../common/ItemUtils';
+import { CountDialog, type Offer } from '../../../common/popup/count/CountDialog';
+import { ControllerConst } from '../../../framework/ids/ControllerConst';
+import { ProtoType } from '../../../framework/ids/ProtoType';
+import { services } from '../../../framework/services';
+import { tr, trRich } from '../../../framework/tr';
+import { leftOf, type StoreGoods } from './ShopVo';
+import { priceNow } from './sale';
+
+const BUY = 3182;
+const SOLD_OUT = 6119;
+
+/** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
+type SoldGoods = StoreGoods & { type?: number; g?: number; id?: number; numm?: number };
+
+/** Buys a count of what a store sells. */
+export class ShopBuyView extends CountDialog<SoldGoods> {
+  #store: number | undefined;
+
+  override open(goods: SoldGoods, store?: number): void {
+    this.#store = store;
+    super.open(goods);
+  }
+
+  protected override updateView(): void {
+    const { itemId, numm = 1 } = this.data;
+    this.showItem({ i: itemId, c: numm });
+    this.buyBtn.label = tr(BUY);
+  }
+
+  protected override offer(): Offer {
+    const goods = this.data;
+    return { most: leftOf(goods), price: [{ k: goods.iconId, v: priceNow(goods) }] };
+  }
+
+  protected override clickBuyBtn(): void {
+    const { data: goods, useNum } = this;
+    if (!leftOf(goods)) {
+      services.toast(trRich(SOLD_OUT));
+      return;
+    }
+    const items = [{ k: goods.itemId, v: useNum * (goods.numm || 1) }];
+    if (!ItemUtils.isAllItemsEnough(this.total(), true) || GameUtils.isFullBag(items)) return;
+    this.closeSelf();
+    if (this.#store === StoreType.DRAGON_STORE) {
+      this.applyControllerFunc(ControllerConst.Dragonadv, ProtoType.DADV_STORE_REQ, goods.id, useNum);
+    } else this.applyFunc(ProtoType.STORE_BUY_REQ, goods.type, goods.g, useNum);
+  }
+}

@@ -1,0 +1,220 @@
+import type { Container } from 'pixi.js';
+import { clock } from '../engine/clock';
+import { stage } from '../engine/Stage';
+import { Group } from '../engine/ui/Group';
+import { componentClass } from '../engine/ui/registry';
+import type { ChannelLogin } from '../framework/loginState';
+import { services } from '../framework/services';
+import type { ChannelSettings } from './ChannelSettings';
+import { FireEventType } from './FireEventType';
+import type { AccountReply } from './HTTP1';
+import { loginStage } from './loginStage';
+import { PlatformAdapter, type ReportKind } from './PlatformAdapter';
+import { buildPayRecord, type Order, type OrderResult, type Rows } from './records';
+import type { Done } from './SdkPlatform';
+import { hearShell, tellShell, testLogin } from './shell';
+
+type EventTable<Entry> = { readonly [Event in keyof typeof FireEventType]?: Entry };
+
+export interface ShellSettings extends ChannelSettings {
+  pay: Rows;
+  /** The messages of the role reports that the app calls otherwise than the game does. */
+  reports?: { readonly [Kind in ReportKind]?: string };
+  /** The message for an event, with what goes along unless that is the event's first value. */
+  messages: EventTable<string | readonly [message: string, value: (...args: string[]) => unknown]>;
+  /** Events that are done when the app calls back. */
+  handOffs?: EventTable<readonly [message: string, callback: string, value?: () => string]>;
+  /** Other things that the app tells. */
+  callbacks?: Readonly<Record<string, (text: string) => void>>;
+  /** Fits the app's login to what the account server expects. */
+  readLogin(record: ChannelLogin): void;
+  /** Signs the player in again when the app has signed him out. */
+  returnsAtLogout?: boolean;
+  /** Shows a button for the login while the player changes accounts. */
+  hasLoginButton?: boolean;
+  /** Signs in the account of test builds without asking the app. */
+  isTest?: boolean;
+}
+
+/** How long the app has to show its login before another tap asks for it, in milliseconds. */
+const PATIENCE = 2000;
+
+const PAY_RESULTS: Readonly<Record<string, string>> = {
+  success: '充值成功!',
+  fail: '充值失败!',
+  error: '充值失败!',
+};
+
+/** One of the maker's own apps, which show the game in a web view. */
+export class ShellPlatform extends PlatformAdapter {
+  #isLogin = false;
+  #isSwitching = false;
+  /** When a tap last asked for the app's login. */
+  #asked = Number.NEGATIVE_INFINITY;
+  #tapArea: Container | undefined;
+  #loginButton: Container | undefined;
+  /** Who waits for the answer to a check; a newer one takes the place. */
+  readonly #checks = new Map<string, (passed: boolean) => void>();
+
+  constructor(
+    name: string,
+    protected override readonly settings: ShellSettings,
+  ) {
+    super(name, settings);
+    for (const [event, entry] of Object.entries(settings.messages)) {
+      const [message, value] = typeof entry === 'string' ? [entry] : entry;
+      this.#on(event, (...args: string[]) => tellShell(message, value ? value(...args) : args[0]));
+    }
+    this.answer({ [FireEventType.CHANGEACCOUNT]: () => this.changeAccount() });
+  }
+
+  override init(): boolean {
+    super.init();
+    const callbacks: ShellSettings['callbacks'] = {
+      sdkLoginRes: (text) => this.#takeLogin(text),
+      checkRealNameAuthRes: (text) => {
+        this.isRealName = text !== '0';
+        this.#checks.get('checkRealNameAuth')?.(this.isRealName);
+      },
+      checkBindPhoneRes: (text) => {
+        this.isBindPhone = text !== '0';
+        this.#checks.get('checkBindPhone')?.(this.isBindPhone);
+      },
+      logout: () => {
+        this.logout();
+        if (this.settings.returnsAtLogout) tellShell('doSdkLogin');
+      },
+      relogin: () => this.changeAccount(),
+      checkChannelIdRes: (id) => {
+        services.gameCfg.deployId = id;
+      },
+      payResult: (result) => {
+        if (Object.hasOwn(PAY_RESULTS, result)) services.toast(PAY_RESULTS[result]!);
+      },
+      ...this.settings.callbacks,
+    };
+    for (const [name, handler] of Object.entries(callbacks)) hearShell(name, handler);
+    for (const [event, handOff] of Object.entries(this.settings.handOffs ?? {}))
+      this.#handOff(event, ...handOff);
+    tellShell('checkChannelId');
+    return true;
+  }
+
+  override async loginSdk(): Promise<unknown> {
+    this.showLoading(services.login.tr(3));
+    if (this.settings.isTest) {
+      const record = testLogin();
+      return record ? this.signedIn(record) : this.refuseLogin();
+    }
+    if (services.gameCfg.onLoginCancel) this.#askAgainOnTap();
+    tellShell('doSdkLogin');
+    return '请求登陆成功';
+  }
+
+  override pay({ r }: AccountReply<OrderResult>, order: Order): void {
+    tellShell('recharge', buildPayRecord(this.settings.pay, r ?? {}, order));
+  }
+
+  override logout(): void {
+    loginStage.leave();
+    this.showLoading(services.login.tr(3));
+  }
+
+  /** Lets the player sign another account in. */
+  changeAccount(): void {
+    // The test build plays on until the app signs the player out.
+    if (!this.settings.isTest) this.logout();
+    tellShell('changeAccount');
+    this.#isSwitching = true;
+    if (this.settings.hasLoginButton) this.#showLoginButton();
+  }
+
+  override copyToClipboard(text: string): void {
+    tellShell('copyToClipboard', text);
+  }
+
+  override checkRealNameAuth(): Promise<boolean> {
+    return this.#check('checkRealNameAuth');
+  }
+
+  override checkBindPhone(): Promise<boolean> {
+    return this.#check('checkBindPhone');
+  }
+
+  protected override reportRole(kind: ReportKind, role: Record<string, unknown>): void {
+    tellShell(this.settings.reports?.[kind] ?? kind, role);
+  }
+
+  #takeLogin(text: string): void {
+    const record = parseLogin(text);
+    this.#asked = Number.NEGATIVE_INFINITY;
+    this.#isLogin = record !== undefined;
+    if (!record) {
+      this.refuseLogin();
+      return;
+    }
+    this.#isSwitching = false;
+    this.#loginButton?.destroy();
+    this.#loginButton = undefined;
+    this.settings.readLogin(record);
+    this.signedIn({ ...record, uid: record.userId });
+    void this.checkRealNameAuth();
+    void this.checkBindPhone();
+  }
+
+  #check(message: 'checkRealNameAuth' | 'checkBindPhone'): Promise<boolean> {
+    return new Promise((resolve) => {
+      this.#checks.set(message, resolve);
+      tellShell(message);
+    });
+  }
+
+  #handOff(event: string, message: string, callback: string, value?: () => string): void {
+    let finish = () => {};
+    this.#on(event, (done: Done, receiver: unknown) => {
+      finish = () => done.call(receiver);
+      tellShell(message, value?.());
+    });
+    hearShell(callback, () => finish());
+  }
+
+  #on(event: string, handler: (...args: never[]) => void): void {
+    this.answer({ [FireEventType[event as keyof typeof FireEventType]]: handler });
+  }
+
+  /** Some stores close their login without a word; then a tap anywhere brings it back. */
+  #askAgainOnTap(): void {
+    if (this.#tapArea) return;
+    this.#tapArea = Object.assign(new Group(), {
+      percentWidth: 100,
+      percentHeight: 100,
+      eventMode: 'static',
+    });
+    this.#tapArea.on('pointertap', () => {
+      if (this.#isLogin || this.#isSwitching || clock.now() - this.#asked < PATIENCE) return;
+      console.debug('重新拉起登陆');
+      this.#asked = clock.now();
+      tellShell('changeAccount');
+    });
+    stage.addChildAt(this.#tapArea, 0);
+  }
+
+  #showLoginButton(): void {
+    const Button = componentClass('login:StageImageBtn');
+    if (this.#loginButton || !Button) return;
+    const look = { bgStr: 'dl_btn_dlyx_png', width: 249, height: 77, horizontalCenter: 0, bottom: 196 };
+    this.#loginButton = Object.assign(new Button(), look);
+    this.#loginButton.on('pointertap', () => tellShell('changeAccount'));
+    stage.addChild(this.#loginButton);
+  }
+}
+
+/** Nothing when the player wasn't signed in. */
+function parseLogin(text: string): ChannelLogin | undefined {
+  try {
+    return (text && JSON.parse(text)) || undefined;
+  } catch {
+    console.error('the login is no JSON');
+    return undefined;
+  }
+}

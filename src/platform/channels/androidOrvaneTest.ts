@@ -1,0 +1,33 @@
+import { channel } from '../ChannelSettings';
+import { FireEventType } from '../FireEventType';
+import { PlatformAdapter } from '../PlatformAdapter';
+import { hearShell, tellShell, testLogin } from '../shell';
+
+/** The test build of the Android app, which signs in an account of its own when the app says so. */
+class AndroidTestPlatform extends PlatformAdapter {
+  override init(): boolean {
+    hearShell('loginSdkSuccess', () => {
+      const record = testLogin();
+      if (record) this.signedIn(record);
+      else this.refuseLogin();
+    });
+    return super.init();
+  }
+
+  override async loginSdk(): Promise<unknown> {
+    tellShell('doSdkLogin');
+    return '请求登陆成功';
+  }
+
+  /** The app shows a page of its own until the game has something to show. */
+  override async fireEvent(type: string, ...args: unknown[]): Promise<unknown> {
+    const result = await super.fireEvent(type, ...args);
+    if (type === FireEventType.ANDROID_BGIMG) tellShell('hideLoadPage');
+    return result;
+  }
+}
+
+export const androidOrvaneTest = channel(AndroidTestPlatform, {
+  isQuiet: true,
+  splash: [{ file: 'special/du_bg_kjt789.jpg' }],
+});

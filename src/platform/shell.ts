@@ -1,0 +1,29 @@
+import type { ChannelLogin } from '../framework/loginState';
+import { HostObject } from './HostObject';
+import { setting } from './setting';
+
+/**
+ * The maker's own app around the page, on the page as `nativeShell`: `call` takes a message by name with one text,
+ * `register` a function that the app answers to with one text. The texts may hold logins and payments, so the log
+ * names them alone.
+ */
+const bridge = new HostObject('nativeShell');
+
+/** Sends a message. What isn't a text goes as JSON. */
+export function tellShell(message: string, value: unknown = ''): void {
+  console.debug(`externall call: ${message}`);
+  bridge.call('call', message, typeof value === 'string' ? value : JSON.stringify(value));
+}
+
+export function hearShell(name: string, handler: (text: string) => void): void {
+  bridge.call('register', name, (text?: string) => {
+    console.debug(`shell: ${name}`);
+    handler(text ?? '');
+  });
+}
+
+/** The account of test builds, if the page configuration names one. */
+export function testLogin(): ChannelLogin | undefined {
+  const [acc, pwd] = [setting('testAccount'), setting('testPassword')];
+  return acc && pwd ? { acc, pwd } : undefined;
+}
