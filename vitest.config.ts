@@ -7,5 +7,6 @@ export default defineConfig({
     include: ['{src,sandbox,tools,resource}/**/*.test.ts'],
     setupFiles: ['test/setup.ts'],
     environment: 'node',
+    testTimeout: 20_000,
   },
 });

@@ -1,4 +1,5 @@
 import { controls } from './kinds/controls';
+import { crickets } from './kinds/crickets';
 import { goods } from './kinds/goods';
 import { lettering } from './kinds/lettering';
 import { login } from './kinds/login';
@@ -18,6 +19,7 @@ export const kinds = {
   ...places,
   ...lettering,
   ...login,
+  ...crickets,
 };
 
 export type KindName = keyof typeof kinds;

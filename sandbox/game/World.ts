@@ -63,7 +63,9 @@ export class World {
 
   /** What the player gets for a product that is paid: messages by name. */
   deliver(productId: string, player: Player): NonNullable<Reply['pushes']> {
-    const pushes = [...this.#modules].map(([name, { paid }]) => paid?.(productId, player.stateOf(name), player));
+    const pushes = [...this.#modules].map(([name, { paid }]) =>
+      paid?.(productId, player.stateOf(name), player),
+    );
     return Object.assign({}, ...pushes);
   }
 }

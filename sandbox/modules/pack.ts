@@ -4,6 +4,7 @@ import { ItemIds } from '../../src/common/config/ItemIds';
 import { type ItemPair, toPair, toPairList } from '../../src/framework/helpers/rewards';
 import { Bag } from '../Bag';
 import { defineSandbox, type Reply } from '../module';
+import { lookOfQuality } from '../qualities';
 import items from './common-items';
 
 const rows = items.tables!.item_base as unknown as Record<number, ItemRow | undefined>;
@@ -113,7 +114,10 @@ export default defineSandbox<State>({
     3104: '出售',
     ...Object.fromEntries(
       [...'凡灵玄地天仙'].flatMap((rank, step) =>
-        [...'下中上'].map((part, index) => [3105 + step * 3 + index, `${rank}阶${part}品`]),
+        [...'下中上'].map((part, index) => {
+          const { onPaper } = lookOfQuality(step * 3 + index + 1);
+          return [3105 + step * 3 + index, `<font color="0x${onPaper}">${rank}阶${part}品</font>`];
+        }),
       ),
     ),
     3123: '点选品质，该品质的装备将一并出售',
@@ -160,6 +164,11 @@ export default defineSandbox<State>({
     ...Object.fromEntries(
       [...'剑冠袍带靴腕佩戒'].map((place, index) => [`bb_img_dj${index + 1}_png`, place]),
     ),
+  },
+  pictures: {
+    // Without line work in its corners, since grids lie there.
+    com_panel_bag_png: { kind: 'panel', size: [140, 140] },
+    com_row_grid_png: { kind: 'row', size: [100, 100] },
   },
   visits: [
     ['PackView'],

@@ -57,7 +57,12 @@ export default defineSandbox({
   pictures: Object.fromEntries([
     ...sums.map(([price], index) => [
       `sc_gold_heap${index + 1}_png`,
-      { kind: 'coin', text: '仙', size: [70 + index * 8, 70 + index * 8], tone: price > 100 ? 'orange' : 'gold' },
+      {
+        kind: 'coin',
+        text: '仙',
+        size: [70 + index * 8, 70 + index * 8],
+        tone: price > 100 ? 'orange' : 'gold',
+      },
     ]),
     ['sc_first_coin_png', { kind: 'coin', text: '仙', size: [26, 26] }],
   ]),

@@ -11,6 +11,7 @@ import { PackIconItem } from './bag/PackIconItem';
 import { SortButton } from './bag/SortButton';
 import { BaseButton } from './button/BaseButton';
 import { Button } from './button/Button';
+import { NewShopBtnView } from './button/NewShopBtnView';
 import { CommRewardItem } from './cell/CommRewardItem';
 import { CommShopItem } from './cell/CommShopItem';
 import { CommShopItem2 } from './cell/CommShopItem2';
@@ -96,6 +97,7 @@ registerComponents('com', {
   LuckyMark,
   Mitsurugi,
   Monster,
+  NewShopBtnView,
   PackIconItem,
   PlaceMark,
   ProgressBar,

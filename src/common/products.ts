@@ -43,7 +43,9 @@ export const memberPrice = { factor: (): number => 1 };
 /** A product by its id; undefined for one that isn't sold. */
 export function findProduct(id: Numeric | undefined): Product | undefined {
   // Before the modules are registered there is no model either.
-  return id === undefined ? undefined : App.ControllerManager.getControllerModel(ControllerConst.Recharge)?.getRecharge(id);
+  return id === undefined
+    ? undefined
+    : App.ControllerManager.getControllerModel(ControllerConst.Recharge)?.getRecharge(id);
 }
 
 /** The price as players read it; empty for a product that isn't sold. */

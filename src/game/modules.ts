@@ -22,6 +22,9 @@ import { rebates } from './module/rebate/rebates';
 import { RechargeController } from './module/recharge/RechargeController';
 import { HelpConfig } from './module/setting/HelpConfig';
 import { SettingController } from './module/setting/SettingController';
+import { NewShopConfig } from './module/shop/NewShopConfig';
+import { ShopController } from './module/shop/ShopController';
+import { StoreConfig } from './module/shop/StoreConfig';
 import { WarehouseController } from './module/warehouse/WarehouseController';
 
 /** The tables that everybody reads, the texts first. */
@@ -47,6 +50,7 @@ Modules.getInstance().add(
   { name: 'Warehouse', controller: WarehouseController },
   { name: 'Home', controller: HomeController },
   { name: 'Recharge', controller: RechargeController },
+  { name: 'Shop', controller: ShopController, configs: [StoreConfig, NewShopConfig] },
   { name: 'Activity', controller: ActivityController, configs: [ActEnterConfig] },
   ...rebates,
 );

@@ -18,7 +18,12 @@ export function tellShell(message: string, value: unknown = ''): void {
 export function hearShell(name: string, handler: (text: string) => void): void {
   bridge.call('register', name, (text?: string) => {
     console.debug(`shell: ${name}`);
-    handler(text ?? '');
+    try {
+      handler(text ?? '');
+    } catch (error) {
+      // The app has nobody to tell it to, and an error of the parser quotes the text.
+      console.error(`shell: ${name} failed:`, error instanceof SyntaxError ? 'no JSON' : error);
+    }
   });
 }
 

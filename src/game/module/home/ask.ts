@@ -18,3 +18,18 @@ export function ask<Id extends number, Model, Answer>(
   const model = App.ControllerManager.getControllerModel(controllerId as number) as Model | null;
   return model ? question(model) : undefined;
 }
+
+/** Something that waits for the player in another module. */
+export interface Sign {
+  readonly module: number;
+  isOn(): boolean;
+}
+
+/** A sign that is on while any of these tests of the module's model answers so. */
+export function sign<Id extends number, Test extends string>(
+  module: Id & Answerable<Id, Readonly<Record<Test, () => unknown>>>,
+  ...tests: Test[]
+): Sign {
+  const isOn = (model: Readonly<Record<Test, () => unknown>>) => tests.some((test) => model[test]());
+  return { module, isOn: () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false };
+}

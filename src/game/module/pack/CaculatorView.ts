@@ -8,8 +8,6 @@ import { BaseView } from '../../../framework/view/BaseView';
 
 const TITLE = 3133;
 
-const DIGITS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 0];
-
 /** The pad on which numbers are typed. */
 export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
   #request: NumberEntry = {};
@@ -26,16 +24,8 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
-    for (const digit of DIGITS) {
-      const button = Object.assign(new BaseButton(), {
-        label: String(digit),
-        size: 32,
-        width: 128,
-        height: 66,
-      });
-      this.tap(this.digitsGp.addChild(button), () => this.#show(typed(this.#entry, digit, this.#limit)));
-    }
-    this.digitsGp.addChild(this.deleteBtn);
+    for (let digit = 1; digit <= 9; digit++) this.#addDigit(digit, digit - 1);
+    this.#addDigit(0, this.digitsGp.getChildIndex(this.okBtn));
     this.tap(this.deleteBtn, () => this.#show('0'));
     this.tap(this.okBtn, () => this.#confirm());
   }
@@ -43,6 +33,13 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
   get #limit(): number {
     const limit = Number.parseInt(String(this.#request.maxNumLimit), 10);
     return Number.isNaN(limit) ? Number.POSITIVE_INFINITY : limit;
+  }
+
+  #addDigit(digit: number, place: number): void {
+    const button = Object.assign(new BaseButton(), { label: String(digit), size: 32, width: 128, height: 66 });
+    this.tap(this.digitsGp.addChildAt(button, place), () => {
+      this.#show(typed(this.#entry, digit, this.#limit));
+    });
   }
 
   #show(entry: string): void {

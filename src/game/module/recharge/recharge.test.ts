@@ -114,7 +114,15 @@ test('an unknown product is not ordered', async () => {
   expect([paid, toasts]).toEqual([[], []]);
 });
 
-const product: Product = { id: 7, name: '60仙石', price: 6, money: 6, recharge: 60, countID: 'com.game.150', gsi: 'g7' };
+const product: Product = {
+  id: 7,
+  name: '60仙石',
+  price: 6,
+  money: 6,
+  recharge: 60,
+  countID: 'com.game.150',
+  gsi: 'g7',
+};
 const purchase = {
   productId: '7',
   product,
@@ -125,14 +133,20 @@ const purchase = {
 };
 
 test('an order names its parts in the order that the account server expects, and leaves out what isn’t known', () => {
-  expect(Object.entries(buildOrder(purchase)).map(([key, value]) => `${key}=${value}`).join(' ')).toBe(
+  expect(
+    Object.entries(buildOrder(purchase))
+      .map(([key, value]) => `${key}=${value}`)
+      .join(' '),
+  ).toBe(
     'gameId=1 productId=7 uid=u1 aid=100 roleName=云中客 roleLevel=9 money=6 scur=6 channel=5 serid=3 ' +
       'serName=青云 orderName=60仙石 gold=60 give=0 xs=0 channelId=2 roleChannelId=2 ' +
       'newCpProductId=com.game.150 goodsldentifier=g7 game_id=30 server_id=3 role_id=100 item_id=7 pay_money=6 ' +
       'user_id=u1',
   );
   const { gsi, ...unlisted } = product;
-  expect(buildOrder({ ...purchase, product: unlisted, sdkuser: { uname: 'yun' } })).not.toHaveProperty('goodsldentifier');
+  expect(buildOrder({ ...purchase, product: unlisted, sdkuser: { uname: 'yun' } })).not.toHaveProperty(
+    'goodsldentifier',
+  );
   expect(buildOrder({ ...purchase, sdkuser: { uname: 'yun' } })).toHaveProperty('uname', 'yun');
 });
 
@@ -141,5 +155,8 @@ test.each([
   ['150', '150'],
 ])('the traditional-Chinese web channel is told its own price: %s', (countID, price) => {
   const page = { platform: 'fantiH5' };
-  expect(buildOrder({ ...purchase, page, product: { ...product, countID } })).toHaveProperty('twd_money', price);
+  expect(buildOrder({ ...purchase, page, product: { ...product, countID } })).toHaveProperty(
+    'twd_money',
+    price,
+  );
 });

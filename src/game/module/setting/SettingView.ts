@@ -19,11 +19,15 @@ import { SceneConsts } from '../../../framework/view/SceneManager';
 import { FireEventType } from '../../../platform/FireEventType';
 import { FunctionID } from '../../../platform/FunctionID';
 import { platform } from '../../../platform/platforms';
+import { askBackOffice } from './askBackOffice';
 import { SettingConst } from './SettingConst';
 
 const TITLE = 3400;
 const PROMPT = 3405;
 const COPIED = 3040;
+const NAME = 3408;
+const SERVER = 3409;
+const ID = 3410;
 /** Of the texts of the start. */
 const PRIVACY = 43;
 const OFFER_CARD = 3421;
@@ -44,14 +48,15 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     this.avatarIcon.update();
     this.codeInput.text = '';
     this.#showOffers();
+    void askBackOffice().then(() => this.isShow() && this.#showOffers());
     this.updateByModel();
   }
 
   override updateByModel(): void {
     const { n, sn, id } = App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
-    this.nameLb.text = tr(3408, n);
-    this.serverLb.text = tr(3409, sn);
-    this.idLb.text = tr(3410, id);
+    this.nameLb.text = tr(NAME, n);
+    this.serverLb.text = tr(SERVER, sn);
+    this.idLb.text = tr(ID, id);
     this.musicBtn.isOn = services.hasSetting(SettingIds.playMusic) ?? false;
     this.soundBtn.isOn = services.hasSetting(SettingIds.playSound) ?? false;
     const { month, forever } = litCards();
@@ -106,7 +111,6 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     const { hideAccountChange, hideCustomerCenter, openPrivacy } = services.gameCfg;
     const hasService =
       (platform.getIsShowAcountCenter() && !hideCustomerCenter) || has(FunctionID.XL_SERVICE);
-
     const takesCodes = Boolean(ActivityUtil.getActivityModelById(ActivityIds.EXCHANGE)?.isExist);
 
     setShown(this.renameBtn, !isWeixin && !isXunlu);

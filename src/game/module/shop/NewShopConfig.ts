@@ -209,7 +209,11 @@ export class NewShopConfig extends BaseConfig {
   }
 }
 
-function exchange({ owner, request }: Route, { id, reward }: ExchangeRow, count: number): Promise<Answer> | undefined {
+function exchange(
+  { owner, request }: Route,
+  { id, reward }: ExchangeRow,
+  count: number,
+): Promise<Answer> | undefined {
   // What one exchange brings may be several; the bag must take them all.
   const { k, v } = toPair(reward);
   if (GameUtils.isFullBag([{ k, v: v * count }])) return undefined;

@@ -4,7 +4,7 @@ import { setShown } from '../../../common/display/setShown';
 import { ItemUtils } from '../../../common/ItemUtils';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
-import { toPair, toNumber } from '../../../framework/helpers/rewards';
+import { toNumber, toPair } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import type { BaseModel } from '../../../framework/module/BaseModel';

@@ -27,7 +27,16 @@ const MEMBERS_PRICE = 13357;
 const MEMBERS_PAY = 13358;
 const CENT = 0.01;
 
-const PARTS = ['itemIcon', 'numGp', 'coinImg', 'crossLine', 'lessPriceGp', 'discountGp', 'soldOutImg', 'learnedImg'] as const;
+const PARTS = [
+  'itemIcon',
+  'numGp',
+  'coinImg',
+  'crossLine',
+  'lessPriceGp',
+  'discountGp',
+  'soldOutImg',
+  'learnedImg',
+] as const;
 
 /** What the store sells: goods for a currency, or a product for money. */
 export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin') {

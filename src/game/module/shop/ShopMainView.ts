@@ -1,6 +1,6 @@
+import { AvatarUtil } from '../../../common/AvatarUtil';
 import { ActivityIds } from '../../../common/activity/ActivityIds';
 import { ActivityUtil } from '../../../common/activity/ActivityUtil';
-import { AvatarUtil } from '../../../common/AvatarUtil';
 import { CultivationConfig } from '../../../common/config/CultivationConfig';
 import { ItemIds } from '../../../common/config/ItemIds';
 import { ShopBigType } from '../../../common/config/ShopBigType';
@@ -165,7 +165,9 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
   }
 
   #showProducts(): void {
-    const products = App.ControllerManager.getControllerModel(ControllerConst.Recharge).getShopList(this.#mainType);
+    const products = App.ControllerManager.getControllerModel(ControllerConst.Recharge).getShopList(
+      this.#mainType,
+    );
     this.goodsList.items = sortList(products, ['order']);
     const isForMembers = platform.enableFunc(FunctionID.BLUE_ICON_SHOW);
     // It shows as long as it holds a reward that the player hasn't taken.
@@ -206,7 +208,11 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
   }
 
   #openVisitors(): void {
-    App.ViewManager.open(ViewConst.ShopFight, { type: this.#kind, floor: this.#floor, name: this.#storeName });
+    App.ViewManager.open(ViewConst.ShopFight, {
+      type: this.#kind,
+      floor: this.#floor,
+      name: this.#storeName,
+    });
   }
 
   #openChargeEvent(): void {
@@ -219,7 +225,9 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
   #seeNews(): void {
     if (!this.#model.red) return;
     void this.applyFunc(ProtoType.STORE_OPTRED_REQ);
-    const home = App.ViewManager.getOpenView(ViewConst.HomeBase) as { removeShopBtnEffect?(): void } | undefined;
+    const home = App.ViewManager.getOpenView(ViewConst.HomeBase) as
+      | { removeShopBtnEffect?(): void }
+      | undefined;
     home?.removeShopBtnEffect?.();
   }
 }

@@ -1,8 +1,8 @@
+import { toNumber } from '../../../framework/helpers/rewards';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import { Countdown } from '../../../framework/module/Countdown';
 import { append, countdown, patchById, set, setById } from '../../../framework/module/rules';
-import { toNumber } from '../../../framework/helpers/rewards';
-import { type BoughtEntry, type QuQuVo, type VisitorEntry } from './ShopBodies';
+import type { BoughtEntry, QuQuVo, VisitorEntry } from './ShopBodies';
 import { ShopVo } from './ShopVo';
 import { StoreConfig } from './StoreConfig';
 

@@ -1,5 +1,5 @@
-import { merge } from '../../../framework/module/merge';
 import { toNumber } from '../../../framework/helpers/rewards';
+import { merge } from '../../../framework/module/merge';
 import type { GoodsEntry } from './ShopBodies';
 import { type ContentRow, type GoodsRow, StoreConfig } from './StoreConfig';
 

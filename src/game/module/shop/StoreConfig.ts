@@ -4,7 +4,13 @@ import { App } from '../../../framework/App';
 import { BaseConfig } from '../../../framework/config/BaseConfig';
 import { Settings } from '../../../framework/config/Settings';
 import { type GameTables, Table } from '../../../framework/config/Table';
-import { type ItemPair, type Numeric, toNumber, toPair, toPairList } from '../../../framework/helpers/rewards';
+import {
+  type ItemPair,
+  type Numeric,
+  toNumber,
+  toPair,
+  toPairList,
+} from '../../../framework/helpers/rewards';
 import { sortList } from '../../../framework/helpers/sortList';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import type { ShopVo } from './ShopVo';
@@ -58,7 +64,9 @@ export class StoreConfig extends BaseConfig {
   static readonly npc = new Table<VisitorRow>('store_npc');
   static readonly dragonstore = new Table<DragonRow>('store_dragonstore');
   /** The goods of the four stores, then those of the second main tab. */
-  static readonly stores = [1, 2, 3, 4, 5, 6, 7, 8].map((number) => new Table<GoodsRow>(`store_store${number}`));
+  static readonly stores = [1, 2, 3, 4, 5, 6, 7, 8].map(
+    (number) => new Table<GoodsRow>(`store_store${number}`),
+  );
 
   /** The level that opens each floor, by the number of the store's keys. */
   static shopLock: Readonly<Record<number, Readonly<Record<number, number>>>> = {};

@@ -22,12 +22,21 @@ const RING = 'cqq_mc_gqks_001_png';
 const WHIRL = 'cqq_mc_gqks_002_png';
 
 /** The whirl grows and turns on its way up and on its way out, in so many milliseconds each. */
-function whirl(wait: number, duration: number, alpha: number, scales: readonly [number, number, number]): Flare {
+function whirl(
+  wait: number,
+  duration: number,
+  alpha: number,
+  scales: readonly [number, number, number],
+): Flare {
   const [start, middle, end] = scales;
   return {
     image: WHIRL,
     start: { alpha: 0, angle: 0, scale: start },
-    steps: [wait, [duration, { alpha, angle: 64, scale: middle }], [duration, { alpha: 0, angle: 128, scale: end }]],
+    steps: [
+      wait,
+      [duration, { alpha, angle: 64, scale: middle }],
+      [duration, { alpha: 0, angle: 128, scale: end }],
+    ],
   };
 }
 

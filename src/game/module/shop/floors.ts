@@ -27,12 +27,15 @@ export function wayUp({ floor, levels, stock, role, toll = Number.POSITIVE_INFIN
 /** Whether something on these floors is sold for less during the discount event. */
 export function hasDiscount(stock: Floors, from: number, to: number): boolean {
   return Object.entries(stock).some(
-    ([floor, goods]) => Number(floor) >= from && Number(floor) <= to && goods.some(({ discount }) => discount),
+    ([floor, goods]) =>
+      Number(floor) >= from && Number(floor) <= to && goods.some(({ discount }) => discount),
   );
 }
 
 /** The goods of a floor as they are listed: first those with a place of their own. */
-export function inOrder<Goods extends Pick<ShopVo, 'gType' | 'sort' | 'itemId'>>(goods: readonly Goods[]): Goods[] {
+export function inOrder<Goods extends Pick<ShopVo, 'gType' | 'sort' | 'itemId'>>(
+  goods: readonly Goods[],
+): Goods[] {
   const isPlaced = ({ gType }: Goods) => gType === 1;
   return [
     ...goods.filter(isPlaced).sort((one, other) => one.sort - other.sort),

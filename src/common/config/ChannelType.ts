@@ -1,0 +1,16 @@
+/** The channels of the chat; those after the first three belong to single contests and maps. */
+export const ChannelType = {
+  world: 1,
+  league: 2,
+  system: 3,
+  climb: 4,
+  crossSer: 5,
+  wjbzCrossSer: 6,
+  crusade: 7,
+  citywar: 8,
+  newcitywar: 9,
+  xianmo: 10,
+  xianmoCamp: 11,
+  grandHunt: 12,
+  Battlefield: 13,
+} as const;
