@@ -1,6 +1,7 @@
 import { controls } from './kinds/controls';
 import { crickets } from './kinds/crickets';
 import { goods } from './kinds/goods';
+import { home } from './kinds/home';
 import { lettering } from './kinds/lettering';
 import { login } from './kinds/login';
 import { marks } from './kinds/marks';
@@ -20,6 +21,7 @@ export const kinds = {
   ...lettering,
   ...login,
   ...crickets,
+  ...home,
 };
 
 export type KindName = keyof typeof kinds;
@@ -33,6 +35,7 @@ const rules: [RegExp, KindName, ToneName?][] = [
   [/^(cj|yf)_[fm]_/, 'figure'],
   [/^fog\d+$/, 'fog'],
   [/logo_/, 'logo'],
+  [/baiyun/, 'cloud'],
   [/_bbh_/, 'advice'],
   [/^zmdj_?\d+$/, 'rank'],
 

@@ -27,108 +27,46 @@ interface State {
   watchedUntil: number;
 }
 
-/** An item, its price, how many there are, and what part of the price remains during a sale. */
-type Good = readonly [item: number, price: number, storage: number, discount?: number, number?: number];
-
-/** The floors of a store, from the first. */
-const stores: Record<number, readonly (readonly Good[])[]> = {
+/**
+ * The floors of each store, from the first. Goods are written as item:price:stock, then what part of the price remains
+ * during a sale and how many one purchase brings.
+ */
+const stores: Record<number, readonly string[]> = {
   1: [
-    [
-      [1001, 120, 20],
-      [1101, 40, 99, 0, 10],
-      [1002, 260, 20],
-      [1201, 60, 50, 0, 5],
-      [1003, 480, 10],
-      [1102, 90, 40],
-    ],
-    [
-      [1004, 900, 10],
-      [1203, 700, 10],
-      [1005, 1500, 8],
-      [1104, 420, 20],
-      [1205, 2200, 5],
-      [1006, 5200, 2],
-    ],
-    [
-      [1008, 7600, 5],
-      [1206, 9800, 3],
-      [1107, 6800, 5],
-      [1010, 16_000, 2],
-    ],
+    '1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20',
+    '1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10',
+    '1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1',
   ],
   2: [
-    [
-      [1401, 300, 1],
-      [1413, 240, 5],
-      [1301, 150, 20],
-      [1411, 1200, 1],
-    ],
-    [
-      [1402, 2600, 1],
-      [1412, 3200, 1],
-      [1414, 1800, 3],
-    ],
-    [
-      [1403, 18_000, 1],
-      [1609, 900, 10],
-    ],
+    '1401:300:1 1413:240:5 1301:150:20 1411:1200:1 1604:200:10 1414:1800:3',
+    '1402:2600:1 1412:3200:1 1609:900:10',
+    '1403:18000:1 1404:66000:1',
   ],
   3: [
-    [
-      [1501, 50, 50],
-      [1502, 360, 20],
-      [1302, 280, 20],
-      [1603, 200, 30],
-    ],
-    [
-      [1503, 980, 10],
-      [1303, 1600, 10],
-      [1305, 4200, 5],
-    ],
+    '1501:50:50 1502:360:20 1302:280:20 1603:200:30 1614:20:99:0:9 1604:120:20',
+    '1503:980:10 1303:1600:10 1305:4200:5',
+    '1504:8800:5 1306:21000:2',
   ],
   4: [
-    [
-      [1601, 50, 5, 0.8],
-      [1605, 80, 10],
-      [1612, 60, 3],
-      [1604, 20, 20],
-      [ItemIds.RENAME, 200, 1],
-      [1607, 68, 1],
-    ],
-    [
-      [1613, 128, 3, 0.85],
-      [1610, 30, 30, 0, 5],
-      [60094, 98, 5],
-    ],
-    [
-      [1011, 328, 2],
-      [1608, 680, 1, 0.7],
-      [1306, 198, 3],
-    ],
-    [
-      [1012, 980, 1],
-      [1208, 1280, 1],
-    ],
+    `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50`,
+    '1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2',
+    '1011:328:2 1608:680:1:0.7 1306:198:3',
+    '1012:980:1 1208:1280:1',
   ],
 };
 
-/** Goods of the second main tab have dearer things on the same floors. */
+/** Goods of the second main tab have ids behind those of the first. */
 const IDS = 10_000;
-const goodsRow = (store: number, mainType: number, floor: number, good: Good, index: number): Row => {
-  const [item, price, storage, discount = 0, number = 1] = good;
+function goodsRow(store: number, mainType: number, floor: number, good: string, index: number): Row {
+  const [item, price, storage, discount = 0, number] = good.split(':').map(Number);
   const prefix = mainType === ShopBigType.XS ? store + 4 : store;
-  const isPlaced = index < 3;
-  return {
-    id: prefix * IDS + floor * 100 + index,
-    ...{ item, price, storage, discount, number, floor, maintype: mainType },
-    type: isPlaced ? 1 : 2,
-    type2: 1,
-    sort: index + 1,
-  };
-};
+  const [type, type2, sort] = [index < 3 ? 1 : 2, 1, index + 1];
+  const id = prefix * IDS + floor * 100 + index;
+  return { id, item, price, storage, discount, number, floor, maintype: mainType, type, type2, sort };
+}
 const tableOf = (store: number, mainType: number) => {
   const rows = (stores[store] ?? []).flatMap((goods, floor) =>
-    goods.map((good, index) => goodsRow(store, mainType, floor + 1, good, index)),
+    goods.split(' ').map((good, index) => goodsRow(store, mainType, floor + 1, good, index)),
   );
   return Object.fromEntries(rows.map((row) => [row.id, row]));
 };
@@ -269,7 +207,7 @@ export default defineSandbox<State>({
       const bag = bagOf(player);
       if (!bag.pay([{ k: currency, v: Number(row.price) * count }])) return { state: SHORT };
       entry.n += count;
-      const ob = [{ k: Number(row.item), v: Number(row.number) * count }];
+      const ob = [{ k: Number(row.item), v: Number(row.number ?? 1) * count }];
       return { body: { goods: [entry], ob }, pushes: bag.give(ob).news() };
     },
     STORE_NPC_REQ: ({ npc, roh }, state, player) => {
@@ -350,7 +288,7 @@ export default defineSandbox<State>({
   },
   texts: {
     127: '此法已经学会，无需再买',
-    3430: '各选一只蛐蛐，强者胜。赤须胜过青翅，青翅胜过墨头，墨头又能克赤须。<br/>观察时，越强的蛐蛐动静越大。',
+    3430: '赤须胜过青翅，青翅胜过墨头。<br/>观察时，越强的蛐蛐动静越大。',
     3431: '观察挑选',
     3432: '听天由命',
     3433: '{0}',
@@ -423,6 +361,7 @@ export default defineSandbox<State>({
     sc_btn_fk_png: '访客',
     sc_btn_qq_png: '斗蛐蛐',
     sc_img_sc_png: '首充',
+    cqq_caption_ds_png: '对手',
   },
   pictures: {
     sc_bg_scdt_png: { kind: 'backdrop' },

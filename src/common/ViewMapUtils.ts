@@ -2,6 +2,7 @@ import { App } from '../framework/App';
 import { ViewConst } from '../framework/ids/ViewConst';
 import { services } from '../framework/services';
 import { trRich } from '../framework/tr';
+import { enter } from './gates';
 
 const NOT_OPEN = 3336;
 
@@ -63,12 +64,12 @@ export class ViewMapUtils {
   /** Opens the screen of a jump id. One that leads nowhere yet, or to a closed activity, says so to the player. */
   static jumpToDlg(jumpId: number | string, argument?: unknown, extra?: unknown): void {
     const target = this.jumps.get(Number(jumpId));
-    if (target === undefined || (typeof target === 'number' && !App.ViewManager.isRegistered(target))) {
+    if (target === undefined) {
       services.toast(trRich(NOT_OPEN));
       return;
     }
     if (this.unActOpen(jumpId)) return;
-    if (typeof target === 'number') App.ViewManager.open(target, ...withoutEnd([argument, extra]));
+    if (typeof target === 'number') enter(target, ...withoutEnd([argument, extra]));
     else target(argument, extra);
   }
 

@@ -10,6 +10,7 @@ import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { services } from '../../../framework/services';
 import { LayerManager } from '../../../framework/view/layers';
+import { LoginUtil } from '../../../login/LoginUtil';
 import { FunctionID } from '../../../platform/FunctionID';
 import { platform } from '../../../platform/platforms';
 import { AvatarController } from '../avatar/AvatarController';
@@ -30,6 +31,7 @@ beforeEach(() => {
   platform.disableArray = Object.values(FunctionID);
   for (const key of ['hideAccountChange', 'hideCustomerCenter', 'openPrivacy']) delete services.gameCfg[key];
   vi.spyOn(ActivityUtil, 'getActivityModelById').mockReturnValue({ isExist: true } as never);
+  vi.spyOn(LoginUtil, 'httpEncryptRequest').mockResolvedValue({});
 });
 
 const PARTS = [
@@ -52,7 +54,6 @@ function hiddenParts(): string {
 test.each([
   ['a plain channel', [], {}, 'serviceBtn privacyBtn'],
   ['a channel with all', [XL_SERVICE], { openPrivacy: true }, ''],
-  ['the back office', [], { hideAccountChange: true }, 'accountBtn serviceBtn privacyBtn'],
   [
     'one store',
     [IOS_EXAMINE_VERIFY_SERVER, XL_SERVICE],
@@ -75,6 +76,13 @@ test.each([
   platform.spliceArr(...features);
   Object.assign(services.gameCfg, settings);
   expect(hiddenParts()).toBe(hidden);
+});
+
+test('the back office closes the way to other accounts while the screen is open', async () => {
+  vi.spyOn(LoginUtil, 'httpEncryptRequest').mockResolvedValue({ s: 0, r: { noAC: 1 } });
+  expect(hiddenParts()).not.toContain('accountBtn');
+  const { accountBtn } = App.ViewManager.getOpenView<SettingView>(ViewConst.Setting)!;
+  await vi.waitFor(() => expect(accountBtn.visible).toBe(false));
 });
 
 test('gift codes can be entered while the event for them runs', () => {

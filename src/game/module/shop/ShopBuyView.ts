@@ -1,4 +1,5 @@
 import { StoreType } from '../../../common/config/StoreType';
+import type { IconTextOptions } from '../../../common/display/costs';
 import { GameUtils } from '../../../common/GameUtils';
 import { ItemUtils } from '../../../common/ItemUtils';
 import { CountDialog, type Offer } from '../../../common/popup/count/CountDialog';
@@ -10,7 +11,10 @@ import { leftOf, type StoreGoods } from './ShopVo';
 import { priceNow } from './sale';
 
 const BUY = 3182;
+const LEFT = 12188;
 const SOLD_OUT = 6119;
+const ENOUGH = 10888;
+const SHORT = 10889;
 
 /** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
 type SoldGoods = StoreGoods & { type?: number; g?: number; id?: number; numm?: number };
@@ -27,12 +31,16 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   protected override updateView(): void {
     const { itemId, numm = 1 } = this.data;
     this.showItem({ i: itemId, c: numm });
+    this.showLine(this.tipsLb, trRich(LEFT, leftOf(this.data)));
     this.buyBtn.label = tr(BUY);
   }
 
   protected override offer(): Offer {
-    const goods = this.data;
-    return { most: leftOf(goods), price: [{ k: goods.iconId, v: priceNow(goods) }] };
+    return { most: leftOf(this.data), price: [{ k: this.data.iconId, v: priceNow(this.data) }] };
+  }
+
+  protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {
+    return { i18nList: isEnough.map((enough) => (enough ? ENOUGH : SHORT)) };
   }
 
   protected override clickBuyBtn(): void {

@@ -68,7 +68,7 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     const name = ItemConfig.getItemName(itemId);
     this.nameLb.textFlow = trRich(NAME, numm ? `${name}x${numm}` : name);
     setShown(this.itemIcon, true);
-    this.itemIcon.data = { item: { i: itemId, c: 1 }, showNum: false, showBg: false };
+    this.itemIcon.data = { item: { i: itemId, c: 1 }, showNum: false, showBg: false, isShowEffect: false };
     setShown(this.numGp, numm > 0);
     this.numLb.text = numm;
     setShown(this.coinImg, true);
