@@ -1,4 +1,5 @@
 import type { MessageName } from '../src/framework/ids/ProtoType';
+import type { ViewName } from '../src/framework/ids/ViewConst';
 import type { Account } from './account/Accounts';
 import type { PictureWish } from './art/pictures';
 
@@ -40,6 +41,18 @@ export type Answer<State> = Reply | ((request: Body, state: State, player: Playe
  */
 export type Delivery<State> = (productId: string, state: State, player: Player) => Reply['pushes'];
 
+/** A screen and what it is opened with. */
+export type Opening = [view: ViewName, ...parameters: unknown[]];
+
+/** A screen that a new player can't open just like that. */
+export interface GuardedVisit<State> {
+  open: Opening;
+  /** The screen that holds it, for the page of a tab. */
+  within?: Opening;
+  /** Brings the player so far that it opens: changes what this module, and others, remember of him. */
+  given?: (state: State, player: Player) => void;
+}
+
 /** What one game module brings to the stand-ins for the servers. */
 export interface SandboxModule<State = unknown> {
   /** Rows of the configuration tables, by table name and row key. */
@@ -57,8 +70,8 @@ export interface SandboxModule<State = unknown> {
   /** Replies by the name of the request. */
   replies?: { [Name in MessageName]?: Answer<State> };
   paid?: Delivery<State>;
-  /** Screens to look at on a tour: each a view name with the arguments it is opened with. */
-  visits?: [view: string, ...parameters: unknown[]][];
+  /** Screens to look at on a tour, each by a player who is new; one may be there several times. */
+  visits?: (Opening | GuardedVisit<State>)[];
 }
 
 /** Checks the types of a module's file, which exports the result as its default. */

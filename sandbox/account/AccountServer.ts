@@ -8,6 +8,7 @@ import { Accounts } from './Accounts';
 import { documents, notice } from './documents';
 import { Orders } from './Orders';
 import { gameServers } from './servers';
+import { webBridge } from './webBridge';
 
 type Values = Record<string, string>;
 
@@ -126,5 +127,5 @@ function configurationScript(formKey: string): string {
   return `var _gameCfg_ = Object.assign(${JSON.stringify(configuration)}, Object.fromEntries(new URLSearchParams(location.search)));
 for (const key of ['accURL', 'accURLBak']) {
   if (_gameCfg_[key]) _gameCfg_[key] = new URL(_gameCfg_[key], location.href).href;
-}`;
+}${webBridge}`;
 }

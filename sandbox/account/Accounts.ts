@@ -13,7 +13,10 @@ export interface Account {
   logins: number;
 }
 
-/** Accounts that are there from the start; any other name is that of a new player. */
+/**
+ * Accounts that are there from the start. With a hyphen and more behind it, such a name is that of another account that
+ * starts the same way; any other name is that of a new player.
+ */
 const KNOWN: Record<string, Partial<Account>> = {
   yunke: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
   baiyu: {
@@ -32,7 +35,8 @@ export class Accounts {
 
   /** Signs an account in; a name that nobody has used is a new account. */
   signIn(name: string): Account {
-    const known = Object.hasOwn(KNOWN, name) ? KNOWN[name] : {};
+    const [kind = ''] = name.split('-');
+    const known = Object.hasOwn(KNOWN, kind) ? structuredClone(KNOWN[kind]) : {};
     const account = this.#byName.get(name) ?? {
       uid: String(10_001 + this.#byName.size),
       name,

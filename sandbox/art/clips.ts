@@ -1,5 +1,6 @@
 import { figureSheet } from './figures/figureClips';
 import type { Size } from './Kind';
+import { beam, crane, deer } from './kinds/animals';
 import { starPath } from './kinds/marks';
 import { palette, type ToneName, toneOf } from './palette';
 import { type Random, seeded } from './random';
@@ -211,6 +212,12 @@ const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): 
 
 /** Which effect a clip's name asks for; the first that fits. */
 const rules: [RegExp, Effect][] = [
+  [/heniao/, effect(({ at }) => crane(at), [190, 150], 14, 12)],
+  [/^deerAct$/, effect(({ at }) => `<g transform="translate(0 66)">${deer(at)}</g>`, [190, 150], 30, 7)],
+  [/^beam$/, effect(({ at, width, height }) => beam(at, width, height), [180, 760], 14, 12)],
+  [/^(zhuji|jindan)$/, effect(spellCircle, [460, 190], 20, 8)],
+  [/^lianqi$|Loop$/, effect(rising, [260, 220], 20, 10)],
+  [/Unlock$|^stateUp$/, effect(burst, [300, 300], 14, 14)],
   [/^fatxan/, effect(buttonLight, [150, 150])],
   [/^hx_/, effect(aura, [360, 360], 18, 10)],
   [/saoguang/, effect(gleam, [480, 110], 12, 16)],

@@ -1,4 +1,5 @@
 import { controls } from './kinds/controls';
+import { creation } from './kinds/creation';
 import { crickets } from './kinds/crickets';
 import { goods } from './kinds/goods';
 import { home } from './kinds/home';
@@ -21,6 +22,7 @@ export const kinds = {
   ...lettering,
   ...login,
   ...crickets,
+  ...creation,
   ...home,
 };
 
@@ -31,6 +33,7 @@ export type KindName = keyof typeof kinds;
  * "fonts" and the like, and the first letters of what the picture shows.
  */
 const rules: [RegExp, KindName, ToneName?][] = [
+  [/_xbxz[nv]$/, 'genderSwitch'],
   [/^(tz|mj)_|^yf_\w+_fsh?$/, 'facePart'],
   [/^(cj|yf)_[fm]_/, 'figure'],
   [/^fog\d+$/, 'fog'],

@@ -103,6 +103,6 @@ export class Playground {
     const script = await (await fetch(`${this.#address}config.js`)).text();
     const page = { location: new URL(this.#address), URL, URLSearchParams, _gameCfg_: {} };
     runInNewContext(script, page);
-    return { ...page._gameCfg_, platform: 'h5', resURL: this.#address };
+    return { ...page._gameCfg_, platform: 'vosk', resURL: this.#address };
   }
 }

@@ -37,6 +37,10 @@ export default defineSandbox({
     hd_btn_czlb_png: '礼包',
     hd_btn_xxzl_png: '活动',
   },
-  pictures: { xsg_img_sz1_png: { kind: 'tassel' }, xsg_img_sz2_png: { kind: 'tassel' } },
+  pictures: {
+    hd_btn_lan_png: { tone: 'mint' },
+    xsg_img_sz1_png: { kind: 'tassel' },
+    xsg_img_sz2_png: { kind: 'tassel' },
+  },
   visits: [['WonderfulAct'], ['OpenServiceAct'], ['ActivityMain']],
 });

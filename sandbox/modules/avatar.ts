@@ -6,7 +6,25 @@ import { defineSandbox } from '../module';
 
 type Role = Record<string, unknown>;
 
-const NO_NAME = 400;
+/** Why a name is refused. */
+const NO_NAME = 411;
+const TAKEN = 412;
+const FORBIDDEN = 413;
+
+/** Whose a name is, by the id of the role; some are nobody's who plays here. */
+const owners = new Map<unknown, unknown>([
+  ['青莲剑仙', 0],
+  ['云中客', 0],
+]);
+
+function refusalOf(name: unknown, aid: number): number | undefined {
+  const text = String(name ?? '').trim();
+  if (!text) return NO_NAME;
+  if (/官方|客服|系统/.test(text)) return FORBIDDEN;
+  return (owners.get(text) ?? aid) === aid ? undefined : TAKEN;
+}
+
+const faceOf = (icon: unknown) => String(icon).split(',').filter(Boolean).map(Number);
 
 /** How much a role has of each resource, by its level. */
 const resources = (level: number) =>
@@ -67,19 +85,24 @@ export default defineSandbox({
       };
     },
     AVATAR_VIEWATTRS_REQ: (_request, role) => ({ body: attributes(Number(role.l)) }),
-    AVATAR_CREATEROLE_REQ: ({ name, gender }, role, { account, server }) => {
-      const created = { n: name, ge: gender, ff: 1 };
+    AVATAR_CREATEROLE_REQ: ({ name, gender, icon }, role, { account, server, aid }) => {
+      const state = refusalOf(name, aid);
+      if (state) return { state };
+      const created = { n: name, ge: gender, ics: faceOf(icon), ff: 1 };
+      owners.set(name, aid);
       Object.assign(role, created);
       account.roles.push({ sid: server, name: String(name), lv: 1 });
       return { body: created };
     },
-    AVATAR_RENAME_REQ: ({ name }, role) => {
-      if (!String(name ?? '').trim()) return { state: NO_NAME };
+    AVATAR_RENAME_REQ: ({ name }, role, { aid }) => {
+      const state = refusalOf(name, aid);
+      if (state) return { state };
+      owners.set(name, aid);
       role.n = name;
       return { body: { n: name } };
     },
     AVATAR_RESETROLE_REQ: ({ gender, icon }, role) => {
-      const look = { ge: gender, ics: String(icon).split(',').filter(Boolean).map(Number) };
+      const look = { ge: gender, ics: faceOf(icon) };
       Object.assign(role, look);
       return { body: look };
     },

@@ -30,8 +30,9 @@ const faces = genders.flatMap(({ gender, letter }) =>
         const picture = `tz_${letter}_${letters}${number}_png`;
         // The last ornament and the last beard are none.
         const isNone = number === count && (type === FaceType.ORNAMENT || type === FaceType.BEARD);
-        const row = { id: partId(gender, type, number), gender, type, icon: picture, weight: 10 };
-        if (isNone) return { ...row, icon: 'com_btn_guanbi_png' };
+        const icon = `tz_facesample_${letter}_${isNone ? '' : `${letters}${number}_`}png`;
+        const row = { id: partId(gender, type, number), gender, type, icon, weight: 10 };
+        if (isNone) return row;
         return {
           ...row,
           makeup: picture,

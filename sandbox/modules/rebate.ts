@@ -1,6 +1,7 @@
 import { EntryId } from '../../src/common/activity/ActEnterConfig';
 import { ActivityIds } from '../../src/common/activity/ActivityIds';
 import { toPairList } from '../../src/framework/helpers/rewards';
+import { bagOf } from '../Bag';
 import { eventState, runEvents } from '../events';
 import { type Answer, defineSandbox } from '../module';
 
@@ -40,7 +41,8 @@ const claim =
     const target = Number(num);
     if (progress.num < target || progress.alGet.includes(target)) return { state: NOT_REACHED };
     progress.alGet.push(target);
-    return { body: { alGet: progress.alGet, ob: toPairList(rewards[target]) } };
+    const ob = toPairList(rewards[target]);
+    return { body: { alGet: progress.alGet, ob }, pushes: bagOf(player).give(ob).news() };
   };
 
 /** Three rebates, each with rewards to claim. */

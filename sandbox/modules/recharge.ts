@@ -60,7 +60,7 @@ export default defineSandbox({
       {
         kind: 'coin',
         text: '仙',
-        size: [70 + index * 8, 70 + index * 8],
+        size: [62 + index * 6, 62 + index * 6],
         tone: price > 100 ? 'orange' : 'gold',
       },
     ]),

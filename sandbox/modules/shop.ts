@@ -361,7 +361,7 @@ export default defineSandbox<State>({
     sc_btn_fk_png: '访客',
     sc_btn_qq_png: '斗蛐蛐',
     sc_img_sc_png: '首充',
-    cqq_caption_ds_png: '对手',
+    cqq_img_dsbq_png: '对手',
   },
   pictures: {
     sc_bg_scdt_png: { kind: 'backdrop' },

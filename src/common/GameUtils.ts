@@ -44,6 +44,7 @@ import { tr, trRich } from '../framework/tr';
 import { LayerManager } from '../framework/view/layers';
 import { FireEventType } from '../platform/FireEventType';
 import { FunctionID } from '../platform/FunctionID';
+import { platform } from '../platform/platforms';
 import { AvatarConfig } from './config/AvatarConfig';
 import { holdings } from './item/holdings';
 import { LoadingMask } from './LoadingMask';
@@ -102,7 +103,9 @@ export class GameUtils {
   static readonly accDiv = accDiv;
 
   /** The band with which some channels fill the top of tall screens. */
-  static adapterImg: Image | undefined;
+  static get adapterImg(): Image | undefined {
+    return platform.adapterImg;
+  }
   /** The drawer with other games, which lies over every scene. */
   static box: MoreGamesBox | undefined;
   static #loading: LoadingMask | undefined;

@@ -9,6 +9,7 @@ import { WonderfulActIcon } from './activity/WonderfulActIcon';
 import { BagGrid } from './bag/BagGrid';
 import { PackIconItem } from './bag/PackIconItem';
 import { SortButton } from './bag/SortButton';
+import { BoxBar } from './boxes/BoxBar';
 import { BaseButton } from './button/BaseButton';
 import { Button } from './button/Button';
 import { NewShopBtnView } from './button/NewShopBtnView';
@@ -50,6 +51,8 @@ import { IconTextBtn } from './label/IconTextBtn';
 import { PlaceMark } from './label/PlaceMark';
 import { SkipBtn } from './label/SkipBtn';
 import { StarGrpView } from './label/StarGrpView';
+import { Text } from './label/Text';
+import { LogScroller } from './log/LogScroller';
 import { LuckyMark } from './lottery/LuckyMark';
 import { FightLoseJump } from './popup/result/FightLoseJump';
 import { ResultTitle } from './popup/result/ResultTitle';
@@ -70,6 +73,7 @@ registerComponents('com', {
   AvatarIconRect,
   BagGrid,
   BaseButton,
+  BoxBar,
   Button,
   ComProgressBar,
   CommBanTimeRender,
@@ -94,6 +98,7 @@ registerComponents('com', {
   IconText,
   IconTextBtn,
   ItemIconBase,
+  LogScroller,
   LuckyMark,
   Mitsurugi,
   Monster,
@@ -112,5 +117,6 @@ registerComponents('com', {
   StarGrpView,
   StretchImage,
   TabList,
+  Text,
   WxKeFuIcon,
 });

@@ -68,6 +68,10 @@ export const services = {
     tr: (_id: number): string => '',
     /** Says what went wrong; a tap tries again. */
     showTip(_text: string): void {},
+    /** Says why the channel didn't sign the player in; a tap lets him try that again. */
+    refused(_reason: string): void {},
+    /** Ends what is played and takes the login screen away, since another account signs in. */
+    leave(): void {},
   },
   /** The player's role, as channels report it. */
   role: {

@@ -9,6 +9,7 @@ import { Rect } from '../engine/ui/Rect';
 import { Scroller } from '../engine/ui/Scroller';
 import { addTheme, type Theme } from '../engine/ui/theme';
 import type { GalleryPage } from './GalleryPage';
+import { activityPages } from './pages/activity';
 import { controlPages } from './pages/controls';
 import { dialPages } from './pages/dial';
 import { effectPages } from './pages/effects';
@@ -32,6 +33,7 @@ const pages: GalleryPage[] = [
   ...dialPages,
   ...questionPages,
   ...resultPages,
+  ...activityPages,
 ];
 const body = new Scroller();
 const shown = new Group();

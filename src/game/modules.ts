@@ -15,6 +15,7 @@ import { OpenguideConfig } from './module/avatar/OpenguideConfig';
 import { BuffConfig } from './module/buff/BuffConfig';
 import { BuffController } from './module/buff/BuffController';
 import { HomeController } from './module/home/HomeController';
+import { MainiconConfig } from './module/home/MainiconConfig';
 import { PackConfig } from './module/pack/PackConfig';
 import { PackController } from './module/pack/PackController';
 import { SpaceController } from './module/pack/SpaceController';
@@ -22,6 +23,8 @@ import { rebates } from './module/rebate/rebates';
 import { RechargeController } from './module/recharge/RechargeController';
 import { HelpConfig } from './module/setting/HelpConfig';
 import { SettingController } from './module/setting/SettingController';
+import { SystemadvConfig } from './module/systemadv/SystemadvConfig';
+import { SystemadvController } from './module/systemadv/SystemadvController';
 import { NewShopConfig } from './module/shop/NewShopConfig';
 import { ShopController } from './module/shop/ShopController';
 import { StoreConfig } from './module/shop/StoreConfig';
@@ -48,7 +51,8 @@ Modules.getInstance().add(
   { name: 'Pack', controller: PackController, configs: [PackConfig] },
   { name: 'Space', controller: SpaceController },
   { name: 'Warehouse', controller: WarehouseController },
-  { name: 'Home', controller: HomeController },
+  { name: 'Home', controller: HomeController, configs: [MainiconConfig] },
+  { name: 'Systemadv', controller: SystemadvController, configs: [SystemadvConfig] },
   { name: 'Recharge', controller: RechargeController },
   { name: 'Shop', controller: ShopController, configs: [StoreConfig, NewShopConfig] },
   { name: 'Activity', controller: ActivityController, configs: [ActEnterConfig] },

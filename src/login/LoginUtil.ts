@@ -63,6 +63,12 @@ export class LoginUtil {
     void LoginUtil.loginAccountReq(params);
   }
 
+  /** The channel hasn't signed the player in, for this reason. Another try asks it again. */
+  static loginSDKRefused(reason: string): void {
+    LoginUtil.#again = () => void LoginUtil.loginSDKReq();
+    openView('LoginTip', reason, false);
+  }
+
   static async loginAccountReq(params: Record<string, unknown>): Promise<void> {
     const login = ++LoginUtil.#logins;
     LoginUtil.#params = params;
@@ -148,4 +154,10 @@ services.login = {
   loginSDKRes: LoginUtil.loginSDKRes,
   tr,
   showTip: (text) => void openView('LoginTip', text, false),
+  refused: LoginUtil.loginSDKRefused,
+  leave() {
+    LoginUtil.GameMain?.leave();
+    closeView('LoginView');
+    if (LoginUtil.LoginMain) LoginUtil.LoginMain.backdrop.visible = true;
+  },
 };

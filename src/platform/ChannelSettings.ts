@@ -53,7 +53,7 @@ export interface ChannelSettings extends StartSettings {
   isQuiet?: boolean;
   /** The host has pages for the account: its id, its customer service. */
   hasAccountPages?: boolean;
-  /** The host fits the stage to the window itself. */
+  /** False where the host itself fits the stage to the window. */
   fitsStage?: boolean;
   /** Reports a level at every update, not just once. */
   repeatsLevels?: boolean;

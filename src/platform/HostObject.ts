@@ -76,6 +76,6 @@ export class HostObject {
 
   /** The values may hold what lets a player in or pays, so the log names the call alone. */
   #report(call: string, error: unknown): void {
-    console.warn(`${this.name}.${call} failed:`, error);
+    console.warn(`${this.name}.${call} failed:`, error instanceof Error ? error.message : error);
   }
 }

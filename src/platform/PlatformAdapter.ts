@@ -9,7 +9,6 @@ import type { ChannelSettings, EventHandler, Feature, StartSettings } from './Ch
 import { FeatureSwitches } from './FeatureSwitches';
 import { FireEventType } from './FireEventType';
 import type { AccountReply } from './HTTP1';
-import { loginStage } from './loginStage';
 import { page } from './page';
 import { RecordConst } from './RecordConst';
 import type { Order, OrderResult } from './records';
@@ -20,6 +19,9 @@ import { TopBand } from './TopBand';
 const CONSENT = 'checkBool';
 /** The text of the bind-id button's toast. */
 const ID_COPIED = 9207;
+
+/** Why nobody is signed in where the channel's own software is missing. */
+export const TOO_OLD = 'SDK客户端没有安装或者版本太低';
 
 /** The kinds of role report, as events name them. */
 export type ReportKind = 'createRole' | 'changeRole' | 'upgradeRole';
@@ -294,7 +296,7 @@ export class PlatformAdapter extends FeatureSwitches {
   /** The host hasn't signed the player in, who may try it again. */
   protected refuseLogin(reason = '登陆SDK失败'): void {
     this.hideLoading();
-    loginStage.refused(reason);
+    services.login.refused(reason);
   }
 
   /** Waits until the page has come so far. A newer wait replaces one that still goes on. */

@@ -3,8 +3,7 @@ import { services } from '../framework/services';
 import type { ChannelSettings } from './ChannelSettings';
 import { type AnswerStyle, type HostAnswer, HostObject } from './HostObject';
 import type { AccountReply } from './HTTP1';
-import { loginStage } from './loginStage';
-import { PlatformAdapter, type ReportKind } from './PlatformAdapter';
+import { PlatformAdapter, type ReportKind, TOO_OLD } from './PlatformAdapter';
 import { page } from './page';
 import { buildPayRecord, buildRecord, type Order, type OrderResult, type Rows } from './records';
 
@@ -26,8 +25,8 @@ export interface SdkSettings extends ChannelSettings {
   report?: Rows;
 }
 
-/** What the SDK says when it is missing or too old. */
-const TOO_OLD = [2, -2];
+/** The SDK's word for an app that is missing or too old. */
+const OLD_CLIENT = [2, -2];
 
 /** Something that the player waits for, and whom to tell. */
 export type Done = (...args: unknown[]) => void;
@@ -59,16 +58,17 @@ export class SdkPlatform extends PlatformAdapter {
 
   override pay(reply: AccountReply<OrderResult>, order: Order): void {
     const { pay, payCall = 'pay' } = this.settings;
-    if (!pay || !this.sdk.exists) super.pay(reply, order);
-    else
-      void this.sdk
-        .ask(payCall, buildPayRecord(pay, reply.r ?? {}, order))
-        .then((answer) => this.paid(answer));
+    if (!pay || !this.sdk.exists) {
+      super.pay(reply, order);
+      return;
+    }
+    const record = buildPayRecord(pay, reply.r ?? {}, order);
+    void this.sdk.ask(payCall, record).then((answer) => this.paid(answer));
   }
 
   /** Signs another account in, in place of the one that plays. */
   switchAccount(call: string): void {
-    loginStage.leave();
+    services.login.leave();
     page.showLogo?.();
     void this.signIn(call);
   }
@@ -120,8 +120,8 @@ export class SdkPlatform extends PlatformAdapter {
       this.waitsForLogin = false;
       this.signedIn(record);
     } else {
-      const isTooOld = !this.sdk.exists || TOO_OLD.includes(Number(answer.statusCode));
-      this.refuseLogin(isTooOld ? 'SDK客户端没有安装或者版本太低' : undefined);
+      const isTooOld = !this.sdk.exists || OLD_CLIENT.includes(Number(answer.statusCode));
+      this.refuseLogin(isTooOld ? TOO_OLD : undefined);
     }
   }
 

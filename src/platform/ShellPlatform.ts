@@ -1,18 +1,17 @@
 import type { Container } from 'pixi.js';
 import { clock } from '../engine/clock';
 import { stage } from '../engine/Stage';
-import { Group } from '../engine/ui/Group';
 import { componentClass } from '../engine/ui/registry';
 import type { ChannelLogin } from '../framework/loginState';
 import { services } from '../framework/services';
 import type { ChannelSettings } from './ChannelSettings';
 import { FireEventType } from './FireEventType';
 import type { AccountReply } from './HTTP1';
-import { loginStage } from './loginStage';
-import { PlatformAdapter, type ReportKind } from './PlatformAdapter';
+import { PlatformAdapter, type ReportKind, TOO_OLD } from './PlatformAdapter';
+import { page } from './page';
 import { buildPayRecord, type Order, type OrderResult, type Rows } from './records';
 import type { Done } from './SdkPlatform';
-import { hearShell, tellShell, testLogin } from './shell';
+import { hearShell, shell, tellShell, testLogin } from './shell';
 
 type EventTable<Entry> = { readonly [Event in keyof typeof FireEventType]?: Entry };
 
@@ -24,6 +23,8 @@ export interface ShellSettings extends ChannelSettings {
   messages: EventTable<string | readonly [message: string, value: (...args: string[]) => unknown]>;
   /** Events that are done when the app calls back. */
   handOffs?: EventTable<readonly [message: string, callback: string, value?: () => string]>;
+  /** What the app is asked at the start, besides its channel. */
+  questions?: readonly string[];
   /** Other things that the app tells. */
   callbacks?: Readonly<Record<string, (text: string) => void>>;
   /** Fits the app's login to what the account server expects. */
@@ -49,9 +50,9 @@ const PAY_RESULTS: Readonly<Record<string, string>> = {
 export class ShellPlatform extends PlatformAdapter {
   #isLogin = false;
   #isSwitching = false;
-  /** When a tap last asked for the app's login. */
+  /** When the app was last asked for its login. */
   #asked = Number.NEGATIVE_INFINITY;
-  #tapArea: Container | undefined;
+  #hearsTaps = false;
   #loginButton: Container | undefined;
   /** Who waits for the answer to a check; a newer one takes the place. */
   readonly #checks = new Map<string, (passed: boolean) => void>();
@@ -81,6 +82,7 @@ export class ShellPlatform extends PlatformAdapter {
         this.#checks.get('checkBindPhone')?.(this.isBindPhone);
       },
       logout: () => {
+        page.loginData = undefined;
         this.logout();
         if (this.settings.returnsAtLogout) tellShell('doSdkLogin');
       },
@@ -96,7 +98,7 @@ export class ShellPlatform extends PlatformAdapter {
     for (const [name, handler] of Object.entries(callbacks)) hearShell(name, handler);
     for (const [event, handOff] of Object.entries(this.settings.handOffs ?? {}))
       this.#handOff(event, ...handOff);
-    tellShell('checkChannelId');
+    for (const question of ['checkChannelId', ...(this.settings.questions ?? [])]) tellShell(question);
     return true;
   }
 
@@ -106,17 +108,20 @@ export class ShellPlatform extends PlatformAdapter {
       const record = testLogin();
       return record ? this.signedIn(record) : this.refuseLogin();
     }
+    if (!shell.exists) return this.refuseLogin(TOO_OLD);
     if (services.gameCfg.onLoginCancel) this.#askAgainOnTap();
+    this.#asked = clock.now();
     tellShell('doSdkLogin');
     return '请求登陆成功';
   }
 
-  override pay({ r }: AccountReply<OrderResult>, order: Order): void {
-    tellShell('recharge', buildPayRecord(this.settings.pay, r ?? {}, order));
+  override pay(reply: AccountReply<OrderResult>, order: Order): void {
+    if (shell.exists) tellShell('recharge', buildPayRecord(this.settings.pay, reply.r ?? {}, order));
+    else super.pay(reply, order);
   }
 
   override logout(): void {
-    loginStage.leave();
+    services.login.leave();
     this.showLoading(services.login.tr(3));
   }
 
@@ -184,19 +189,15 @@ export class ShellPlatform extends PlatformAdapter {
 
   /** Some stores close their login without a word; then a tap anywhere brings it back. */
   #askAgainOnTap(): void {
-    if (this.#tapArea) return;
-    this.#tapArea = Object.assign(new Group(), {
-      percentWidth: 100,
-      percentHeight: 100,
-      eventMode: 'static',
-    });
-    this.#tapArea.on('pointertap', () => {
+    if (this.#hearsTaps) return;
+    this.#hearsTaps = true;
+    // The page's own picture still lies over the client, so the page has to say it.
+    page.addEventListener?.('click', () => {
       if (this.#isLogin || this.#isSwitching || clock.now() - this.#asked < PATIENCE) return;
       console.debug('重新拉起登陆');
       this.#asked = clock.now();
       tellShell('changeAccount');
     });
-    stage.addChildAt(this.#tapArea, 0);
   }
 
   #showLoginButton(): void {

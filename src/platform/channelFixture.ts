@@ -73,6 +73,8 @@ export function startGame(): void {
     },
     tr: (id) => `text ${id}`,
     showTip: (text) => void game.tips.push(text),
+    refused: (reason) => void game.tips.push(reason),
+    leave() {},
   };
   services.role = {
     level: () => game.level,

@@ -24,7 +24,6 @@ import {
 } from './channelFixture';
 import { FireEventType } from './FireEventType';
 import { FunctionID } from './FunctionID';
-import { loginStage } from './loginStage';
 import type { MiniGamePlatform } from './MiniGamePlatform';
 import type { PlatformAdapter } from './PlatformAdapter';
 import { page } from './page';
@@ -38,7 +37,7 @@ const states = (adapter: PlatformAdapter, features: Feature[]) =>
 beforeEach(() => {
   startGame();
   leave.mockClear();
-  vi.spyOn(loginStage, 'leave').mockImplementation(leave);
+  vi.spyOn(services.login, 'leave').mockImplementation(leave);
 });
 afterEach(endGame);
 
@@ -160,6 +159,7 @@ describe("the maker's apps", () => {
     shell.call('sdkLoginRes', '{"tokenid":"secret"');
     shell.call('getAgreementConfig', 'secret');
     adapter.pay({ s: 0, r: { cpSign: 'secret' } }, order);
+    adapter.copyToClipboard('secret');
     expect(game.logins).toEqual([expect.objectContaining({ uid: 1, cp_ext: '{"a":1}' })]);
     const logged = [console.debug, console.warn, console.error].flatMap((log) => vi.mocked(log).mock.calls);
     expect(logged.join()).toContain('recharge');
@@ -168,21 +168,19 @@ describe("the maker's apps", () => {
 
   it('bring a login back that was closed without a word, at a tap and not at every tap', async () => {
     const shell = nativeShell();
+    const listen = vi.fn();
+    vi.stubGlobal('addEventListener', listen);
     services.gameCfg.onLoginCancel = true;
     await openChannel('android').loginSdk();
-    const area = stage.children[0]!;
-    const prompts = () => shell.told().filter(([message]) => message === 'changeAccount').length;
-    const tap = () => {
-      area.emit('pointertap', {} as never);
-      return prompts();
+    const [[, click]] = listen.mock.calls as [[string, () => void]];
+    const promptsAfter = (milliseconds: number) => {
+      clock.advance(milliseconds);
+      click();
+      return shell.told().filter(([message]) => message === 'changeAccount').length;
     };
-    expect([tap(), tap()]).toEqual([1, 1]);
-    clock.advance(2000);
-    expect(tap()).toBe(2);
+    expect([100, 2000, 100, 2000].map(promptsAfter)).toEqual([0, 1, 1, 2]);
     shell.call('sdkLoginRes', '{"userId":1}');
-    clock.advance(2000);
-    expect(tap()).toBe(2);
-    area.removeFromParent();
+    expect(promptsAfter(2000)).toBe(2);
   });
 
   it('leave the game for another account, with a button until somebody has signed in', async () => {

@@ -9,6 +9,8 @@ export interface GameEntry extends Container {
   loginToServer(): void;
   /** Leaves what is played and shows the login screen again. */
   selectServer(): void;
+  /** Ends the connection and the scene, since another account signs in. */
+  leave(): void;
 }
 
 /** What the hosting page offers by global names. Pages differ, so any of it may be missing. */
@@ -31,10 +33,11 @@ export interface HostingPage {
   /** Forgets what the login stage keeps on the device. */
   clearCache?(): void;
   location?: { reload(): void };
+  addEventListener?(type: 'click', listener: () => void): void;
   /** The page's own login. */
   InnerSdk?: { login(callback: (record: ChannelLogin) => void): void };
   /** What a store's page knows of the player once its login is through. */
-  loginData?: ChannelLogin;
+  loginData?: ChannelLogin | undefined;
   /** The page has started the store's SDK. */
   isInitSdk?: boolean;
   /** Hands over a login that the page gets by itself. */

@@ -1,4 +1,4 @@
-import type { ChannelLogin } from '../framework/loginState';
+import { type ChannelLogin, loginState } from '../framework/loginState';
 import { HostObject } from './HostObject';
 import { setting } from './setting';
 
@@ -7,16 +7,16 @@ import { setting } from './setting';
  * `register` a function that the app answers to with one text. The texts may hold logins and payments, so the log
  * names them alone.
  */
-const bridge = new HostObject('nativeShell');
+export const shell = new HostObject('nativeShell');
 
 /** Sends a message. What isn't a text goes as JSON. */
 export function tellShell(message: string, value: unknown = ''): void {
   console.debug(`externall call: ${message}`);
-  bridge.call('call', message, typeof value === 'string' ? value : JSON.stringify(value));
+  shell.call('call', message, typeof value === 'string' ? value : JSON.stringify(value));
 }
 
 export function hearShell(name: string, handler: (text: string) => void): void {
-  bridge.call('register', name, (text?: string) => {
+  shell.call('register', name, (text?: string) => {
     console.debug(`shell: ${name}`);
     try {
       handler(text ?? '');
@@ -25,6 +25,14 @@ export function hearShell(name: string, handler: (text: string) => void): void {
       console.error(`shell: ${name} failed:`, error instanceof SyntaxError ? 'no JSON' : error);
     }
   });
+}
+
+/** Tells the app which account plays, when the account server has said it. */
+export function tellUser(uid?: string, jo?: { data?: { guid?: unknown; channel_id?: unknown } }): void {
+  if (!uid || !jo) return;
+  const { guid, channel_id } = jo.data ?? {};
+  if (guid) loginState.sdkData.guid = guid;
+  tellShell('gameUserInfo', { uid: uid.slice(uid.indexOf('_') + 1), channel_id });
 }
 
 /** The account of test builds, if the page configuration names one. */

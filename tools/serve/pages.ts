@@ -4,6 +4,7 @@ import type { Plugin } from 'vite';
 const PAGES: Record<string, string> = {
   '/gallery.html': '/src/gallery/main.ts',
   '/bench.html': '/tools/bench/page.ts',
+  '/tour.html': '/tools/tour/page/index.ts',
 };
 
 /** What the boot page loads during development: the sources themselves, as modules. */

@@ -1,6 +1,15 @@
 import { SourceMap, type SourceMapPayload } from 'node:module';
 import type { ViteDevServer } from 'vite';
 
+interface Frame {
+  file: string;
+  line: number;
+  column: number;
+}
+
+/** What serves the screens; whoever looks for a fault of a screen starts above it. */
+const GROUND = /^(src\/(engine|framework)|tools)\//;
+
 /** Finds where in the sources an error of a served page began. */
 export class SourcePlaces {
   readonly #server: ViteDevServer;
@@ -9,20 +18,28 @@ export class SourcePlaces {
     this.#server = server;
   }
 
-  /** The first line of an error and the place in our own code that its stack names first. */
+  /** The first line of an error and the place in our own code that its stack names first, best that of a screen. */
   async shorten(error: string): Promise<string> {
     const [message = ''] = error.split('\n', 1);
-    const frame = /\/((?:src|sandbox|tools|resource)\/[^\s?:]+)[^\s:]*:(\d+):(\d+)/.exec(error);
-    if (!frame) return message;
-    const line = await this.#originalLine(`/${frame[1]}`, Number(frame[2]), Number(frame[3]));
-    return `${message} (${frame[1]}:${line})`;
+    const frames = framesIn(error);
+    const frame = frames.find(({ file }) => !GROUND.test(file)) ?? frames[0];
+    return frame ? `${message} (${frame.file}:${await this.#originalLine(frame)})` : message;
   }
 
-  async #originalLine(url: string, line: number, column: number): Promise<number> {
-    const module = await this.#server.environments.client.moduleGraph.getModuleByUrl(url);
+  async #originalLine({ file, line, column }: Frame): Promise<number> {
+    const module = await this.#server.environments.client.moduleGraph.getModuleByUrl(`/${file}`);
     const map = module?.transformResult?.map;
     if (!map || !('version' in map)) return line;
     const entry = new SourceMap(map as unknown as SourceMapPayload).findEntry(line - 1, column - 1);
     return 'originalLine' in entry ? entry.originalLine + 1 : line;
   }
+}
+
+function framesIn(error: string): Frame[] {
+  const found = error.matchAll(/\/((?:src|sandbox|tools|resource)\/[^\s?:]+)[^\s:]*:(\d+):(\d+)/g);
+  return [...found].map(([, file = '', line, column]) => ({
+    file,
+    line: Number(line),
+    column: Number(column),
+  }));
 }

@@ -2,8 +2,6 @@
 export interface TourScreen {
   module: string;
   id: string;
-  /** What the screen is opened with. */
-  arguments?: unknown[];
 }
 
 /** What a page offers the tour as `window.__tour`, once it is ready to show its first screen. */

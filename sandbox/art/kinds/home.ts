@@ -1,5 +1,6 @@
 import type { Kind, Sketch } from '../Kind';
 import { palette } from '../palette';
+import { brush } from '../svg';
 
 /** The two worlds that the home screen shows, in layers: what is far moves less than what is near. */
 
@@ -14,13 +15,19 @@ function sky({ name, width, height, random }: Sketch): string {
   const colours = isHigh
     ? ['#56748c', '#a9a6b4', '#ecc3a6', '#fbe6bf', '#fdf3dc']
     : ['#172a31', '#2d4a50', '#5b8080', '#a3bfb4', '#4b6c6b'];
-  const stops = colours.map((colour, index) => `<stop offset="${[0, 0.24, 0.46, 0.66, 1][index]}" stop-color="${colour}"/>`);
+  const stops = colours.map(
+    (colour, index) => `<stop offset="${[0, 0.24, 0.46, 0.66, 1][index]}" stop-color="${colour}"/>`,
+  );
   const stars = Array.from({ length: isHigh ? 0 : 46 }, () => {
     const [x, y] = [random() * width, random() ** 1.5 * height * 0.36];
     return `<circle cx="${round(x)}" cy="${round(y)}" r="${round(0.6 + random() * 1.3)}" fill="${palette.cream}" opacity="${round(0.25 + random() * 0.6)}"/>`;
   });
   const streaks = Array.from({ length: 5 }, () => {
-    const [x, y, reach] = [random() * width, height * (0.14 + random() * 0.3), width * (0.16 + random() * 0.22)];
+    const [x, y, reach] = [
+      random() * width,
+      height * (0.14 + random() * 0.3),
+      width * (0.16 + random() * 0.22),
+    ];
     return `<ellipse cx="${round(x)}" cy="${round(y)}" rx="${round(reach)}" ry="${round(4 + random() * 9)}" fill="${isHigh ? '#fff6e2' : '#9dbdb6'}" opacity="${isHigh ? 0.5 : 0.16}" filter="url(#soft)"/>`;
   });
   return `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">${stops.join('')}</linearGradient><rect width="${width}" height="${height}" fill="url(#sky)"/>${stars.join('')}${streaks.join('')}`;
@@ -32,7 +39,7 @@ function moon({ name, width, height }: Sketch): string {
   const isSun = /ri|xian/.test(name);
   const face = isSun ? '#fff2cf' : '#fdf6dc';
   const seas = `<g fill="#d9d3b4" opacity=".5"><circle cx="${x - radius * 0.3}" cy="${y - radius * 0.2}" r="${radius * 0.2}"/><circle cx="${x + radius * 0.25}" cy="${y + radius * 0.3}" r="${radius * 0.26}"/><circle cx="${x + radius * 0.2}" cy="${y - radius * 0.42}" r="${radius * 0.12}"/></g>`;
-  return `<circle cx="${x}" cy="${y}" r="${width / 2}" fill="url(#glow)" opacity=".75"/><circle cx="${x}" cy="${y}" r="${radius * 1.5}" fill="${face}" opacity=".16"/><circle cx="${x}" cy="${y}" r="${radius}" fill="${face}"/>${isSun ? '' : seas}`;
+  return `<circle cx="${x}" cy="${y}" r="${width / 2}" fill="url(#glow)" opacity=".75"/><circle cx="${x}" cy="${y}" r="${radius * 1.7}" fill="url(#glow)"/><circle cx="${x}" cy="${y}" r="${radius}" fill="${face}"/>${isSun ? '' : seas}`;
 }
 
 interface Peak {
@@ -99,9 +106,22 @@ function peaks({ name, width, height, random }: Sketch): string {
       });
       return `<clipPath id="${clip}"><path d="${path}"/></clipPath><path d="${path}" fill="url(#body)"/><g clip-path="url(#${clip})"><ellipse cx="${round(peak.x + peak.half * 0.62)}" cy="${round(peak.top + height * 0.2)}" rx="${round(peak.half * 0.5)}" ry="${round(height * 0.34)}" fill="${shine}" opacity="${number === 3 ? 0.2 : 0.34}" filter="url(#soft)"/><path d="${strokes.join('')}" fill="none" stroke="#12262a" stroke-opacity=".16" stroke-width="${1 + number}" stroke-linecap="round"/></g>`;
     });
-  const trees = number === 1 ? '' : list.flatMap(({ x, top, half }) => [pine(x - half * 0.06, top + 6, number * 0.36, isHigh ? '#6b5f78' : '#16302f'), pine(x + half * 0.3, top + height * 0.17, number * 0.3, isHigh ? '#6b5f78' : '#16302f', -1)]).join('');
-  const outer = list.filter(({ x }) => Math.abs(x - width / 2) > width * 0.12 && Math.abs(x - width / 2) < width * 0.34)[0];
-  const hall = number === 2 && outer ? pagoda(outer.x - outer.half * 0.02, outer.top + 8, 1.15, isHigh ? '#5d5068' : '#16302f', '#ffdf8e') : '';
+  const trees =
+    number === 1
+      ? ''
+      : list
+          .flatMap(({ x, top, half }) => [
+            pine(x - half * 0.06, top + 6, number * 0.36, isHigh ? '#6b5f78' : '#16302f'),
+            pine(x + half * 0.3, top + height * 0.17, number * 0.3, isHigh ? '#6b5f78' : '#16302f', -1),
+          ])
+          .join('');
+  const outer = list.filter(
+    ({ x }) => Math.abs(x - width / 2) > width * 0.12 && Math.abs(x - width / 2) < width * 0.34,
+  )[0];
+  const hall =
+    number === 2 && outer
+      ? pagoda(outer.x - outer.half * 0.02, outer.top + 8, 1.15, isHigh ? '#5d5068' : '#16302f', '#ffdf8e')
+      : '';
   return `${fade('body', body, [0, 1], [0.45, 0.96], [0.78, 0.5], [1, 0])}${shapes.join('')}${trees}${hall}`;
 }
 
@@ -174,8 +194,39 @@ function bough({ name, width, height, random }: Sketch): string {
 function isle({ width, height, random }: Sketch): string {
   const [middle, top] = [width / 2, height * 0.52];
   const rock = `M${width * 0.08} ${top}Q${middle} ${top - 22} ${width * 0.92} ${top}C${width * 0.84} ${top + 40} ${width * 0.66} ${top + 50} ${width * 0.58} ${height * 0.94}Q${middle} ${height} ${width * 0.43} ${height * 0.9}C${width * 0.36} ${top + 56} ${width * 0.16} ${top + 40} ${width * 0.08} ${top}Z`;
-  const trees = Array.from({ length: 5 }, (_, index) => pine(width * (0.16 + index * 0.17), top + 2, 0.4 + random() * 0.25, '#8f7f6a', index % 2 ? 1 : -1));
+  const trees = Array.from({ length: 5 }, (_, index) =>
+    pine(width * (0.16 + index * 0.17), top + 2, 0.4 + random() * 0.25, '#8f7f6a', index % 2 ? 1 : -1),
+  );
   return `${fade('rock', '#a08fa2', [0, 1], [0.7, 0.9], [1, 0.3])}<path d="${rock}" fill="url(#rock)"/><path d="M${width * 0.08} ${top}Q${middle} ${top - 22} ${width * 0.92} ${top}Q${middle} ${top + 26} ${width * 0.08} ${top}Z" fill="#cdbb92"/>${trees.join('')}${pagoda(middle, top - 4, width / 150, '#7d5f6b', '#fff0c0')}<path d="M${width * 0.3} ${top + 12}q-4 60 2 ${height * 0.4}" fill="none" stroke="#fffaf0" stroke-width="5" stroke-opacity=".7" stroke-linecap="round"/>`;
+}
+
+/** A ring of light that opens or closes around something. */
+const halo = ({ width, height }: Sketch) =>
+  `<circle cx="${width / 2}" cy="${height / 2}" r="${width / 2}" fill="url(#halo)"/>`;
+
+/** What a figure leaves on the ground. */
+const shadow = ({ width, height }: Sketch) =>
+  `<ellipse cx="${width / 2}" cy="${height / 2}" rx="${width / 2}" ry="${height / 2}" fill="url(#shade)"/>`;
+
+/** Trigrams in a ring. */
+function runes({ name, width, random }: Sketch): string {
+  const middle = width / 2;
+  const count = /2$/.test(name) ? 12 : 8;
+  const signs = Array.from({ length: count }, (_, index) => {
+    const bars = [0, 1, 2].map((line) => {
+      const y = -middle * 0.86 + line * middle * 0.075;
+      return random() < 0.5 ? `M-9 ${round(y)}H9` : `M-9 ${round(y)}H-2M2 ${round(y)}H9`;
+    });
+    return `<path transform="rotate(${(index / count) * 360})" d="${bars.join('')}"/>`;
+  });
+  const small = /2$/.test(name) ? 0.76 : 1;
+  return `<g transform="translate(${middle} ${middle}) scale(${small})" fill="none" stroke="${palette.goldLight}"><circle r="${middle * 0.97}" stroke-width="2"/><circle r="${middle * 0.64}" stroke-width="1.5" stroke-dasharray="3 7"/><g stroke-width="3.4">${signs.join('')}</g></g>`;
+}
+
+/** A round seal that asks to be pressed. */
+function talisman({ width, height, text: label }: Sketch): string {
+  const [x, y, radius] = [width / 2, height / 2, width * 0.46];
+  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="3"/><circle cx="${x}" cy="${y}" r="${radius * 0.86}" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="1.6"/>${brush(x, y + radius * 0.24, label, { size: radius * 0.78, fill: palette.brown, spacing: 1 })}`;
 }
 
 export const home = {
@@ -190,5 +241,9 @@ export const home = {
   cloud: { size: [637, 236], draw: cloud, samples: ['zjm_mc_baiyun_001_png'] },
   terrace: { size: [760, 420], draw: terrace, samples: ['zjm_terrace_png', 'zjm_terrace_xian_png'] },
   bough: { size: [330, 330], draw: bough, samples: ['zjm_bough_png', 'zjm_bough_xian_png'] },
+  halo: { size: [220, 220], draw: halo, samples: ['zjm_halo_png'] },
+  shadow: { size: [300, 56], draw: shadow, samples: ['zjm_shadow_png'] },
+  runes: { size: [150, 150], draw: runes, samples: ['zjm_runes_1_png', 'zjm_runes_2_png'] },
+  talisman: { size: [96, 96], draw: talisman, samples: ['zjm_talisman_png'] },
   isle: { size: [320, 300], draw: isle, samples: ['zjm_isle_png'] },
 } satisfies Record<string, Kind>;

@@ -20,7 +20,8 @@ const faceParts: Record<string, FigureLayer> = {
   mj: 'mask',
 };
 
-const facePartOf = (name: string) =>
+/** The part of a face that the letters in a name mean, if any. */
+export const facePartOf = (name: string): FigureLayer | undefined =>
   faceParts[/_?(fsh?|lx|mm|yj|bz|zb|sp|hz|mj)_?\d*$/.exec(name)?.[1] ?? ''];
 
 /** Something that lies on a figure with its middle on that of the face. */
@@ -33,7 +34,8 @@ function figure({ name, width }: Sketch): string {
   const person = personOf(name);
   const { woman } = person;
   // For the creation of a role: faces are laid on at places of its own.
-  if (/_qg$/.test(name)) return placed(drawPerson(person, ['body']), width / 2 - 4, woman ? 325 : 279);
+  if (/_qg$/.test(name))
+    return placed(drawPerson(person, ['body', 'clothes']), width / 2 - 4, woman ? 325 : 279);
   if (/_byj$/.test(name)) return drawFigure(person, ['body']);
   if (/^yf_/.test(name)) return drawFigure(person, ['clothes']);
   return drawFigure(person);

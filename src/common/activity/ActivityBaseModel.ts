@@ -1,5 +1,7 @@
 import { App } from '../../framework/App';
+import type { Table } from '../../framework/config/Table';
 import { copyTab } from '../../framework/helpers/copyTab';
+import type { Numeric } from '../../framework/helpers/rewards';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
 import { ProtoType } from '../../framework/ids/ProtoType';
 import { ViewConst } from '../../framework/ids/ViewConst';
@@ -91,6 +93,11 @@ export class ActivityBaseModel<
       this.#others.set(id, other);
     }
     return other;
+  }
+
+  /** The rows of a table that belong to this run of the event. */
+  rowsOf<Row extends { paramver?: Numeric }>(table: Table<Row>): readonly Row[] {
+    return table.where('paramver', this.actData?.parVer);
   }
 
   /** Takes in a record of the event, as lists and pushes bring it. */

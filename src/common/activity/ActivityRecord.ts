@@ -1,4 +1,6 @@
 import type { ControllerConst } from '../../framework/ids/ControllerConst';
+import type { MessageName } from '../../framework/ids/ProtoType';
+import type { ModuleEntry } from '../../framework/module/Modules';
 import type { Rules } from '../../framework/module/merge';
 import type { PushRows, RequestRow, ServerBody } from '../../framework/module/rows';
 import type { ViewClasses } from '../../framework/module/ViewRegistry';
@@ -35,12 +37,19 @@ export interface ActivityRequestRow<State extends object, Body extends object = 
   claims?: keyof State & string;
 }
 
+/** By name of the message, or by function id where that is no message. */
+export type ActivityRequestRows<State extends object> = {
+  readonly [Name in MessageName]?: ActivityRequestRow<State>;
+} & { readonly [functionId: number]: ActivityRequestRow<State> };
+
 /** A timed event: all that tells it from the others. Hand it to `activity`. */
 export interface ActivityRecord<State extends object, Readers extends TemplateReaders, Look> {
   /** The name of its controller in `ControllerConst`. */
   name: keyof typeof ControllerConst;
   /** Its ids in `ActivityIds`. Several have each their own texts and time, and the state in common. */
   ids: readonly number[];
+  /** Its tables in the game configuration. */
+  configs?: ModuleEntry['configs'];
 
   /** What the server says of the player in it, by its keys, with the values before it says anything. */
   state?: State;
@@ -59,7 +68,7 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   /** The pages of a `TabbedActivityView`. */
   tabs?(event: ActivityBaseModel<State, Readers, Look>): readonly ActivityTab[];
 
-  requests?: { readonly [Name in string]?: ActivityRequestRow<State> };
+  requests?: ActivityRequestRows<State>;
   pushes?: PushRows;
 
   /** Whether there is something to claim or do, or how much. */

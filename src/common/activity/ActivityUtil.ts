@@ -62,13 +62,13 @@ export class ActivityUtil {
     return activities.get(id)?.view;
   }
 
-  /** Opens the event: its own screen, or the hub that holds its page. */
+  /** Opens the event: its own screen, or the hub that holds its page. A toast says why it can't be entered. */
   static openActivity(id: number): void {
     const { view, isOwnScreen } = activities.get(id) ?? {};
     const entry = toNumber(ActEnterConfig.getActConf(id)?.enter);
     const hub = HUBS[entry] ?? ViewConst.ActivityMain;
     if (!view) services.toast(trRich(NOT_BUILT));
-    else App.ViewManager.open(isOwnScreen ? view.viewId : hub, id);
+    else if (this.isActOpen(id)) App.ViewManager.open(isOwnScreen ? view.viewId : hub, id);
   }
 
   /** All events that there are now, by rising id. */
@@ -82,7 +82,7 @@ export class ActivityUtil {
   /** Whether the player can enter the event now; a toast says why not. */
   static isActOpen(id: number, tells = true): boolean {
     const row = ActEnterConfig.getActConf(id);
-    if (!row || !meets(row, tells)) return false;
+    if (row && !meets(row, tells)) return false;
     const model = this.getActivityModelById(id);
     if (model?.openState && model.isExist && model.getShowData().isShow) return true;
     if (tells) services.toast(trRich(NOT_RUNNING));

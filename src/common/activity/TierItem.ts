@@ -18,6 +18,10 @@ const CLAIM = 1029;
 const GO = 309;
 const NO_SPACE = 3141;
 
+/** The button's looks for claiming, and for leading on. */
+const CLAIMING = { bgStr: 'com_btn_yellow_png', colour: '0x833f03' };
+const LEADING = { bgStr: 'com_btn_green_png', colour: '0xffffff' };
+
 /** A tier of an event with what its button does. */
 export interface TierData extends Tier {
   event: ActivityBaseModel;
@@ -47,6 +51,7 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
     this.getBtn.visible = awdState !== AwardState.HAVE_GOT;
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
     this.getBtn.label = tr(isClaimable ? CLAIM : GO);
+    Object.assign(this.getBtn, isClaimable ? CLAIMING : LEADING);
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
   }
 }

@@ -4,11 +4,13 @@ import { PlainButton } from '../../engine/ui/PlainButton';
 import { App } from '../../framework/App';
 import type { Cost } from '../../framework/helpers/rewards';
 import { TapGuard } from '../../framework/helpers/TapGuard';
+import { ViewConst, type ViewName } from '../../framework/ids/ViewConst';
 import { SoundConst } from '../../framework/sound/SoundConst';
 import { SoundManager } from '../../framework/sound/SoundManager';
 import { ObjectPool } from '../../framework/timer/ObjectPool';
 import { tr } from '../../framework/tr';
 import { setNewImg } from '../display/marks';
+import { enter } from '../gates';
 import { payOrTip } from '../payOrTip';
 import { buttonLooks } from './ButtonType';
 import { Shrink } from './Shrink';
@@ -37,10 +39,12 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   resScaY: '0.5' as number | string,
   /** The text id of the label; 0 where the label is given directly. */
   textId: 0,
+  /** The screen that a tap opens, if the way to it is open; a toast says why not. */
+  opens: '' as ViewName | '',
 }) {
   /** What a tap costs, in any form. A player who can't pay learns where to get what is missing, and no more happens. */
   costData: Cost | undefined;
-  /** A screen that a tap opens: its view id and what it is opened with. */
+  /** A screen that a tap opens with arguments, after its view id. */
   viewData: readonly [viewId: number, ...args: unknown[]] | undefined;
   /** A module function that a tap calls: controller id, function id and arguments. */
   resData: readonly [controllerId: number, functionId: number, ...args: unknown[]] | undefined;
@@ -107,6 +111,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
       event.stopImmediatePropagation();
       return;
     }
+    if (this.opens) enter(ViewConst[this.opens]);
     if (this.viewData) App.ViewManager.open(...this.viewData);
     if (this.resData) App.ControllerManager.applyFunc(...this.resData);
   }

@@ -13,4 +13,7 @@ export const ChannelType = {
   xianmoCamp: 11,
   grandHunt: 12,
   Battlefield: 13,
+  /** The player's own logs, which the chat shows too. */
+  DAILY: 14,
+  JOURNAL: 15,
 } as const;

@@ -5,7 +5,9 @@ import type { Motion } from '../../engine/motion/TweenChain';
 import { tween } from '../../engine/motion/tween';
 import { Component, skinned } from '../../engine/ui/Component';
 import { LineLayout } from '../../engine/ui/layouts';
+import { tr } from '../../framework/tr';
 import { Handler } from './Handler';
+import { screenOf } from './screenOf';
 import { setGrid } from './setGrid';
 
 /** Milliseconds until a popup shows, so that its content is laid out by then. */
@@ -37,6 +39,8 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   titleV: true,
   titleY: 18,
   title: '标题',
+  /** The text id of the title; 0 where the title is given directly. */
+  textId: 0,
   titleColor: '0xfbe9b0' as number | string,
   dlgWidth: 618,
   dlgHeight: 854,
@@ -47,12 +51,12 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   HWShow: true,
   dlgVC: 0,
 }) {
-  readonly #close = new Handler();
+  readonly #close = new Handler(() => screenOf(this)?.closeSelf());
   #closesBeside = true;
   #shownAt = 0;
   #opening: Motion | undefined;
 
-  /** What the close button and a tap beside the box call. */
+  /** What the close button and a tap beside the box call; without a handler they close the screen. */
   setCloseHandler(call: () => void, owner?: unknown): void {
     this.#close.set(call, owner);
   }
@@ -86,6 +90,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
 
   protected override propertyChanged(key: string): void {
     super.propertyChanged(key);
+    if (key === 'textId' && this.textId) this.title = tr(this.textId);
     if (key === 'HWGap') this.titleRow.layout = new LineLayout(false, { gap: this.HWGap, align: 'center' });
   }
 

@@ -1,11 +1,12 @@
-import type { Container } from 'pixi.js';
 import { Component, skinned } from '../../engine/ui/Component';
 import { App } from '../../framework/App';
 import { ViewConst } from '../../framework/ids/ViewConst';
-import { BaseView } from '../../framework/view/BaseView';
+import type { BaseView } from '../../framework/view/BaseView';
+import { TipsConfig } from '../config/TipsConfig';
 import { wearAnniversary } from './anniversary';
 import { Handler } from './Handler';
 import type { BottomBar, HeadBar, HeadIds } from './homeBars';
+import { screenOf } from './screenOf';
 
 /**
  * The frame of a full screen: background, title row with the back and help buttons, decorations. While it is shown,
@@ -21,6 +22,8 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   bannarStr: '',
   xianImgShow: false,
   helpBtnShow: false,
+  /** What the help button explains: a row of the help table. */
+  helpId: 0,
   flowerImgShow: true,
   flowerImgTop: 70,
   flowerImgStr: 'com_img_hua_png',
@@ -29,12 +32,12 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   homeHeadIds: HeadIds | undefined;
   /** The screen that this frame has marked in the bottom bar. */
   viewId: number | undefined;
-  readonly #close = new Handler();
+  readonly #close = new Handler(() => this.#screen?.closeSelf());
   readonly #back = new Handler();
   #screen: BaseView | undefined;
   #undress: (() => void) | undefined;
 
-  /** What the back button calls where it has no handler of its own. */
+  /** What the back button calls where it has no handler of its own; without one it closes the screen. */
   setCloseHandler(call: () => void, owner?: unknown): void {
     this.#close.set(call, owner);
   }
@@ -82,13 +85,20 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.addChild(this.bgGroup);
   }
 
-  /** For screens that explain themselves; others listen to `helpBtn`. */
-  onClickHelp(): void {}
+  /** Others than those with a `helpId` listen to `helpBtn`, or override this. */
+  onClickHelp(): void {
+    if (this.helpId) App.ViewManager.open(ViewConst.HelpDetailView, TipsConfig.getHelpContent(this.helpId));
+  }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.backBtn.on('pointertap', () => (this.#back.isSet ? this.#back : this.#close).run());
     this.helpBtn.on('pointertap', () => this.onClickHelp());
+  }
+
+  protected override propertyChanged(key: string): void {
+    super.propertyChanged(key);
+    if (key === 'helpId') this.helpBtnShow = this.helpId > 0;
   }
 
   protected override enterStage(): void {
@@ -111,11 +121,6 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.#close.clear();
     this.#back.clear();
   }
-}
-
-function screenOf(frame: Container): BaseView | undefined {
-  for (let at = frame.parent; at; at = at.parent) if (at instanceof BaseView) return at;
-  return undefined;
 }
 
 // The bars belong to the home module; frames know them by what they can do.

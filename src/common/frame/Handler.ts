@@ -1,7 +1,9 @@
-/** What a frame or slider calls back, as its screen gave it. */
+/** What a frame or slider calls back, as its screen gave it; `usual` is for screens that give nothing. */
 export class Handler<Arguments extends unknown[] = []> {
   #call: ((...args: Arguments) => void) | undefined;
   #owner: unknown;
+
+  constructor(private readonly usual?: (...args: Arguments) => void) {}
 
   /** Whether there is something to call. */
   get isSet(): boolean {
@@ -18,6 +20,7 @@ export class Handler<Arguments extends unknown[] = []> {
   }
 
   run(...args: Arguments): void {
-    this.#call?.call(this.#owner, ...args);
+    const call = this.#call ?? this.usual;
+    call?.call(this.#owner, ...args);
   }
 }

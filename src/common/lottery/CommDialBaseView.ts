@@ -68,10 +68,13 @@ const text = {
  * A lucky wheel: draws at a cost, rewards along a lucky value, time left, ranking and records. An event brings its
  * settings, its model and its wheel, and adds its own module to `hears`.
  */
-export class CommDialBaseView extends skinned(BaseView, 'CommDialBaseViewSkin', { titleStr: '', bgStr: '' }) {
+export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, 'CommDialBaseViewSkin', {
+  titleStr: '',
+  bgStr: '',
+}) {
   static override readonly hears: readonly number[] = [ControllerConst.Setting];
 
-  model: DialModel | undefined;
+  #model: DialModel | undefined;
   /** A line under the wheel. */
   tipsStr = '';
   helpId: number | undefined;
@@ -93,6 +96,14 @@ export class CommDialBaseView extends skinned(BaseView, 'CommDialBaseViewSkin', 
     this.helpId = settings.helpId;
     this.setResGp(...(settings.resList ?? []));
     this.#listen();
+  }
+
+  /** The event's own model: the module that the screen belongs to may have many events. */
+  override get model(): DialModel | undefined {
+    return this.#model;
+  }
+  override set model(model: DialModel | undefined) {
+    this.#model = model;
   }
 
   /** Sets the model and the tip and hands over the lucky rewards. */
@@ -148,10 +159,6 @@ export class CommDialBaseView extends skinned(BaseView, 'CommDialBaseViewSkin', 
     }
     if (messageId === this.settings.pushId) this.updatePush();
     this.updateView();
-  }
-
-  closeSelf(): void {
-    App.ViewManager.closeView(this);
   }
 
   /** Takes the rewards by lucky value and places them along the bar. */

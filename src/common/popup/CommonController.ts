@@ -5,6 +5,7 @@ import type { MessageRecord } from '../../framework/net/message';
 import { services } from '../../framework/services';
 import { LayerManager } from '../../framework/view/layers';
 import { TipsConfig } from '../config/TipsConfig';
+import { CommRankView } from '../rank/CommRankView';
 import { Toast } from '../Toast';
 import { CommonConst } from './CommonConst';
 import { CommonTipNewView } from './confirm/CommonTipNewView';
@@ -25,6 +26,7 @@ import { CommResultView } from './result/CommResultView';
 import { FightResLoseView } from './result/FightResLoseView';
 import { FightResWinView } from './result/FightResWinView';
 import { FightTipLoseView } from './result/FightTipLoseView';
+import { ArenaRewardTips } from './reward/ArenaRewardTips';
 import { CommRecordView } from './reward/CommRecordView';
 import { CommRewardDetailView } from './reward/CommRewardDetailView';
 import { CommRewardPreviewView } from './reward/CommRewardPreviewView';
@@ -47,6 +49,7 @@ export class CommonController extends BaseController {
       NewyearExchangeBuyView,
       RewardShow: RewardShowView,
       RewardShowNew: RewardShowNewView,
+      ArenaRewardTips,
       CommRewardShowView,
       CommRewardDetailView,
       CommRewardPreview: CommRewardPreviewView,
@@ -60,6 +63,7 @@ export class CommonController extends BaseController {
       FightTipLose: FightTipLoseView,
       ExchangeView,
     });
+    this.views(LayerManager.UI_Main, { CommRankView });
     // The tutorial asks above its own cover.
     this.views(LayerManager.GUIDE, { GuideAskView: CommonTipView });
     this.registerFunc(CommonConst.SHOW_TIPS, this.toast);

@@ -1,7 +1,6 @@
 import { type Rich, rich } from '../../engine/text/Rich';
 import { skinned } from '../../engine/ui/Component';
 import type { CellClass } from '../../engine/ui/List';
-import { App } from '../../framework/App';
 import type { ItemHolder } from '../../framework/helpers/rewards';
 import { tr } from '../../framework/tr';
 import { BaseView } from '../../framework/view/BaseView';
@@ -67,10 +66,9 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.dlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.tap(this.btn, () => {
       const { btnData } = this.#data;
-      App.ViewManager.closeView(this);
+      this.closeSelf();
       btnData?.handler?.();
     });
   }

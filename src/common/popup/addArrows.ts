@@ -4,8 +4,9 @@ import type { BaseView } from '../../framework/view/BaseView';
 import { CommScroller } from '../list/CommScroller';
 
 /** Shows with arrows, until the popup closes, that a text goes on beyond its edges. */
-export function addArrows(popup: BaseView, scroller: Scroller, content: Box): void {
+export function addArrows(popup: BaseView, scroller: Scroller, content: Box): CommScroller {
   const arrows = new CommScroller(scroller, content);
   arrows.setArrowDes(-20);
   popup.own(() => arrows.destroy());
+  return arrows;
 }

@@ -25,4 +25,9 @@ export abstract class BaseConfig {
   ): string | Missing {
     return this.init.value(key);
   }
+
+  /** A setting that is a number; 0 where it is missing. */
+  static getInitNumber(this: { readonly init: Settings<string | undefined> }, key: string): number {
+    return Number(this.init.value(key)) || 0;
+  }
 }

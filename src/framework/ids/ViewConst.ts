@@ -84,9 +84,11 @@ const FREE = [
   'CommRankView',
   'CommRecord',
   'CommRewardPreview',
+  'ArenaRewardTips',
   'HelpDetailView',
   // avatar
   'PlotView',
+  'LifeChoose',
   'ResetName',
   'AvatarAttribute',
   'AvatarAttrTipView',
@@ -230,6 +232,11 @@ const FREE = [
   'QuQuView',
   'PlayQQResultView',
   'DragonStore',
+  // arena
+  'ArenaPlayerView',
+  'ArenaRecordView',
+  'ArenaRankView',
+  'ArenaRewardShowView',
   // rebate
   'ConRebateActView',
   'CulRebateActView',

@@ -6,6 +6,7 @@ import type { BaseModel } from './BaseModel';
 import { RequestQueue } from './RequestQueue';
 import type { Answer, PushRow, PushRows, ReplyRow, RequestRow, RequestRows } from './rows';
 import { stateOnly, takeReply } from './takeReply';
+import { unsent } from './unsent';
 
 interface Request {
   row: RequestRow;
@@ -51,19 +52,18 @@ export class MessageTable {
   /** Sends a request. The promise always resolves, to how it ended. */
   send(functionId: number, args: readonly unknown[]): Promise<Answer> {
     const { row, reply, type } = this.#requests.get(functionId)!;
-    const withoutReply = { ok: false, lost: false, state: 0, body: {} };
     return new Promise<Answer>((resolve) => {
       const request = { type, body: bodyOf(row, args) };
-      const lose = () => resolve({ ...withoutReply, lost: true });
+      const lose = () => resolve({ ...unsent, lost: true });
       if (reply) {
         const take = (message: MessageRecord) => resolve(this.#take(row, message, args));
         const timeLeft = row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT;
         RequestQueue.getInstance().send(request, reply, { take, lose, timeLeft });
-      } else if (Socket.getInstance().send(request)) resolve({ ...withoutReply, ok: true });
+      } else if (Socket.getInstance().send(request)) resolve({ ...unsent, ok: true });
       else lose();
     }).catch((error) => {
       console.error(`message ${type}:`, error);
-      return { ...withoutReply, error };
+      return { ...unsent, error };
     });
   }
 

@@ -6,12 +6,14 @@ import type { Answer } from '../module/rows';
 import { ResourceUtils } from '../ResourceUtils';
 import { services } from '../services';
 import { scoped } from './Scope';
+import { ViewManager } from './ViewManager';
 
 /**
  * Base of all screens. A screen names the modules it hears in `static hears`, fills its parts in `open` and follows
- * changes in `updateByModel`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes.
+ * changes in `updateByModel`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes. One that reads
+ * its module's state says of which type that is: `skinned(BaseView<ArenaModel>, 'ArenaViewSkin')`.
  */
-export class BaseView extends scoped(Component) {
+export class BaseView<Model extends BaseModel | undefined = BaseModel> extends scoped(Component) {
   /** The modules whose changes reach the screen, as ids of `ControllerConst`. */
   static readonly hears: readonly number[] = [];
 
@@ -26,6 +28,11 @@ export class BaseView extends scoped(Component) {
     super();
     this.percentWidth = 100;
     this.percentHeight = 100;
+  }
+
+  /** The state of the screen's own module, as it is now. */
+  get model(): Model {
+    return this.controller.model as Model;
   }
 
   /** The resource groups that stay in memory while the screen is open. */
@@ -89,6 +96,10 @@ export class BaseView extends scoped(Component) {
   destory(): void {
     for (const group of this.#counted) ResourceUtils.getInstance().destroyGroup(group);
     this.#counted = [];
+  }
+
+  closeSelf(): void {
+    ViewManager.getInstance().closeView(this);
   }
 
   setVisible(visible: boolean): void {

@@ -132,6 +132,14 @@ export function scoped<B extends ContainerClass>(Base: B) {
       return this.scope.every(milliseconds, call, 1);
     }
 
+    /**
+     * For things that come one after another: `await this.wait(1000)`. When this ends meanwhile, what follows never
+     * comes.
+     */
+    wait(milliseconds: number): Promise<void> {
+      return new Promise((resolve) => void this.after(milliseconds, resolve));
+    }
+
     tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
       return this.scope.tween(target, options);
     }

@@ -52,9 +52,9 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return this.#find(viewId) !== undefined;
   }
 
-  /** The registered screens, for tools that walk them. */
-  get registered(): number[] {
-    return [...this.#registrations.keys()];
+  /** The view ids of the registered screens with the controller ids of their modules, for tools that walk them. */
+  get registered(): ReadonlyMap<number, number> {
+    return new Map([...this.#registrations].map(([viewId, { controller }]) => [viewId, controller.id]));
   }
 
   /** Opens the screen and returns it; one that is open gets the new arguments and comes to the top. */
@@ -96,12 +96,12 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     }
   }
 
-  closeView(screen: BaseView): void {
+  closeView(screen: Container): void {
     const viewId = this.viewIdOf(screen);
     if (viewId !== undefined) this.close(viewId);
   }
 
-  viewIdOf(screen: BaseView): number | undefined {
+  viewIdOf(screen: Container): number | undefined {
     for (const [viewId, open] of this.#open) if (open === screen) return viewId;
     return undefined;
   }

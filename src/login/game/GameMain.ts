@@ -68,6 +68,12 @@ export class GameMain extends Group implements GameEntry {
     App.SceneManager.runScene(SceneConsts.SELECTSERVER);
   }
 
+  leave(): void {
+    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
+    const scene = App.SceneManager.getCurrScene();
+    if (scene !== undefined) App.SceneManager.getScene(scene)?.onExit();
+  }
+
   /** Tells how far the entry is, by an event of `LoadEvent`. */
   sendLoadEvent(type: string): void {
     App.MessageCenter.dispatch(type);

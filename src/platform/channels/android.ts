@@ -1,10 +1,9 @@
-import { loginState } from '../../framework/loginState';
 import { services } from '../../framework/services';
 import { channel } from '../ChannelSettings';
 import { is, ownRecord } from '../records';
 import { ShellPlatform } from '../ShellPlatform';
 import { setting } from '../setting';
-import { tellShell } from '../shell';
+import { tellUser } from '../shell';
 
 export const android = channel(ShellPlatform, {
   off: ['DISABLE_FIGHT_TEST', 'CHANGE_ACCOUNT', 'IS_SUPPORT_DB_MESH'],
@@ -37,14 +36,8 @@ export const android = channel(ShellPlatform, {
     FACEBOOK_FANS_HOME: ['facebookFansHome', 'fansHomeCallback'],
     TRANSFERTOAPPSTORE: ['transferToAppStore', 'appStoreCallback'],
   },
-  events: {
-    GAME_USER_INFO: (_, uid?: string, jo?: { data?: { guid?: unknown; channel_id?: unknown } }) => {
-      if (!uid || !jo) return;
-      const { guid, channel_id } = jo.data ?? {};
-      loginState.sdkData.guid = guid;
-      tellShell('gameUserInfo', { uid: uid.slice(uid.indexOf('_') + 1), channel_id });
-    },
-  },
+  events: { GAME_USER_INFO: (_, ...values) => tellUser(...values) },
+  questions: ['checkFromId'],
   callbacks: {
     getAgreementConfig: (text) => {
       if (text) services.gameCfg.agreementConfig = JSON.parse(text);

@@ -1,7 +1,7 @@
 import { channel } from '../ChannelSettings';
 import { FireEventType } from '../FireEventType';
-import { PlatformAdapter } from '../PlatformAdapter';
-import { hearShell, tellShell, testLogin } from '../shell';
+import { PlatformAdapter, TOO_OLD } from '../PlatformAdapter';
+import { hearShell, shell, tellShell, testLogin } from '../shell';
 
 /** The test build of the Android app, which signs in an account of its own when the app says so. */
 class AndroidTestPlatform extends PlatformAdapter {
@@ -15,6 +15,7 @@ class AndroidTestPlatform extends PlatformAdapter {
   }
 
   override async loginSdk(): Promise<unknown> {
+    if (!shell.exists) return this.refuseLogin(TOO_OLD);
     tellShell('doSdkLogin');
     return '请求登陆成功';
   }

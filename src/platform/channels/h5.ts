@@ -2,7 +2,6 @@ import type { ChannelLogin } from '../../framework/loginState';
 import { services } from '../../framework/services';
 import { channel } from '../ChannelSettings';
 import type { HostAnswer } from '../HostObject';
-import { loginStage } from '../loginStage';
 import { page } from '../page';
 import { ownRecord } from '../records';
 import { SdkPlatform } from '../SdkPlatform';
@@ -58,7 +57,7 @@ class H5Platform extends SdkPlatform {
   #hearCentre({ statusCode, loginParams }: HostAnswer): void {
     if (statusCode === 0) this.changeAccount();
     else if (statusCode === 4) {
-      loginStage.leave();
+      services.login.leave();
       page.showLogo?.();
       this.waitsForLogin = false;
       this.signedIn(loginParams as ChannelLogin);

@@ -3,6 +3,7 @@ import { services } from '../../framework/services';
 import { channel } from '../ChannelSettings';
 import { is } from '../records';
 import { ShellPlatform, type ShellSettings } from '../ShellPlatform';
+import { tellUser } from '../shell';
 
 const settings: ShellSettings = {
   on: ['LOADING_GIF'],
@@ -43,6 +44,7 @@ function readLogin(record: ChannelLogin): void {
 
 export const ios = channel(ShellPlatform, {
   ...settings,
+  events: { GAME_USER_INFO: (_, ...values) => tellUser(...values) },
   messages: { ...settings.messages, OPEN_AGREEMENT_TIP: 'openAgreementTip', PRIVACY: 'openPrivacy' },
   readLogin: (record) => {
     const { ageLevel } = record;

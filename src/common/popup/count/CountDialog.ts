@@ -1,7 +1,6 @@
 import { Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import type { Label } from '../../../engine/ui/Label';
-import { App } from '../../../framework/App';
 import { getXPairs, type ItemPair, type ItemVo } from '../../../framework/helpers/rewards';
 import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -51,10 +50,6 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
     this.data = data;
     ignoreOpeningTap(this.buyBtn);
     this.refresh();
-  }
-
-  closeSelf(): void {
-    App.ViewManager.closeView(this);
   }
 
   /** Shows the thing and the texts of the dialog; lines and buttons that it doesn't mention stay away. */
@@ -110,7 +105,6 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.setCloseHandler(this.closeSelf, this);
     addArrows(this, this.descScr, this.descLb);
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());

@@ -18,7 +18,7 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
     this.#shop = exchangeShop(type);
     if (!this.#shop) {
       services.toast('类型不存在');
-      App.ViewManager.closeView(this);
+      this.closeSelf();
       return;
     }
     this.commDlg.title = tr(this.#shop.title);
@@ -38,7 +38,6 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.listScr);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     addArrows(this, this.listScr, this.list);
   }
 

@@ -1,6 +1,5 @@
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
@@ -34,7 +33,6 @@ export class CommSkillTipView extends skinned(BaseView, 'CommSkillTipViewSkin') 
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.commDlg.hideXian(false);
     this.effectLb1.textFlow = trRich(FIRST_EFFECT);
     this.effectLb2.textFlow = trRich(SECOND_EFFECT);

@@ -1,6 +1,5 @@
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { BaseView } from '../../../framework/view/BaseView';
 import { addArrows } from '../addArrows';
 import { fitFrame } from '../fitFrame';
@@ -31,7 +30,6 @@ export class CommTipsView extends skinned(BaseView, 'CommTipsSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.contentScr);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     const texts = Object.fromEntries(LABELS.map((label) => [label, this[label].textFlow]));
     const { title } = this.commDlg;
     this.#defaults = { ...texts, title, bg: this.bgImg.source } as Required<TipsTexts>;

@@ -1,6 +1,5 @@
 import { Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import type { ItemPair } from '../../../framework/helpers/rewards';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -40,7 +39,6 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     addArrows(this, this.contentScr, this.contentLb);
   }
 }

@@ -1,5 +1,4 @@
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
@@ -27,7 +26,6 @@ export class CommRewardDetailView extends skinned(BaseView, 'WomanActRewardSkin'
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.contentScr);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.nameLb1.text = tr(BEST);
     this.nameLb2.text = tr(OTHERS);
     addArrows(this, this.contentScr, this.contentGp);

@@ -1,6 +1,5 @@
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { CommRewardData } from '../../cell/CommRewardItem';
@@ -42,7 +41,6 @@ export class CommRewardPreviewView extends skinned(BaseView, 'ClimbRankAwardSkin
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     addArrows(this, this.listScr, this.list);
   }
 }

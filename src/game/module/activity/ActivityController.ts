@@ -23,7 +23,7 @@ export class ActivityController extends BaseController<ActivityModel> {
         group: 'release_openService',
         title: 'kfhd_fonts_kf_png',
       }),
-      GiftMainView: hubView({ entry: EntryId.GIFT, title: 'com_fonts_czlb_png', skin: 'GiftMainSkin' }),
+      GiftMainView: hubView({ entry: EntryId.GIFT, title: 'com_fonts_czlb_png' }),
     });
     this.requests({
       ACTIVITY_LOADOPERATE_REQ: {

@@ -18,7 +18,6 @@ interface Hub {
   title?: string;
   /** The resource group that it needs. */
   group?: string;
-  skin?: string;
 }
 
 /** A window that shows the pages of many events, one at a time. */
@@ -55,7 +54,6 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
 /** Makes the screen of a hub. */
 export function hubView(hub: Hub) {
   return class extends HubView {
-    static override readonly skin = hub.skin ?? HubView.skin;
     protected override readonly hub = hub;
   };
 }

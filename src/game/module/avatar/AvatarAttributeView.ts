@@ -36,7 +36,6 @@ export class AvatarAttributeView extends skinned(BaseView, 'AvatarAttributeSkin'
     super.open();
     this.primaryTitle.setTitleStr('基础属性');
     this.otherTitle.setTitleStr('战斗属性');
-    this.fullDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.fullDlg.addHomeBottomIds(ViewConst.AvatarAttribute);
     this.updateByModel();
   }

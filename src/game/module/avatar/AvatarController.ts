@@ -13,6 +13,7 @@ import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { loginState } from '../../../framework/loginState';
 import { BaseController } from '../../../framework/module/BaseController';
+import { unsent } from '../../../framework/module/unsent';
 import type { Answer } from '../../../framework/module/rows';
 import { services } from '../../../framework/services';
 import { LayerManager } from '../../../framework/view/layers';
@@ -26,9 +27,14 @@ import { AvatarAttributeView } from './AvatarAttributeView';
 import { AvatarAttrTipView } from './AvatarAttrTipView';
 import type { OfflineReport, RoleUpdate } from './AvatarInfo';
 import { AvatarModel } from './AvatarModel';
+import { FacialChooseView } from './create/FacialChooseView';
+import { FacialItem } from './create/FacialItem';
+import { LifeChooseView } from './create/LifeChooseView';
+import { LifeItem } from './create/LifeItem';
+import { PlotView } from './create/PlotView';
+import { ResetNameView } from './create/ResetNameView';
 import { OfflineEarnView } from './OfflineEarnView';
 import { OpenGuideView } from './OpenGuideView';
-import { PlotView } from './PlotView';
 import { PowerChanges } from './PowerChanges';
 import { PowerView } from './PowerView';
 import { ResourceDetailItem } from './ResourceDetailItem';
@@ -41,7 +47,7 @@ const RESET = 3037;
 /** What the channel is told of a text that it checks: this one is a role's name. */
 const ROLE_NAME = 1;
 
-registerComponents('avatar', { AttributeItem, ResourceDetailItem });
+registerComponents('avatar', { AttributeItem, FacialItem, LifeItem, ResourceDetailItem });
 
 /**
  * The player's role. Modules that follow it take `AVATAR_UPDATE_PUSH`, `AVATAR_CREATEROLE_RES` and
@@ -53,7 +59,13 @@ export class AvatarController extends BaseController<AvatarModel> {
 
   constructor() {
     super(ControllerConst.Avatar, new AvatarModel());
-    this.views(LayerManager.UI_Main, { AvatarAttribute: AvatarAttributeView, ResourceDetailView });
+    this.views(LayerManager.UI_Main, {
+      FacialChoose: FacialChooseView,
+      LifeChoose: LifeChooseView,
+      AvatarAttribute: AvatarAttributeView,
+      ResourceDetailView,
+      ResetName: ResetNameView,
+    });
     this.views(LayerManager.UI_Popup, { AvatarAttrTipView, PowerView, OpenGuideView });
     this.views(LayerManager.UI_Tips, { OfflineEarn: OfflineEarnView, PlotView });
     this.requests<RoleUpdate>({
@@ -118,7 +130,7 @@ export class AvatarController extends BaseController<AvatarModel> {
       answer = this.request(request, ...args);
     };
     await platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
-    return answer ?? { ok: false, lost: false, state: 0, body: {} };
+    return answer ?? unsent;
   }
 
   async #enterHome(): Promise<void> {

@@ -26,7 +26,6 @@ export class ResourceDetailView extends skinned(BaseView, 'ResourceDetailSkin') 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.titleLb.text = tr(POWER);
     this.descLb.text = tr(EXPLANATION);
   }

@@ -1,11 +1,12 @@
+import { AvatarUtil } from '../../../common/AvatarUtil';
 import { AvatarConfig } from '../../../common/config/AvatarConfig';
 import { BottomBtnIds } from '../../../common/config/BottomBtnIds';
 import { ChannelType } from '../../../common/config/ChannelType';
 import { CultivationConfig } from '../../../common/config/CultivationConfig';
-import { AvatarUtil } from '../../../common/AvatarUtil';
-import { updateAnniversary, wearAnniversary } from '../../../common/frame/anniversary';
-import { type BottomBar, chatStrips, leaveGuards } from '../../../common/frame/homeBars';
 import { setShown } from '../../../common/display/setShown';
+import { updateAnniversary, wearAnniversary } from '../../../common/frame/anniversary';
+import { type BottomBar, leaveGuards } from '../../../common/frame/homeBars';
+import { homePieces } from '../../../common/frame/homePieces';
 import { gates, isOpen, passes } from '../../../common/gates';
 import { playerSources } from '../../../common/playerSources';
 import { timedModes } from '../../../common/timedModes';
@@ -20,14 +21,7 @@ import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ask } from './ask';
 import { BottomButton } from './BottomButton';
-import {
-  bottomButtons,
-  buttonsOf,
-  getExpandIds,
-  getIsBtnRed,
-  menuIds,
-  modulesBehind,
-} from './bottomButtons';
+import { bottomButtons, buttonsOf, getExpandIds, getIsBtnRed, menuIds, modulesBehind } from './bottomButtons';
 import { EntryStack } from './EntryStack';
 import type { ExtendedButtons } from './HomeExtendBtnView';
 import { modulesOf, type Refresh, Refreshes } from './Refreshes';
@@ -80,7 +74,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   readonly #screens = new EntryStack<number>();
   readonly #refreshes = new Refreshes<HomeBottomView>(this, REFRESHES);
-  readonly #chat = chatStrips.make();
+  readonly #chat = homePieces.chat();
   #buttons: readonly BottomButton[] = [];
   #isFestive = false;
   #isHeldBack = false;

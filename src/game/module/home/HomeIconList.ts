@@ -157,7 +157,9 @@ export class HomeIconList extends skinned(scoped(Component), 'HomeIconListSkin')
   }
 
   #fill(rows: readonly MainiconRow[]): void {
-    const fresh = rows.slice(this.#icons.length).map((_, index) => this.#makeIcon(this.#icons.length + index));
+    const fresh = rows
+      .slice(this.#icons.length)
+      .map((_, index) => this.#makeIcon(this.#icons.length + index));
     this.#icons = [...this.#icons, ...fresh];
     rows.forEach((row, index) => {
       const icon = this.#icons[index]!;

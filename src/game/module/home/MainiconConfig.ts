@@ -1,5 +1,6 @@
 import { GameUtils } from '../../../common/GameUtils';
 import { BaseConfig } from '../../../framework/config/BaseConfig';
+import { Settings } from '../../../framework/config/Settings';
 import { Table } from '../../../framework/config/Table';
 import { type Numeric, toNumber } from '../../../framework/helpers/rewards';
 import { services } from '../../../framework/services';
@@ -26,6 +27,8 @@ export interface MainiconRow {
 /** The icons at the sides of the home screen. */
 export class MainiconConfig extends BaseConfig {
   static readonly icon = new Table<MainiconRow>('mainicon_icon');
+  /** What the idle adventure says of its rewards. */
+  static readonly travel = new Settings('outboard_init');
 
   /** The icons of a side in their order, as far as the channel allows them. */
   static getIconList(type: Numeric): MainiconRow[] {

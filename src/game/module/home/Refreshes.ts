@@ -31,10 +31,18 @@ export class Refreshes<Screen extends { isShow(): boolean }> {
   }
 
   changed(model: BaseModel): void {
-    const readers = this.#readersOf(model);
-    if (!readers.length) return;
+    this.#mark(this.#readersOf(model));
+  }
+
+  /** The same for a change that no model of the module tells of. */
+  changedIn(controllerId: number): void {
+    this.#mark(this.refreshes.filter(([, ...controllerIds]) => controllerIds.includes(controllerId)));
+  }
+
+  #mark(refreshes: readonly Refresh<Screen>[]): void {
+    if (!refreshes.length) return;
     if (!this.#due.size) clock.beforeRender(() => this.#runDue());
-    for (const refresh of readers) this.#due.add(refresh);
+    for (const refresh of refreshes) this.#due.add(refresh);
   }
 
   #runDue(): void {

@@ -21,7 +21,8 @@ export function ask<Id extends number, Model, Answer>(
 
 /** Something that waits for the player in another module. */
 export interface Sign {
-  readonly module: number;
+  /** Whose changes can turn it on or off. */
+  readonly modules: readonly number[];
   isOn(): boolean;
 }
 
@@ -31,5 +32,5 @@ export function sign<Id extends number, Test extends string>(
   ...tests: Test[]
 ): Sign {
   const isOn = (model: Readonly<Record<Test, () => unknown>>) => tests.some((test) => model[test]());
-  return { module, isOn: () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false };
+  return { modules: [module], isOn: () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false };
 }

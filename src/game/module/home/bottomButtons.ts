@@ -48,7 +48,11 @@ export const bottomButtons: Readonly<Record<number, BottomButtonRow>> = {
     view: () => (hasSect() ? ViewConst.Sect : ViewConst.SectSelect),
     signs: [sign(ControllerConst.Sect, 'getAllRed')],
   },
-  [BottomBtnIds.CLAN]: { picture: 'jz', view: ViewConst.ClanMainView, signs: [sign(ControllerConst.Clan, 'getAllRP')] },
+  [BottomBtnIds.CLAN]: {
+    picture: 'jz',
+    view: ViewConst.ClanMainView,
+    signs: [sign(ControllerConst.Clan, 'getAllRP')],
+  },
 
   [BottomBtnIds.GONGFA]: { picture: 'gf', view: ViewConst.GongMainView },
   [BottomBtnIds.FABAO]: {
@@ -128,7 +132,7 @@ export function getExpandIds(buttonId: number): number[] {
 /** The modules that can light a button of the menu. */
 export function modulesBehind(buttonId: number): number[] {
   const ids = [buttonId, ...(popups[buttonId] ?? [])];
-  return ids.flatMap((id) => bottomButtons[id]?.signs ?? []).map(({ module }) => module);
+  return ids.flatMap((id) => bottomButtons[id]?.signs ?? []).flatMap(({ modules }) => modules);
 }
 
 /** The buttons that stand for a screen while it is on top. */

@@ -36,7 +36,12 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
   }
 
   #addDigit(digit: number, place: number): void {
-    const button = Object.assign(new BaseButton(), { label: String(digit), size: 32, width: 128, height: 66 });
+    const button = Object.assign(new BaseButton(), {
+      label: String(digit),
+      size: 32,
+      width: 128,
+      height: 66,
+    });
     this.tap(this.digitsGp.addChildAt(button, place), () => {
       this.#show(typed(this.#entry, digit, this.#limit));
     });

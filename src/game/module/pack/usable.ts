@@ -15,7 +15,7 @@ export function mostUses({ effecttype, param }: ItemRow, held: number, level: nu
     case EffectType.JINGJIE:
       return level > second ? Math.max(1, held) : 1;
     case EffectType.PETPIECE:
-      return Math.max(1, Math.floor(held / first));
+      return Math.max(1, Math.floor(held / (first || 1)));
     default:
       return Math.max(1, held);
   }

@@ -5,7 +5,6 @@ import { addArrows } from '../../../common/popup/addArrows';
 import { ViewMapUtils } from '../../../common/ViewMapUtils';
 import { Rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { services } from '../../../framework/services';
@@ -38,7 +37,6 @@ export class HelpView extends skinned(BaseView, 'HelpSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.hideBtn.data = { text: tr(HIDE_BUTTON) };
     this.topicList.on('change', () => this.#showTopic());
     this.tap(this.hideBtn, () => this.#switchHelpButton());

@@ -69,7 +69,6 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     this.setResGp('release_setting');
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.title = tr(TITLE);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     for (const [name, textId] of Object.entries(LABELS)) {
       this[name as keyof typeof LABELS].text = tr(textId);
     }
@@ -146,7 +145,7 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
   #openHelp(): void {
     this.applyControllerFunc(ControllerConst.MainTask, ProtoType.ACHIEVE_YUJIAN_REQ);
     App.ViewManager.open(ViewConst.Help);
-    App.ViewManager.closeView(this);
+    this.closeSelf();
   }
 }
 

@@ -3,7 +3,6 @@ import { passes } from '../../../common/gates';
 import { addArrows } from '../../../common/popup/addArrows';
 import { CommTabList } from '../../../common/tab/CommTabList';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { toNumber, toPair } from '../../../framework/helpers/rewards';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -25,7 +24,6 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
 
   override open({ bigType, shopId }: ShopPlace = {}): void {
     super.open({ bigType, shopId });
-    this.fullDlg.setBackHandler(() => App.ViewManager.closeView(this));
     addArrows(this, this.goodsScr, this.goodsList);
     void this.applyFunc(ProtoType.SHOP_LOAD_REQ);
 

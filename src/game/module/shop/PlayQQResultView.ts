@@ -4,12 +4,11 @@ import { ItemUtils } from '../../../common/ItemUtils';
 import { fitFrame } from '../../../common/popup/fitFrame';
 import { ignoreOpeningTap } from '../../../common/popup/ignoreOpeningTap';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
-import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { cricketOf } from './crickets';
 import { ShopConst } from './ShopConst';
+import type { ShopModel } from './ShopModel';
 
 const TIP = 3453;
 const REWARD = 3447;
@@ -23,10 +22,10 @@ const ENDS: Readonly<Record<number, readonly [result: number, description: numbe
 };
 
 /** How a cricket fight ended. Closing it hands out the reward and sets the game up anew. */
-export class PlayQQResultView extends skinned(BaseView, 'PlayQQResultSkin') {
+export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResultSkin') {
   override open(): void {
     super.open();
-    const { win = 0, avaQq, ob = [] } = this.#model.qqVo;
+    const { win = 0, avaQq, ob = [] } = this.model.qqVo;
     const [result, description] = ENDS[win] ?? ENDS[0]!;
     ignoreOpeningTap(this.takeBtn);
     this.commDlg.title = tr(result);
@@ -43,22 +42,16 @@ export class PlayQQResultView extends skinned(BaseView, 'PlayQQResultSkin') {
 
   override close(): void {
     super.close();
-    const { ob } = this.#model.qqVo;
+    const { ob } = this.model.qqVo;
     if (ob?.length) ItemUtils.showItems(ob);
-    this.#model.clearQuQuData();
-    this.#model.notify(ShopConst.PLAYQQ_AGAIN);
+    this.model.clearQuQuData();
+    this.model.notify(ShopConst.PLAYQQ_AGAIN);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    const close = () => App.ViewManager.closeView(this);
-    this.commDlg.setCloseHandler(close);
-    this.tap(this.takeBtn, close);
+    this.tap(this.takeBtn, () => this.closeSelf());
     this.tipLb.textFlow = trRich(TIP);
-  }
-
-  get #model() {
-    return App.ControllerManager.getControllerModel(ControllerConst.Shop);
   }
 }

@@ -3,7 +3,6 @@ import { ItemIds } from '../../../common/config/ItemIds';
 import { setShown } from '../../../common/display/setShown';
 import { ItemUtils } from '../../../common/ItemUtils';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { toNumber, toPair } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
@@ -13,6 +12,7 @@ import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { QuQuItem } from './QuQuItem';
 import { PlayMode, ShopConst } from './ShopConst';
+import type { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
 
 const RULES = 3430;
@@ -33,7 +33,7 @@ const HINT_INTERVAL = 2000;
 const HINTS = 2;
 
 /** Crickets fight: the player watches six hidden ones and picks the strongest, or leaves the choice to luck. */
-export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
+export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   static override readonly hears = [ControllerConst.Shop];
 
   /** The slots that haven't given themselves away in this round. */
@@ -44,11 +44,8 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
 
   override open(): void {
     super.open();
-    this.setResGp('release_ququ');
-    this.fullDlg.setBackHandler(() => App.ViewManager.closeView(this));
     this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
-    if (this.#model.qqVo.qvo) this.#watch();
-    else this.#begin();
+    this.#show();
   }
 
   override close(): void {
@@ -59,12 +56,14 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
 
   override updateByModel(_model: BaseModel, message?: number, mode?: number): void {
     if (message === ShopConst.PLAYQQ_AGAIN) this.#begin();
+    else if (message === ProtoType.STORE_LOAD_RES) this.#show();
     else if (message === ProtoType.STORE_PALYQQ_RES) this.#started(mode);
     else if (message === ProtoType.STORE_SELECTQQ_RES) this.#showPlaysLeft();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.setResGp('release_ququ');
     this.infoLb.textFlow = trRich(RULES);
     this.bottomTipLb.textFlow = trRich(TIP);
     this.observeBtn.label = tr(MODES[PlayMode.OBSERVE]);
@@ -74,18 +73,20 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
     for (const [index, slot] of this.#slots.entries()) this.tap(slot, () => this.#pick(index));
   }
 
-  get #model() {
-    return App.ControllerManager.getControllerModel(ControllerConst.Shop);
-  }
-
   get #slots(): QuQuItem[] {
     return SLOTS.map((index) => this.part<QuQuItem>(`slot${index}`)!);
+  }
+
+  /** Where the player is in the game: a choice that was begun goes on. */
+  #show(): void {
+    if (this.model.qqVo.qvo) this.#watch();
+    else this.#begin();
   }
 
   #begin(): void {
     this.#stopWatching?.();
     this.#canPick = false;
-    this.observeBtn.enabled = this.quickBtn.enabled = true;
+    this.#setPlayable(true);
     this.topTipLb.textFlow = trRich(CHOOSE_MODE);
     for (const [label, mode] of [
       [this.observeCost, PlayMode.OBSERVE],
@@ -100,15 +101,26 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
     this.#showPlaysLeft();
   }
 
-  #showPlaysLeft(): void {
-    this.playsLb.textFlow = trRich(PLAYS_LEFT, this.#model.getQuQuLeftNum());
+  #setPlayable(isPlayable: boolean): void {
+    this.observeBtn.enabled = isPlayable;
+    this.quickBtn.enabled = isPlayable;
   }
 
-  #play(mode: number): void {
+  #showPlaysLeft(): void {
+    this.playsLb.textFlow = trRich(PLAYS_LEFT, this.model.getQuQuLeftNum());
+  }
+
+  async #play(mode: number): Promise<void> {
     const cost = costOf(mode);
-    if (!this.#model.getQuQuLeftNum()) services.toast(trRich(NO_PLAYS));
-    else if (ItemUtils.isItemEnough(cost)) void this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
-    else services.toast(trRich(SHORT_OF, ItemConfig.getItemName(cost.k)));
+    if (!this.model.getQuQuLeftNum()) services.toast(trRich(NO_PLAYS));
+    else if (!ItemUtils.isItemEnough(cost)) {
+      services.toast(trRich(SHORT_OF, ItemConfig.getItemName(cost.k)));
+    } else {
+      // A second tap must not pay twice.
+      this.#setPlayable(false);
+      const answer = await this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
+      if (!answer?.ok) this.#setPlayable(true);
+    }
   }
 
   #started(mode: number | undefined): void {
@@ -117,14 +129,13 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
       this.#watch();
       return;
     }
-    const { npcQq, avaQq } = this.#model.qqVo;
+    const { npcQq, avaQq } = this.model.qqVo;
     this.npcSlot.setData(true, npcQq);
     this.#slots[Math.floor(Math.random() * SLOTS.length)]!.setData(true, avaQq);
-    this.observeBtn.enabled = this.quickBtn.enabled = false;
   }
 
   #watch(): void {
-    const { qvo } = this.#model.qqVo;
+    const { qvo } = this.model.qqVo;
     if (!qvo) return;
     setShown(this.startGp, false);
     setShown(this.watchGp, true);
@@ -138,15 +149,15 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
   }
 
   #runClock(): void {
-    const seconds = this.#model.getObserveCd();
+    const seconds = this.model.getObserveCd();
     setShown(this.watchBar, true);
     this.watchBar.maximum = toNumber(StoreConfig.getInitValue('time')) * 1000;
     this.watchBar.value = seconds * 1000;
     this.watchLb.textFlow = trRich(TIME_LEFT, seconds);
     this.#hidden = [...SLOTS];
-    const running = [this.every(1000, () => this.#tick())];
     if (seconds > 0) this.#hint();
-    if (seconds >= 2) running.push(this.every(HINT_INTERVAL, () => this.#hint()));
+    const running = seconds >= 2 ? [this.every(HINT_INTERVAL, () => this.#hint())] : [];
+    running.push(this.every(1000, () => this.#tick()));
     const bar = this.tween(this.watchBar).to({ value: 0 }, seconds * 1000);
     this.#stopWatching = () => {
       for (const stop of running) stop();
@@ -156,7 +167,7 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
   }
 
   #tick(): void {
-    const seconds = this.#model.getObserveCd();
+    const seconds = this.model.getObserveCd();
     if (seconds > 0) this.watchLb.textFlow = trRich(TIME_LEFT, seconds);
     else this.#timeOver();
   }
@@ -173,24 +184,21 @@ export class QuQuView extends skinned(BaseView, 'QuQuViewSkin') {
     if (!this.#hidden.length) this.#hidden = [...SLOTS];
     for (let count = 0; count < HINTS; count++) {
       const [index] = this.#hidden.splice(Math.floor(Math.random() * this.#hidden.length), 1);
-      this.#slots[index!]!.playAnimation(this.#model.qqVo.qvo?.qqs[index!]);
+      this.#slots[index!]!.playAnimation(this.model.qqVo.qvo?.qqs[index!]);
     }
   }
 
   async #pick(index: number): Promise<void> {
-    const kind = this.#model.qqVo.qvo?.qqs[index];
+    const kind = this.model.qqVo.qvo?.qqs[index];
     if (!this.#canPick || kind === undefined) return;
     this.#canPick = false;
-    const isInTime = !this.#model.qqVo.qvo?.qt && this.#model.getObserveCd() > 0;
-    this.#stopWatching?.();
-    this.watchLb.textFlow = trRich(TIME_OVER);
-    setShown(this.watchLb, !isInTime);
-    setShown(this.watchBar, false);
-    for (const slot of this.#slots) slot.removeAnimation();
+    const isInTime = !this.model.qqVo.qvo?.qt && this.model.getObserveCd() > 0;
+    this.#timeOver();
+    if (isInTime) this.watchLb.text = '';
     this.#slots[index]!.setData(true, kind);
     const answer = await this.applyFunc(ProtoType.STORE_SELECTQQ_REQ, index);
     // Refused or lost, nothing has been picked.
-    if (!answer?.ok && this.isShow() && this.#model.qqVo.qvo) this.#watch();
+    if (!answer?.ok && this.isShow() && this.model.qqVo.qvo) this.#watch();
   }
 }
 

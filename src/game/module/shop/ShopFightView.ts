@@ -2,16 +2,16 @@ import { ItemConfig } from '../../../common/config/ItemConfig';
 import { ItemIds } from '../../../common/config/ItemIds';
 import { NpcConfig } from '../../../common/config/NpcConfig';
 import { ItemUtils } from '../../../common/ItemUtils';
+import { fitFrame } from '../../../common/popup/fitFrame';
 import { ignoreOpeningTap } from '../../../common/popup/ignoreOpeningTap';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { NumberToChinese } from '../../../framework/helpers/chineseNumber';
-import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { services } from '../../../framework/services';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ShopNpc } from './ShopConst';
+import type { ShopModel } from './ShopModel';
 import { ShopVisitor } from './ShopVisitor';
 import { StoreConfig } from './StoreConfig';
 
@@ -33,7 +33,7 @@ export interface StoreFloor {
 }
 
 /** The visitors of a floor, whom the player may rob or help. */
-export class ShopFightView extends skinned(BaseView, 'ShopFightSkin') {
+export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin') {
   #selected: ShopVisitor | undefined;
 
   override open(place: StoreFloor): void {
@@ -54,9 +54,8 @@ export class ShopFightView extends skinned(BaseView, 'ShopFightSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const close = () => App.ViewManager.closeView(this);
-    this.commDlg.setCloseHandler(close);
-    this.tap(this.refuseBtn, close);
+    fitFrame(this.commDlg, this.bodyGp);
+    this.tap(this.refuseBtn, () => this.closeSelf());
     this.tap(this.robBtn, () => this.#act(ShopNpc.ROB));
     this.tap(this.helpBtn, () => this.#act(ShopNpc.HELP));
   }
@@ -73,7 +72,7 @@ export class ShopFightView extends skinned(BaseView, 'ShopFightSkin') {
     if (!this.#selected) return;
     const { id, require } = this.#selected.visitor;
     const { resource, mark, done } = deeds[deed];
-    const known = App.ControllerManager.getControllerModel(ControllerConst.Shop).isPkById(Number(id));
+    const known = this.model.isPkById(Number(id));
     if (!ItemUtils.isItemEnough(resource, require)) {
       services.toast(trRich(SHORT_OF, ItemConfig.getItemName(resource)));
     } else if (Number(known?.[mark]) === 1) services.toast(trRich(done));

@@ -25,6 +25,7 @@ import { FireEventType } from '../../../platform/FireEventType';
 import { FunctionID } from '../../../platform/FunctionID';
 import { platform } from '../../../platform/platforms';
 import { hasDiscount, inOrder, wayUp } from './floors';
+import type { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
 import { isSale } from './sale';
 
@@ -58,7 +59,7 @@ const mainTabs = {
 type MainType = keyof typeof mainTabs;
 
 /** The store: four stores of several floors, and what is sold for money. */
-export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
+export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
   static override readonly hears = [
     ControllerConst.Shop,
     ControllerConst.Avatar,
@@ -73,12 +74,11 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
 
   override open(kind: number = ShopType.LBG, floor = 1, mainType?: MainType): void {
     super.open(kind, floor, mainType);
-    this.setResGp('release_shop');
     this.#seeNews();
     this.fullDlg.setBackHandler(() => App.ViewManager.closeScenceUi());
     addArrows(this, this.goodsScr, this.goodsList);
 
-    const hasSecond = playerSources.hasAscended() && Boolean(this.#model.isShow);
+    const hasSecond = playerSources.hasAscended() && Boolean(this.model.isShow);
     setShown(this.mainTabs, hasSecond);
     if (hasSecond) {
       const types = [ShopBigType.FS, ShopBigType.XS];
@@ -104,6 +104,7 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.setResGp('release_shop');
     this.tipLb.text = tr(TIP);
     for (const label of [this.leftSaleLb, this.rightSaleLb]) label.textFlow = trRich(DISCOUNT);
     this.memberLb.text = tr(MEMBERS_SAVE);
@@ -112,12 +113,7 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
     this.tap(this.previousBtn, () => this.#climb(-1));
     this.tap(this.nextBtn, () => this.#climb(1));
     this.tap(this.visitorsBtn, () => this.#openVisitors());
-    this.tap(this.cricketBtn, () => App.ViewManager.open(ViewConst.QuQuView));
     this.tap(this.chargeBtn, () => this.#openChargeEvent());
-  }
-
-  get #model() {
-    return App.ControllerManager.getControllerModel(ControllerConst.Shop);
   }
 
   get #floor(): number {
@@ -179,7 +175,7 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
   }
 
   #showFloor(): void {
-    const stock = this.#model.getShopDataByType(this.#kind, this.#mainType);
+    const stock = this.model.getShopDataByType(this.#kind, this.#mainType);
     const floor = this.#floor;
     this.goodsList.items = inOrder(stock[floor] ?? []);
     this.floorLb.textFlow = trRich(3002, trRich(FLOOR, this.#storeName, NumberToChinese(floor)));
@@ -203,7 +199,7 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
   }
 
   #markDiscount(): void {
-    const stock = this.#model.getShopDataByType(ShopType.XYF, this.#mainType);
+    const stock = this.model.getShopDataByType(ShopType.XYF, this.#mainType);
     this.storeTabs.setBtnZk(ShopType.XYF, isSale() && hasDiscount(stock, 1, topFloor()));
   }
 
@@ -218,12 +214,12 @@ export class ShopMainView extends skinned(BaseView, 'ShopMainSkin') {
   #openChargeEvent(): void {
     if (!AvatarUtil.isChargeStoneOpen(true)) return;
     App.ViewManager.open(ViewConst.WonderfulAct, ActivityIds.CHARGESTONE);
-    App.ViewManager.closeView(this);
+    this.closeSelf();
   }
 
   /** The player has looked, so the store's button needn't shine any more. */
   #seeNews(): void {
-    if (!this.#model.red) return;
+    if (!this.model.red) return;
     void this.applyFunc(ProtoType.STORE_OPTRED_REQ);
     const home = App.ViewManager.getOpenView(ViewConst.HomeBase) as
       | { removeShopBtnEffect?(): void }

@@ -2,6 +2,7 @@ import { toNumber } from '../../../framework/helpers/rewards';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import { Countdown } from '../../../framework/module/Countdown';
 import { append, countdown, patchById, set, setById } from '../../../framework/module/rules';
+import { NewShopConfig } from './NewShopConfig';
 import type { BoughtEntry, QuQuVo, VisitorEntry } from './ShopBodies';
 import { ShopVo } from './ShopVo';
 import { StoreConfig } from './StoreConfig';
@@ -74,7 +75,8 @@ export class ShopModel extends BaseModel {
   }
 
   getDsHasExchangeOver(rowId: number): boolean {
-    const most = toNumber(StoreConfig.getDragonstoreData(rowId)?.num);
+    const row = StoreConfig.getDragonstoreData(rowId) ?? NewShopConfig.dragonstore.get(rowId);
+    const most = toNumber(row?.num);
     return most > 0 && this.getDsHasExchange(rowId) >= most;
   }
 

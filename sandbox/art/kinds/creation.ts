@@ -1,0 +1,41 @@
+import { drawPerson } from '../figures/figure';
+import { personOf } from '../figures/Person';
+import type { Kind, Sketch } from '../Kind';
+import { palette } from '../palette';
+import { brush } from '../svg';
+import { facePartOf } from './people';
+
+/** What a new player chooses a role with. */
+
+/** A head with the one part that there is to choose; without one it is bare. */
+function faceSample({ name, width, height }: Sketch): string {
+  const part = facePartOf(name);
+  const isHair = part === 'hair';
+  const scale = Math.min(width, height) / (isHair ? 132 : 96);
+  const layers = isHair
+    ? (['backhair', 'body', 'hair'] as const)
+    : (['body', ...(part ? [part] : [])] as const);
+  return `<clipPath id="sample"><rect width="${width}" height="${height}" rx="12"/></clipPath><g clip-path="url(#sample)"><g transform="translate(${width / 2} ${height / 2 + (isHair ? 12 : 0) * scale}) scale(${scale})">${drawPerson(personOf(name), layers)}</g></g>`;
+}
+
+/** Two signs side by side, one of them lit: for men, or for women when the name ends so. */
+function genderSwitch({ name, width, height }: Sketch): string {
+  const middle = width / 2;
+  const lit = /v$/.test(name) ? middle : 0;
+  const sign = (x: number, text: string) =>
+    brush(x, height * 0.68, text, {
+      size: height * 0.52,
+      fill: x > middle === lit > 0 ? palette.brown : palette.cream,
+    });
+  const radius = height / 2 - 3;
+  return `<g filter="url(#drop)"><rect x="2" y="2" width="${width - 4}" height="${height - 6}" rx="${radius}" fill="url(#ink)" stroke="${palette.gold}" stroke-width="2"/><rect x="${lit + 6}" y="6" width="${middle - 12}" height="${height - 14}" rx="${radius - 4}" fill="url(#gold)" stroke="${palette.goldDark}" stroke-width="1.5"/></g>${sign(middle / 2, '男')}${sign(middle * 1.5, '女')}`;
+}
+
+export const creation = {
+  faceSample: {
+    size: [122, 122],
+    draw: faceSample,
+    samples: ['x_facesample_f_fs2_png', 'x_facesample_m_yj3_png', 'x_facesample_m_hz3_png'],
+  },
+  genderSwitch: { size: [168, 72], draw: genderSwitch, samples: ['cj_btn_xbxzn_png', 'cj_btn_xbxzv_png'] },
+} satisfies Record<string, Kind>;

@@ -1,0 +1,56 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '../../../test/common';
+import { App } from '../../framework/App';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { services } from '../../framework/services';
+import { goalRow, packRow, shopRow } from './eventRows';
+import { stockOf } from './offers';
+
+const running = { isEnd: () => false };
+const over = { isEnd: () => true };
+
+beforeEach(() => {
+  commonStage();
+  vi.spyOn(services, 'toast').mockImplementation(() => {});
+});
+
+test.each([
+  ['leads on below its target', running, 5, false, 'go'],
+  ['claims at its target', running, 10, false, 'claim'],
+  ['does nothing once claimed', running, 10, true, ''],
+  ['does nothing after the end', over, 10, false, ''],
+])('the button of a goal %s', (_, event, have, isClaimed, done) => {
+  const calls: string[] = [];
+  const [claim, go] = ['claim', 'go'].map((name) => () => void calls.push(name)) as [() => void, () => void];
+  goalRow({ event, text: '', reward: '1:1', need: 10, have, isClaimed, claim, go }).callback!();
+  expect(calls.join()).toBe(done);
+});
+
+test.each([
+  ['that the player can pay', running, '1:10', 1],
+  ['that is too dear', running, '1:11', 0],
+  ['after the end', over, '1:1', 0],
+])('a pack %s is asked for that often', (_, event, dedicate, times) => {
+  const take = vi.fn();
+  const limit = { id: 1, limitType: 4, limit: 3 };
+  const pack = { ...limit, ...stockOf(limit), name: '', reward: '1:1', type: 1, dedicate };
+  packRow(event, pack, take).callback!();
+  expect(take).toHaveBeenCalledTimes(times);
+});
+
+test.each([
+  ['as many as are left', 5, 3],
+  ['a lot, where there is no limit', -1, 999],
+])('a shop offers %s', (_, limit, most) => {
+  const open = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
+  const goods = { id: 7, limitType: 4, limit, item: '2:1', price: '1:2' };
+  const buy = vi.fn();
+  shopRow({ ...goods, ...stockOf(goods, 2) }, buy).callback!();
+  const [viewId, offer] = open.mock.lastCall as [
+    number,
+    { maxNum: number; buyCallBack(row: unknown, count: number): void },
+  ];
+  expect([viewId, offer.maxNum]).toEqual([ViewConst.NewyearExchangeBuyView, most]);
+  offer.buyCallBack(offer, 2);
+  expect(buy).toHaveBeenCalledWith(2);
+});

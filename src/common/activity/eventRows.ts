@@ -1,0 +1,110 @@
+import type { Rich } from '../../engine/text/Rich';
+import { App } from '../../framework/App';
+import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
+import { type Numeric, type Reward, strArraytoItemVo, toItemVo } from '../../framework/helpers/rewards';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { tr } from '../../framework/tr';
+import type { CommShopData } from '../cell/CommShopItem';
+import { GameUtils } from '../GameUtils';
+import type { CommGiftItemData } from '../label/CommGiftItem';
+import type { CommTaskItemData } from '../label/CommTaskItem';
+import { payOrTip } from '../payOrTip';
+import type { ExchangeBuyData } from '../popup/count/NewyearExchangeBuyView';
+import { buyProduct } from '../products';
+import type { ActivityBaseModel } from './ActivityBaseModel';
+import { type Limited, limitLine, type Stock } from './offers';
+
+const CLAIM = 1029;
+const GO = 6066;
+
+/** The most that a buy dialog offers where there is no limit. */
+const MOST = 999;
+
+type Event = Pick<ActivityBaseModel, 'isEnd'>;
+
+/** Something to reach in an event. */
+export interface Goal {
+  event: Event;
+  text: string | Rich;
+  reward: Reward;
+  need: number;
+  have: number;
+  isClaimed: boolean;
+  claim(): void;
+  /** Leads to where it is reached; without it the button waits. */
+  go?(): void;
+}
+
+/** A goal for `CommTaskItem`: its button claims the reward once it is reached, and leads on before. */
+export function goalRow({ event, text, reward, need, have, isClaimed, claim, go }: Goal): CommTaskItemData {
+  const isReached = have >= need;
+  return {
+    event: text,
+    needMax: need,
+    cur: have,
+    isReceive: isClaimed,
+    iconList: strToCommIconRenderData(reward),
+    btnLb: tr(isReached ? CLAIM : GO),
+    btnState: isReached || go !== undefined,
+    callback: () => {
+      if (event.isEnd(true)) return;
+      if (!isReached) go?.();
+      else if (!isClaimed && !GameUtils.isFullBag(reward)) claim();
+    },
+  };
+}
+
+/** A pack that is paid with an item, or with money. */
+export interface Pack extends Limited, Stock {
+  name: string;
+  reward: string;
+  /** 1 for an item, "1001:5", and 2 for a product, by its id. */
+  type: Numeric;
+  dedicate: string;
+}
+
+/** A pack for `CommGiftItem`. What is paid with items, `take` asks the server for. */
+export function packRow(event: Event, pack: Pack, take: () => void): CommGiftItemData {
+  const { name, reward, dedicate, left } = pack;
+  const type = Number(pack.type) === 1 ? 1 : 2;
+  return {
+    name,
+    reward,
+    type,
+    dedicate,
+    limit: limitLine(pack),
+    limitNum: left,
+    callback: () => {
+      if (event.isEnd(true) || GameUtils.isFullBag(reward)) return;
+      if (type === 2) void buyProduct(dedicate);
+      else payOrTip(dedicate, take);
+    },
+  };
+}
+
+/** A row of an event's shop. */
+export interface Goods extends Limited, Stock {
+  /** The item and its price: "1001:1" and "1002:50;1003:1". */
+  item: string;
+  price: string;
+}
+
+/** A row of an event's shop for `CommShopItem`: who can pay is asked how many, and `buy` asks the server for them. */
+export function shopRow(goods: Goods, buy: (count: number) => void): CommShopData {
+  const { id, item, price, left, isSoldOut } = goods;
+  const needItem = strArraytoItemVo(price);
+  const offer: ExchangeBuyData = {
+    tid: id,
+    getItem: toItemVo(item),
+    costItems: needItem,
+    maxNum: Math.min(left, MOST),
+    buyCallBack: (_offer, count) => buy(count),
+  };
+  return {
+    exchange: offer.getItem,
+    needItem,
+    txt: limitLine(goods),
+    isSellOut: isSoldOut,
+    callback: () => void payOrTip(price, () => App.ViewManager.open(ViewConst.NewyearExchangeBuyView, offer)),
+  };
+}

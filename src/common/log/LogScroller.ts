@@ -1,0 +1,64 @@
+import { clock } from '../../engine/clock';
+import { Group } from '../../engine/ui/Group';
+import { Scroller } from '../../engine/ui/Scroller';
+import { App } from '../../framework/App';
+import type { Table } from '../../framework/config/Table';
+import { formatTextFlow } from '../../framework/helpers/format';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ProtoType } from '../../framework/ids/ProtoType';
+import { LogConfig, type LogTextRow } from './LogConfig';
+import { LogLine } from './LogLine';
+
+/** Something that happened: the id of its text, and what that is filled with. */
+export interface LogRecord {
+  tid: number;
+  fills: readonly unknown[];
+  /** When, in seconds. */
+  st?: number;
+}
+
+/** Logs by their type, the oldest line first. */
+export type Logs = Readonly<Record<number, readonly LogRecord[]>>;
+
+/** A log that stays at its newest line. Its screen fills it whenever the log has changed. */
+export class LogScroller extends Scroller {
+  /** The most lines that `updateLogs2` shows; 0 for all. */
+  logMax = 0;
+  readonly logCont = new Group();
+  #type: number | undefined;
+
+  constructor() {
+    super();
+    this.horizontalPolicy = 'off';
+    this.logCont.layout = 'column gap=0 align=stretch';
+    this.addChild(this.logCont);
+  }
+
+  /** Which log of `LogType` it shows. The server is asked for all of it. */
+  set logType(type: number) {
+    this.#type = type;
+    App.ControllerManager.applyFunc(ControllerConst.Log, ProtoType.CHAT_LOAD_REQ, type);
+  }
+
+  /** Fills it with its log out of all that the log module holds. */
+  updateLogs({ allLogDic }: { allLogDic: Logs }): void {
+    this.#fill(allLogDic[this.#type ?? 0] ?? [], LogConfig.logConf);
+  }
+
+  /** Fills it with the news of another module, whose texts are in this table. */
+  updateLogs2(records: readonly LogRecord[], texts: Table<LogTextRow>): void {
+    this.#fill(records.slice(-this.logMax), texts);
+  }
+
+  #fill(records: readonly LogRecord[], texts: Table<LogTextRow>): void {
+    for (const line of this.logCont.removeChildren()) line.destroy({ children: true });
+    for (const { tid, fills } of records) {
+      const text = texts.get(tid)?.content;
+      if (text) this.logCont.addChild(new LogLine(formatTextFlow(text, ...fills)));
+    }
+    // By then the screen has its size.
+    clock.beforeRender(() => {
+      if (!this.destroyed) this.scrollY = this.maxScrollY;
+    });
+  }
+}

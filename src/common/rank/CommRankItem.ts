@@ -1,0 +1,21 @@
+import { skinned } from '../../engine/ui/Component';
+import { tr, trRich } from '../../framework/tr';
+import { BaseCell } from '../../framework/view/BaseCell';
+import type { RankItem } from './RankModel';
+import { rankValue } from './rankValue';
+
+const VALUE = 67;
+const NOBODY = 10395;
+const VALUE_TO_REACH = 10396;
+
+/** A place in a ranking with the portrait of who holds it. */
+export class CommRankItem extends skinned(BaseCell<RankItem>, 'XianliPhRankItemSkin') {
+  protected override dataChanged(): void {
+    const { r = 0, act } = this.data.rank ?? {};
+    this.placeMark.place = r;
+    this.headIcon.visible = act !== undefined;
+    if (act) this.headIcon.update({ fvo: act });
+    this.nameLb.text = act ? act.n : tr(NOBODY);
+    this.valueLb.textFlow = trRich(act ? VALUE : VALUE_TO_REACH, rankValue(this.data));
+  }
+}

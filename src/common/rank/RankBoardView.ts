@@ -1,0 +1,83 @@
+import { type Rich, rich } from '../../engine/text/Rich';
+import { skinned } from '../../engine/ui/Component';
+import { App } from '../../framework/App';
+import type { RankAward } from '../../framework/helpers/awards';
+import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ProtoType } from '../../framework/ids/ProtoType';
+import { BaseView } from '../../framework/view/BaseView';
+import { setShown } from '../display/setShown';
+import { addArrows } from '../popup/addArrows';
+import { fitFrame } from '../popup/fitFrame';
+import { awardOf } from './awards';
+import { CommRankItem } from './CommRankItem';
+import { CommRankItem2, type RankLine } from './CommRankItem2';
+import type { RankModel } from './RankModel';
+
+/** What tells one ranking from another. */
+export interface RankBoard {
+  /** One of `RankIds`. */
+  type: number;
+  title: string;
+  /** The headings: place, player, value, and reward where there are awards. */
+  columns: readonly string[];
+  /** What the places bring. */
+  awards?: readonly RankAward[];
+  /** A line below the list. */
+  note?: string | Rich;
+  /** The player's own place and value. */
+  own(ranking: RankModel): readonly [place: Rich, value: Rich];
+  button?: { label: string; call: () => void };
+}
+
+/** A ranking, page by page as the player reads on. A screen of its own hands over its board when it opens. */
+export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
+  static override readonly hears: readonly number[] = [ControllerConst.Rank];
+
+  #board!: RankBoard;
+
+  /** Asks for the next page. */
+  rankLookReq(): void {
+    void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, this.#board.type);
+  }
+
+  override updateByModel(): void {
+    if (ranking().isFree(this.#board.type)) this.#showRows();
+  }
+
+  protected showBoard(board: RankBoard): void {
+    this.#board = board;
+    const { title, columns, awards, note, button } = board;
+    this.commDlg.title = title;
+    this.currentState = awards ? 'rewards' : '';
+    const heads = [this.placeLb, this.nameLb, this.valueLb, this.rewardLb];
+    for (const [index, head] of heads.entries()) head.text = columns[index];
+    this.noteLb.textFlow = rich(note);
+    setShown(this.noteLb, Boolean(note));
+    this.moreBtn.label = button?.label ?? '';
+    setShown(this.moreBtn, button !== undefined);
+    this.list.setCell(awards ? CommRankItem2 : CommRankItem);
+    ranking().clearRankInfo();
+    this.#showRows();
+    this.rankLookReq();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    fitFrame(this.commDlg, this.bodyGp);
+    addArrows(this, this.listScr, this.list).setEndCallback(() => this.rankLookReq());
+    this.tap(this.moreBtn, () => this.#board.button?.call());
+  }
+
+  #showRows(): void {
+    const { awards, own } = this.#board;
+    const rows: RankLine[] = ranking().getRankListDatas();
+    if (awards) {
+      for (const row of rows) row.reward = strToCommIconRenderData(awardOf(awards, row.rank?.r ?? 0));
+    }
+    this.list.items = rows;
+    [this.myPlaceLb.textFlow, this.myValueLb.textFlow] = own(ranking());
+  }
+}
+
+const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);

@@ -1,0 +1,72 @@
+import { App } from '../../framework/App';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ProtoType } from '../../framework/ids/ProtoType';
+import { BaseController } from '../../framework/module/BaseController';
+import type { Answer, RequestRow } from '../../framework/module/rows';
+import { unsent } from '../../framework/module/unsent';
+import { RankConst } from './RankConst';
+import { RankModel } from './RankModel';
+
+const PAGE = 20;
+/** Rows on a page of the ranking hall, until it has measured how many fit. */
+const HALL_PAGE = 7;
+
+/** The leaderboards of the game server, a page at a time. */
+export class RankController extends BaseController<RankModel> {
+  constructor() {
+    super(ControllerConst.Rank, new RankModel());
+    const acrossServers: RequestRow = {
+      body: ['page', 'size'],
+      refused: (_body, _args, { head }) => this.#showNothing(head.protoType),
+    };
+    this.requests({
+      RANK_LOOK_REQ: {
+        body: ['type', 'currPage', 'size'],
+        refused: (_body, [boardId], { head }) => {
+          if (this.model.isFree(Number(boardId))) this.#showNothing(head.protoType);
+        },
+      },
+      CROSS_RECHARGE_RANK_REQ: acrossServers,
+      CROSS_CONSUME_RANK_REQ: acrossServers,
+    });
+    this.registerFunc(RankConst.clearRankInfo, () => this.model.clearRankInfo());
+    this.registerFunc(ProtoType.RANK_LOOK_REQ, this.lookOn);
+    this.registerFunc(RankConst.RANK_LOOK_REQ_1, this.look);
+    for (const message of [ProtoType.CROSS_RECHARGE_RANK_REQ, ProtoType.CROSS_CONSUME_RANK_REQ]) {
+      this.registerFunc(message, (size?: number) => this.#lookAcrossServers(message, size));
+    }
+  }
+
+  /** Asks for the next page of a board, if there is one. */
+  async lookOn(boardId: number, size = PAGE): Promise<Answer> {
+    this.#turnTo(boardId);
+    const page = this.model.nextPage;
+    return page === undefined ? unsent : this.request(ProtoType.RANK_LOOK_REQ, boardId, page, size);
+  }
+
+  /** Asks for one page of a board, if it has that. */
+  async look(boardId: number, page: number, size?: number): Promise<Answer> {
+    this.#turnTo(boardId);
+    if (!this.model.hasPage(page)) return unsent;
+    return this.request(ProtoType.RANK_LOOK_REQ, boardId, page, size || hallPage());
+  }
+
+  #lookAcrossServers(message: number, size = PAGE): Promise<Answer> {
+    this.model.clearRankInfo();
+    return this.request(message, 1, size);
+  }
+
+  #turnTo(boardId: number): void {
+    if (!this.model.isFree(boardId)) this.model.clearRankInfo();
+  }
+
+  #showNothing(message: number): void {
+    this.model.clearRankInfo();
+    this.model.notify(message);
+  }
+}
+
+function hallPage(): number {
+  const hall = App.ControllerManager.getControllerModel(ControllerConst.RankSummary);
+  return (hall as { size?: number } | null)?.size || HALL_PAGE;
+}

@@ -1,0 +1,121 @@
+import { BaseModel } from '../../framework/module/BaseModel';
+import type { MergeOptions } from '../../framework/module/merge';
+import { setById } from '../../framework/module/rules';
+import type { Look } from '../figure/look';
+
+declare global {
+  interface ControllerModels {
+    Rank: RankModel;
+  }
+}
+
+/** A place on a board and who holds it. The board's value stands under a key of its own; see `RankConfig`. */
+export interface RankRow {
+  /** The place, from 1; in the player's own row 0 for none. */
+  r: number;
+  act?: Look & { aid?: number };
+  [key: string]: unknown;
+}
+
+/** A row as lists take it. */
+export interface RankItem {
+  /** Undefined where nobody holds the place. */
+  rank?: RankRow | undefined;
+  /** The board, one of `RankIds`. */
+  rankType: number;
+  isMe: boolean;
+  /** The place to show. */
+  paiMing?: number;
+  isTopRole?: boolean;
+  /** Where the label of the place stands, from the middle of the row. */
+  rankLbHor?: number | undefined;
+}
+
+const NONE = -1;
+
+/** The board that was asked for last, as far as its pages have come. There is one board at a time for all screens. */
+export class RankModel extends BaseModel {
+  static override readonly rules = { as: setById('r') };
+
+  /** The board, one of `RankIds`. */
+  tp = NONE;
+  /** The page that came last, and how many there are. */
+  currPage = NONE;
+  allPage = NONE;
+  /** The rows by place. */
+  as: Readonly<Record<number, RankRow>> = {};
+  /** The player's own row. */
+  me: RankRow | undefined = undefined;
+
+  /** Pages of one board add up; the first page of another one takes its place. */
+  override updateData(body: { tp?: number }, options?: MergeOptions): void {
+    if (body.tp !== undefined && !this.isFree(body.tp)) this.clearRankInfo();
+    super.updateData(body, options);
+  }
+
+  clearRankInfo(): void {
+    this.tp = this.currPage = this.allPage = NONE;
+    this.as = {};
+    this.me = undefined;
+  }
+
+  /** Whether no other board is held than this one. */
+  isFree(boardId: number): boolean {
+    return this.tp === NONE || this.tp === boardId;
+  }
+
+  /** The page after the last one; nothing when all are there. */
+  get nextPage(): number | undefined {
+    const page = Math.max(0, this.currPage) + 1;
+    return this.hasPage(page) ? page : undefined;
+  }
+
+  /** Whether the board may have this page: how many there are is known with the first one. */
+  hasPage(page: number): boolean {
+    return this.allPage === NONE || page <= this.allPage;
+  }
+
+  getRankListDatas(rankLbHor?: number): RankItem[] {
+    return Object.values(this.as).map((rank) => ({ ...this.#itemOf(rank), rankLbHor }));
+  }
+
+  /** The rows of a page that has so many of them. */
+  getRankListByPage(page: number, size: number): RankItem[] {
+    return Object.values(this.as)
+      .filter(({ r }) => Math.ceil(r / size) === page)
+      .map((rank) => ({ ...this.#itemOf(rank), paiMing: rank.r }));
+  }
+
+  /** The first three places. */
+  getTopRoleData(isTopRole: boolean): Record<1 | 2 | 3, RankItem> {
+    const top = (place: number) => ({ ...this.#itemOf(this.as[place]), paiMing: place, isTopRole });
+    return { 1: top(1), 2: top(2), 3: top(3) };
+  }
+
+  /** The item at another position of a list, or an empty one. */
+  parseRankItemData(item: RankItem | undefined, paiMing: number): RankItem {
+    const { rank, rankType = 0, isMe = false } = item ?? {};
+    return { rank, rankType, isMe, paiMing };
+  }
+
+  getFirstVo(): RankItem | undefined {
+    return this.getRankListDatas()[0];
+  }
+
+  getRankInfor(place: number): RankRow | undefined {
+    return this.as[place];
+  }
+
+  getMyRank(): RankRow | undefined {
+    return this.me;
+  }
+
+  /** The player's place, or this text for none. */
+  getRankByRankId(fallback: string): number | string {
+    return this.me && this.me.r > 0 ? this.me.r : fallback;
+  }
+
+  #itemOf(rank: RankRow | undefined): RankItem {
+    return { rank, rankType: this.tp, isMe: rank !== undefined && rank.r === this.me?.r };
+  }
+}

@@ -1,0 +1,154 @@
+import type { Container } from 'pixi.js';
+import type { Opening } from '../../../sandbox/module';
+import { App } from '../../../src/framework/App';
+import { ViewConst } from '../../../src/framework/ids/ViewConst';
+import type { BaseView } from '../../../src/framework/view/BaseView';
+import { LayerManager } from '../../../src/framework/view/layers';
+import { SceneConsts } from '../../../src/framework/view/SceneManager';
+import type { TourPage, TourScreen } from '../TourPage';
+import type { Client } from './Client';
+import { type Target, tap, targetsIn } from './Finger';
+import type { Leftovers } from './Leftovers';
+import type { Notes } from './Notes';
+import { draw, pass } from './time';
+import { allVisits, type Visit } from './visits';
+import { holesIn } from './watch';
+
+/** What would end the visit: leaving the game, the account or the server. */
+const UNTOUCHED = ['accountBtn', 'serverBtn'];
+
+/** Game time in which a screen comes to rest after opening, after a tap and after closing. */
+const OPENING = 1000;
+const TAPPING = 400;
+const CLOSING = 4000;
+
+const MOST_TAPS = 100;
+
+/** Lets the tour open the screens of the game, each as a new player at home. */
+export class GameTour implements TourPage {
+  readonly screens: Visit[] = allVisits();
+  #openings: Opening[] = [];
+  /** The screens of the home scene, and what is running there. */
+  #home: ReadonlySet<BaseView> = new Set();
+  #running: ReturnType<Leftovers['running']> = new Map();
+  #players = 0;
+
+  constructor(
+    private readonly client: Client,
+    private readonly notes: Notes,
+    private readonly leftovers: Leftovers,
+    private readonly account: string,
+  ) {}
+
+  async open({ module, id }: TourScreen): Promise<void> {
+    const { openings } = this.screens.find((visit) => visit.module === module && visit.id === id)!;
+    if (!openings.length) {
+      throw new Error(
+        `nobody says what it opens with: add ["${id}", ...] to the visits of its file in sandbox/modules`,
+      );
+    }
+    this.notes.doing = 'entering the game';
+    await this.#enter();
+    this.notes.doing = 'opening';
+    this.#openings = openings;
+    await this.#open();
+  }
+
+  async tapAll(): Promise<void> {
+    const seen = new Map<string, Target>();
+    const tapped = new Set<string>();
+    for (let taps = 0; taps < MOST_TAPS; taps++) {
+      let targets = this.#targets();
+      // Some are gone since another tab was chosen, or since the screen has closed.
+      const isMissing = [...seen.keys()].some((way) => !tapped.has(way));
+      if (isMissing && !targets.some(({ way }) => !tapped.has(way))) {
+        this.#closeAllBut();
+        await this.#open();
+        targets = this.#targets();
+        for (const way of seen.keys()) if (!targets.some((target) => target.way === way)) tapped.add(way);
+      }
+      const waiting = targets.filter(({ way }) => !tapped.has(way));
+      // What the last tap has brought may go with the next one.
+      const next = waiting.find(({ way }) => !seen.has(way)) ?? waiting[0];
+      if (!next) return;
+      for (const target of targets) seen.set(target.way, target);
+      tapped.add(next.way);
+      await this.#tap(next);
+    }
+  }
+
+  async close(): Promise<void> {
+    this.notes.doing = 'closing';
+    this.#closeAllBut();
+    await pass(CLOSING);
+    draw();
+    for (const line of this.leftovers.since(this.#running)) this.notes.add(line);
+    this.notes.doing = '';
+  }
+
+  problems(): string[] {
+    return this.notes.take();
+  }
+
+  get #screen(): BaseView | undefined {
+    return App.ViewManager.getOpenView(ViewConst[this.#openings.at(-1)![0]]);
+  }
+
+  async #enter(): Promise<void> {
+    await this.client.change(`${this.account}-${++this.#players}`);
+    await pass(OPENING);
+    // What greets the player stands in the way.
+    const { GAME, FIXED_UI } = LayerManager;
+    const isHome = ({ myParent }: BaseView) => myParent === GAME || myParent === FIXED_UI;
+    this.#home = new Set(App.ViewManager.openViews.filter(isHome));
+    this.#closeAllBut();
+    await pass(CLOSING);
+    this.#running = this.leftovers.running();
+  }
+
+  async #open(): Promise<void> {
+    for (const [view, ...parameters] of this.#openings) {
+      if (!App.ViewManager.isOpen(ViewConst[view])) App.ViewManager.open(ViewConst[view], ...parameters);
+      await pass(OPENING);
+    }
+    draw();
+    const screen = this.#screen;
+    if (!screen) this.notes.add('the screen is not there');
+    else for (const hole of holesIn(screen)) this.notes.add(hole);
+  }
+
+  #targets(): Target[] {
+    const screen = this.#screen;
+    return screen
+      ? targetsIn(screen).filter(
+          ({ object }) => !UNTOUCHED.includes((object as { name?: string }).name ?? ''),
+        )
+      : [];
+  }
+
+  async #tap({ way, object }: Target): Promise<void> {
+    this.notes.doing = `tapping ${way.split('/').slice(-2).join(' ')}`;
+    if (!(await tap(object))) return;
+    await pass(TAPPING);
+    draw();
+    if (App.SceneManager.getCurrScene() !== SceneConsts.HOME) {
+      this.notes.add('leaves the home scene');
+      await this.#enter();
+    }
+    this.#closeAllBut(this.#screen);
+    await pass(TAPPING);
+  }
+
+  /** Closes all that is open above the home scene, save for a screen with those around and inside it. */
+  #closeAllBut(kept?: Container): void {
+    for (const view of [...App.ViewManager.openViews].reverse()) {
+      if (!this.#home.has(view) && !(kept && (holds(kept, view) || holds(view, kept))))
+        App.ViewManager.closeView(view);
+    }
+  }
+}
+
+function holds(outer: Container, inner: Container): boolean {
+  for (let at: Container | null = inner; at; at = at.parent) if (at === outer) return true;
+  return false;
+}

@@ -1,0 +1,38 @@
+/** What went wrong in the page, each with what was being done at that moment. */
+export class Notes {
+  /** What is being done, as the lines begin. */
+  doing = '';
+  #lines: string[] = [];
+
+  /** Takes what the client throws and logs, so that nobody else has to read it. */
+  constructor() {
+    for (const kind of ['error', 'warn'] as const) {
+      console[kind] = (...parts: unknown[]) => this.add(parts.map(textOf).join(' '));
+    }
+    addEventListener('error', (event) => {
+      event.preventDefault();
+      this.add(textOf(event.error ?? event.message));
+    });
+    addEventListener('unhandledrejection', (event) => {
+      event.preventDefault();
+      this.add(textOf(event.reason));
+    });
+  }
+
+  /** Writes down a problem. Lines of a stack below its text say where it began. */
+  add(problem: string): void {
+    this.#lines.push(this.doing ? `${this.doing}: ${problem}` : problem);
+  }
+
+  /** Hands out what was written and forgets it. */
+  take(): string[] {
+    const lines = this.#lines;
+    this.#lines = [];
+    return lines;
+  }
+}
+
+function textOf(part: unknown): string {
+  if (part instanceof Error) return part.stack ?? part.message;
+  return typeof part === 'object' && part !== null ? JSON.stringify(part) : String(part);
+}

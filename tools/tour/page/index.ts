@@ -1,0 +1,14 @@
+import { Client } from './Client';
+import { GameTour } from './GameTour';
+import { Leftovers } from './Leftovers';
+import { Notes } from './Notes';
+import { watch } from './watch';
+
+const account = new URLSearchParams(location.search).get('account') ?? 'yunke';
+const leftovers = new Leftovers();
+const client = new Client();
+await client.start(account);
+
+const notes = new Notes();
+watch(notes);
+window.__tour = new GameTour(client, notes, leftovers, account);

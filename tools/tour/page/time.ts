@@ -1,0 +1,51 @@
+import { clock } from '../../../src/engine/clock';
+import { stage } from '../../../src/engine/Stage';
+
+/** Milliseconds of a frame. Nobody watches, so few will do. */
+const FRAME = 50;
+/** Milliseconds of real time between two looks at what is still on its way. */
+const LOOK = 4;
+
+/** What the game waits for from outside: replies and files. */
+export const awaited = new Set<unknown>();
+
+/**
+ * Takes the time of the game over: it stands still unless `pass` lets it run, and then it runs as fast as the machine
+ * can. Only `draw` draws, since that is what takes long without a graphics card.
+ */
+export function takeTime(): void {
+  clock.manual(clock.now(), clock.timeOfDay());
+  const renderer = stage.renderer!;
+  const render = renderer.render.bind(renderer) as (options: unknown) => void;
+  renderer.render = (options: unknown) => {
+    if (options !== stage.parent || isDrawing) render(options);
+  };
+}
+
+let isDrawing = false;
+
+/** Shows how things stand. */
+export function draw(): void {
+  isDrawing = true;
+  stage.renderer!.render(stage.parent!);
+  isDrawing = false;
+}
+
+/** Lets so much game time pass, and more while something is on its way. */
+export async function pass(milliseconds: number): Promise<void> {
+  let last = performance.now();
+  for (let left = milliseconds; left > 0 || awaited.size; ) {
+    const now = performance.now();
+    // Whoever waits for the world outside must not lose patience sooner than its clocks say.
+    const step = awaited.size ? Math.min(FRAME, now - last) : FRAME;
+    last = now;
+    left -= step;
+    clock.advance(step, FRAME);
+    await new Promise((done) => setTimeout(done, awaited.size ? LOOK : 0));
+  }
+}
+
+/** Lets the game run until the condition holds. */
+export async function until(holds: () => unknown): Promise<void> {
+  while (!holds()) await pass(FRAME);
+}

@@ -1,0 +1,54 @@
+import type { Opening, SandboxModule } from '../../../sandbox/module';
+import { activities } from '../../../src/common/activity/activities';
+import { App } from '../../../src/framework/App';
+import { ControllerConst } from '../../../src/framework/ids/ControllerConst';
+import { type ViewName, viewName } from '../../../src/framework/ids/ViewConst';
+import type { TourScreen } from '../TourPage';
+
+/** A screen of the game to visit. */
+export interface Visit extends TourScreen {
+  /** What opens it: first the screen that holds it, if there is one. Nothing when no module's file says. */
+  openings: Opening[];
+}
+
+const files = import.meta.glob<SandboxModule>('/sandbox/modules/*.ts', { eager: true, import: 'default' });
+const controllers = new Map(Object.entries(ControllerConst).map(([name, id]) => [id as number, name]));
+
+/** The visits that the modules' files name, then the registered screens that none of them names. */
+export function allVisits(): Visit[] {
+  const visits = Object.entries(files).flatMap(([path, { visits = [] }]) => {
+    const module = path.replace(/^.*\/|\.ts$/g, '');
+    return visits.map((visit): Visit => {
+      const openings = Array.isArray(visit)
+        ? [visit]
+        : [visit.within, visit.open].filter((step) => step !== undefined);
+      return { module, id: openings.at(-1)![0], openings };
+    });
+  });
+  const named = new Set(visits.map(({ id }) => id));
+  const others = registered().filter(({ id }) => !named.has(id));
+  return numbered([...visits, ...others]);
+}
+
+function registered(): Visit[] {
+  const pages = [...activities.values()].flatMap(({ controllerId, view }) =>
+    view ? [[view.viewId, controllerId] as const] : [],
+  );
+  const all = new Map([...App.ViewManager.registered, ...pages]);
+  return [...all].map(([viewId, controllerId]) => ({
+    module: controllers.get(controllerId)?.toLowerCase() ?? '',
+    id: viewName(viewId) as ViewName,
+    openings: [],
+  }));
+}
+
+/** Gives the second and later visits of one screen a number. */
+function numbered(visits: Visit[]): Visit[] {
+  const counts = new Map<string, number>();
+  return visits.map((visit) => {
+    const key = `${visit.module}/${visit.id}`;
+    const count = (counts.get(key) ?? 0) + 1;
+    counts.set(key, count);
+    return count > 1 ? { ...visit, id: `${visit.id}-${count}` } : visit;
+  });
+}

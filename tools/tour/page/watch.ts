@@ -1,0 +1,80 @@
+import type { Container } from 'pixi.js';
+import { resources } from '../../../src/engine/loader/resources';
+import { ProtoType } from '../../../src/framework/ids/ProtoType';
+import { RequestQueue } from '../../../src/framework/module/RequestQueue';
+import { MessageCenter } from '../../../src/framework/net/MessageCenter';
+import type { MessageRecord } from '../../../src/framework/net/message';
+import { texts } from '../../../src/framework/tr';
+import type { Notes } from './Notes';
+import { awaited } from './time';
+
+/** What stands in a name or label where a value was missing. */
+const HOLE = /undefined|NaN|\[object |(?<![a-z])null(?![a-z])/;
+/** The stand-in server says so of a request that no module's file answers. */
+const UNANSWERED = 'no module answers';
+
+const messages = new Map(Object.entries(ProtoType).map(([name, id]) => [id as number, name]));
+
+/** Follows what the client asks for: texts, resources and replies. What it doesn't get is noted. */
+export function watch(notes: Notes): void {
+  const note = (problem: string) => notes.add(new Error(problem).stack!);
+  watchTexts(note);
+  watchResources(note);
+  watchRequests(notes);
+}
+
+function watchTexts(note: (problem: string) => void): void {
+  const { lookup } = texts;
+  texts.lookup = (id) => {
+    const text = lookup(id);
+    if (!text) note(`no text ${id}`);
+    return text;
+  };
+}
+
+function watchResources(note: (problem: string) => void): void {
+  const { getResAsync } = resources;
+  resources.getResAsync = async <Value>(name: string, priority?: number) => {
+    if (HOLE.test(name)) note(`resource "${name}" can't be meant`);
+    const load = getResAsync.call(resources, name, priority) as Promise<Value | undefined>;
+    awaited.add(load);
+    return load.finally(() => awaited.delete(load));
+  };
+}
+
+function watchRequests(notes: Notes): void {
+  const queue = RequestQueue.getInstance();
+  const { send } = queue;
+  queue.send = (request, reply, waiting) => {
+    const { take, lose } = waiting;
+    const name = messages.get(Number(request.type)) ?? `message ${request.type}`;
+    awaited.add(waiting);
+    waiting.take = (message) => {
+      awaited.delete(waiting);
+      take(message);
+    };
+    waiting.lose = () => {
+      awaited.delete(waiting);
+      notes.add(`${name} got no reply`);
+      lose();
+    };
+    send.call(queue, request, reply, waiting);
+  };
+
+  const center = MessageCenter.getInstance();
+  const { dispatch } = center;
+  center.dispatch = (type, payload) => {
+    const { message } = (payload as MessageRecord | undefined)?.body ?? {};
+    if (String(message).startsWith(UNANSWERED)) notes.add(`${message} in sandbox/modules`);
+    dispatch.call(center, type, payload);
+  };
+}
+
+/** Names the labels below an object that show a value where there was none. */
+export function holesIn(object: Container): string[] {
+  if (!object.visible) return [];
+  const { text, name } = object as { text?: unknown; name?: string };
+  const isBroken = typeof text === 'string' && (HOLE.test(text) || /\{\d+\}/.test(text));
+  const own = isBroken ? [`${name || 'a label'} reads "${text}"`] : [];
+  return [...own, ...object.children.flatMap(holesIn)];
+}
