@@ -70,6 +70,8 @@ export interface SandboxModule<State = unknown> {
   /** Replies by the name of the request. */
   replies?: { [Name in MessageName]?: Answer<State> };
   paid?: Delivery<State>;
+  /** Hears of every request that is carried out, also those of other modules, and may push something for it. */
+  sees?: (request: string, body: Body, state: State, player: Player) => Reply['pushes'];
   /** Screens to look at on a tour, each by a player who is new; one may be there several times. */
   visits?: (Opening | GuardedVisit<State>)[];
 }

@@ -1,6 +1,6 @@
 import { figureSheet } from './figures/figureClips';
 import type { Size } from './Kind';
-import { beam, crane, deer } from './kinds/animals';
+import { beam, crane, deer, groundRings } from './kinds/animals';
 import { starPath } from './kinds/marks';
 import { palette, type ToneName, toneOf } from './palette';
 import { type Random, seeded } from './random';
@@ -215,7 +215,8 @@ const rules: [RegExp, Effect][] = [
   [/heniao/, effect(({ at }) => crane(at), [190, 150], 14, 12)],
   [/^deerAct$/, effect(({ at }) => `<g transform="translate(0 66)">${deer(at)}</g>`, [190, 150], 30, 7)],
   [/^beam$/, effect(({ at, width, height }) => beam(at, width, height), [180, 760], 14, 12)],
-  [/^(zhuji|jindan)$/, effect(spellCircle, [460, 190], 20, 8)],
+  [/^zhuji$/, effect(({ at, width, height }) => groundRings(at, width, height, 2), [460, 150], 24, 8)],
+  [/^jindan$/, effect(({ at, width, height }) => groundRings(at, width, height, 3), [460, 150], 24, 8)],
   [/^lianqi$|Loop$/, effect(rising, [260, 220], 20, 10)],
   [/Unlock$|^stateUp$/, effect(burst, [300, 300], 14, 14)],
   [/^fatxan/, effect(buttonLight, [150, 150])],

@@ -4,6 +4,7 @@ import type { Answer, Body, Player, Reply, SandboxModule } from '../module';
 
 /** What no module answers. */
 const UNKNOWN = 404;
+const GOOD = 200;
 
 interface Owned {
   module: string;
@@ -58,14 +59,22 @@ export class World {
       return { state: UNKNOWN, body: { message } };
     }
     const { answer, module } = owned;
-    return typeof answer === 'function' ? answer(body, player.stateOf(module), player) : answer;
+    const reply = typeof answer === 'function' ? answer(body, player.stateOf(module), player) : answer;
+    if (!reply || (reply.state ?? GOOD) !== GOOD) return reply;
+    return { ...reply, pushes: { ...reply.pushes, ...this.#witness(request, body, player) } };
   }
 
   /** What the player gets for a product that is paid: messages by name. */
   deliver(productId: string, player: Player): NonNullable<Reply['pushes']> {
-    const pushes = [...this.#modules].map(([name, { paid }]) =>
-      paid?.(productId, player.stateOf(name), player),
-    );
-    return Object.assign({}, ...pushes);
+    return this.#tell(({ paid }, name) => paid?.(productId, player.stateOf(name), player));
+  }
+
+  #witness(request: string, body: Body, player: Player): NonNullable<Reply['pushes']> {
+    return this.#tell(({ sees }, name) => sees?.(request, body, player.stateOf(name), player));
+  }
+
+  /** Tells every module of something, and gathers what they push for it. */
+  #tell(call: (module: SandboxModule, name: string) => Reply['pushes']): NonNullable<Reply['pushes']> {
+    return Object.assign({}, ...[...this.#modules].map(([name, module]) => call(module, name)));
   }
 }

@@ -40,6 +40,8 @@ const icons: [id: number, name: string, type: number, permanent: number, unlock?
   [MainiconIds.yj, '仙境', 2, 0],
   [MainiconIds.bb, '行囊', 2, 0],
 ];
+/** Low enough for a list of six. */
+const ICON: [number, number] = [88, 98];
 const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
 
 const systems: [name: string, lv: number, text: string, link?: number][] = [
@@ -111,7 +113,7 @@ export default defineSandbox({
     6086: '肉身已成，无须再淬',
     6134: '{0}',
     6137: '{0}',
-    6138: '需修为 {0}',
+    6138: '修为 {0}',
     6139: '{0}%',
     6171: '{0}之后方可外出历练',
     10571: '对决将至，不可分心',
@@ -155,6 +157,17 @@ export default defineSandbox({
         ['', '1'].map((state) => [`znqd_btn_${letters}${state}_png`, { kind: 'menu' as const }]),
       ),
     ),
+    ...Object.fromEntries(
+      icons.flatMap(([id]) =>
+        ['', 'a', 'b'].map((look) => [iconPicture(id, look), { kind: 'badge' as const, size: ICON }]),
+      ),
+    ),
+    ...Object.fromEntries(
+      ['su', 'lun', 'ying', 'li', 'ke', 'ti', 'jie'].map((name) => [`zjm_badge_${name}_png`, { size: ICON }]),
+    ),
+    com_btn_orlithyujian_png: { kind: 'badge', size: ICON },
+    com_btn_tjzm_png: { kind: 'badge', size: ICON },
+    zjm_img_tbdk_png: { kind: 'panel', tone: 'ink' },
     zjm_img_man_png: { kind: 'tag', text: '满', tone: 'red', size: [34, 26] },
     zjm_img_qipao_png: { kind: 'panel', tone: 'ink', size: [120, 120] },
     znqd_img_qipao_png: { kind: 'panel', tone: 'ink', size: [120, 120] },

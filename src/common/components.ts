@@ -37,6 +37,7 @@ import { FullDlg } from './frame/FullDlg';
 import { HorizontalSlider } from './frame/HorizontalSlider';
 import { ProgressBar } from './frame/ProgressBar';
 import { StretchImage } from './frame/StretchImage';
+import { GoalItem } from './goal/GoalItem';
 import { CommIconRender } from './item/CommIconRender';
 import { ItemIconBase } from './item/ItemIconBase';
 import { CommBanTimeRender } from './label/CommBanTimeRender';
@@ -92,6 +93,7 @@ registerComponents('com', {
   FightLoseJump,
   FigureClip,
   FullDlg,
+  GoalItem,
   HefuRankItem,
   HefuTaskItem,
   HorizontalSlider,

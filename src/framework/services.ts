@@ -34,6 +34,8 @@ export const services = {
     start(): void {},
     viewOpened(_view: Container, _args: readonly unknown[]): void {},
     viewClosed(_view: Container): void {},
+    /** Leads a finger from part to part, as a table describes it. */
+    point(_fingers: string): void {},
   },
   /**
    * Stops what modules have running, since the connection is lost. Unless the game will be taken up again, the home

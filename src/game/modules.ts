@@ -7,15 +7,26 @@ import { SkillConfig } from '../common/config/SkillConfig';
 import { SkinConfig } from '../common/config/SkinConfig';
 import { TipsConfig } from '../common/config/TipsConfig';
 import { FashionConfig } from '../common/figure/FashionConfig';
+import { LogConfig } from '../common/log/LogConfig';
 import { CommonController } from '../common/popup/CommonController';
+import { RankConfig } from '../common/rank/RankConfig';
+import { RankController } from '../common/rank/RankController';
 import { Modules } from '../framework/module/Modules';
 import { ActivityController } from './module/activity/ActivityController';
+import { ArenaConfig } from './module/arena/ArenaConfig';
+import { ArenaController } from './module/arena/ArenaController';
 import { AvatarController } from './module/avatar/AvatarController';
 import { OpenguideConfig } from './module/avatar/OpenguideConfig';
 import { BuffConfig } from './module/buff/BuffConfig';
 import { BuffController } from './module/buff/BuffController';
+import { DailyTaskConfig } from './module/dailytask/DailyTaskConfig';
+import { DailyTaskController } from './module/dailytask/DailyTaskController';
+import { FightConfig } from './module/fight/FightConfig';
+import { FightController } from './module/fight/FightController';
 import { HomeController } from './module/home/HomeController';
 import { MainiconConfig } from './module/home/MainiconConfig';
+import { LogController } from './module/log/LogController';
+import { MainTaskController } from './module/maintask/MainTaskController';
 import { PackConfig } from './module/pack/PackConfig';
 import { PackController } from './module/pack/PackController';
 import { SpaceController } from './module/pack/SpaceController';
@@ -23,11 +34,11 @@ import { rebates } from './module/rebate/rebates';
 import { RechargeController } from './module/recharge/RechargeController';
 import { HelpConfig } from './module/setting/HelpConfig';
 import { SettingController } from './module/setting/SettingController';
-import { SystemadvConfig } from './module/systemadv/SystemadvConfig';
-import { SystemadvController } from './module/systemadv/SystemadvController';
 import { NewShopConfig } from './module/shop/NewShopConfig';
 import { ShopController } from './module/shop/ShopController';
 import { StoreConfig } from './module/shop/StoreConfig';
+import { SystemadvConfig } from './module/systemadv/SystemadvConfig';
+import { SystemadvController } from './module/systemadv/SystemadvController';
 import { WarehouseController } from './module/warehouse/WarehouseController';
 
 /** The tables that everybody reads, the texts first. */
@@ -56,5 +67,11 @@ Modules.getInstance().add(
   { name: 'Recharge', controller: RechargeController },
   { name: 'Shop', controller: ShopController, configs: [StoreConfig, NewShopConfig] },
   { name: 'Activity', controller: ActivityController, configs: [ActEnterConfig] },
+  { name: 'Rank', controller: RankController, configs: [RankConfig] },
+  { name: 'Log', controller: LogController, configs: [LogConfig] },
+  { name: 'Fight', controller: FightController, configs: [FightConfig] },
+  { name: 'Arena', controller: ArenaController, configs: [ArenaConfig] },
+  { name: 'MainTask', controller: MainTaskController },
+  { name: 'DailyTask', controller: DailyTaskController, configs: [DailyTaskConfig] },
   ...rebates,
 );

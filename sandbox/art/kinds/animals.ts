@@ -1,6 +1,6 @@
 import { palette } from '../palette';
 
-/** The animals that live around the home screen, each at a moment of its endless motion: `at` runs from 0 up to 1. */
+/** What moves around the player at home, each at a moment of its endless motion: `at` runs from 0 up to 1. */
 
 const turn = Math.PI * 2;
 const round = (value: number) => Math.round(value * 10) / 10;
@@ -39,4 +39,16 @@ export function beam(at: number, width: number, height: number): string {
   const open = Math.min(1, at * 3) * Math.min(1, (1 - at) * 3 + 0.1);
   const half = round((width / 2) * open);
   return `<linearGradient id="beam"><stop offset="0" stop-color="#fff1c0" stop-opacity="0"/><stop offset=".5" stop-color="#fffbe8" stop-opacity=".95"/><stop offset="1" stop-color="#fff1c0" stop-opacity="0"/></linearGradient><rect x="${-half}" y="${-height / 2}" width="${half * 2}" height="${height}" fill="url(#beam)"/><ellipse cy="${height * 0.46}" rx="${half}" ry="${round(half * 0.28)}" fill="url(#glow)"/>`;
+}
+
+/** Rings of light on the ground around somebody who meditates; the farther the way, the more of them. */
+export function groundRings(at: number, width: number, height: number, count: number): string {
+  const rings = Array.from({ length: count }, (_, index) => {
+    const radius = width * (0.47 - index * 0.08);
+    const way = index % 2 ? -1 : 1;
+    const dashes = [`${round(radius * 0.5)} ${round(radius * 0.12)}`, '4 9', `${round(radius * 0.16)} ${round(radius * 0.1)}`][index % 3];
+    return `<circle r="${round(radius)}" fill="none" stroke="${index % 2 ? palette.cream : palette.gold}" stroke-width="${index % 2 ? 2 : 3}" stroke-dasharray="${dashes}" opacity="${round(0.8 - index * 0.12)}" transform="rotate(${round(way * at * 60)})"/>`;
+  });
+  const pulse = (at * 2) % 1;
+  return `<ellipse rx="${width * 0.46}" ry="${height * 0.46}" fill="url(#glow)" opacity="${round(0.34 + 0.12 * Math.sin(at * turn))}"/><g transform="scale(1 ${round((height / width) * 100) / 100})">${rings.join('')}<circle r="${round(width * (0.16 + 0.3 * pulse))}" fill="none" stroke="${palette.cream}" stroke-width="2" opacity="${round(0.5 * (1 - pulse))}"/></g>`;
 }

@@ -9,6 +9,7 @@ import { SoundConst } from '../../framework/sound/SoundConst';
 import { SoundManager } from '../../framework/sound/SoundManager';
 import { ObjectPool } from '../../framework/timer/ObjectPool';
 import { tr } from '../../framework/tr';
+import { setGrayFilter } from '../display/colours';
 import { setNewImg } from '../display/marks';
 import { enter } from '../gates';
 import { payOrTip } from '../payOrTip';
@@ -65,6 +66,12 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   /** Gives the button one of the looks of `ButtonType`. */
   setButtonType(type: number): void {
     Object.assign(this, buttonLooks[type]);
+  }
+
+  /** What can't be used is gray and takes no taps. */
+  setUsable(isUsable: boolean): void {
+    this.enabled = isUsable;
+    setGrayFilter(this, !isUsable);
   }
 
   /** Shows a mark at the corner while the value is above 0. */

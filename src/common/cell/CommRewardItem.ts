@@ -6,7 +6,8 @@ import type { CommIconData } from '../item/CommIconRender';
 export interface CommRewardData {
   /** A place, or a range such as "4-10". */
   txt: number | string | Rich;
-  reward: readonly CommIconData[];
+  /** Item cells, or the reward in words. */
+  reward: readonly CommIconData[] | string;
   /** The first three places are written too, instead of shown as medals. */
   isStr?: boolean;
 }
@@ -18,6 +19,8 @@ export class CommRewardItem extends skinned(BaseCell<CommRewardData>, 'Crossmact
     const hasMedal = !isStr && ['1', '2', '3'].includes(String(txt));
     this.rankImg.source = hasMedal ? `txzz_img_pm${txt}_png` : '';
     this.rankLb.textFlow = rich(hasMedal ? '' : typeof txt === 'number' ? String(txt) : txt);
-    this.list.items = reward;
+    const isText = typeof reward === 'string';
+    this.list.items = isText ? [] : reward;
+    this.rewardLb.text = isText ? reward : '';
   }
 }

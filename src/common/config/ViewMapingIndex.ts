@@ -15,4 +15,9 @@ export const ViewMapingIndex = {
   Subscribe: 10,
   SecretGift: 11,
   StrangeFate: 12,
+  PackView: 13,
+  Shop: 14,
+  FishingView: 15,
+  ArenaView: 16,
+  DailyTask: 17,
 } as const;

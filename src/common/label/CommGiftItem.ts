@@ -5,7 +5,6 @@ import { type Reward, toPair } from '../../framework/helpers/rewards';
 import { tr } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
-import { setGrayFilter } from '../display/colours';
 import { sources } from './sources';
 
 const PRICE_IN_MONEY = 11157;
@@ -38,8 +37,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     this.limitLb.textFlow = rich(limit);
     this.list.items = strToCommIconRenderData(reward);
     this.#showPrice(this.data);
-    this.buyBtn.enabled = limitNum !== 0;
-    setGrayFilter(this.buyBtn, limitNum === 0);
+    this.buyBtn.setUsable(limitNum !== 0);
   }
 
   protected override leaveStage(): void {

@@ -5,7 +5,6 @@ import { MCUtils } from '../../framework/effects/MCUtils';
 import type { ItemHolder, Numeric } from '../../framework/helpers/rewards';
 import { tr, trRich } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
-import { setGrayFilter } from '../display/colours';
 
 const CLAIM = 192;
 const REACHED = 11214;
@@ -50,8 +49,7 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     this.receiveImg.visible = isReceive;
     this.getBtn.visible = !isReceive;
     this.getBtn.label = btnLb ?? tr(CLAIM);
-    this.getBtn.enabled = btnState;
-    setGrayFilter(this.getBtn, !btnState);
+    this.getBtn.setUsable(btnState);
     const isClaimable = !isReceive && cur !== undefined && needMax !== undefined && cur >= needMax;
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
   }

@@ -2,7 +2,6 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/ui/Group';
 import { Scroller } from '../../engine/ui/Scroller';
 import { App } from '../../framework/App';
-import type { Table } from '../../framework/config/Table';
 import { formatTextFlow } from '../../framework/helpers/format';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
 import { ProtoType } from '../../framework/ids/ProtoType';
@@ -19,6 +18,11 @@ export interface LogRecord {
 
 /** Logs by their type, the oldest line first. */
 export type Logs = Readonly<Record<number, readonly LogRecord[]>>;
+
+/** The table that the texts of a log are in. */
+interface LogTexts {
+  get(textId: number): LogTextRow | undefined;
+}
 
 /** A log that stays at its newest line. Its screen fills it whenever the log has changed. */
 export class LogScroller extends Scroller {
@@ -46,11 +50,11 @@ export class LogScroller extends Scroller {
   }
 
   /** Fills it with the news of another module, whose texts are in this table. */
-  updateLogs2(records: readonly LogRecord[], texts: Table<LogTextRow>): void {
+  updateLogs2(records: readonly LogRecord[], texts: LogTexts): void {
     this.#fill(records.slice(-this.logMax), texts);
   }
 
-  #fill(records: readonly LogRecord[], texts: Table<LogTextRow>): void {
+  #fill(records: readonly LogRecord[], texts: LogTexts): void {
     for (const line of this.logCont.removeChildren()) line.destroy({ children: true });
     for (const { tid, fills } of records) {
       const text = texts.get(tid)?.content;

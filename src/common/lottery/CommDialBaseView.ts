@@ -11,10 +11,10 @@ import { Countdown } from '../../framework/module/Countdown';
 import { services } from '../../framework/services';
 import { tr, trRich } from '../../framework/tr';
 import { BaseView } from '../../framework/view/BaseView';
-import { ItemConfig } from '../config/ItemConfig';
 import { GameUtils } from '../GameUtils';
 import { ItemUtils } from '../ItemUtils';
 import { openItemDetail } from '../item/openItemDetail';
+import { payOrSay } from '../payOrSay';
 import type { LuckyMark, LuckyReward } from './LuckyMark';
 
 /** What the screen asks of the event's model. */
@@ -56,7 +56,6 @@ const text = {
   enough: 12133,
   freeDraw: 11307,
   draws: 11308,
-  shortOf: 6075,
   skip: 731,
   animation: 9237,
   timeLeft: 10502,
@@ -295,9 +294,9 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     if (!GameUtils.isBagSpace()) return;
     const { k, v } = this.cost;
     const { controllerId, drawId } = this.settings;
-    if (isFree || ItemUtils.isItemEnough(k, v * count))
-      this.applyControllerFunc(controllerId, drawId, count > 1);
-    else services.toast(tr(text.shortOf, ItemConfig.getItemName(k)));
+    payOrSay({ k, v: isFree ? 0 : v * count }, () =>
+      this.applyControllerFunc(controllerId, drawId, count > 1),
+    );
   }
 
   #enableDraws(enabled: boolean): void {

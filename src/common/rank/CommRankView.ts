@@ -1,6 +1,6 @@
 import type { Rich } from '../../engine/text/Rich';
-import type { Numeric } from '../../framework/helpers/rewards';
 import { formatTextFlow } from '../../framework/helpers/format';
+import type { Numeric } from '../../framework/helpers/rewards';
 import { tr, trRich } from '../../framework/tr';
 import { RankBoardView } from './RankBoardView';
 import { RankConfig } from './RankConfig';
@@ -40,11 +40,7 @@ export class CommRankView extends RankBoardView {
     this.showBoard({
       type,
       title: title ?? tr(TITLE),
-      columns: [
-        record.tabName1 ?? tr(PLACE),
-        record.tabName2 ?? tr(PLAYER),
-        record.tabName3 ?? valueName,
-      ],
+      columns: [record.tabName1 ?? tr(PLACE), record.tabName2 ?? tr(PLAYER), record.tabName3 ?? valueName],
       note: record.UIdes,
       own: (ranking) => {
         const mine = type === RankIds.christmas ? (ranking.getMyRank()?.gxsds ?? 0) : value;

@@ -12,6 +12,7 @@ import { fitFrame } from '../popup/fitFrame';
 import { awardOf } from './awards';
 import { CommRankItem } from './CommRankItem';
 import { CommRankItem2, type RankLine } from './CommRankItem2';
+import { RankConst } from './RankConst';
 import type { RankModel } from './RankModel';
 
 /** What tells one ranking from another. */
@@ -57,9 +58,8 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     this.moreBtn.label = button?.label ?? '';
     setShown(this.moreBtn, button !== undefined);
     this.list.setCell(awards ? CommRankItem2 : CommRankItem);
-    ranking().clearRankInfo();
+    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, board.type);
     this.#showRows();
-    this.rankLookReq();
   }
 
   protected override childrenCreated(): void {

@@ -30,11 +30,18 @@ export class RankController extends BaseController<RankModel> {
       CROSS_CONSUME_RANK_REQ: acrossServers,
     });
     this.registerFunc(RankConst.clearRankInfo, () => this.model.clearRankInfo());
+    this.registerFunc(RankConst.openBoard, this.open);
     this.registerFunc(ProtoType.RANK_LOOK_REQ, this.lookOn);
     this.registerFunc(RankConst.RANK_LOOK_REQ_1, this.look);
     for (const message of [ProtoType.CROSS_RECHARGE_RANK_REQ, ProtoType.CROSS_CONSUME_RANK_REQ]) {
       this.registerFunc(message, (size?: number) => this.#lookAcrossServers(message, size));
     }
+  }
+
+  /** Asks for a board from its first page on. */
+  open(boardId: number, size?: number): Promise<Answer> {
+    this.model.clearRankInfo();
+    return this.lookOn(boardId, size);
   }
 
   /** Asks for the next page of a board, if there is one. */

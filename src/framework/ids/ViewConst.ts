@@ -96,6 +96,9 @@ const FREE = [
   'OfflineEarn',
   'OpenGuideView',
   'ResourceDetailView',
+  // quests
+  'DailyTaskView',
+  'DailyTaskActivePoint',
   // setting
   'Setting',
   'Help',

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import { stage } from '../../../src/engine/Stage';
-import { layOutNow } from '../../../src/engine/ui/Box';
+import { isBox, layOutNow } from '../../../src/engine/ui/Box';
 import { List } from '../../../src/engine/ui/List';
 import { Scroller } from '../../../src/engine/ui/Scroller';
 import { draw, pass } from './time';
@@ -35,8 +35,7 @@ export function targetsIn(object: Container, way = ''): Target[] {
   if (!object.interactiveChildren) return found;
   const children = object instanceof List ? object.cells.slice(0, ROWS) : object.children;
   for (const [index, child] of children.entries()) {
-    const name = (child as { name?: string }).name || `${child.constructor.name}${index}`;
-    found.push(...targetsIn(child, `${way}/${name}`));
+    found.push(...targetsIn(child, `${way}/${nameOf(child) || child.constructor.name + index}`));
   }
   return found;
 }
@@ -52,6 +51,11 @@ export async function tap(object: Container): Promise<boolean> {
   await pass(PRESS);
   send('pointerup', place);
   return true;
+}
+
+/** The name of a part; PixiJS's own objects have none. */
+export function nameOf(object: Container): string {
+  return isBox(object) ? object.name : '';
 }
 
 function isButton(object: Container): boolean {
@@ -75,6 +79,7 @@ function reveal(object: Container): void {
 
 function placeOn(object: Container): Place | undefined {
   const { rootBoundary } = stage.renderer!.events;
+  rootBoundary.rootTarget = stage.parent!;
   const { width, height } = object.getSize();
   return SPOTS.map(([across, down]) => object.toGlobal({ x: width * across, y: height * down })).find(
     ({ x, y }) => {

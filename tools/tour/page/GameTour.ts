@@ -7,7 +7,7 @@ import { LayerManager } from '../../../src/framework/view/layers';
 import { SceneConsts } from '../../../src/framework/view/SceneManager';
 import type { TourPage, TourScreen } from '../TourPage';
 import type { Client } from './Client';
-import { type Target, tap, targetsIn } from './Finger';
+import { nameOf, type Target, tap, targetsIn } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { draw, pass } from './time';
@@ -119,11 +119,7 @@ export class GameTour implements TourPage {
 
   #targets(): Target[] {
     const screen = this.#screen;
-    return screen
-      ? targetsIn(screen).filter(
-          ({ object }) => !UNTOUCHED.includes((object as { name?: string }).name ?? ''),
-        )
-      : [];
+    return screen ? targetsIn(screen).filter(({ object }) => !UNTOUCHED.includes(nameOf(object))) : [];
   }
 
   async #tap({ way, object }: Target): Promise<void> {

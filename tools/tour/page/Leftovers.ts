@@ -9,6 +9,7 @@ import { BaseModel } from '../../../src/framework/module/BaseModel';
 import { MessageCenter } from '../../../src/framework/net/MessageCenter';
 import { TimerManager } from '../../../src/framework/timer/TimerManager';
 import { LayerManager } from '../../../src/framework/view/layers';
+import { nameOf } from './Finger';
 
 /** Something that goes on until somebody ends it. */
 interface Running {
@@ -56,10 +57,10 @@ export class Leftovers {
     }
     for (const item of moving) {
       const owner = item instanceof TweenChain ? item.target : item;
-      all.set(item, { what: `a running ${item.constructor.name} of ${nameOf(owner)}`, owner });
+      all.set(item, { what: `a running ${item.constructor.name} of ${titleOf(owner)}`, owner });
     }
     for (const layer of layers) {
-      for (const child of layer.children) all.set(child, { what: `${nameOf(child)} on the stage` });
+      for (const child of layer.children) all.set(child, { what: `${titleOf(child)} on the stage` });
     }
     for (const key of this.#starts.keys()) if (!all.has(key)) this.#starts.delete(key);
     return all;
@@ -123,7 +124,8 @@ function ownersOnStage(): Set<unknown> {
   return found;
 }
 
-function nameOf(object: unknown): string {
-  const { name, constructor: kind } = object as { name?: string; constructor: { name: string } };
-  return name ? `${kind.name} "${name}"` : kind.name;
+function titleOf(object: unknown): string {
+  const kind = (object as object).constructor.name;
+  const name = object instanceof Container && nameOf(object);
+  return name ? `${kind} "${name}"` : kind;
 }

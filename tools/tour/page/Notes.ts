@@ -1,3 +1,6 @@
+/** What the client says in the course of things, such as while a sound is on its way. */
+const CHATTER = /playSound parms/;
+
 /** What went wrong in the page, each with what was being done at that moment. */
 export class Notes {
   /** What is being done, as the lines begin. */
@@ -21,6 +24,7 @@ export class Notes {
 
   /** Writes down a problem. Lines of a stack below its text say where it began. */
   add(problem: string): void {
+    if (CHATTER.test(problem)) return;
     this.#lines.push(this.doing ? `${this.doing}: ${problem}` : problem);
   }
 

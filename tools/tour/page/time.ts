@@ -31,6 +31,18 @@ export function draw(): void {
   isDrawing = false;
 }
 
+/** Lets the browser do what else there is; unlike a timer it calls back as soon as that is done. */
+function turn(): Promise<void> {
+  return new Promise((done) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = () => {
+      port1.close();
+      done();
+    };
+    port2.postMessage(undefined);
+  });
+}
+
 /** Lets so much game time pass, and more while something is on its way. */
 export async function pass(milliseconds: number): Promise<void> {
   let last = performance.now();
@@ -41,7 +53,7 @@ export async function pass(milliseconds: number): Promise<void> {
     last = now;
     left -= step;
     clock.advance(step, FRAME);
-    await new Promise((done) => setTimeout(done, awaited.size ? LOOK : 0));
+    await (awaited.size ? new Promise((done) => setTimeout(done, LOOK)) : turn());
   }
 }
 

@@ -5,6 +5,7 @@ import { RequestQueue } from '../../../src/framework/module/RequestQueue';
 import { MessageCenter } from '../../../src/framework/net/MessageCenter';
 import type { MessageRecord } from '../../../src/framework/net/message';
 import { texts } from '../../../src/framework/tr';
+import { nameOf } from './Finger';
 import type { Notes } from './Notes';
 import { awaited } from './time';
 
@@ -73,8 +74,8 @@ function watchRequests(notes: Notes): void {
 /** Names the labels below an object that show a value where there was none. */
 export function holesIn(object: Container): string[] {
   if (!object.visible) return [];
-  const { text, name } = object as { text?: unknown; name?: string };
+  const { text } = object as { text?: unknown };
   const isBroken = typeof text === 'string' && (HOLE.test(text) || /\{\d+\}/.test(text));
-  const own = isBroken ? [`${name || 'a label'} reads "${text}"`] : [];
+  const own = isBroken ? [`${nameOf(object) || 'a label'} reads "${text}"`] : [];
   return [...own, ...object.children.flatMap(holesIn)];
 }

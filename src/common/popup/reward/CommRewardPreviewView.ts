@@ -19,8 +19,8 @@ export interface RewardPreview {
   rewardStr?: string;
   /** A line below. */
   tipsStr?: string | Rich;
-  /** A row for each range of places. */
-  itemList?: readonly { rankStr: string | Rich; rewardList: readonly CommIconData[] }[];
+  /** A row for each range of places, with item cells or the reward in words. */
+  itemList?: readonly { rankStr: string | Rich; rewardList: readonly CommIconData[] | string }[];
 }
 
 /** What each place in a ranking brings. */

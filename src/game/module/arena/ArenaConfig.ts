@@ -26,8 +26,10 @@ export class ArenaConfig extends BaseConfig {
     return initAwards(this.getInitValue('ranking'));
   }
 
-  /** The boxes for tributes, by rising tribute. */
+  /** The boxes for tributes, by rising tribute. Where two have the same, the first one counts. */
   static get boxes(): { num: number; reward: ItemPair[] }[] {
-    return this.tribute.map(({ num, reward }) => ({ num, reward: toPairList(reward) }));
+    return this.tribute.rows
+      .filter((row) => row === this.tribute.find('num', row.num))
+      .map(({ num, reward }) => ({ num, reward: toPairList(reward) }));
   }
 }

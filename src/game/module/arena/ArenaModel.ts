@@ -67,6 +67,16 @@ export class ArenaModel extends BaseModel {
   /** The tribute boxes that are claimed, by their thresholds. */
   rewards: Readonly<Record<number, boolean>> = {};
 
+  get challengesLeft(): number {
+    return ArenaConfig.getInitNumber('challengeNum') - this.cn + this.buy;
+  }
+  get eggsLeft(): number {
+    return ArenaConfig.getInitNumber('eggsEvery') - this.eggs;
+  }
+  get flowersLeft(): number {
+    return ArenaConfig.getInitNumber('flowersEvery') - this.flowers;
+  }
+
   override updateData(body: { msgs?: readonly LogRecord[] }, options?: MergeOptions): void {
     const isOfFight = ({ tid }: LogRecord) => ArenaConfig.text.get(tid)?.type === FIGHT;
     const msgs = body.msgs?.filter(isOfFight);

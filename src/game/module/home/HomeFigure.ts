@@ -16,13 +16,17 @@ const NEW_REALM = 'zjm_fonts_jjts_png';
 /** What surrounds the player on each stage of the way, up to this level; a golden core also draws in rings of light. */
 const REALMS = [
   { upTo: 10, clip: 'lianqi', x: 130, y: 196, hasRings: false },
-  { upTo: 20, clip: 'zhuji', x: 230, y: 95, hasRings: false },
-  { upTo: Number.POSITIVE_INFINITY, clip: 'jindan', x: 230, y: 95, hasRings: true },
+  { upTo: 20, clip: 'zhuji', x: 230, y: 75, hasRings: false },
+  { upTo: Number.POSITIVE_INFINITY, clip: 'jindan', x: 230, y: 75, hasRings: true },
 ] as const;
 
 /** The player's figure, deep in meditation: it breathes, and the air around it shows how far the player has come. */
 export class HomeFigure extends skinned(scoped(Component), 'HomeFigureSkin') {
-  readonly #rings = JINDAN_RINGS.map(() => this.ringGp.addChild(new Image(RING)));
+  readonly #rings = JINDAN_RINGS.map(() => {
+    const ring = this.ringGp.addChild(new Image(RING));
+    ring.anchor.set(0.5);
+    return ring;
+  });
   #realm: (typeof REALMS)[number] | undefined;
   #leaveRealm: (() => void) | undefined;
   #isCelebrating = false;

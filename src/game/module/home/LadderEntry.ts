@@ -21,7 +21,7 @@ export class LadderEntry extends skinned(Component, 'LadderEntrySkin', { picture
     this.costLb.textFlow = cost;
     this.textGp.visible = !isHidden;
     setGray(this.btn, isHidden);
-    MCUtils.getInstance().setBtnEffect(this.btn, jyan_mc_tx, isReady, 0.75);
+    MCUtils.getInstance().setBtnEffect(this.lightGp, jyan_mc_tx, isReady, 0.66);
   }
 
   /** Light falls on the entry, since its ladder has just opened. */

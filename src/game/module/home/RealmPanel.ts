@@ -86,7 +86,7 @@ export class RealmPanel extends skinned(scoped(Component), 'RealmPanelSkin') {
     const { name, cost, opensAt } = ladder;
     entry.show({
       name: trRich(STEP, name),
-      cost: trRich(COST, getResourcesStr(cost)),
+      cost: trRich(COST, getResourcesStr(cost, 1)),
       isReady: !isHidden && !refusal(ladder),
       isHidden,
     });

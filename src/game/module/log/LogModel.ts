@@ -50,7 +50,10 @@ export class LogModel extends BaseModel {
 
   override updateData(body: LogBody, options?: MergeOptions): void {
     super.updateData(body, options);
-    const changed = [...Object.keys(body.t ?? {}).map(Number), ...(body.cpvs ?? []).flatMap(({ ups }) => ups)];
+    const changed = [
+      ...Object.keys(body.t ?? {}).map(Number),
+      ...(body.cpvs ?? []).flatMap(({ ups }) => ups),
+    ];
     if (!changed.some((type) => inChat.includes(type))) return;
     App.ControllerManager.getControllerModel(ControllerConst.Chat)?.notify(LogConst.chatUpdate);
   }

@@ -1,0 +1,33 @@
+import { AvaGender } from '../src/common/config/FaceType';
+import type { Look } from '../src/common/figure/look';
+import figures from './modules/common-figures';
+
+const { avatar_facepreset: presets = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
+
+const first = ['青莲', '醉卧', '月下', '一苇', '听雪', '北冥', '拂衣', '枕流', '问剑', '忘机'];
+const last = ['散人', '长歌', '听松', '渡江', '居士', '真人', '剑仙', '书生', '道人', '闲客'];
+
+export interface Person extends Look {
+  aid: number;
+  n: string;
+  ge: number;
+  /** The realm level. */
+  l: number;
+}
+
+/** One of a hundred other players, counted from 0. Each looks the same wherever one meets him. */
+export function person(index: number): Person {
+  const ge = index % 3 === 1 ? AvaGender.FEMALE : AvaGender.MALE;
+  const faces = Object.values(presets).filter(({ gender }) => gender === ge);
+  const { gender: _, ...face } = faces[index % faces.length] ?? {};
+  const dresses = Object.values(clothes).filter(({ sex }) => sex === ge);
+  return {
+    aid: 900_001 + index,
+    n: `${first[index % 10]}${last[(index * 3 + Math.floor(index / 10)) % 10]}`,
+    ge,
+    ics: Object.values(face) as number[],
+    cw: Number(dresses[index % dresses.length]?.id),
+    l: Math.max(3, 60 - index),
+    job: (index % 3) + 1,
+  };
+}

@@ -1,0 +1,33 @@
+import type { MessageName } from '../src/framework/ids/ProtoType';
+
+/** How far a player is with a quest. */
+export interface Progress {
+  id: number;
+  /** How often it was done. */
+  p: number;
+  /** 1 when it is reached, and when its reward is taken. */
+  f: number;
+  g: number;
+}
+
+/** A quest that counts how often the player does something, by the request that does it. */
+export interface Quest {
+  count: number;
+  by: MessageName;
+}
+
+export const newProgress = (id: number): Progress => ({ id, p: 0, f: 0, g: 0 });
+
+/** Counts a request for the quests that it belongs to, and gives those that are further now. */
+export function advance(
+  quests: Readonly<Record<number, Quest>>,
+  records: readonly Progress[],
+  request: string,
+): Progress[] {
+  const moved = records.filter(({ id, f }) => !f && quests[id]?.by === request);
+  for (const record of moved) {
+    record.p++;
+    record.f = Number(record.p >= quests[record.id]!.count);
+  }
+  return moved;
+}

@@ -1,0 +1,44 @@
+import { type Rich, rich } from '../../engine/text/Rich';
+import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
+import type { Reward } from '../../framework/helpers/rewards';
+import { tr } from '../../framework/tr';
+import { AwardState, type AwardStateValue } from '../activity/AwardState';
+import type { GoalItemData } from './GoalItem';
+
+const CLAIM = 192;
+const GO = 309;
+
+/** What the server says of a goal: 1 when it is reached, and when its reward is taken. */
+export interface GoalRecord {
+  f?: number;
+  g?: number;
+}
+
+export function goalState({ f, g }: GoalRecord): AwardStateValue {
+  if (g) return AwardState.HAVE_GOT;
+  return f ? AwardState.CAN_GET : AwardState.CANNOT_GET;
+}
+
+/** A goal with what its button does. */
+export interface Goal {
+  title: string;
+  text: string | Rich;
+  reward?: Reward | undefined;
+  state: AwardStateValue;
+  claim(): void;
+  /** Leads to where it is reached. */
+  go(): void;
+}
+
+/** A goal for `GoalItem`: its button claims what is reached, and leads on before. */
+export function goalRow({ title, text, reward, state, claim, go }: Goal): GoalItemData {
+  const isReached = state === AwardState.CAN_GET;
+  return {
+    title,
+    event: rich(text),
+    iconList: strToCommIconRenderData(reward),
+    isReceive: state === AwardState.HAVE_GOT,
+    btnLb: tr(isReached ? CLAIM : GO),
+    callback: isReached ? claim : go,
+  };
+}

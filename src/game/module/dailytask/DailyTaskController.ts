@@ -1,0 +1,35 @@
+import { ActivityIds } from '../../../common/activity/ActivityIds';
+import { activities } from '../../../common/activity/activities';
+import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
+import { enter } from '../../../common/gates';
+import { ViewMapUtils } from '../../../common/ViewMapUtils';
+import { registerComponents } from '../../../engine/ui/registry';
+import { ControllerConst } from '../../../framework/ids/ControllerConst';
+import { ViewConst } from '../../../framework/ids/ViewConst';
+import { BaseController } from '../../../framework/module/BaseController';
+import { LayerManager } from '../../../framework/view/layers';
+import { DailyTaskActivePoint } from './DailyTaskActivePoint';
+import { DailyTaskModel } from './DailyTaskModel';
+import { DailyTaskView } from './DailyTaskView';
+import { GiftBar } from './GiftBar';
+
+registerComponents('dailytask', { GiftBar });
+
+/** The tasks of the day. They are the first page in the list of events. */
+export class DailyTaskController extends BaseController<DailyTaskModel> {
+  constructor() {
+    super(ControllerConst.DailyTask, new DailyTaskModel());
+    this.views(LayerManager.UI_Popup, { DailyTaskActivePoint });
+    this.requests({
+      DAILY_LOAD_REQ: { load: '加载日常任务数据' },
+      DAILY_REWARD_REQ: { body: ['tid'], gains: 'ob' },
+      DAILY_ADVERTISE_REWARD_REQ: { body: ['tid', 'type', 'ad'], gains: 'ob' },
+    });
+    this.pushes({ DAILY_PUSH: {} });
+    activities.set(ActivityIds.DAILY, {
+      controllerId: ControllerConst.DailyTask,
+      view: { viewId: ViewConst.DailyTaskView, view: DailyTaskView },
+    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.DailyTask, () => enter(ViewConst.ActivityMain, ActivityIds.DAILY));
+  }
+}
