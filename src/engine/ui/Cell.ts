@@ -1,24 +1,13 @@
-import { Component } from './Component';
-import { addPressed, removePressed } from './press';
+import { Pressable } from './Pressable';
 
 /**
  * Shows one record of a list. Override `dataChanged`; it runs for every new record, since cells are used again
  * for other rows. States that a skin may have: "down", "selected".
  */
-export class Cell<Data = unknown> extends Component {
+export class Cell<Data = unknown> extends Pressable {
   #data: Data | undefined;
   #index = -1;
   #selected = false;
-  #down = false;
-
-  constructor() {
-    super();
-    this.eventMode = 'static';
-    this.on('pointerdown', () => this.#press(true));
-    this.on('pointerup', () => this.#press(false));
-    this.on('pointerupoutside', () => this.#press(false));
-    this.on('pointercancel', () => this.#press(false));
-  }
 
   /** The record shown; a cell in use always has one. */
   get data(): Data {
@@ -47,24 +36,11 @@ export class Cell<Data = unknown> extends Component {
     this.updateState();
   }
 
-  release(): void {
-    this.#press(false);
-  }
-
   /** Fills the parts from `data`. */
   protected dataChanged(): void {}
 
-  protected override updateState(): void {
-    if (!this.enabled && this.hasState('disabled')) this.currentState = 'disabled';
-    else if (this.#down && this.hasState('down')) this.currentState = 'down';
-    else this.currentState = this.#selected && this.hasState('selected') ? 'selected' : '';
-  }
-
-  #press(down: boolean): void {
-    if (down === this.#down) return;
-    this.#down = down;
-    if (down) addPressed(this);
-    else removePressed(this);
-    this.updateState();
+  protected override stateFor(down: boolean): string {
+    const state = super.stateFor(down);
+    return !state && this.#selected && this.hasState('selected') ? 'selected' : state;
   }
 }
