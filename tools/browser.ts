@@ -1,12 +1,26 @@
 import { type Browser, chromium } from 'playwright-core';
 import { findChromium } from './chromium.mjs';
 
-/** Starts the Chromium of this machine without a window. */
-export async function openBrowser(): Promise<Browser> {
+/** Milliseconds between frames. Without a graphics card each costs a processor that other pages wait for. */
+const CALM = 80;
+
+/** Starts the Chromium of this machine without a window. Its pages draw few frames, unless speed is measured. */
+export async function openBrowser({ fullSpeed = false } = {}): Promise<Browser> {
   const executablePath = findChromium();
   if (!executablePath) throw new Error('No Chromium found: install it, or name one in the setting CHROMIUM.');
-  return chromium.launch({
+  const browser = await chromium.launch({
     executablePath,
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader'],
   });
+  if (fullSpeed) return browser;
+  const newContext = browser.newContext.bind(browser);
+  browser.newContext = async (options) => {
+    const context = await newContext(options);
+    await context.addInitScript((pause) => {
+      window.requestAnimationFrame = (call) => window.setTimeout(() => call(performance.now()), pause);
+      window.cancelAnimationFrame = window.clearTimeout;
+    }, CALM);
+    return context;
+  };
+  return browser;
 }

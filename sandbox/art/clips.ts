@@ -1,6 +1,7 @@
 import { figureSheet } from './figures/figureClips';
 import type { Size } from './Kind';
 import { beam, crane, deer, groundRings } from './kinds/animals';
+import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { starPath } from './kinds/marks';
 import { palette, type ToneName, toneOf } from './palette';
 import { type Random, seeded } from './random';
@@ -223,9 +224,20 @@ const rules: [RegExp, Effect][] = [
   [/^hx_/, effect(aura, [360, 360], 18, 10)],
   [/saoguang/, effect(gleam, [480, 110], 12, 16)],
   [/FaZhen/, effect(spellCircle, [190, 110], 18, 12)],
+  [/_brfs$/, effect(burst, [324, 316], 16, 12)],
+  [/^bg$/, effect(boat, [640, 400], 8, 5)],
+  [/^paogan$/, effect(cast, [640, 400], 8, 14)],
+  [/^shougan$/, effect(reelIn, [640, 400], 6, 14)],
+  [/^fishing$/, effect(fight, [640, 400], 6, 12)],
+  [/Shuihua$/, effect(splash, [200, 160], 10, 18)],
+  [/^shuibo$/, effect(ripples, [200, 160], 14, 10)],
+  [/^fishScc$/, effect(burst, [170, 170], 10, 22)],
+  [/^fishFail$/, effect(splash, [110, 110], 8, 20)],
   [/^iconAct$/, effect(burst, [250, 250], 8, 16)],
   [/_title/, effect(ending, [560, 320], 16, 10)],
   [/gxhd$/, effect(ending, [526, 430], 16, 10)],
+  [/^flower$/, effect(falling, [160, 180], 14, 14)],
+  [/^egg$/, effect(burst, [160, 160], 12, 18)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
   [/[Bb]ao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],

@@ -1,6 +1,7 @@
 import { controls } from './kinds/controls';
 import { creation } from './kinds/creation';
 import { crickets } from './kinds/crickets';
+import { fishing } from './kinds/fishing';
 import { goods } from './kinds/goods';
 import { home } from './kinds/home';
 import { lettering } from './kinds/lettering';
@@ -23,6 +24,7 @@ export const kinds = {
   ...login,
   ...crickets,
   ...creation,
+  ...fishing,
   ...home,
 };
 

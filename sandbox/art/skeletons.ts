@@ -196,8 +196,60 @@ function robe(name: string): Parts {
   };
 }
 
+/** A hand that taps on the middle; rings run out from there. */
+function hand(): Parts {
+  const cells = [
+    cell(
+      'hand',
+      120,
+      130,
+      `<g transform="rotate(-24)"><path d="M-14 -2V-46Q-14 -56 -5 -56Q4 -56 4 -46V-12Q12 -17 18 -10Q26 -14 31 -6Q40 -8 42 2V24Q42 48 18 50H4Q-10 50 -18 36L-34 12Q-38 4 -30 1Q-24 -1 -14 10Z" fill="${palette.white}" stroke="${palette.ink}" stroke-width="3.5" stroke-linejoin="round"/><path d="M4 -12V6M18 -8V8M31 -4V10" stroke="${palette.ink}" stroke-width="2.5" stroke-linecap="round"/></g>`,
+    ),
+    cell('ring', 120, 120, `<circle r="52" fill="none" stroke="${palette.gold}" stroke-width="6"/>`),
+  ];
+  return {
+    cells,
+    skeleton: {
+      bones: [{ name: 'ring' }, { name: 'hand' }],
+      slots: [{ name: 'ring' }, { name: 'hand', x: 34, y: 52 }],
+      animations: {
+        tap: {
+          duration: 1000,
+          bones: {
+            hand: {
+              move: [
+                [0, 14, 20],
+                [350, 0, 0, 'quadOut'],
+                [600, 0, 0],
+                [1000, 14, 20, 'sineInOut'],
+              ],
+            },
+            ring: {
+              scale: [
+                [0, 0.2, 0.2],
+                [350, 0.2, 0.2],
+                [1000, 1.1, 1.1, 'quadOut'],
+              ],
+            },
+          },
+          slots: {
+            ring: {
+              alpha: [
+                [0, 0],
+                [350, 0],
+                [400, 1],
+                [1000, 0],
+              ],
+            },
+          },
+        },
+      },
+    },
+  };
+}
+
 /** The stand-in for a skeleton, chosen by its name. */
 export function skeletonOf(name: string): SkeletonArt {
-  const { cells, skeleton } = /^yf_/.test(name) ? robe(name) : burst();
+  const { cells, skeleton } = /^yf_/.test(name) ? robe(name) : /szdj$/.test(name) ? hand() : burst();
   return { data: (sheet) => JSON.stringify({ sheet, ...skeleton }), sheet: sheetOf(cells) };
 }

@@ -23,6 +23,7 @@ const arena = defineSandbox<{ fights: number }>({
     },
     COMPETITIVE_BUY_REQ: { state: 300 },
   },
+  visits: [{ open: ['ArenaView'], given: (state) => void (state.fights = 7) }],
 });
 const accounts = new Accounts();
 const games = new GameServer(Promise.resolve(collect({ arena })), accounts);
@@ -109,6 +110,15 @@ test('modules answer in order, remember the player, and what none answers is ref
       { message: 'no module answers COMPETITIVE_CLAIM_REWARD_REQ' },
     ],
   ]);
+});
+
+test('a new player starts where a visit needs him', async () => {
+  const { uid, token } = accounts.signIn('yan');
+  await games.give({ account: 'yan', module: 'arena', visit: 0 });
+  const visitor = new Visitor();
+  await visitor.logIn(uid, token);
+  visitor.send('COMPETITIVE_LOAD_REQ');
+  expect((await visitor.hears()).body).toEqual({ fights: 7 });
 });
 
 test('no two modules answer the same request', async () => {

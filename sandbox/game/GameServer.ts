@@ -22,8 +22,8 @@ const NO_ENTRY = 401;
 const FAILED = 500;
 
 const PLACE = /^\/game\/(\d+)$/;
-const COMMAND = /^\/sandbox\/(drop|lose|delay|refuse|kick)$/;
-const NUMBERS = ['times', 'milliseconds', 'state'];
+const COMMAND = /^\/sandbox\/(drop|lose|delay|refuse|kick|given)$/;
+const NUMBERS = ['times', 'milliseconds', 'state', 'visit'];
 
 const messages: Readonly<Record<string, number>> = ProtoType;
 const names = new Map(Object.entries(messages).map(([name, id]) => [id, name]));
@@ -31,7 +31,7 @@ const names = new Map(Object.entries(messages).map(([name, id]) => [id, name]));
 /**
  * Stands in for the game servers, each at `/game/<number>`. The modules' files say what they answer. To see how the
  * client takes trouble, open `/sandbox/drop`, `lose`, `delay`, `refuse` or `kick`; the fields of `Trouble` are the
- * parameters, as in `/sandbox/delay?at=AVATAR_LOAD_REQ&milliseconds=5000`.
+ * parameters, as in `/sandbox/delay?at=AVATAR_LOAD_REQ&milliseconds=5000`. `/sandbox/given` takes those of `give`.
  */
 export class GameServer implements SandboxPart {
   readonly #sockets = new WebSocketServer({ noServer: true, maxPayload: 1 << 20 });
@@ -55,7 +55,8 @@ export class GameServer implements SandboxPart {
     const options = Object.fromEntries(
       [...searchParams].map(([name, value]) => [name, NUMBERS.includes(name) ? Number(value) : value]),
     );
-    if (kind === 'kick') this.kick(options);
+    if (kind === 'given') await this.give(options);
+    else if (kind === 'kick') this.kick(options);
     else this.trouble({ ...options, kind } as Trouble);
     response.writeHead(200, { 'Content-Type': 'text/plain' }).end(`${kind} ${JSON.stringify(options)}\n`);
     return true;
@@ -73,6 +74,11 @@ export class GameServer implements SandboxPart {
   trouble(trouble: Trouble): void {
     if (trouble.kind !== 'drop' || trouble.at) this.#troubles.add(trouble);
     else for (const connection of this.#connectionsOf(trouble.account)) connection.drop();
+  }
+
+  /** Lets a new account start in the state that a visit of a module asks for; see `GuardedVisit`. */
+  async give({ account = '', module = '', visit = 0 }): Promise<void> {
+    (await this.#world).give(account, module, visit);
   }
 
   /** Gives a player what he has paid for. Whoever isn't there finds it at the next login. */

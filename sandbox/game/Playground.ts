@@ -5,7 +5,7 @@ import { runInNewContext } from 'node:vm';
 import { Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
 import { vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { collect } from '../content';
+import { collect, readContent } from '../content';
 import type { SandboxModule } from '../module';
 import { createSandbox } from '../server';
 
@@ -21,9 +21,9 @@ export class Playground {
   #server: Server | undefined;
   #address = '';
 
-  /** Starts the servers with these modules, by name. */
-  async start(modules: Record<string, SandboxModule>): Promise<void> {
-    const sandbox = createSandbox({ content: Promise.resolve(collect(modules)) });
+  /** Starts the servers with these modules, by name, or with all that there are. */
+  async start(modules?: Record<string, SandboxModule>): Promise<void> {
+    const sandbox = createSandbox({ content: modules ? Promise.resolve(collect(modules)) : readContent() });
     const server = createServer(async (request, response) => {
       if (!(await sandbox.handle(request, response))) response.writeHead(404).end();
     });
@@ -31,6 +31,18 @@ export class Playground {
     await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
     this.#server = server;
     this.#address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  }
+
+  /** Starts the servers with all modules and brings a player into the game; this one has a role already. */
+  async enter(account = 'yunke'): Promise<Client> {
+    for (const method of ['debug', 'log', 'warn', 'error'] as const) {
+      vi.spyOn(console, method).mockImplementation(() => {});
+    }
+    await this.start();
+    const client = await this.client(account);
+    client.pressStart();
+    await client.until(() => client.App.readyNotify);
+    return client;
   }
 
   close(): void {
@@ -83,12 +95,15 @@ export class Playground {
         const end = clock.now() + milliseconds;
         await client.until(() => clock.now() >= end);
       },
+      tap(part: Container): void {
+        part.emit('pointertap', new FederatedPointerEvent(boundary));
+      },
       pressStart: () => LoginUtil.getOpenView<LoginView>('LoginView')!.doLoginGame(),
       /** What the login tip says; empty without one. */
       tip: () => String(LoginUtil.getOpenView<LoginTip>('LoginTip')?.contLb.textFlow ?? ''),
       tapTip(): void {
         const tip = LoginUtil.getOpenView<LoginTip>('LoginTip')!;
-        (tip.buttonGp.visible ? tip.okBtn : tip).emit('pointertap', new FederatedPointerEvent(boundary));
+        client.tap(tip.buttonGp.visible ? tip.okBtn : tip);
       },
     };
     clock.manual();

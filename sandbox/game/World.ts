@@ -16,6 +16,8 @@ export class World {
   readonly #modules = new Map<string, SandboxModule>();
   readonly #answers = new Map<string, Owned>();
   readonly #players = new Map<string, Player>();
+  /** What new players of an account are brought to first. */
+  readonly #given = new Map<string, (player: Player) => void>();
 
   /** Takes the modules by the paths of their files. A request that two of them answer is an error. */
   constructor(modules: Readonly<Record<string, SandboxModule>>) {
@@ -47,7 +49,15 @@ export class World {
       },
     };
     this.#players.set(key, player);
+    this.#given.get(account.name)?.(player);
     return player;
+  }
+
+  /** Lets an account that hasn't played yet start where a module's visit, counted from 0, needs it. */
+  give(account: string, module: string, visit: number): void {
+    const chosen = this.#modules.get(module)?.visits?.[visit];
+    if (!chosen || Array.isArray(chosen)) return;
+    this.#given.set(account, (player) => chosen.given?.(player.stateOf(module), player));
   }
 
   /** The reply to a player's request; nothing when it gets none. */

@@ -1,5 +1,6 @@
 import { ItemIds } from '../../src/common/config/ItemIds';
 import type { LogRecord } from '../../src/common/log/LogScroller';
+import { RewardTipsType } from '../../src/common/popup/reward/RewardTipsType';
 import { type ItemPair, toPair, toPairList } from '../../src/framework/helpers/rewards';
 import type { ArenaRecord, StarPlayer } from '../../src/game/module/arena/ArenaModel';
 import { FightBodyType, type FightReport, type FightUnit } from '../../src/game/module/fight/FightReport';
@@ -12,7 +13,7 @@ const SHORT = 401;
 const USED_UP = 402;
 
 /** Seconds that a fighter needs to recover: few, so that one can play on. */
-const INJURY = 20;
+const INJURY = 40;
 
 const settings = {
   challengeNum: 5,
@@ -75,8 +76,13 @@ const before = [
   line(news.won, person(2).n, person(1).n),
   line(news.first, person(3).n),
   line(news.won, person(5).n, person(4).n),
+  line(news.won, person(8).n, person(14).n),
+  line(news.streak, person(11).n, '五'),
   line(news.egg, person(6).n, person(1).n),
   line(news.flower, person(7).n, person(0).n),
+  line(news.flower, person(18).n, person(2).n),
+  line(news.egg, person(22).n, person(0).n),
+  line(news.flower, person(31).n, person(1).n),
 ];
 
 function fight(player: Player, isWon: boolean, { aid, n, ge }: ReturnType<typeof person>): FightReport {
@@ -222,5 +228,6 @@ export default defineSandbox<State>({
     ['ArenaRecordView'],
     ['ArenaRankView'],
     ['ArenaRewardShowView'],
+    ['ArenaRewardTips', { num: 6, reward: [{ k: 1006, v: 1 }] }, RewardTipsType.arena],
   ],
 });

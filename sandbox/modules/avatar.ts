@@ -27,8 +27,11 @@ function refusalOf(name: unknown, aid: number): number | undefined {
 const faceOf = (icon: unknown) => String(icon).split(',').filter(Boolean).map(Number);
 
 /** How much a role has of each resource, by its level. */
-const resources = (level: number) =>
-  Object.fromEntries(Object.values(resourceKeys).map((key, index) => [key, level * (37 * index + 60)]));
+const resources = (level: number) => ({
+  ...Object.fromEntries(Object.values(resourceKeys).map((key, index) => [key, level * (37 * index + 60)])),
+  // A good part of what the next realm level takes.
+  exp: Math.round(62 * 1.12 ** level),
+});
 
 /** What a role of the level can do: the attributes it grows by, what others gain besides, and shares. */
 function attributes(level: number) {

@@ -10,4 +10,5 @@ export default defineSandbox({
   },
   titles: { zd_img_dui_png: '对决' },
   pictures: { zd_img_dui_png: { kind: 'word', size: [170, 90], tone: 'red' } },
+  visits: [['FightBattle']],
 });

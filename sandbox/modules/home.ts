@@ -1,3 +1,5 @@
+import { ItemIds } from '../../src/common/config/ItemIds';
+import { ViewConst } from '../../src/framework/ids/ViewConst';
 import { MainiconIds } from '../../src/game/module/home/MainiconIds';
 import { defineSandbox, type Row } from '../module';
 
@@ -44,7 +46,7 @@ const icons: [id: number, name: string, type: number, permanent: number, unlock?
 const ICON: [number, number] = [88, 98];
 const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
 
-const systems: [name: string, lv: number, text: string, link?: number][] = [
+const systems: [name: string, lv: number, text: string][] = [
   ['洞府', 5, '开辟一方洞府，种灵田，炼丹药。'],
   ['历练', 8, '走出山门，看一看外面的天地。'],
   ['仙盟', 12, '与志同道合之人结盟，共御外敌。'],
@@ -88,7 +90,7 @@ export default defineSandbox({
       })),
     ),
     systemadv_overview: numbered(
-      systems.map(([name, lv, text, link], index) => ({
+      systems.map(([name, lv, text], index) => ({
         id: index + 1,
         lv,
         day: index > 5 ? index : 1,
@@ -96,7 +98,7 @@ export default defineSandbox({
         scale: 1,
         name,
         text,
-        link,
+        link: 900 + index,
       })),
     ),
   },
@@ -190,9 +192,16 @@ export default defineSandbox({
     ],
   },
   visits: [
+    ['HomeBase'],
+    ['HomeHead', [ItemIds.Power, ItemIds.stone, ItemIds.exp]],
+    ['HomeBottom', ViewConst.HomeBase],
     [
       'HomeExtendBtnView',
-      { bottomBtnIds: [31, 32, 33, 34, 35, 36, 37, 41], selectIds: [35], btnCentPos: { x: 660, y: 1220 } },
+      {
+        bottomBtnIds: [31, 32, 33, 34, 35, 36, 37, 41],
+        selectIds: [35],
+        btnCentPos: { x: 660, y: 1220 },
+      },
     ],
     ['SystemadvMainView'],
   ],

@@ -141,7 +141,7 @@ export default defineSandbox<State>({
     zxrw_btn_xz_png: { kind: 'tab' },
     zxrw_btn_wxz_png: { kind: 'tab' },
     zxrw_img_dha_png: { kind: 'panel', tone: 'ink' },
-    zxrw_img_dhl_png: { kind: 'panel', tone: 'jade' },
+    zxrw_img_dhl_png: { kind: 'button', tone: 'bronze' },
   },
   visits: [['MainTaskView']],
 });

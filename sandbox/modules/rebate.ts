@@ -81,8 +81,8 @@ export default defineSandbox({
   titles: { hd_btn_czfl_png: '充', hd_btn_xffl_png: '消', hd_btn_kffl_png: '返' },
   pictures: { lcfl_bg_bjt_png: { kind: 'banner' }, lcfl_bg_bjt1_png: { kind: 'banner' } },
   visits: [
-    ['WonderfulAct', ActivityIds.CULREBATEACT],
-    ['WonderfulAct', ActivityIds.CONREBATEACT],
-    ['OpenServiceAct', ActivityIds.OpenRebateAct],
+    { open: ['CulRebateActView'], within: ['WonderfulAct', ActivityIds.CULREBATEACT] },
+    { open: ['ConRebateActView'], within: ['WonderfulAct', ActivityIds.CONREBATEACT] },
+    { open: ['OpenRebateActView'], within: ['OpenServiceAct', ActivityIds.OpenRebateAct] },
   ],
 });

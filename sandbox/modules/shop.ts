@@ -2,12 +2,14 @@ import { ItemIds } from '../../src/common/config/ItemIds';
 import { NewShopType, NewTotalType } from '../../src/common/config/NewShopType';
 import { ShopBigType } from '../../src/common/config/ShopBigType';
 import { ShopType } from '../../src/common/config/ShopType';
+import { LogType } from '../../src/common/log/LogType';
 import { CollectType } from '../../src/framework/helpers/CollectType';
 import { type ItemPair, toPair } from '../../src/framework/helpers/rewards';
 import type { GoodsEntry, QuQuVo, StoreBody, VisitorEntry } from '../../src/game/module/shop/ShopBodies';
 import { PlayMode, QuQuType, ShopNpc } from '../../src/game/module/shop/ShopConst';
 import { bagOf } from '../Bag';
 import { defineSandbox, type Reply, type Row } from '../module';
+import npcs from './common-npcs';
 
 const SHORT = 401;
 const USED_UP = 402;
@@ -134,6 +136,8 @@ const visitors: [npc: number, store: number, floor: number, require: number][] =
   [102, ShopType.SWS, 1, 1200],
 ];
 
+const people = npcs.tables!.npc_base!;
+
 const listOf = (counts: Record<number, number>) =>
   Object.entries(counts).map(([id, n]) => ({ id: Number(id), n }));
 
@@ -214,10 +218,13 @@ export default defineSandbox<State>({
       const id = Number(npc);
       const met = { ...state.visitors[id], id };
       const isRobbed = Number(roh) === ShopNpc.ROB;
-      if (isRobbed ? met.r : met.h) return { state: USED_UP };
+      if (!visitors[id - 1] || (isRobbed ? met.r : met.h)) return { state: USED_UP };
       state.visitors[id] = { ...met, ...(isRobbed ? { r: 1 } : { h: 1 }) };
       const ob = [isRobbed ? { k: ItemIds.stone, v: 880 } : { k: ItemIds.prestige, v: 260 }];
-      return { body: { visitors: [state.visitors[id]], ob }, pushes: bagOf(player).give(ob).news() };
+      const name = people[visitors[id - 1]![0]]?.name;
+      const event = { ups: [LogType.STORE], tid: isRobbed ? 1002 : 1003, fills: [name, ob[0]!.v] };
+      const pushes = { ...bagOf(player).give(ob).news(), CHAT_PUSH: { cpvs: [event] } };
+      return { body: { visitors: [state.visitors[id]], ob }, pushes };
     },
     STORE_PALYQQ_REQ: ({ t }, state, player) => {
       if (state.plays >= PLAYS) return { state: USED_UP };
@@ -273,6 +280,10 @@ export default defineSandbox<State>({
         cost2: `${ItemIds.stone}:300`,
       }).map(([key, value]) => [key, { value: String(value) }]),
     ),
+    chat_store: {
+      1002: { content: '打劫了<font color="0x833f03">{0}</font>，夺得灵石 {1}' },
+      1003: { content: '帮了<font color="0x4c773a">{0}</font>一把，得声望 {1}' },
+    },
     store_npc: Object.fromEntries(
       visitors.map(([npc, store, floor, require], index) => [
         index + 1,

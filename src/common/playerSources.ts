@@ -5,4 +5,6 @@ export const playerSources = {
   legionName: (): string => '',
   /** Which of the two privilege cards the player holds. */
   cards: (): { month: boolean; forever: boolean } => ({ month: false, forever: false }),
+  /** Whether the player has a maid for the time being. */
+  hasMaid: (): boolean => false,
 };

@@ -12,6 +12,8 @@ import { CommonController } from '../common/popup/CommonController';
 import { RankConfig } from '../common/rank/RankConfig';
 import { RankController } from '../common/rank/RankController';
 import { Modules } from '../framework/module/Modules';
+import { AchievementConfig } from './module/achievement/AchievementConfig';
+import { AchievementController } from './module/achievement/AchievementController';
 import { ActivityController } from './module/activity/ActivityController';
 import { ArenaConfig } from './module/arena/ArenaConfig';
 import { ArenaController } from './module/arena/ArenaController';
@@ -23,6 +25,9 @@ import { DailyTaskConfig } from './module/dailytask/DailyTaskConfig';
 import { DailyTaskController } from './module/dailytask/DailyTaskController';
 import { FightConfig } from './module/fight/FightConfig';
 import { FightController } from './module/fight/FightController';
+import { FishingConfig } from './module/fishing/FishingConfig';
+import { FishingController } from './module/fishing/FishingController';
+import { guide } from './module/guide/guide';
 import { HomeController } from './module/home/HomeController';
 import { MainiconConfig } from './module/home/MainiconConfig';
 import { LogController } from './module/log/LogController';
@@ -73,5 +78,8 @@ Modules.getInstance().add(
   { name: 'Arena', controller: ArenaController, configs: [ArenaConfig] },
   { name: 'MainTask', controller: MainTaskController },
   { name: 'DailyTask', controller: DailyTaskController, configs: [DailyTaskConfig] },
+  { name: 'Achievement', controller: AchievementController, configs: [AchievementConfig] },
+  { name: 'Fishing', controller: FishingController, configs: [FishingConfig] },
+  guide,
   ...rebates,
 );

@@ -37,7 +37,8 @@ export async function bag(): Promise<Figure> {
 
 function openAndScroll(count: number): number {
   const cells = Array.from({ length: count }, (_, index) => {
-    return { tid: index + 1, num: index + 2, type: DataIdKind.ITEM };
+    // Both show the same numbers, since a text that is new costs more than one that comes back.
+    return { tid: index + 1, num: (index % FEW) + 2, type: DataIdKind.ITEM };
   });
   const start = performance.now();
   const model = new PackModel();

@@ -8,7 +8,7 @@ import { addressOf, serveSources } from '../serve/serve';
 import type { Figure } from './BenchPage';
 
 await requireSkins();
-const browser = await openBrowser();
+const browser = await openBrowser({ fullSpeed: true });
 const server = await serveSources({ steady: true });
 const figures: Record<string, Figure> = {};
 try {

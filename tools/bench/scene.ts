@@ -33,10 +33,14 @@ async function startOurs(textures: Texture[]): Promise<() => number> {
     return label;
   });
   stage.addChild(...pictures, ...scatter(labels));
-  await stage.start({ host: addHost() });
-  // The stage's own frames would run between the measured ones.
+  return timeFrames(await startStage(), pictures, () => clock.frame());
+}
+
+/** Lets the stage draw, but only the frames that are measured. */
+export async function startStage(): Promise<Renderer> {
+  if (!stage.renderer) await stage.start({ host: addHost() });
   stage.frameRate = 0.001;
-  return timeFrames(stage.renderer!, pictures, () => clock.frame());
+  return stage.renderer!;
 }
 
 async function startBare(textures: Texture[]): Promise<() => number> {
@@ -84,12 +88,12 @@ function timeFrames(renderer: Renderer, pictures: Container[], draw: () => void)
  * Without a graphics card, filling the pixels takes many times as long as all the rest and hides what is
  * compared, so only that is left out; it is the same on both sides.
  */
-function leaveOutPixels(renderer: Renderer): void {
+export function leaveOutPixels(renderer: Renderer): void {
   if ('gl' in renderer) renderer.gl.drawElements = () => {};
 }
 
 /** Waits until the browser's drawing process has taken in what was sent, so that no round pays for another. */
-function finishUploads(renderer: Renderer): void {
+export function finishUploads(renderer: Renderer): void {
   if (!('gl' in renderer)) return;
   renderer.gl.readPixels(0, 0, 1, 1, renderer.gl.RGBA, renderer.gl.UNSIGNED_BYTE, new Uint8Array(4));
 }

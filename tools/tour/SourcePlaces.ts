@@ -1,5 +1,9 @@
+import { readFileSync } from 'node:fs';
 import { SourceMap, type SourceMapPayload } from 'node:module';
 import type { ViteDevServer } from 'vite';
+import type { Theme } from '../../src/engine/ui/theme';
+import { ROOT } from '../command';
+import { missingPart } from './missingPart';
 
 interface Frame {
   file: string;
@@ -23,7 +27,11 @@ export class SourcePlaces {
     const [message = ''] = error.split('\n', 1);
     const frames = framesIn(error);
     const frame = frames.find(({ file }) => !GROUND.test(file)) ?? frames[0];
-    return frame ? `${message} (${frame.file}:${await this.#originalLine(frame)})` : message;
+    if (!frame) return message;
+    const { file } = frame;
+    const line = await this.#originalLine(frame);
+    const source = readFileSync(`${ROOT}/${file}`, 'utf8');
+    return `${missingPart(message, source, line, partsOf) ?? message} (${file}:${line})`;
   }
 
   async #originalLine({ file, line, column }: Frame): Promise<number> {
@@ -33,6 +41,12 @@ export class SourcePlaces {
     const entry = new SourceMap(map as unknown as SourceMapPayload).findEntry(line - 1, column - 1);
     return 'originalLine' in entry ? entry.originalLine + 1 : line;
   }
+}
+
+function partsOf(skin: string): Set<string> {
+  const { skins } = JSON.parse(readFileSync(`${ROOT}/.generated/default.thm.json`, 'utf8')) as Theme;
+  const ids = JSON.stringify(skins[skin] ?? {}).matchAll(/"id":"(\w+)"/g);
+  return new Set([...ids].map(([, id = '']) => id));
 }
 
 function framesIn(error: string): Frame[] {

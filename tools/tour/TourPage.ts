@@ -2,6 +2,8 @@
 export interface TourScreen {
   module: string;
   id: string;
+  /** Why it can't be visited. */
+  fault?: string;
 }
 
 /** What a page offers the tour as `window.__tour`, once it is ready to show its first screen. */
@@ -9,6 +11,8 @@ export interface TourPage {
   readonly screens: TourScreen[];
   /** Opens a screen; done when it has settled. */
   open(screen: TourScreen): Promise<void> | void;
+  /** Gets ready for a picture, on pages that draw no more than they must. */
+  paint?(): void;
   /** Taps each thing that can be tapped once, and closes what that opens. */
   tapAll(): Promise<void> | void;
   close(): Promise<void> | void;

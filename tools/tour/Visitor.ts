@@ -3,7 +3,8 @@ import type { SourcePlaces } from './SourcePlaces';
 import type { TourScreen } from './TourPage';
 
 const SIZE = { width: 720, height: 1280 };
-const STEP_SECONDS = 20;
+const START_SECONDS = 90;
+const STEP_SECONDS = 60;
 
 export interface Visit {
   module: string;
@@ -41,6 +42,8 @@ export class Visitor {
 
   /** Opens the screen, takes its picture when a path for it is given, taps all there is and closes it. */
   async visit(screen: TourScreen, picture?: string): Promise<Visit> {
+    const { module, id, fault } = screen;
+    if (fault) return { module, id, milliseconds: 0, problems: [fault] };
     let start = performance.now();
     this.#problems = [];
     this.#doing = 'starting';
@@ -48,18 +51,21 @@ export class Visitor {
       const page = await this.#ready();
       start = performance.now();
       await this.#step('opening', () => page.evaluate((target) => window.__tour!.open(target), screen));
-      if (picture) await page.screenshot({ path: picture });
+      if (picture) {
+        await page.evaluate(() => window.__tour!.paint?.());
+        await page.screenshot({ path: picture });
+      }
       await this.#step('tapping', () => page.evaluate(() => window.__tour!.tapAll()));
       await this.#step('closing', () => page.evaluate(() => window.__tour!.close()));
-      this.#note(...(await page.evaluate(() => window.__tour!.problems())));
     } catch (error) {
       this.#note(error instanceof Error ? error.message.replace(/^page\.\w+: /, '') : String(error));
     }
+    await this.#askPage();
     const milliseconds = Math.round(performance.now() - start);
     const problems = [...new Set(await Promise.all(this.#problems))];
     // What a broken screen left behind must not be held against the next one.
     if (problems.length) await this.#leave();
-    return { module: screen.module, id: screen.id, milliseconds, problems };
+    return { module, id, milliseconds, problems };
   }
 
   async #ready(): Promise<Page> {
@@ -75,8 +81,19 @@ export class Visitor {
     });
     this.#page = page;
     await page.goto(this.#address);
-    await page.waitForFunction(() => window.__tour);
+    await page.waitForFunction(() => window.__tour, undefined, { timeout: START_SECONDS * 1000 });
     return page;
+  }
+
+  /** Takes in what the page has noted, each with what it was doing. */
+  async #askPage(): Promise<void> {
+    try {
+      await this.#step('', async () => {
+        this.#note(...((await this.#page?.evaluate(() => window.__tour?.problems())) ?? []));
+      });
+    } catch {
+      // A page that doesn't answer has been written down already.
+    }
   }
 
   async #leave(): Promise<void> {
@@ -98,7 +115,7 @@ export class Visitor {
   #note(...problems: string[]): void {
     const doing = this.#doing;
     for (const problem of problems) {
-      this.#problems.push(this.#places.shorten(problem).then((line) => `${doing}: ${line}`));
+      this.#problems.push(this.#places.shorten(problem).then((line) => (doing ? `${doing}: ${line}` : line)));
     }
   }
 }

@@ -4,6 +4,7 @@
  * screen.
  */
 import { existsSync, rmSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
 import { openBrowser } from '../browser';
 import { ROOT, requireSkins } from '../command';
@@ -13,8 +14,9 @@ import { SourcePlaces } from './SourcePlaces';
 import type { TourScreen } from './TourPage';
 import { type Visit, Visitor } from './Visitor';
 
-const PAGES = ['/gallery.html'];
-const VISITORS = 4;
+const PAGES = ['/gallery.html', '/tour.html'];
+/** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
+const VISITORS = Math.min(4, Math.ceil(availableParallelism() / 2));
 const SHOTS = `${ROOT}/.cache/shots`;
 
 const { values: options } = parseArgs({
@@ -52,10 +54,11 @@ process.exit();
 async function tour(page: string): Promise<Visit[]> {
   const places = new SourcePlaces(server);
   const visitors = Array.from({ length: VISITORS }, (_, index) => {
-    return new Visitor(browser, `${addressOf(server)}${page}?account=tour${index + 1}`, places);
+    const address = `${addressOf(server)}${page}?account=yunke-tour${index + 1}`;
+    return new Visitor(browser, address, places);
   });
   const all = await visitors[0]!.screens();
-  const screens = all.filter(({ module }) => !options.only || options.only.includes(module));
+  const screens = all.filter(({ module }) => isWanted(module));
   const waiting = screens.entries();
   const done: Visit[] = [];
 
@@ -70,6 +73,11 @@ async function tour(page: string): Promise<Visit[]> {
   );
   if (options.shots) await writeSheets(screens);
   return done;
+}
+
+/** Also takes the parts of a module, such as common-items for "common". */
+function isWanted(module: string): boolean {
+  return options.only?.some((name) => module === name || module.startsWith(`${name}-`)) ?? true;
 }
 
 function report({ module, id, problems }: Visit): void {

@@ -46,7 +46,11 @@ export function groundRings(at: number, width: number, height: number, count: nu
   const rings = Array.from({ length: count }, (_, index) => {
     const radius = width * (0.47 - index * 0.08);
     const way = index % 2 ? -1 : 1;
-    const dashes = [`${round(radius * 0.5)} ${round(radius * 0.12)}`, '4 9', `${round(radius * 0.16)} ${round(radius * 0.1)}`][index % 3];
+    const dashes = [
+      `${round(radius * 0.5)} ${round(radius * 0.12)}`,
+      '4 9',
+      `${round(radius * 0.16)} ${round(radius * 0.1)}`,
+    ][index % 3];
     return `<circle r="${round(radius)}" fill="none" stroke="${index % 2 ? palette.cream : palette.gold}" stroke-width="${index % 2 ? 2 : 3}" stroke-dasharray="${dashes}" opacity="${round(0.8 - index * 0.12)}" transform="rotate(${round(way * at * 60)})"/>`;
   });
   const pulse = (at * 2) % 1;

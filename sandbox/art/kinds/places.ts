@@ -78,7 +78,7 @@ function ridge(width: number, bottom: number, { y, height, step, fill }: Ridge, 
 }
 
 /** Mountains in mist below a moon or sun; the name may speak of an hour, a season or a fire. */
-function landscape(width: number, height: number, name: string, random: Random): string {
+export function landscape(width: number, height: number, name: string, random: Random): string {
   const { sky, ridges, light, mist } = moods.find(({ words }) => words.test(name)) as Mood;
   const step = Math.max(height * 0.21, width * 0.16);
   const bank = (y: number, thickness: number, opacity: number) =>

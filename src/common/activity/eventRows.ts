@@ -6,12 +6,14 @@ import { ViewConst } from '../../framework/ids/ViewConst';
 import { tr } from '../../framework/tr';
 import type { CommShopData } from '../cell/CommShopItem';
 import { GameUtils } from '../GameUtils';
+import { goalItem } from '../goal/goals';
 import type { CommGiftItemData } from '../label/CommGiftItem';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { payOrTip } from '../payOrTip';
 import type { ExchangeBuyData } from '../popup/count/NewyearExchangeBuyView';
 import { buyProduct } from '../products';
 import type { ActivityBaseModel } from './ActivityBaseModel';
+import { AwardState } from './AwardState';
 import { type Limited, limitLine, type Stock } from './offers';
 
 const CLAIM = 1029;
@@ -35,22 +37,23 @@ export interface Goal {
   go?(): void;
 }
 
-/** A goal for `CommTaskItem`: its button claims the reward once it is reached, and leads on before. */
-export function goalRow({ event, text, reward, need, have, isClaimed, claim, go }: Goal): CommTaskItemData {
+/** A goal of an event for `CommTaskItem`. The button waits where there is nowhere to go. */
+export function goalRow({ event, need, have, isClaimed, claim, go, ...goal }: Goal): CommTaskItemData {
   const isReached = have >= need;
+  const reached = isReached ? AwardState.CAN_GET : AwardState.CANNOT_GET;
+  const row = goalItem({
+    ...goal,
+    state: isClaimed ? AwardState.HAVE_GOT : reached,
+    claim: () => GameUtils.isFullBag(goal.reward) || claim(),
+    go: () => go?.(),
+  });
   return {
-    event: text,
+    ...row,
     needMax: need,
     cur: have,
-    isReceive: isClaimed,
-    iconList: strToCommIconRenderData(reward),
     btnLb: tr(isReached ? CLAIM : GO),
     btnState: isReached || go !== undefined,
-    callback: () => {
-      if (event.isEnd(true)) return;
-      if (!isReached) go?.();
-      else if (!isClaimed && !GameUtils.isFullBag(reward)) claim();
-    },
+    callback: () => event.isEnd(true) || row.callback?.(),
   };
 }
 

@@ -16,6 +16,7 @@ export class SortButton extends skinned(scoped(Component), 'SortButtonSkin') {
     const show = () => {
       const seconds = time.seconds();
       this.sortBtn.enabled = seconds === 0;
+      this.sortBtn.labelDisplay.visible = seconds === 0;
       this.restGp.visible = seconds > 0;
       this.timeLb.text = `${seconds}s`;
       if (seconds) this.#drawPie(Math.min(1, time.left() / (full * 1000)));

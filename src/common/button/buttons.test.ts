@@ -56,6 +56,16 @@ test('a button that costs more than the player has only tells about what is miss
   expect(tapped).not.toHaveBeenCalled();
 });
 
+test('a button of a skin leads to its screen, or says that it is not there yet', () => {
+  place({ opens: 'HomeHead' });
+  touches.tap(150, 130);
+  expect([open.mock.calls, toast.mock.calls.length]).toEqual([[], 1]);
+  vi.spyOn(App.ViewManager, 'isRegistered').mockReturnValueOnce(true);
+  clock.advance(300);
+  touches.tap(150, 130);
+  expect([open.mock.calls, toast.mock.calls.length]).toEqual([[[ViewConst.HomeHead]], 1]);
+});
+
 test('a button opens its screen and calls its function, then the listeners hear', () => {
   const call = vi.spyOn(App.ControllerManager, 'applyFunc').mockReturnValue(Promise.resolve() as never);
   const { button, tapped } = place({

@@ -20,4 +20,5 @@ export const ViewMapingIndex = {
   FishingView: 15,
   ArenaView: 16,
   DailyTask: 17,
+  FlyUpBuild: 18,
 } as const;

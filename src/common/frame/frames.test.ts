@@ -6,6 +6,8 @@ import { clock } from '../../engine/clock';
 import { Group } from '../../engine/ui/Group';
 import { App } from '../../framework/App';
 import { ViewConst } from '../../framework/ids/ViewConst';
+import { BaseController } from '../../framework/module/BaseController';
+import { BaseView } from '../../framework/view/BaseView';
 import { registerAnniversary, updateAnniversary } from './anniversary';
 import { CommonDlg } from './CommonDlg';
 import { ComProgressBar } from './ComProgressBar';
@@ -75,6 +77,19 @@ test('a full screen fills the bars of the home screen while it is shown', () => 
   expect(bar.addHomeHeadIds.mock.calls).toEqual([[[1, undefined, 2]]]);
   expect(bar.removeHomeHeadIds.mock.calls).toEqual([[[1, undefined, 2]]]);
   find.mockRestore();
+});
+
+test.each([
+  ['popup', () => new CommonDlg(), [20, 20]],
+  ['full screen', () => new FullDlg(), [60, 82]],
+] as const)('the frame of a %s closes the screen that says nothing else', (_name, make, [x, y]) => {
+  const screen = new BaseView(new BaseController(0), stage);
+  const close = vi.spyOn(screen, 'closeSelf').mockImplementation(() => {});
+  screen.addToParent();
+  screen.addChild(make());
+  clock.advance(300);
+  touches.tap(x, y);
+  expect(close).toHaveBeenCalledOnce();
 });
 
 test('frames change their look with the anniversary, also with one that ended while they were away', () => {

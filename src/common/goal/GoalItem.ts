@@ -11,7 +11,7 @@ export interface GoalItemData extends CommTaskItemData {
   link?: { text: Rich; callback(): void } | undefined;
 }
 
-/** The row of a goal in the lists of quests, daily tasks and achievements; `goalRow` makes its record. */
+/** The row of a goal in the lists of quests, daily tasks and achievements; `goalItem` makes its record. */
 export class GoalItem extends skinned(CommTaskItem, 'GoalItemSkin') {
   constructor() {
     super();

@@ -21,7 +21,7 @@ export function goalState({ f, g }: GoalRecord): AwardStateValue {
 
 /** A goal with what its button does. */
 export interface Goal {
-  title: string;
+  title?: string;
   text: string | Rich;
   reward?: Reward | undefined;
   state: AwardStateValue;
@@ -30,15 +30,16 @@ export interface Goal {
   go(): void;
 }
 
-/** A goal for `GoalItem`: its button claims what is reached, and leads on before. */
-export function goalRow({ title, text, reward, state, claim, go }: Goal): GoalItemData {
+/** A goal for `GoalItem` and `CommTaskItem`: its button claims what is reached, and leads on before. */
+export function goalItem({ title = '', text, reward, state, claim, go }: Goal): GoalItemData {
   const isReached = state === AwardState.CAN_GET;
+  const isTaken = state === AwardState.HAVE_GOT;
   return {
     title,
     event: rich(text),
     iconList: strToCommIconRenderData(reward),
-    isReceive: state === AwardState.HAVE_GOT,
+    isReceive: isTaken,
     btnLb: tr(isReached ? CLAIM : GO),
-    callback: isReached ? claim : go,
+    ...(!isTaken && { callback: isReached ? claim : go }),
   };
 }

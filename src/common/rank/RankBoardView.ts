@@ -43,7 +43,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   }
 
   override updateByModel(): void {
-    if (ranking().isFree(this.#board.type)) this.#showRows();
+    if (!ranking().holdsOtherThan(this.#board.type)) this.#showRows();
   }
 
   protected showBoard(board: RankBoard): void {

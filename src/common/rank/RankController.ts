@@ -23,7 +23,7 @@ export class RankController extends BaseController<RankModel> {
       RANK_LOOK_REQ: {
         body: ['type', 'currPage', 'size'],
         refused: (_body, [boardId], { head }) => {
-          if (this.model.isFree(Number(boardId))) this.#showNothing(head.protoType);
+          if (!this.model.holdsOtherThan(Number(boardId))) this.#showNothing(head.protoType);
         },
       },
       CROSS_RECHARGE_RANK_REQ: acrossServers,
@@ -64,7 +64,7 @@ export class RankController extends BaseController<RankModel> {
   }
 
   #turnTo(boardId: number): void {
-    if (!this.model.isFree(boardId)) this.model.clearRankInfo();
+    if (this.model.holdsOtherThan(boardId)) this.model.clearRankInfo();
   }
 
   #showNothing(message: number): void {

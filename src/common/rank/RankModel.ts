@@ -49,7 +49,7 @@ export class RankModel extends BaseModel {
 
   /** Pages of one board add up; the first page of another one takes its place. */
   override updateData(body: { tp?: number }, options?: MergeOptions): void {
-    if (body.tp !== undefined && !this.isFree(body.tp)) this.clearRankInfo();
+    if (body.tp !== undefined && this.holdsOtherThan(body.tp)) this.clearRankInfo();
     super.updateData(body, options);
   }
 
@@ -59,9 +59,9 @@ export class RankModel extends BaseModel {
     this.me = undefined;
   }
 
-  /** Whether no other board is held than this one. */
-  isFree(boardId: number): boolean {
-    return this.tp === NONE || this.tp === boardId;
+  /** Whether another board than this one is held. */
+  holdsOtherThan(boardId: number): boolean {
+    return this.tp !== NONE && this.tp !== boardId;
   }
 
   /** The page after the last one; nothing when all are there. */

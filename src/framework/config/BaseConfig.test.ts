@@ -54,3 +54,8 @@ test('a missing table is empty, a missing setting what the class says', () => {
   ]);
   expect(ClimbConfig.getInitValue('openLv')).toBe('未配置');
 });
+
+test('a setting that is a number is read as one', () => {
+  ArenaConfig.initConfig({ competitive_init: { buyNum: { value: '5' }, eggs: { value: '0.5' } } });
+  expect(['buyNum', 'eggs', 'flowers'].map((key) => ArenaConfig.getInitNumber(key))).toEqual([5, 0.5, 0]);
+});

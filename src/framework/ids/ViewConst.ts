@@ -111,6 +111,7 @@ const FREE = [
   // what the home screen leads to
   'Immortal',
   'FlyUpBuild',
+  'FlyUpLog',
   'Mail',
   'RankSummaryView',
   'ChanceView',
@@ -128,6 +129,7 @@ const FREE = [
   'LineupMainView',
   'FaBaoPavilion',
   'FishingGameView',
+  'FishingBagView',
   'DragonMap',
   'CrusadeView',
   'WjbzMainView',

@@ -61,6 +61,18 @@ beforeEach(() => {
 });
 
 describe('a screen', () => {
+  it('never goes on with what waited when it closed', async () => {
+    const done: string[] = [];
+    for (const name of ['stays', 'closes']) {
+      const view = views.open(GodMainView)!;
+      void view.wait(500).then(() => done.push(name));
+      if (name === 'closes') view.closeSelf();
+      clock.advance(600);
+      await Promise.resolve();
+    }
+    expect(done).toEqual(['stays']);
+  });
+
   it('is made anew at every opening, gets new arguments while open, and ends what it started', () => {
     const first = views.open(GodMainView, 1);
     clock.advance(2100);

@@ -9,6 +9,9 @@ import '../../../src/login/loginScreens';
 import { page } from '../../../src/platform/page';
 import { takeTime, until } from './time';
 
+/** Where a login ends: at home, or where a newcomer makes a role. */
+const SCENES: unknown[] = [SceneConsts.HOME, SceneConsts.AVATAR_CREATE];
+
 /** The client as its own page starts it, played by accounts that sign in by themselves. */
 export class Client {
   #account = '';
@@ -42,8 +45,8 @@ export class Client {
     login.doLoginGame();
     await until(
       () =>
-        App.SceneManager.getCurrScene() === SceneConsts.HOME &&
         App.readyNotify &&
+        SCENES.includes(App.SceneManager.getCurrScene()) &&
         !LoginUtil.isViewOpen('LoginView'),
     );
   }

@@ -1,16 +1,14 @@
 import type { Container } from 'pixi.js';
-import type { Opening } from '../../../sandbox/module';
 import { App } from '../../../src/framework/App';
 import { ViewConst } from '../../../src/framework/ids/ViewConst';
 import type { BaseView } from '../../../src/framework/view/BaseView';
 import { LayerManager } from '../../../src/framework/view/layers';
-import { SceneConsts } from '../../../src/framework/view/SceneManager';
 import type { TourPage, TourScreen } from '../TourPage';
 import type { Client } from './Client';
 import { nameOf, type Target, tap, targetsIn } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
-import { draw, pass } from './time';
+import { draw, paint, pass } from './time';
 import { allVisits, type Visit } from './visits';
 import { holesIn } from './watch';
 
@@ -24,13 +22,17 @@ const CLOSING = 4000;
 
 const MOST_TAPS = 100;
 
+/** The way to the home scene, which all visits take. What goes wrong there is told once. */
+const START: Visit = { module: 'start', id: 'HomeScene', openings: [] };
+
 /** Lets the tour open the screens of the game, each as a new player at home. */
 export class GameTour implements TourPage {
-  readonly screens: Visit[] = allVisits();
-  #openings: Opening[] = [];
+  readonly screens: Visit[] = [START, ...allVisits()];
+  #visit = START;
   /** The screens of the home scene, and what is running there. */
   #home: ReadonlySet<BaseView> = new Set();
   #running: ReturnType<Leftovers['running']> = new Map();
+  #scene: number | undefined;
   #players = 0;
 
   constructor(
@@ -41,16 +43,12 @@ export class GameTour implements TourPage {
   ) {}
 
   async open({ module, id }: TourScreen): Promise<void> {
-    const { openings } = this.screens.find((visit) => visit.module === module && visit.id === id)!;
-    if (!openings.length) {
-      throw new Error(
-        `nobody says what it opens with: add ["${id}", ...] to the visits of its file in sandbox/modules`,
-      );
-    }
+    this.#visit = this.screens.find((screen) => screen.module === module && screen.id === id)!;
     this.notes.doing = 'entering the game';
     await this.#enter();
+    if (this.#visit === START) return;
+    this.notes.take();
     this.notes.doing = 'opening';
-    this.#openings = openings;
     await this.#open();
   }
 
@@ -86,17 +84,27 @@ export class GameTour implements TourPage {
     this.notes.doing = '';
   }
 
+  paint(): void {
+    paint();
+  }
+
   problems(): string[] {
     return this.notes.take();
   }
 
   get #screen(): BaseView | undefined {
-    return App.ViewManager.getOpenView(ViewConst[this.#openings.at(-1)![0]]);
+    const [view] = this.#visit.openings.at(-1) ?? [];
+    return view && App.ViewManager.getOpenView(ViewConst[view]);
   }
 
   async #enter(): Promise<void> {
-    await this.client.change(`${this.account}-${++this.#players}`);
+    const account = `${this.account}-${++this.#players}`;
+    const { module, place } = this.#visit;
+    if (place !== undefined)
+      await fetch(`/sandbox/given?${new URLSearchParams({ account, module, visit: String(place) })}`);
+    await this.client.change(account);
     await pass(OPENING);
+    this.#scene = App.SceneManager.getCurrScene();
     // What greets the player stands in the way.
     const { GAME, FIXED_UI } = LayerManager;
     const isHome = ({ myParent }: BaseView) => myParent === GAME || myParent === FIXED_UI;
@@ -107,7 +115,7 @@ export class GameTour implements TourPage {
   }
 
   async #open(): Promise<void> {
-    for (const [view, ...parameters] of this.#openings) {
+    for (const [view, ...parameters] of this.#visit.openings) {
       if (!App.ViewManager.isOpen(ViewConst[view])) App.ViewManager.open(ViewConst[view], ...parameters);
       await pass(OPENING);
     }
@@ -127,8 +135,10 @@ export class GameTour implements TourPage {
     if (!(await tap(object))) return;
     await pass(TAPPING);
     draw();
-    if (App.SceneManager.getCurrScene() !== SceneConsts.HOME) {
-      this.notes.add('leaves the home scene');
+    if (App.SceneManager.getCurrScene() !== this.#scene) {
+      this.notes.add(
+        'leaves the scene; a button that does so belongs to UNTOUCHED in tools/tour/page/GameTour.ts',
+      );
       await this.#enter();
     }
     this.#closeAllBut(this.#screen);

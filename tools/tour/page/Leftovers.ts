@@ -60,7 +60,11 @@ export class Leftovers {
       all.set(item, { what: `a running ${item.constructor.name} of ${titleOf(owner)}`, owner });
     }
     for (const layer of layers) {
-      for (const child of layer.children) all.set(child, { what: `${titleOf(child)} on the stage` });
+      for (const child of layer.children) {
+        // Empty, it is kept for what will be shown in it.
+        const isHolder = child.constructor === Container && !child.children.length;
+        if (!isHolder) all.set(child, { what: `${titleOf(child)} on the stage` });
+      }
     }
     for (const key of this.#starts.keys()) if (!all.has(key)) this.#starts.delete(key);
     return all;

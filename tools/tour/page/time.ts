@@ -9,26 +9,42 @@ const LOOK = 4;
 /** What the game waits for from outside: replies and files. */
 export const awaited = new Set<unknown>();
 
+/** How much of a frame is drawn. */
+let drawing: 'nothing' | 'all but pixels' | 'all' = 'nothing';
+
 /**
  * Takes the time of the game over: it stands still unless `pass` lets it run, and then it runs as fast as the machine
- * can. Only `draw` draws, since that is what takes long without a graphics card.
+ * can. Only `draw` and `paint` draw, since that is what takes long without a graphics card.
  */
 export function takeTime(): void {
   clock.manual(clock.now(), clock.timeOfDay());
   const renderer = stage.renderer!;
   const render = renderer.render.bind(renderer) as (options: unknown) => void;
   renderer.render = (options: unknown) => {
-    if (options !== stage.parent || isDrawing) render(options);
+    if (options !== stage.parent || drawing !== 'nothing') render(options);
+  };
+  if (!('gl' in renderer)) return;
+  const { gl } = renderer;
+  const drawElements = gl.drawElements.bind(gl);
+  gl.drawElements = (...what) => {
+    if (drawing !== 'all but pixels') drawElements(...what);
   };
 }
 
-let isDrawing = false;
+/** Goes through all that drawing takes, save for filling the pixels, which nobody will see. */
+export function draw(): void {
+  render('all but pixels');
+}
 
 /** Shows how things stand. */
-export function draw(): void {
-  isDrawing = true;
+export function paint(): void {
+  render('all');
+}
+
+function render(how: typeof drawing): void {
+  drawing = how;
   stage.renderer!.render(stage.parent!);
-  isDrawing = false;
+  drawing = 'nothing';
 }
 
 /** Lets the browser do what else there is; unlike a timer it calls back as soon as that is done. */

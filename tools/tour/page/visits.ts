@@ -7,8 +7,10 @@ import type { TourScreen } from '../TourPage';
 
 /** A screen of the game to visit. */
 export interface Visit extends TourScreen {
-  /** What opens it: first the screen that holds it, if there is one. Nothing when no module's file says. */
+  /** What opens it: first the screen that holds it, if there is one. */
   openings: Opening[];
+  /** Its place among the visits of the module's file. */
+  place?: number;
 }
 
 const files = import.meta.glob<SandboxModule>('/sandbox/modules/*.ts', { eager: true, import: 'default' });
@@ -18,11 +20,11 @@ const controllers = new Map(Object.entries(ControllerConst).map(([name, id]) => 
 export function allVisits(): Visit[] {
   const visits = Object.entries(files).flatMap(([path, { visits = [] }]) => {
     const module = path.replace(/^.*\/|\.ts$/g, '');
-    return visits.map((visit): Visit => {
+    return visits.map((visit, place): Visit => {
       const openings = Array.isArray(visit)
         ? [visit]
         : [visit.within, visit.open].filter((step) => step !== undefined);
-      return { module, id: openings.at(-1)![0], openings };
+      return { module, id: openings.at(-1)![0], openings, place };
     });
   });
   const named = new Set(visits.map(({ id }) => id));
@@ -39,6 +41,7 @@ function registered(): Visit[] {
     module: controllers.get(controllerId)?.toLowerCase() ?? '',
     id: viewName(viewId) as ViewName,
     openings: [],
+    fault: 'no sample arguments; its file in sandbox/modules lacks a visit',
   }));
 }
 

@@ -18,7 +18,7 @@ const messages = new Map(Object.entries(ProtoType).map(([name, id]) => [id as nu
 
 /** Follows what the client asks for: texts, resources and replies. What it doesn't get is noted. */
 export function watch(notes: Notes): void {
-  const note = (problem: string) => notes.add(new Error(problem).stack!);
+  const note = (problem: string) => notes.add(new Error(problem).stack!.replace(/^Error: /, ''));
   watchTexts(note);
   watchResources(note);
   watchRequests(notes);

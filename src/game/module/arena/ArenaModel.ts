@@ -3,6 +3,7 @@ import type { LogRecord } from '../../../common/log/LogScroller';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import { Countdown } from '../../../framework/module/Countdown';
 import type { MergeOptions } from '../../../framework/module/merge';
+import type { ServerBody } from '../../../framework/module/rows';
 import { append, countdown, prepend } from '../../../framework/module/rules';
 import { ArenaConfig } from './ArenaConfig';
 
@@ -77,7 +78,7 @@ export class ArenaModel extends BaseModel {
     return ArenaConfig.getInitNumber('flowersEvery') - this.flowers;
   }
 
-  override updateData(body: { msgs?: readonly LogRecord[] }, options?: MergeOptions): void {
+  override updateData(body: ServerBody & { msgs?: readonly LogRecord[] }, options?: MergeOptions): void {
     const isOfFight = ({ tid }: LogRecord) => ArenaConfig.text.get(tid)?.type === FIGHT;
     const msgs = body.msgs?.filter(isOfFight);
     const tributeMsgs = body.msgs?.filter((news) => !isOfFight(news));

@@ -8,10 +8,12 @@ import { BaseCell } from '../../../framework/view/BaseCell';
 import { ArenaConfig } from './ArenaConfig';
 import type { StarPlayer } from './ArenaModel';
 
+const { Arena } = ControllerConst;
+
 const SCORE = 9186;
 const CHANGE = 9205;
 
-/** What an egg and a flower differ in; `none` is what the player reads when there are no more. */
+/** What tells an egg from a flower. The text `none` is for players who have no more to throw. */
 const egg = {
   effect: 'egg',
   points: 'eggs',
@@ -64,7 +66,8 @@ export class ArenaPlayerItem extends skinned(BaseCell<StarPlayer>, 'ArenaPlayerI
 
   #throw(isEgg: boolean): void {
     const { left, none } = isEgg ? egg : flower;
-    if (App.ControllerManager.getControllerModel(ControllerConst.Arena)[left] <= 0) {
+    const { ControllerManager } = App;
+    if (ControllerManager.getControllerModel(Arena)[left] <= 0) {
       services.toast(trRich(none));
       return;
     }
@@ -72,12 +75,6 @@ export class ArenaPlayerItem extends skinned(BaseCell<StarPlayer>, 'ArenaPlayerI
       this.eggBtn.enabled = this.flowerBtn.enabled = false;
       this.after(REST, () => this.#showButtons());
     }
-    const { aid } = this.data;
-    void App.ControllerManager.applyFunc(
-      ControllerConst.Arena,
-      ProtoType.COMPETITIVE_CONTRIBUTE_REQ,
-      aid,
-      isEgg,
-    );
+    ControllerManager.applyFunc(Arena, ProtoType.COMPETITIVE_CONTRIBUTE_REQ, this.data.aid, isEgg);
   }
 }

@@ -5,21 +5,29 @@ import { ViewConst } from '../../../framework/ids/ViewConst';
 import { tr, trRich } from '../../../framework/tr';
 import { ArenaConfig } from './ArenaConfig';
 
+const TITLE = 9180;
+const COLUMNS = [9193, 9194, 9195, 9196];
+const NOTE = 9199;
+const MY_PLACE = 9197;
+const UNRANKED = 9181;
+const MY_POPULARITY = 9198;
+const REWARDS = 9118;
+
 /** The arena's ranking. */
 export class ArenaRankView extends RankBoardView {
   override open(): void {
     super.open();
     this.showBoard({
       type: RankIds.ARENA,
-      title: tr(9180),
-      columns: [9193, 9194, 9195, 9196].map((id) => tr(id)),
+      title: tr(TITLE),
+      columns: COLUMNS.map((id) => tr(id)),
       awards: ArenaConfig.ranking,
-      note: tr(9199),
+      note: tr(NOTE),
       own: (ranking) => [
-        trRich(9197, ranking.getRankByRankId(tr(9181))),
-        trRich(9198, ranking.getMyRank()?.lp ?? 0),
+        trRich(MY_PLACE, ranking.getRankByRankId(tr(UNRANKED))),
+        trRich(MY_POPULARITY, ranking.getMyRank()?.lp ?? 0),
       ],
-      button: { label: tr(9118), call: () => App.ViewManager.open(ViewConst.ArenaRewardShowView) },
+      button: { label: tr(REWARDS), call: () => App.ViewManager.open(ViewConst.ArenaRewardShowView) },
     });
   }
 }

@@ -25,7 +25,7 @@ const INJURED = 9171;
 const INJURY = 9184;
 const WON = 9170;
 const LOST = 9169;
-const PLACE = 10730;
+const PLACE = 9209;
 const UNRANKED = 9053;
 const BUY = 9201;
 const NO_MORE_TO_BUY = 9204;
@@ -38,7 +38,7 @@ const FACE_TIME = 200;
 /** Milliseconds in which the player sees who it is. */
 const MEETING = 1000;
 
-/** What the server says to a challenge. */
+/** What the server says to a challenge: the record of the fight and what it looked like. */
 interface Match {
   records?: ArenaRecord;
   rst?: { v?: number | boolean };
@@ -51,7 +51,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   override open(): void {
     super.open();
     this.myIcon.update(undefined, NAME);
-    this.updateByModel(this.model);
+    this.opponentIcon.setDikuang();
+    this.#showState();
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
   }
 
@@ -75,22 +76,24 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       challengesLeft,
     );
     this.newsLog.updateLogs2(msgs, ArenaConfig.text);
-    this.#letStart(false);
-    const onEnd = () => this.#letStart(true);
+    const isInjured = injury.left() > 0;
+    this.startBtn.textId = isInjured ? INJURED : START;
+    this.startBtn.setUsable(!isInjured);
+    if (!isInjured) return;
+    const onEnd = () => this.#showState();
     this.countdown(this.injuryLb, injury, {
-      ...{ textId: INJURY, format: 3, lowersFirst: true, endText: '', onEnd },
+      textId: INJURY,
+      format: 3,
+      lowersFirst: true,
+      endText: '',
+      onEnd,
     });
-  }
-
-  #letStart(isHealthy: boolean): void {
-    this.startBtn.textId = isHealthy ? START : INJURED;
-    this.startBtn.setUsable(isHealthy);
   }
 
   /** What the player's place in the ranking will bring. */
   #showReward(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (!ranking.isFree(RankIds.ARENA)) return;
+    if (ranking.holdsOtherThan(RankIds.ARENA)) return;
     const place = ranking.getMyRank()?.r ?? 0;
     this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));
@@ -105,14 +108,14 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
     if (answer?.ok) await this.#meet(answer.body);
     if (!this.isShow()) return;
-    this.matchGp.visible = this.opponentIcon.visible = false;
+    this.matchGp.visible = false;
+    this.opponentIcon.setDikuang();
     this.#showState();
   }
 
   /** Many faces pass by until the opponent is found. Then the two fight. */
   async #meet({ records: fight, rst: report }: Match): Promise<void> {
     if (!fight || !report || !this.isShow()) return;
-    this.opponentIcon.visible = true;
     for (let face = 0; face < FACES; face++) {
       this.opponentIcon.update({ fvo: anybody() });
       await this.wait(FACE_TIME);
@@ -137,6 +140,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   }
 }
 
+/** The face of somebody who might be the opponent. */
 function anybody() {
   const gender = App.MathUtils.randomNum(1, 2);
   return { ge: gender, ics: Object.values(randomFace(AvatarConfig.getFaceDataByGender(gender))) };

@@ -1,7 +1,9 @@
 import { ActivityIds } from '../../../common/activity/ActivityIds';
 import { activities } from '../../../common/activity/activities';
+import { GuideFingerIds } from '../../../common/config/GuideFingerIds';
 import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
 import { enter } from '../../../common/gates';
+import { guide } from '../../../common/guidedScreens';
 import { ViewMapUtils } from '../../../common/ViewMapUtils';
 import { registerComponents } from '../../../engine/ui/registry';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
@@ -29,6 +31,12 @@ export class DailyTaskController extends BaseController<DailyTaskModel> {
     activities.set(ActivityIds.DAILY, {
       controllerId: ControllerConst.DailyTask,
       view: { viewId: ViewConst.DailyTaskView, view: DailyTaskView },
+    });
+    guide<DailyTaskView>(ViewConst.DailyTaskView, {
+      fingers: { [GuideFingerIds.gift_first]: ({ dayBar }) => dayBar.chestGp.children[0] },
+    });
+    guide<DailyTaskActivePoint>(ViewConst.DailyTaskActivePoint, {
+      fingers: { [GuideFingerIds.gift_take]: ({ getBtn }) => getBtn },
     });
     ViewMapUtils.jumps.set(ViewMapingIndex.DailyTask, () => enter(ViewConst.ActivityMain, ActivityIds.DAILY));
   }

@@ -16,7 +16,7 @@ export class GiftBar extends skinned(Component, 'GiftBarSkin', { title: '' }) {
     const most = gifts.at(-1)?.limit ?? 1;
     this.#chests = gifts.map((gift) => {
       const chest = new GiftChest(gift);
-      chest.x = (gift.limit / most) * this.chestGp.width;
+      chest.x = (gift.limit / most) * this.chestGp.width - chest.width / 2;
       chest.on('pointertap', () => onTap(gift));
       return chest;
     });

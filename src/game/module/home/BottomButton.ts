@@ -19,7 +19,7 @@ export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
 
   /** Lights it while something waits behind it. */
   glow(isOn: boolean): void {
-    MCUtils.getInstance().setBtnEffect(this.effGp, jyan_mc_tx, isOn, 0.62);
+    MCUtils.getInstance().setBtnEffect(this.effGp, jyan_mc_tx, isOn, 0.54);
   }
 
   /** Marks a bag that is full. */

@@ -20,7 +20,13 @@ export class GmField extends Group {
     Object.assign(this.#input, { left: 10, width: 230, height: 44, size: 22, prompt: PROMPT });
     this.#field.addChild(back, this.#input);
     this.#field.visible = this.#field.includeInLayout = false;
-    const button = Object.assign(new BaseButton(), { width: 64, height: 44, label: 'GM', size: 20, alpha: 0.35 });
+    const button = Object.assign(new BaseButton(), {
+      width: 64,
+      height: 44,
+      label: 'GM',
+      size: 20,
+      alpha: 0.35,
+    });
     button.on('pointertap', () => this.#tapped());
     this.addChild(button, this.#field);
   }

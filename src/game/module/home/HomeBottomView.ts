@@ -80,6 +80,8 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   #isHeldBack = false;
 
   override open(viewId: number): void {
+    // Opened again, it begins anew.
+    this.endScope();
     super.open(viewId);
     this.#screens.clear();
     this.#screens.push(viewId);
@@ -167,7 +169,6 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
       bottomBtnIds: getExpandIds(buttonId),
       selectIds: buttonsOf(this.#screens.top),
       btnCentPos: button && DisplayUtils.getCentrePos(button),
-      callBack: (id: number) => this.openViewByBtnId(id),
     } satisfies ExtendedButtons);
   }
 }

@@ -1,4 +1,6 @@
 import { BottomBtnIds } from '../../../common/config/BottomBtnIds';
+import { GuideFingerIds } from '../../../common/config/GuideFingerIds';
+import { guide } from '../../../common/guidedScreens';
 import { holdings } from '../../../common/item/holdings';
 import { registerComponents } from '../../../engine/ui/registry';
 import { App } from '../../../framework/App';
@@ -17,6 +19,7 @@ import { HomeIconList } from './HomeIconList';
 import { HomeLand } from './HomeLand';
 import { HomeView } from './HomeView';
 import { LadderEntry } from './LadderEntry';
+import { MainiconIds } from './MainiconIds';
 import { RealmPanel } from './RealmPanel';
 
 registerComponents('home', {
@@ -39,5 +42,22 @@ export class HomeController extends BaseController {
     this.views(LayerManager.UI_Popup, { HomeExtendBtnView });
     holdings.bag.button = () =>
       App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom)?.getBtnById(BottomBtnIds.PACK);
+    guide<HomeView>(ViewConst.HomeBase, {
+      id: 10000,
+      fingers: {
+        [GuideFingerIds.xiulian_btn]: ({ realm }) => realm.xiuliangBtn,
+        [GuideFingerIds.jiqi_btn]: ({ realm }) => realm.jqBtnGp,
+        [GuideFingerIds.activity_btn]: ({ rightList }) => rightList.getBtnById(MainiconIds.hd),
+      },
+    });
+    guide<HomeBottomView>(ViewConst.HomeBottom, {
+      fingers: {
+        [GuideFingerIds.home_btn]: (menu) => menu.getBtnById(BottomBtnIds.XIULIAN),
+        [GuideFingerIds.pack_btn]: (menu) => menu.getBtnById(BottomBtnIds.PACK),
+      },
+    });
+    guide<HomeExtendBtnView>(ViewConst.HomeExtendBtnView, {
+      fingers: { [GuideFingerIds.bag_btn]: (popup) => popup.getBtn(BottomBtnIds.QianKunDai) },
+    });
   }
 }

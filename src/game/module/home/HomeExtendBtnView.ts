@@ -3,9 +3,11 @@ import { wearAnniversary } from '../../../common/frame/anniversary';
 import { stage } from '../../../engine/Stage';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
+import { ViewConst } from '../../../framework/ids/ViewConst';
 import { BaseView } from '../../../framework/view/BaseView';
 import { BottomButton } from './BottomButton';
 import { getIsBtnRed } from './bottomButtons';
+import type { HomeBottomView } from './HomeBottomView';
 
 /** What the popup shows, and over which button of the menu. */
 export interface ExtendedButtons {
@@ -14,12 +16,8 @@ export interface ExtendedButtons {
   selectIds: readonly number[];
   /** The middle of the menu's button on the stage. */
   btnCentPos?: PointData | undefined;
-  callBack(buttonId: number): void;
 }
 
-const MOST_COLUMNS = 4;
-const CELL = 110;
-const GAP = 10;
 /** How far the bubble keeps from the sides of the stage. */
 const MARGIN = 8;
 
@@ -28,12 +26,14 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
   #buttons: readonly BottomButton[] = [];
 
   override open(shown: ExtendedButtons): void {
+    // Opened again, it begins anew.
+    this.endScope();
     super.open(shown);
-    const { bottomBtnIds, selectIds, btnCentPos, callBack } = shown;
+    const { bottomBtnIds, selectIds, btnCentPos } = shown;
     for (const old of this.btnGrp.removeChildren()) old.destroy({ children: true });
     this.#buttons = bottomBtnIds.map((id) => new BottomButton(id));
     for (const button of this.#buttons) {
-      this.tap(button, () => callBack(button.buttonId));
+      this.tap(button, () => menu()?.openViewByBtnId(button.buttonId));
       button.glow(getIsBtnRed(button.buttonId));
       button.show(selectIds, false);
     }
@@ -43,6 +43,8 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
         for (const button of this.#buttons) button.show(selectIds, isFestive);
       }),
     );
+    // The screen is new, so it has no size before it is laid out.
+    this.validateNow();
     if (btnCentPos) this.#placeOver(this.toLocal(btnCentPos, stage).x);
   }
 
@@ -59,10 +61,11 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
 
   /** The bubble stands in the middle over the button, as far as there is room beside it. */
   #placeOver(x: number): void {
-    const columns = Math.min(MOST_COLUMNS, this.#buttons.length);
-    const width = columns * (CELL + GAP) - GAP + 2 * this.btnGrp.x;
+    const { width } = this.bubbleGp;
     const left = Math.min(x - width / 2, this.width - width - MARGIN);
     this.bubbleGp.left = Math.max(MARGIN, left);
     this.arrowImg.x = x - this.arrowImg.width / 2;
   }
 }
+
+const menu = () => App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom);

@@ -32,6 +32,7 @@ export class HomeFigure extends skinned(scoped(Component), 'HomeFigureSkin') {
   #isCelebrating = false;
 
   open(): void {
+    this.close();
     this.beginScope();
     const { width, height } = this.bodyGp;
     for (const group of [this.bodyGp, this.effectGp]) group.origin.set(width / 2, height);
@@ -48,7 +49,7 @@ export class HomeFigure extends skinned(scoped(Component), 'HomeFigureSkin') {
   }
 
   /** Shows the role as it looks now. */
-  update(): void {
+  updateBody(): void {
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     const { MALE, FEMALE } = BodyScale.BIG;
     const scale = role.getGe() === AvaGender.FEMALE ? FEMALE : MALE;
@@ -57,7 +58,22 @@ export class HomeFigure extends skinned(scoped(Component), 'HomeFigureSkin') {
       body.isCloseEyes();
       body.update(role);
     }
-    this.#showRealm(role.getLv());
+  }
+
+  /** Shows how far the role has come. */
+  updateRealm(level: number): void {
+    const realm = REALMS.find(({ upTo }) => level <= upTo)!;
+    if (realm === this.#realm) return;
+    this.#realm = realm;
+    this.#leaveRealm?.();
+    const { clip, x, y, hasRings } = realm;
+    const effect = this.clip(this.realmGp, clip, { offsetX: x, offsetY: y });
+    const rings = hasRings ? playKeyframes(this.#rings, JINDAN_RINGS, { loop: true }) : undefined;
+    this.ringGp.visible = hasRings;
+    this.#leaveRealm = this.own(() => {
+      effect?.destroy();
+      rings?.stop();
+    });
   }
 
   /** The player has reached a new level: light goes through the figure. */
@@ -77,20 +93,5 @@ export class HomeFigure extends skinned(scoped(Component), 'HomeFigureSkin') {
       .call(() => {
         this.#isCelebrating = false;
       });
-  }
-
-  #showRealm(level: number): void {
-    const realm = REALMS.find(({ upTo }) => level <= upTo)!;
-    if (realm === this.#realm) return;
-    this.#realm = realm;
-    this.#leaveRealm?.();
-    const { clip, x, y, hasRings } = realm;
-    const effect = this.clip(this.realmGp, clip, { offsetX: x, offsetY: y });
-    const rings = hasRings ? playKeyframes(this.#rings, JINDAN_RINGS, { loop: true }) : undefined;
-    this.ringGp.visible = hasRings;
-    this.#leaveRealm = this.own(() => {
-      effect?.destroy();
-      rings?.stop();
-    });
   }
 }

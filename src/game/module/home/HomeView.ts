@@ -1,7 +1,8 @@
-import { ActivityConst } from '../../../common/activity/ActivityConst';
 import { AvatarUtil } from '../../../common/AvatarUtil';
+import { ActivityConst } from '../../../common/activity/ActivityConst';
 import { CultivationConfig } from '../../../common/config/CultivationConfig';
 import { setShown } from '../../../common/display/setShown';
+import { ownLook } from '../../../common/figure/look';
 import { wearAnniversary } from '../../../common/frame/anniversary';
 import { type HomePiece, homePieces } from '../../../common/frame/homePieces';
 import { enter } from '../../../common/gates';
@@ -39,14 +40,18 @@ const { Warfare, Crusade, Climb, Immmatch, Wjbz, Xianmo, GrandHunt, Battlefield 
 
 const REFRESHES: readonly Refresh<HomeView>[] = [
   [(home) => home.updateByAvatarModel(), Avatar],
-  [(home) => home.figure.update(), Avatar, Fashion],
+  [(home) => home.updateLook(), Avatar, Fashion],
   [(home) => home.realm.update(), Avatar, Cultivation, Setting],
   [(home) => home.updateButtons(), Avatar, Setting, ControllerConst.QQProgram, ControllerConst.VideoReward],
   [(home) => home.updateWorld(), Avatar, Immortal],
   [(home) => home.cross.update(), Warfare, Crusade, Climb, Immmatch, Wjbz, Xianmo, GrandHunt, Battlefield],
   ...[...lights].map(
     ([iconId, signs]): Refresh<HomeView> => [
-      (home) => home.setIconListEff(iconId, signs.some((sign) => sign.isOn())),
+      (home) =>
+        home.setIconListEff(
+          iconId,
+          signs.some((sign) => sign.isOn()),
+        ),
       ...signs.flatMap(({ modules }) => modules),
     ],
   ),
@@ -70,8 +75,11 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   /** Whether the world of the immortals is shown, and whether the player belongs there. */
   #isXianjie = false;
   #hasAscended = false;
+  #look = '';
 
   override open(): void {
+    // Opened again, it begins anew.
+    this.endScope();
     super.open();
     this.#hasAscended = playerSources.hasAscended();
     this.#isXianjie = this.#hasAscended;
@@ -107,8 +115,18 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.levelLb.text = CultivationConfig.getBoundaryName(l);
     this.expBar.maximum = toNumber(reqexp) || 1;
     this.expBar.value = Math.min(toNumber(exp), this.expBar.maximum);
-    this.avaIconGp.update();
+    this.figure.updateRealm(l);
     this.#showNextSystem(l);
+  }
+
+  /** Draws figure and portrait anew when the look has changed: the rest of the role changes all the time. */
+  updateLook(): void {
+    const { ge, ics, cw, mw, vw, tw, hi, job } = ownLook(AvatarUtil.getMyInfo());
+    const look = JSON.stringify([ge, ics, cw, mw, vw, tw, hi, job]);
+    if (look === this.#look) return;
+    this.#look = look;
+    this.figure.updateBody();
+    this.avaIconGp.update();
   }
 
   /** Shows the buttons that this player has on this channel. */

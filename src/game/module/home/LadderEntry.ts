@@ -1,8 +1,8 @@
+import type { Rich } from '../../../engine/text/Rich';
 import { Component, skinned } from '../../../engine/ui/Component';
+import { setGray } from '../../../engine/ui/filters';
 import { jyan_mc_tx } from '../../../framework/effects/descriptors';
 import { MCUtils } from '../../../framework/effects/MCUtils';
-import type { Rich } from '../../../engine/text/Rich';
-import { setGray } from '../../../engine/ui/filters';
 
 /** What a ladder's entry shows of the next step. */
 export interface LadderStep {

@@ -55,6 +55,7 @@ export class RealmPanel extends skinned(scoped(Component), 'RealmPanelSkin') {
   #stopTicking: (() => void) | undefined;
 
   open(): void {
+    this.close();
     this.beginScope();
     this.tap(this.jqBtnGp, () => void this.#breakThrough());
     this.tap(this.body.btn, () => this.#temperBody());

@@ -32,5 +32,8 @@ export function sign<Id extends number, Test extends string>(
   ...tests: Test[]
 ): Sign {
   const isOn = (model: Readonly<Record<Test, () => unknown>>) => tests.some((test) => model[test]());
-  return { modules: [module], isOn: () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false };
+  return {
+    modules: [module],
+    isOn: () => ask<number, Parameters<typeof isOn>[0], boolean>(module, isOn) ?? false,
+  };
 }

@@ -38,7 +38,8 @@ export const sideButtons = {
   },
   playerBtn: { tap: () => enter(ViewConst.ArenaView) },
   videoBtn: {
-    isShown: () => Boolean(ask(ControllerConst.VideoReward, (video: { getNum(): number }) => video.getNum() > 0)),
+    isShown: () =>
+      Boolean(ask(ControllerConst.VideoReward, (video: { getNum(): number }) => video.getNum() > 0)),
     tap: () => enter(ViewConst.VideoRewardView),
   },
   /** Perks for players who come by a mini program; inside of it the channel's own switch is off. */
@@ -47,7 +48,9 @@ export const sideButtons = {
       [FunctionID.QQ_PROGRAM_ENTER, FunctionID.MT_PROGRAM_ENTER, FunctionID.HUAWEI_PROGRAM_ENTER].some(
         (feature) => !has(feature),
       ) &&
-      Boolean(ask(ControllerConst.QQProgram, (perks: { getList(): readonly unknown[] }) => perks.getList().length)),
+      Boolean(
+        ask(ControllerConst.QQProgram, (perks: { getList(): readonly unknown[] }) => perks.getList().length),
+      ),
     tap: () => enter(ViewConst.QQProgramMainView),
   },
   oppoBtn: {

@@ -1,5 +1,9 @@
+import { GuideFingerIds } from '../../../common/config/GuideFingerIds';
 import { homePieces } from '../../../common/frame/homePieces';
+import type { GoalItem } from '../../../common/goal/GoalItem';
+import { guide } from '../../../common/guidedScreens';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
+import { ViewConst } from '../../../framework/ids/ViewConst';
 import { BaseController } from '../../../framework/module/BaseController';
 import { LayerManager } from '../../../framework/view/layers';
 import { MainTaskItem } from './MainTaskItem';
@@ -24,6 +28,17 @@ export class MainTaskController extends BaseController<MainTaskModel> {
       { gains: 'ob' },
     );
     this.pushes({ MISSION_PUSH: { gains: 'ob' } });
-    homePieces.mainTask = () => new MainTaskItem();
+    let bar: MainTaskItem | undefined;
+    homePieces.mainTask = () => {
+      bar = new MainTaskItem();
+      return bar;
+    };
+    guide(ViewConst.HomeBase, { fingers: { [GuideFingerIds.main_task]: () => bar } });
+    guide<MainTaskView>(ViewConst.MainTaskView, {
+      fingers: {
+        [GuideFingerIds.task_first]: ({ itemList }) => (itemList.cellAt(0) as GoalItem | undefined)?.getBtn,
+        [GuideFingerIds.task_close]: ({ closeBtn }) => closeBtn,
+      },
+    });
   }
 }

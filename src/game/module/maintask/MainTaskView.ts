@@ -1,7 +1,7 @@
 import { AvatarUtil } from '../../../common/AvatarUtil';
 import { CultivationConfig } from '../../../common/config/CultivationConfig';
 import { setGrayFilter } from '../../../common/display/colours';
-import { goalRow } from '../../../common/goal/goals';
+import { goalItem } from '../../../common/goal/goals';
 import { addArrows } from '../../../common/popup/addArrows';
 import { CommTabList } from '../../../common/tab/CommTabList';
 import { ViewMapUtils } from '../../../common/ViewMapUtils';
@@ -121,7 +121,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
 
   #rowOf(task: Task) {
     const { row, state } = task;
-    return goalRow({
+    return goalItem({
       title: row.name,
       text: progressText(task, DONE),
       reward: row.point,

@@ -1,7 +1,7 @@
 import { BaseConfig } from '../../../framework/config/BaseConfig';
-import { Settings } from '../../../framework/config/Settings';
 import { Table } from '../../../framework/config/Table';
 import { splitMuilt } from '../../../framework/helpers/splitMuilt';
+import { FishingConfig } from '../fishing/FishingConfig';
 
 interface Named {
   name: string;
@@ -11,11 +11,10 @@ interface Named {
 export class PackConfig extends BaseConfig {
   static readonly sects = new Table<Named>('sects_base');
   static readonly chapters = new Table<Named>('dragon_chapter');
-  static readonly fishing = new Settings('fishing_init');
 
   /** How good a fishing rod is; nothing for what is no rod. */
   static rodGrade(itemId: number | undefined): number | undefined {
-    const rods = splitMuilt(this.fishing.value('specialitem'), ';', ',');
+    const rods = splitMuilt(FishingConfig.getInitValue('specialitem'), ';', ',');
     const rod = rods.find(([id]) => Number(id) === itemId);
     return rod && Number(rod[1]);
   }

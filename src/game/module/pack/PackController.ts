@@ -1,6 +1,13 @@
 import { itemUpdates, takeItemUpdate } from '../../../common/bag/itemUpdates';
+import type { PackIconItem } from '../../../common/bag/PackIconItem';
 import { DataIdKind } from '../../../common/config/DataIdKind';
+import { EffectType } from '../../../common/config/EffectType';
+import { GuideFingerIds } from '../../../common/config/GuideFingerIds';
+import { ItemConfig } from '../../../common/config/ItemConfig';
+import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
+import { guide } from '../../../common/guidedScreens';
 import { holdings } from '../../../common/item/holdings';
+import { ViewMapUtils } from '../../../common/ViewMapUtils';
 import { registerComponents } from '../../../engine/ui/registry';
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
@@ -75,6 +82,17 @@ export class PackController extends BaseController<PackModel> {
       ITEM_RESET_PUSH: {},
     });
     this.#fillHoldings();
+    guide<PackView>(ViewConst.PackView, {
+      id: 30001,
+      fingers: {
+        [GuideFingerIds.pack_sort]: ({ grid }) => grid.sortButton.sortBtn,
+        [GuideFingerIds.pack_item]: ({ grid }) => (grid.list.cells as PackIconItem[]).find(holdsPill),
+      },
+    });
+    guide<ItemConsumeView>(ViewConst.ItemConsume, {
+      fingers: { [GuideFingerIds.item_use]: ({ useBtn }) => useBtn },
+    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.PackView, ViewConst.PackView);
   }
 
   /** All others have taken their part when the bag tells the screens. */
@@ -94,4 +112,8 @@ export class PackController extends BaseController<PackModel> {
         App.ControllerManager.getControllerModel(ControllerConst.Avatar).updateAvatarData(ua as object),
     });
   }
+}
+
+function holdsPill({ data }: PackIconItem): boolean {
+  return Number(ItemConfig.getItemData(data.tid ?? undefined)?.effecttype) === EffectType.MEDICINE;
 }

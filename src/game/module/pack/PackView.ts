@@ -60,19 +60,9 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     this.#showFigure();
     this.#showSlots();
     this.#showMarks();
-    this.#tabs.initData({
-      list: this.tabList,
-      names: [this.#bag.level?.show ?? '', tr(RING)],
-      views: [BagType.bag, BagType.space],
-      itemW: 170,
-      itemH: 52,
-      onSelect: (tab) => {
-        if (tab !== this.#tab) this.#select(tab);
-      },
-    });
+    if (!this.#tabs.isInited) this.#makeTabs();
     this.#select(BagType.bag);
-    const isReviewed = platform.enableFunc(FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER) || isTried();
-    for (const button of [this.renwuBtn, this.sealculBtn, this.meridianBtn]) button.visible = !isReviewed;
+    for (const button of [this.renwuBtn, this.sealculBtn, this.meridianBtn]) button.visible = !isReviewed();
   }
 
   override close(): void {
@@ -119,6 +109,19 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     return App.ControllerManager.getControllerModel(Pack);
   }
 
+  #makeTabs(): void {
+    this.#tabs.initData({
+      list: this.tabList,
+      names: [this.#bag.level?.show ?? '', tr(RING)],
+      views: [BagType.bag, BagType.space],
+      itemW: 170,
+      itemH: 52,
+      onSelect: (tab) => {
+        if (tab !== this.#tab) this.#select(tab);
+      },
+    });
+  }
+
   #select(tab: BagType): void {
     this.#tab = tab;
     this.#tabs.openSeclect(tab);
@@ -131,7 +134,7 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     this.#tabs.setBtnSkin(BagType.bag, this.#bag.level?.show ?? '');
     this.grid.show(model.getPackGridsShow(), fromTop);
     this.grid.sortButton.cool(model.sortCd, REST);
-    this.sellBtn.visible = isBag && !isTried();
+    this.sellBtn.visible = isBag && !isReviewed();
   }
 
   #showFigure(): void {
@@ -166,7 +169,8 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
   }
 }
 
-/** Stores that try the game out see less of it. */
-function isTried(): boolean {
-  return platform.enableFunc(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
+/** Whether a store is looking at the game before it takes it: it sees less. */
+function isReviewed(): boolean {
+  const { WEIXIN_EXAMINE_VERIFY_SERVER, XUNLU_EXAMINE_VERIFY_SERVER } = FunctionID;
+  return [WEIXIN_EXAMINE_VERIFY_SERVER, XUNLU_EXAMINE_VERIFY_SERVER].some((id) => platform.enableFunc(id));
 }

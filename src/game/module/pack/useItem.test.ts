@@ -9,7 +9,7 @@ import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { services } from '../../../framework/services';
-import { PackConfig } from './PackConfig';
+import { FishingConfig } from '../fishing/FishingConfig';
 import { PackModel } from './PackModel';
 import { isUsable, mostUses } from './usable';
 import { useItem } from './useItem';
@@ -50,7 +50,7 @@ async function use(
 beforeEach(() => {
   clock.manual();
   done = [];
-  PackConfig.initConfig({ fishing_init: { specialitem: { value: `${ITEM},2;8,3;9,1` } } });
+  FishingConfig.initConfig({ fishing_init: { specialitem: { value: `${ITEM},2;8,3;9,1` } } });
   services.toast = (text) => void done.push([String(text)]);
   vi.spyOn(ViewMapUtils, 'jumpToDlg').mockImplementation((id) => void done.push(['jump', id]));
 });

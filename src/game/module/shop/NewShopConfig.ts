@@ -60,12 +60,12 @@ export interface ExchangeEntry extends Omit<ExchangeRow, 'label' | 'material'> {
   isOver?: boolean;
 }
 
-/** What a model that owns a shop knows of it. */
+/** What the models of shops know of them; each has some of it. */
 interface Owner {
-  getExchangeNum(rowId: number): number;
-  getHasExchange(rowId: number): number;
-  getDsHasExchange(rowId: number): number;
-  getDsHasExchangeOver(rowId: number): boolean;
+  getExchangeNum?(rowId: number): number;
+  getHasExchange?(rowId: number): number;
+  getDsHasExchange?(rowId: number): number;
+  getDsHasExchangeOver?(rowId: number): boolean;
   digongVo?: Pick<Owner, 'getExchangeNum'>;
   exchanges?: Readonly<Record<number, number>>;
 }
@@ -75,23 +75,23 @@ interface Route {
   owner: number;
   request: number;
   bought(owner: Owner, rowId: number): number | undefined;
-  isOver?(owner: Owner, rowId: number): boolean;
+  isOver?(owner: Owner, rowId: number): boolean | undefined;
 }
 
 const ownShop: Route = {
   owner: ControllerConst.Shop,
   request: ProtoType.SHOP_BUY_REQ,
-  bought: (shop, id) => shop.getHasExchange(id),
+  bought: (shop, id) => shop.getHasExchange?.(id),
 };
-const byExchangeNum: Route['bought'] = (owner, id) => owner.getExchangeNum(id);
+const byExchangeNum: Route['bought'] = (owner, id) => owner.getExchangeNum?.(id);
 
 /** The shops that belong to one module each; all others are the shop module's own. */
 const routes: Readonly<Record<number, Route>> = {
   [NewShopType.DRAGONSTOR]: {
     owner: ControllerConst.Shop,
     request: ProtoType.STORE_DRAGON_REQ,
-    bought: (shop, id) => shop.getDsHasExchange(id),
-    isOver: (shop, id) => shop.getDsHasExchangeOver(id),
+    bought: (shop, id) => shop.getDsHasExchange?.(id),
+    isOver: (shop, id) => shop.getDsHasExchangeOver?.(id),
   },
   [NewShopType.ARENA]: {
     owner: ControllerConst.ArenaPlus,
@@ -101,7 +101,7 @@ const routes: Readonly<Record<number, Route>> = {
   [NewShopType.HUANJING]: {
     owner: ControllerConst.DiGong,
     request: ProtoType.PALACE_SHOP_REQ,
-    bought: ({ digongVo }, id) => digongVo?.getExchangeNum(id),
+    bought: ({ digongVo }, id) => digongVo?.getExchangeNum?.(id),
   },
   [NewShopType.LEGION]: {
     owner: ControllerConst.Legion,

@@ -1,5 +1,8 @@
 import { SectExchangeItem } from '../../../common/cell/SectExchangeItem';
+import { ShopType } from '../../../common/config/ShopType';
+import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
 import { holdings } from '../../../common/item/holdings';
+import { ViewMapUtils } from '../../../common/ViewMapUtils';
 import { registerComponents } from '../../../engine/ui/registry';
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
@@ -53,6 +56,7 @@ export class ShopController extends BaseController<ShopModel> {
 
     holdings.goods = (itemId) => StoreConfig.isCanBuy(itemId);
     SectExchangeItem.isLearned = (itemId) => this.model.isLearnById(itemId);
+    ViewMapUtils.jumps.set(ViewMapingIndex.Recharge, () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ));
   }
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */

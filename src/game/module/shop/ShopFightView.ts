@@ -2,10 +2,13 @@ import { ItemConfig } from '../../../common/config/ItemConfig';
 import { ItemIds } from '../../../common/config/ItemIds';
 import { NpcConfig } from '../../../common/config/NpcConfig';
 import { ItemUtils } from '../../../common/ItemUtils';
+import { LogType } from '../../../common/log/LogType';
 import { fitFrame } from '../../../common/popup/fitFrame';
 import { ignoreOpeningTap } from '../../../common/popup/ignoreOpeningTap';
 import { skinned } from '../../../engine/ui/Component';
+import { App } from '../../../framework/App';
 import { NumberToChinese } from '../../../framework/helpers/chineseNumber';
+import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { services } from '../../../framework/services';
 import { tr, trRich } from '../../../framework/tr';
@@ -34,11 +37,14 @@ export interface StoreFloor {
 
 /** The visitors of a floor, whom the player may rob or help. */
 export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin') {
+  static override readonly hears = [ControllerConst.Log];
+
   #selected: ShopVisitor | undefined;
 
   override open(place: StoreFloor): void {
     super.open(place);
     const { type, floor, name } = place;
+    this.logScr.logType = LogType.STORE;
     this.commDlg.title = tr(TITLE, name, NumberToChinese(floor));
     ignoreOpeningTap(this.robBtn, this.helpBtn, this.refuseBtn);
     for (const visitor of this.visitorsGp.removeChildren()) visitor.destroy({ children: true });
@@ -50,6 +56,10 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     const [first] = this.visitorsGp.children as ShopVisitor[];
     if (first) this.#select(first);
     this.robBtn.enabled = this.helpBtn.enabled = first !== undefined;
+  }
+
+  override updateByModel(): void {
+    this.logScr.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
   }
 
   protected override childrenCreated(): void {

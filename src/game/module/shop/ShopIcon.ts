@@ -7,7 +7,7 @@ import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { accMul } from '../../../framework/helpers/decimals';
 import { cutOffNum } from '../../../framework/helpers/numberText';
-import { toNumber } from '../../../framework/helpers/rewards';
+import { type Numeric, toNumber } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { services } from '../../../framework/services';
@@ -27,12 +27,14 @@ const MEMBERS_PRICE = 13357;
 const MEMBERS_PAY = 13358;
 const CENT = 0.01;
 
+/** What not every cell shows. */
 const PARTS = [
   'itemIcon',
+  'productGp',
   'numGp',
+  'bonusGp',
   'coinImg',
-  'crossLine',
-  'lessPriceGp',
+  'oldPriceGp',
   'discountGp',
   'soldOutImg',
   'learnedImg',
@@ -55,16 +57,12 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     const isFirst = Number(data.mainType) === ShopBigType.FS;
     this.bgImg.source = isFirst ? 'sc_img_spk_png' : 'sc_img_spk12_png';
     for (const name of PARTS) setShown(this[name], false);
-    setShown(this.productGp, !(data instanceof ShopVo));
-    setShown(this.bonusGp, false);
-    setShown(this.memberLb, false);
     if (data instanceof ShopVo) this.#showGoods(data);
     else this.#showProduct(data);
   }
 
   #showGoods(goods: ShopVo): void {
     const { itemId, numm, price, discount } = goods;
-    const coin = ItemConfig.getItemIcon(goods.iconId);
     const name = ItemConfig.getItemName(itemId);
     this.nameLb.textFlow = trRich(NAME, numm ? `${name}x${numm}` : name);
     setShown(this.itemIcon, true);
@@ -72,14 +70,14 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     setShown(this.numGp, numm > 0);
     this.numLb.text = numm;
     setShown(this.coinImg, true);
-    this.coinImg.source = this.lessCoinImg.source = coin;
-    this.priceLb.text = price;
+    this.coinImg.source = this.oldCoinImg.source = ItemConfig.getItemIcon(goods.iconId);
+    this.priceLb.text = priceNow(goods);
+    this.priceLb.size = 24;
 
     const isLess = isSale() && discount > 0;
-    setShown(this.crossLine, isLess);
-    setShown(this.lessPriceGp, isLess);
+    setShown(this.oldPriceGp, isLess);
     setShown(this.discountGp, isLess);
-    this.lessPriceLb.text = priceNow(goods);
+    this.oldPriceLb.text = price;
     this.discountLb.textFlow = trRich(PART_OF_PRICE, tenths(discount));
 
     const isLearned = App.ControllerManager.getControllerModel(ControllerConst.Shop).isLearnById(itemId);
@@ -88,13 +86,12 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
   }
 
   #showProduct({ id, name, price, icon = '', fr, fm = '' }: Product): void {
-    const isForMembers = platform.enableFunc(FunctionID.BLUE_ICON_SHOW);
+    setShown(this.productGp, true);
     this.nameLb.textFlow = trRich(NAME, name);
     this.productImg.source = icon;
-    this.priceLb.text = isForMembers ? '' : tr(PRICE, price);
-    setShown(this.memberLb, isForMembers);
-    const less = cutOffNum(accMul(toNumber(price), memberPrice.factor()), CENT);
-    this.memberLb.text = `${tr(MEMBERS_PRICE, price)} ${tr(MEMBERS_PAY, less)}`;
+    const isForMembers = platform.enableFunc(FunctionID.BLUE_ICON_SHOW);
+    this.priceLb.text = isForMembers ? membersPrice(price) : tr(PRICE, price);
+    this.priceLb.size = isForMembers ? 19 : 24;
 
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     setShown(this.bonusGp, Boolean(fr) && !role.isFirstCharge(Number(id)));
@@ -109,4 +106,10 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     else if (this.learnedImg.visible) services.toast(trRich(LEARNED));
     else App.ViewManager.open(ViewConst.ShopBuy, data);
   }
+}
+
+/** What everybody pays, and below it what members do. */
+function membersPrice(price: Numeric): string {
+  const less = cutOffNum(accMul(toNumber(price), memberPrice.factor()), CENT);
+  return `${tr(MEMBERS_PRICE, price)}\n${tr(MEMBERS_PAY, less)}`;
 }

@@ -29,6 +29,7 @@ import type { ShopModel } from './ShopModel';
 import { StoreConfig } from './StoreConfig';
 import { isSale } from './sale';
 
+const NAME = 3002;
 const FLOOR = 6111;
 const TIP = 6114;
 const LOCKED = 6121;
@@ -96,10 +97,10 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     this.#seeNews();
   }
 
-  override updateByModel(_model: BaseModel, message?: number): void {
-    // The role changes all the time; only these changes are whole.
-    if (message !== ProtoType.AVATAR_UPDATE_PUSH) this.#markDiscount();
-    this.#refresh();
+  override updateByModel(model: BaseModel, message?: number): void {
+    const isRole = model === App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+    // The role tells of each change more than once.
+    if (!isRole || message === ProtoType.AVATAR_UPDATE_PUSH) this.#refresh();
   }
 
   protected override childrenCreated(): void {
@@ -135,7 +136,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     const names = stores.map((name) => tr(name));
     this.storeTabs.initData(getTabListParam(names, STORES, (store) => this.#showStore(store), tabs));
     this.#showStore(kind);
-    this.#markDiscount();
   }
 
   #showStore(kind: number): void {
@@ -158,13 +158,13 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     setShown(this.visitorsBtn, hasVisitors);
     if (isForMoney) this.#showProducts();
     else this.#showFloor();
+    const sold = this.model.getShopDataByType(ShopType.XYF, this.#mainType);
+    this.storeTabs.setBtnZk(ShopType.XYF, isSale() && hasDiscount(sold, 1, topFloor()));
   }
 
   #showProducts(): void {
-    const products = App.ControllerManager.getControllerModel(ControllerConst.Recharge).getShopList(
-      this.#mainType,
-    );
-    this.goodsList.items = sortList(products, ['order']);
+    const recharge = App.ControllerManager.getControllerModel(ControllerConst.Recharge);
+    this.goodsList.items = sortList(recharge.getShopList(this.#mainType), ['order']);
     const isForMembers = platform.enableFunc(FunctionID.BLUE_ICON_SHOW);
     // It shows as long as it holds a reward that the player hasn't taken.
     const event = ActivityUtil.getActivityModelById(ActivityIds.CHARGESTONE);
@@ -178,7 +178,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     const stock = this.model.getShopDataByType(this.#kind, this.#mainType);
     const floor = this.#floor;
     this.goodsList.items = inOrder(stock[floor] ?? []);
-    this.floorLb.textFlow = trRich(3002, trRich(FLOOR, this.#storeName, NumberToChinese(floor)));
+    this.floorLb.textFlow = trRich(NAME, trRich(FLOOR, this.#storeName, NumberToChinese(floor)));
 
     const isLast = this.#kind === ShopType.XYF;
     const { isOpen, lacks } = wayUp({
@@ -196,11 +196,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     const marks = isLast && isSale();
     setShown(this.leftSaleGp, marks && floor > 1 && hasDiscount(stock, 1, floor - 1));
     setShown(this.rightSaleGp, marks && isOpen && hasDiscount(stock, floor + 1, topFloor()));
-  }
-
-  #markDiscount(): void {
-    const stock = this.model.getShopDataByType(ShopType.XYF, this.#mainType);
-    this.storeTabs.setBtnZk(ShopType.XYF, isSale() && hasDiscount(stock, 1, topFloor()));
   }
 
   #openVisitors(): void {

@@ -4,13 +4,7 @@ import { App } from '../../../framework/App';
 import { BaseConfig } from '../../../framework/config/BaseConfig';
 import { Settings } from '../../../framework/config/Settings';
 import { type GameTables, Table } from '../../../framework/config/Table';
-import {
-  type ItemPair,
-  type Numeric,
-  toNumber,
-  toPair,
-  toPairList,
-} from '../../../framework/helpers/rewards';
+import { type ItemPair, type Numeric, toNumber, toPairList } from '../../../framework/helpers/rewards';
 import { sortList } from '../../../framework/helpers/sortList';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import type { ShopVo } from './ShopVo';
@@ -144,19 +138,12 @@ export class StoreConfig extends BaseConfig {
     return this.dragonstore.get(rowId);
   }
 
-  static getDragonstoreOb(text: string): ItemPair {
-    return toPair(text);
-  }
-
   /** The rows of a tab of the dragon store, those that are used up behind the others. */
   static getExchangeList(tab: Numeric): DragonRow[] {
     const shop = App.ControllerManager.getControllerModel(ControllerConst.Shop);
+    const isOver = ({ id }: DragonRow) => shop.getDsHasExchangeOver(Number(id));
     const rows = sortList([...this.dragonstore.where('type', tab)], ['sorts']);
-    return rows.sort((one, other) => Number(isOver(one)) - Number(isOver(other)));
-
-    function isOver({ id }: DragonRow): boolean {
-      return shop.getDsHasExchangeOver(Number(id));
-    }
+    return [...rows.filter((row) => !isOver(row)), ...rows.filter(isOver)];
   }
 }
 

@@ -35,6 +35,8 @@ export class SystemadvConfig extends BaseConfig {
 
   /** What a player of this level may look forward to; the first of several. */
   static getNextFunc(level: number): AdvanceRow | undefined {
-    return this.advance.rows.find(({ triggerlv, lv }) => toNumber(triggerlv) <= level && level < toNumber(lv));
+    return this.advance.rows.find(
+      ({ triggerlv, lv }) => toNumber(triggerlv) <= level && level < toNumber(lv),
+    );
   }
 }

@@ -28,7 +28,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
     this.fullDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
     this.fullDlg.addHomeBottomIds(ViewConst.PackWarehouseView);
-    this.#showTabs();
+    if (!this.#tabs.isInited) this.#makeTabs();
     this.#select(EVERYTHING);
     this.grid.sortButton.cool(this.#model.cd);
   }
@@ -55,7 +55,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
     return App.ControllerManager.getControllerModel(ControllerConst.Warehouse);
   }
 
-  #showTabs(): void {
+  #makeTabs(): void {
     const sections = ItemConfig.getWarehouseCategory();
     this.#tabs.initData({
       list: this.tabList,

@@ -1,0 +1,126 @@
+import { drawPerson } from '../figures/figure';
+import { personOf } from '../figures/Person';
+import type { Kind, Sketch } from '../Kind';
+import { palette } from '../palette';
+import { landscape } from './places';
+
+/** Lakes, fish, and somebody who waits for them in a boat. */
+
+const turn = Math.PI * 2;
+const round = (value: number) => Math.round(value * 10) / 10;
+
+/** Where the shore of a lake lies, as a share of the picture's height. */
+const SHORE = 0.42;
+/** So much at the top lies under the title of a screen. */
+const SKY = 100;
+
+/** Mountains over still water that holds the light. */
+function lake({ name, width, height, random }: Sketch): string {
+  const shore = height * SHORE;
+  const glints = Array.from({ length: 46 }, () => {
+    const depth = random();
+    const [x, y, reach] = [random() * width, shore + 14 + depth * depth * (height - shore), 14 + depth * 70];
+    return `M${round(x - reach)} ${round(y)}Q${round(x)} ${round(y - 3 - depth * 3)} ${round(x + reach)} ${round(y)}`;
+  });
+  const leaves = Array.from({ length: 9 }, (_, index) => {
+    const [x, y] = [
+      index % 2 ? width - random() * 130 : random() * 110,
+      shore + 90 + random() * (height * 0.36),
+    ];
+    const size = 16 + ((y - shore) / height) * 60;
+    const bloom =
+      index % 4 === 0
+        ? `<path transform="translate(${round(x)} ${round(y - size * 0.3)}) scale(${round(size / 20)})" d="M0 2Q-12 0 -14 -9Q-7 -8 -3 -3Q-5 -12 0 -17Q5 -12 3 -3Q7 -8 14 -9Q12 0 0 2Z" fill="${palette.redLight}"/>`
+        : '';
+    return `<path d="M${round(x)} ${round(y)}L${round(x + size)} ${round(y - size * 0.12)}A${round(size)} ${round(size * 0.36)} 0 1 1 ${round(x + size * 0.8)} ${round(y - size * 0.22)}Z" fill="${palette.jadeDark}" fill-opacity=".85" stroke="${palette.jade}" stroke-width="1.2"/>${bloom}`;
+  });
+  return `<clipPath id="land"><rect width="${width}" height="${shore}"/></clipPath><linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#c3d3c9"/><stop offset=".16" stop-color="#7fa9a6"/><stop offset="1" stop-color="#203a3f"/></linearGradient><g clip-path="url(#land)"><g transform="translate(0 ${SKY})">${landscape(width, (shore - SKY) / 0.8, name, random)}</g></g><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#water)"/><ellipse cx="${width / 2}" cy="${shore}" rx="${width * 0.95}" ry="70" fill="url(#mist)"/><path d="${glints.join('')}" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="1.6" stroke-linecap="round"/>${leaves.join('')}`;
+}
+
+/** A carp seen from the side, looking to the right. */
+function fish({ width, height }: Sketch): string {
+  return `<g transform="translate(${width / 2} ${height / 2}) scale(${Math.min(width / 96, height / 52)})"><path d="M-20 0Q-34 -20 -44 -18Q-38 0 -44 18Q-34 20 -20 0Z" fill="${palette.red}" stroke="${palette.redDark}" stroke-width="1.5"/><path d="M-26 0Q-6 -24 22 -16Q38 -10 42 0Q38 10 22 16Q-6 24 -26 0Z" fill="${palette.white}" stroke="${palette.redDark}" stroke-width="1.8"/><path d="M-14 -10Q0 -20 16 -17Q10 -4 -6 -2ZM20 -14Q36 -10 41 -2Q30 2 22 -3Z" fill="${palette.redLight}"/><path d="M2 12Q4 24 14 22Q12 16 12 12Z" fill="${palette.redLight}"/><circle cx="31" cy="-4" r="2.8" fill="${palette.hair}"/></g>`;
+}
+
+/** How the rod is held: where its tip is, how far it bends, and where the line ends. */
+interface Pose {
+  tip: readonly [x: number, y: number];
+  bend: number;
+  line: readonly [x: number, y: number];
+}
+
+const HAND = [-92, 62] as const;
+/** Where the float lies on the water. */
+const FLOAT = [196, 118] as const;
+
+const RESTS: Pose = { tip: [38, -96], bend: 8, line: [44, -6] };
+const WAITS: Pose = { tip: [86, -40], bend: 16, line: FLOAT };
+const BACK: Pose = { tip: [-190, -120], bend: -20, line: [-250, -60] };
+
+function between(from: Pose, to: Pose, share: number): Pose {
+  const mix = (one: number, other: number) => round(one + (other - one) * share);
+  const point = (one: Pose['tip'], other: Pose['tip']) =>
+    [mix(one[0], other[0]), mix(one[1], other[1])] as const;
+  return { tip: point(from.tip, to.tip), bend: mix(from.bend, to.bend), line: point(from.line, to.line) };
+}
+
+function rod({ tip, bend, line }: Pose): string {
+  const middle = `${round((HAND[0] + tip[0]) / 2 + bend * 0.4)} ${round((HAND[1] + tip[1]) / 2 - bend)}`;
+  const slack = `${round((tip[0] + line[0]) / 2)} ${round(Math.max(tip[1], line[1]) - 12)}`;
+  return `<path d="M${tip.join(' ')}Q${slack} ${line.join(' ')}" fill="none" stroke="${palette.white}" stroke-opacity=".8" stroke-width="1.3"/><path d="M${HAND[0] - 26} ${HAND[1] + 14}L${HAND.join(' ')}Q${middle} ${tip.join(' ')}" fill="none" stroke="${palette.ink}" stroke-width="6" stroke-linecap="round"/><path d="M${HAND[0] - 26} ${HAND[1] + 14}L${HAND.join(' ')}Q${middle} ${tip.join(' ')}" fill="none" stroke="${palette.gold}" stroke-width="3" stroke-linecap="round"/><path transform="translate(${line.join(' ')})" d="M0 -14V-8M-5 -4A5 6 0 1 1 5 -4L3 5H-3Z" fill="${palette.red}" stroke="${palette.white}" stroke-width="1.6"/>`;
+}
+
+/** A boat with an angler, who sits still. */
+export function boat({ at }: { at: number }): string {
+  const rise = round(Math.sin(at * turn) * 2.5);
+  const hat = `<path d="M-52 -22Q-26 -40 0 -66Q26 -40 52 -22Q0 -8 -52 -22Z" fill="${palette.paperDark}" stroke="${palette.line}" stroke-width="2.5"/><path d="M0 -66L-20 -17M0 -66L20 -17M0 -66V-14" stroke="${palette.line}" stroke-opacity=".5" stroke-width="1.4"/>`;
+  return `<ellipse cx="-150" cy="142" rx="150" ry="12" fill="${palette.ink}" fill-opacity=".35"/><g transform="translate(0 ${rise})"><clipPath id="seat"><rect x="-300" y="-200" width="300" height="300"/></clipPath><g clip-path="url(#seat)"><g transform="translate(-150 -6) scale(.62)">${drawPerson(personOf('boat_m_3'))}${hat}</g></g><path d="M-292 84Q-276 142 -222 146H-84Q-24 142 -4 80Q-44 104 -90 104H-206Q-256 104 -292 84Z" fill="#6b4a2f" stroke="${palette.ink}" stroke-width="3" stroke-linejoin="round"/><path d="M-280 100Q-240 118 -200 118H-92Q-50 118 -16 98" fill="none" stroke="${palette.goldLight}" stroke-opacity=".35" stroke-width="2.5"/></g>`;
+}
+
+/** The rod swings back and sends the float out. */
+export function cast({ at }: { at: number }): string {
+  return rod(at < 0.45 ? between(RESTS, BACK, at / 0.45) : between(BACK, WAITS, (at - 0.45) / 0.55));
+}
+
+/** The float comes back to the boat. */
+export function reelIn({ at }: { at: number }): string {
+  return rod(between(WAITS, RESTS, at));
+}
+
+/** Something pulls. */
+export function fight({ at }: { at: number }): string {
+  const pull = Math.sin(at * turn);
+  const [x, y] = FLOAT;
+  return rod({ tip: [110 + pull * 7, 4 + pull * 8], bend: 50 + pull * 8, line: [x + pull * 16, y + 8] });
+}
+
+/** Water that leaps up where something falls in or comes out. */
+export function splash({ at, width }: { at: number; width: number }): string {
+  const drops = Array.from({ length: 9 }, (_, index) => {
+    const angle = Math.PI * (0.12 + (index / 8) * 0.76);
+    const reach = at * width * (0.3 + (index % 3) * 0.08);
+    const fall = at * at * width * 0.32;
+    return `<circle cx="${round(Math.cos(angle) * reach)}" cy="${round(fall - Math.sin(angle) * reach)}" r="${round(5 * (1 - at) + 1)}"/>`;
+  });
+  return `<g fill="${palette.white}" opacity="${round(1 - at * 0.8)}">${drops.join('')}</g>${ripples({ at, width })}`;
+}
+
+export function ripples({ at, width }: { at: number; width: number }): string {
+  const rings = [0, 0.5].map((shift) => {
+    const grown = (at + shift) % 1;
+    const radius = round(width * 0.46 * grown);
+    return `<ellipse rx="${radius}" ry="${round(radius * 0.34)}" opacity="${round(1 - grown)}"/>`;
+  });
+  return `<g fill="none" stroke="${palette.white}" stroke-width="2.4">${rings.join('')}</g>`;
+}
+
+export const fishing = {
+  lake: { size: [720, 1280], draw: lake, samples: ['x_lake_1_png', 'x_lake_dusk_png', 'x_lake_snow_png'] },
+  fish: { size: [96, 52], draw: fish, samples: ['x_fish_png'] },
+  rod: {
+    size: [640, 400],
+    draw: ({ name, width, height }) =>
+      `<g transform="translate(${width / 2} ${height / 2})">${rod(/2$/.test(name) ? WAITS : RESTS)}</g>`,
+    samples: ['x_rod_1_png', 'x_rod_2_png'],
+  },
+} satisfies Record<string, Kind>;

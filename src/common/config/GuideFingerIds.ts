@@ -1,0 +1,27 @@
+/** What a finger of the tutorial points at. Tables name it by number; the screen that holds it says where it is. */
+export const GuideFingerIds = {
+  /** The button that begins to cultivate, on the home screen. */
+  xiulian_btn: 1,
+  jiqi_btn: 2,
+  /** The button that uses the thing whose details are open. */
+  item_use: 3,
+  shop_2: 4,
+  liandan_xiulian_btn: 5,
+  /** Buttons of the menu. */
+  home_btn: 11,
+  pack_btn: 12,
+  /** The bag in the popup over the button above. */
+  bag_btn: 15,
+  /** The quest at hand, on the home screen. */
+  main_task: 13,
+  activity_btn: 14,
+  /** The bag's sort button, and a pill in it. */
+  pack_sort: 21,
+  pack_item: 22,
+  /** The first button in the list of quests, and what closes them. */
+  task_first: 31,
+  task_close: 32,
+  /** The first gift for the points of the day, and the button that takes it. */
+  gift_first: 41,
+  gift_take: 42,
+} as const;

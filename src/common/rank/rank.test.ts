@@ -1,0 +1,113 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '../../../test/common';
+import { clock } from '../../engine/clock';
+import { layOutNow } from '../../engine/ui/Box';
+import { App } from '../../framework/App';
+import { ControllerConst } from '../../framework/ids/ControllerConst';
+import { ProtoType } from '../../framework/ids/ProtoType';
+import { ViewConst } from '../../framework/ids/ViewConst';
+import { MessageCenter } from '../../framework/net/MessageCenter';
+import { Socket } from '../../framework/net/Socket';
+import { LayerManager } from '../../framework/view/layers';
+import { CommonController } from '../popup/CommonController';
+import type { CommRankView } from './CommRankView';
+import { RankConfig } from './RankConfig';
+import { RankConst } from './RankConst';
+import { RankController } from './RankController';
+import { RankIds } from './RankIds';
+import type { RankRow } from './RankModel';
+
+const { ARENA, Sword } = RankIds;
+const sent: unknown[] = [];
+
+const stage = commonStage(10399, 11679, 1335, 10395);
+stage.addChild(LayerManager.UI_Main);
+App.readyNotify = true;
+App.ControllerManager.register(ControllerConst.Common, new CommonController());
+App.ControllerManager.register(ControllerConst.Rank, new RankController());
+RankConfig.initConfig({
+  rank_rank: { [ARENA]: { sort: 'time,lp' }, [Sword]: { sort: 'xl' } },
+  rank_base: { lp: { title: 'popularity' } },
+});
+vi.spyOn(Socket.getInstance(), 'send').mockImplementation(({ body }) => sent.push(body) > 0);
+afterAll(() => clock.system());
+
+const model = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);
+const ask = (functionId: number, ...args: unknown[]) =>
+  App.ControllerManager.applyFunc(ControllerConst.Rank, functionId, ...args);
+
+function reply(body: object, state = 200): void {
+  const protoType = ProtoType.RANK_LOOK_RES;
+  MessageCenter.getInstance().dispatch(protoType, { head: { protoType, state }, body });
+}
+
+/** A page of two rows; each knows the board and the page that it came with. */
+function page(tp: number, currPage: number, allPage = 3, more = {}): object {
+  const rows = [2 * currPage - 1, 2 * currPage].map(
+    (r): RankRow => ({ r, lp: tp * 100 + currPage, n: `n${r}` }),
+  );
+  return { tp, currPage, allPage, as: rows, ...more };
+}
+
+beforeEach(() => {
+  ask(RankConst.clearRankInfo);
+  sent.length = 0;
+});
+
+test('a board is asked for page by page until its last one', () => {
+  ask(ProtoType.RANK_LOOK_REQ, ARENA);
+  reply(page(ARENA, 1, 2));
+  ask(ProtoType.RANK_LOOK_REQ, ARENA);
+  reply(page(ARENA, 2, 2));
+  ask(ProtoType.RANK_LOOK_REQ, ARENA);
+  ask(RankConst.RANK_LOOK_REQ_1, ARENA, 1, 0);
+  ask(RankConst.openBoard, Sword);
+  expect(sent).toEqual([
+    { type: ARENA, currPage: 1, size: 20 },
+    { type: ARENA, currPage: 2, size: 20 },
+    { type: ARENA, currPage: 1, size: 7 },
+    { type: Sword, currPage: 1, size: 20 },
+  ]);
+});
+
+test('pages of a board add up, and a page that comes again brings its new values', () => {
+  const places = () =>
+    model()
+      .getRankListDatas()
+      .map(({ rank, isMe }) => [rank?.r, rank?.lp, isMe]);
+  reply(page(ARENA, 2, 3, { me: { r: 3 } }));
+  reply(page(ARENA, 1));
+  reply({ ...page(ARENA, 2), as: [{ r: 3, lp: 1 }] });
+  const first = ARENA * 100 + 1;
+  expect(places()).toEqual([
+    [1, first, false],
+    [2, first, false],
+    [3, 1, true],
+    [4, first + 1, false],
+  ]);
+  expect(
+    model()
+      .getRankListByPage(2, 2)
+      .map(({ paiMing }) => paiMing),
+  ).toEqual([3, 4]);
+  reply(page(Sword, 2));
+  expect([model().tp, places().length, model().getRankByRankId('none')]).toEqual([Sword, 2, 'none']);
+});
+
+test('a ranking shows its own board only, and asks for more at its end', () => {
+  const view = App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 }) as CommRankView;
+  const names = () => view.list.items.items.map((row) => (row as { rank: RankRow }).rank.n);
+  expect(view.valueLb.text).toBe('popularity');
+  reply(page(ARENA, 1, 3, { me: { r: 0 } }));
+  layOutNow();
+  expect(names()).toEqual(['n1', 'n2']);
+  expect(view.myPlaceLb.text).toMatch(/^10399:1335/);
+  // Two rows leave room for more.
+  clock.advance(32);
+  expect(sent).toEqual([1, 2].map((currPage) => ({ type: ARENA, currPage, size: 20 })));
+  reply(page(Sword, 3));
+  expect(names()).toEqual(['n1', 'n2']);
+  // So is the other one's refusal.
+  reply({}, 500);
+  expect(names()).toEqual(['n1', 'n2']);
+});

@@ -1,0 +1,126 @@
+import '../../src/game/modules';
+import { ActEnterConfig } from '../../src/common/activity/ActEnterConfig';
+import { ActivityUtil } from '../../src/common/activity/ActivityUtil';
+import { activities } from '../../src/common/activity/activities';
+import { activity } from '../../src/common/activity/activity';
+import { ItemIds } from '../../src/common/config/ItemIds';
+import { clock } from '../../src/engine/clock';
+import { host } from '../../src/engine/host/host';
+import { resources } from '../../src/engine/loader/resources';
+import { stage } from '../../src/engine/Stage';
+import { addTheme, type Theme } from '../../src/engine/ui/theme';
+import { App } from '../../src/framework/App';
+import { ControllerConst } from '../../src/framework/ids/ControllerConst';
+import { ViewConst } from '../../src/framework/ids/ViewConst';
+import { Modules } from '../../src/framework/module/Modules';
+import { LayerManager } from '../../src/framework/view/layers';
+import type { HomeBottomView } from '../../src/game/module/home/HomeBottomView';
+import type { HomeView } from '../../src/game/module/home/HomeView';
+import { MainiconIds } from '../../src/game/module/home/MainiconIds';
+import { unpackTables } from '../../src/login/game/unpackTables';
+import type { Figure } from './BenchPage';
+import { finishUploads, leaveOutPixels, startStage } from './scene';
+
+/** A frame of a 60 Hz screen, in milliseconds. */
+const FRAME = 1000 / 60;
+const FRAMES = 20;
+const ROUNDS = 60;
+const NOTIFICATIONS = 500;
+
+/** Events with an icon of their own, under controllers whose modules don't matter here. */
+const EVENTS = (
+  [
+    'MoonAct',
+    'WarmAct',
+    'FlatAct',
+    'CoolAct',
+    'QixiAct',
+    'WomanAct',
+    'VolumeAct',
+    'XzslAct',
+    'ScxbAct',
+  ] as const
+).map((name, index) => ({ name, id: 900_001 + index }));
+
+/** The home screen with every icon glowing, against the time that a frame has. */
+export async function home(): Promise<Figure> {
+  await openHome();
+  return measure(() => {});
+}
+
+/** The same while modules change 500 times a second: the role, its things, and events by turns. */
+export async function busyHome(): Promise<Figure> {
+  await openHome();
+  const { Avatar, Setting, Pack, Activity } = ControllerConst;
+  const own = [Avatar, Setting, Pack, Activity].map((id) => App.ControllerManager.getControllerModel(id)!);
+  const models = [...own, ...EVENTS.map(({ id }) => ActivityUtil.getActivityModelById(id)!)];
+  let [due, turn] = [0, 0];
+  return measure(() => {
+    for (due += NOTIFICATIONS / 60; due >= 1; due -= 1) models[turn++ % models.length]!.notify();
+  });
+}
+
+/** What a frame costs on average, in the median of many rounds; without the painting of pixels, as in `scene`. */
+function measure(change: () => void): Figure {
+  clock.manual(clock.now());
+  const rounds = Array.from({ length: ROUNDS }, () => {
+    const start = performance.now();
+    for (let frame = 0; frame < FRAMES; frame++) {
+      change();
+      clock.advance(FRAME, FRAME);
+    }
+    const spent = performance.now() - start;
+    finishUploads(stage.renderer!);
+    return spent / FRAMES;
+  });
+  clock.system();
+  const ours = rounds.toSorted((a, b) => a - b)[ROUNDS >> 1]!;
+  return { ratio: ours / FRAME, ours, yardstick: FRAME };
+}
+
+async function openHome(): Promise<void> {
+  const { text } = await host().request({ url: '/resource/default.thm.json' });
+  addTheme(JSON.parse(text) as Theme);
+  await resources.loadConfig('default.res.json', '/resource/');
+  const tables = unpackTables(new Uint8Array((await resources.getResAsync('config_bz')) as ArrayBuffer));
+  Modules.getInstance().initConfig(tables);
+  Modules.getInstance().register();
+  const role = { id: 1, n: '云中客', ge: 1, l: 86, exp: 1000, s: 96_420, sod: 12 };
+  App.ControllerManager.getControllerModel(ControllerConst.Avatar).initAvatarData(role);
+  App.readyNotify = true;
+  startEvents();
+
+  stage.removeChildren();
+  stage.addChild(LayerManager.GAME, LayerManager.FIXED_UI);
+  App.ViewManager.closeAll();
+  App.ViewManager.open(ViewConst.HomeHead, [ItemIds.Power, ItemIds.stone, ItemIds.exp]);
+  const menu = App.ViewManager.open(ViewConst.HomeBottom, ViewConst.HomeBase) as HomeBottomView;
+  const screen = App.ViewManager.open(ViewConst.HomeBase) as HomeView;
+  for (const id of Object.values(MainiconIds)) screen.setIconListEff(id, true);
+  for (let id = 1; id <= 7; id++) menu.getBtnById(id)?.glow(true);
+  const renderer = await startStage();
+  // Until the pictures are there.
+  for (let waited = 0; waited < 40; waited++) {
+    await new Promise((next) => setTimeout(next, 100));
+    clock.frame();
+  }
+  leaveOutPixels(renderer);
+}
+
+function startEvents(): void {
+  const rows = EVENTS.map(({ id }, index) => [
+    id,
+    { id, enter: id, type: 1, index, img: `hd_btn_${index}_png` },
+  ]);
+  const tables = { entries_enter: Object.fromEntries(rows), entries_activity: Object.fromEntries(rows) };
+  ActEnterConfig.initConfig(tables);
+  for (const { name, id } of EVENTS) {
+    if (!activities.has(id)) {
+      const { controller } = activity({ name, ids: [id], red: () => 1 });
+      App.ControllerManager.register(ControllerConst[name], new controller!());
+    }
+    const event = ActivityUtil.getActivityModelById(id)!;
+    event.updateActivityByServer({ id, rs: 86_400 }, 0);
+    event.openState = event.isExist = true;
+  }
+}
