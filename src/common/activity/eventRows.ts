@@ -1,6 +1,5 @@
 import type { Rich } from '../../engine/text/Rich';
 import { App } from '../../framework/App';
-import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
 import { type Numeric, type Reward, strArraytoItemVo, toItemVo } from '../../framework/helpers/rewards';
 import { ViewConst } from '../../framework/ids/ViewConst';
 import { tr } from '../../framework/tr';

@@ -32,20 +32,6 @@ beforeEach(() => {
   }
 });
 
-/** A client with an arena, where a player can act. */
-async function open(account: string): Promise<Client> {
-  const client = await playground.client(account);
-  const { BaseController } = await import('../../framework/module/BaseController');
-  class ArenaController extends BaseController {
-    constructor() {
-      super(ControllerConst.Arena);
-      this.requests({ COMPETITIVE_LOAD_REQ: { load: 'arena' }, COMPETITIVE_MATCH_REQ: {} });
-    }
-  }
-  client.modules.add({ name: 'Arena', controller: ArenaController });
-  return client;
-}
-
 async function enterHome(client: Client): Promise<void> {
   client.pressStart();
   await client.until(() => isAt(client, 'HOME') && client.App.readyNotify);
@@ -66,7 +52,7 @@ test.each([
   ['while the role loads', 'drop?at=AVATAR_LOAD_REQ'],
   ['while the other modules load', 'lose?at=COMPETITIVE_LOAD_REQ'],
 ])('a start whose connection is lost %s leads home all the same', async (_place, trouble) => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await playground.trouble(trouble);
   await enterHome(client);
   expect([client.tip(), client.LoginUtil.isViewOpen('LoginView')]).toEqual(['', false]);
@@ -78,7 +64,7 @@ test.each([
   ['before a request is carried out', 'drop?at=COMPETITIVE_MATCH_REQ', 0],
   ['before its reply is back', 'lose?at=COMPETITIVE_MATCH_REQ', 1],
 ])('lost at home %s, the connection comes back and nothing is done twice', async (_moment, trouble, done) => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await enterHome(client);
   const shown = () => [
     client.App.ViewManager.getOpenView(ViewConst.HomeBase),
@@ -96,7 +82,7 @@ test.each([
 });
 
 test('what a player does while the connection comes back fails at once, not later', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await enterHome(client);
   await playground.trouble('delay?at=ACCOUNT_LOGIN_REQ&milliseconds=200');
   await playground.trouble('drop');
@@ -109,7 +95,7 @@ test('what a player does while the connection comes back fails at once, not late
 });
 
 test('lost again while the modules load again, only the last load goes on', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await enterHome(client);
   await playground.trouble('drop?at=AVATAR_LOAD_REQ&times=2');
   await playground.trouble('drop');
@@ -119,7 +105,7 @@ test('lost again while the modules load again, only the last load goes on', asyn
 });
 
 test('after three tries in vain the player decides when to go on', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await enterHome(client);
   await playground.trouble('drop?at=connect&times=3');
   await playground.trouble('drop');
@@ -135,7 +121,7 @@ test('after three tries in vain the player decides when to go on', async () => {
 });
 
 test('lost on the way from the list of servers, the game leaves the next try to the player', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await enterHome(client);
   client.App.SceneManager.runScene(SceneConsts.SELECTSERVER);
   await playground.trouble('drop?at=connect');
@@ -148,7 +134,7 @@ test('lost on the way from the list of servers, the game leaves the next try to 
 });
 
 test('a server that takes its time is given up in words, and still let in when it answers', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await playground.trouble('delay?at=ACCOUNT_LOGIN_REQ&milliseconds=2000');
   client.pressStart();
   await client.until(() => client.tip());
@@ -160,7 +146,7 @@ test.each([
   [204, '账号已在其他设备登录'],
   [476, '断开连接，请重新登陆'],
 ])('a session ended with state %i stays ended, and the tip says why', async (state, reason) => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await enterHome(client);
   await playground.trouble(`kick?state=${state}`);
   await client.until(() => client.tip());
@@ -174,7 +160,7 @@ test.each([
 });
 
 test('a role whose creation was answered into the void is not created again', async () => {
-  const client = await open('newcomer');
+  const client = await playground.client('newcomer');
   client.pressStart();
   await client.until(() => isAt(client, 'AVATAR_CREATE'));
   await playground.trouble('lose?at=AVATAR_CREATEROLE_REQ');
@@ -191,7 +177,7 @@ test('a role whose creation was answered into the void is not created again', as
 });
 
 test('without the role there is no game, without another module there is', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await playground.trouble('refuse?at=AVATAR_LOAD_REQ');
   await playground.trouble('refuse?at=COMPETITIVE_LOAD_REQ&times=2');
   client.pressStart();
@@ -202,7 +188,7 @@ test('without the role there is no game, without another module there is', async
 });
 
 test('an account that the game server refuses signs in anew', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   await playground.trouble('refuse?at=ACCOUNT_LOGIN_REQ');
   client.pressStart();
   await client.until(() => client.tip());
@@ -214,7 +200,7 @@ test('an account that the game server refuses signs in anew', async () => {
 });
 
 test('without its tables the game does not start, but the next try brings them', async () => {
-  const client = await open(PLAYER);
+  const client = await playground.client(PLAYER);
   const { fetch } = globalThis;
   let isDown = true;
   vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
