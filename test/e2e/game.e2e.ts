@@ -14,11 +14,22 @@ async function start(player: Player, account: string, isNew = true): Promise<voi
   await player.taps('loginGame');
 }
 
+/** Reads the story and makes a role as it comes, with a name of one's own. */
+async function createRole(player: Player, name: string): Promise<void> {
+  await player.taps('bgImg');
+  await player.taps('bgImg');
+  await player.taps('saveBtn');
+  await player.taps('nameInput');
+  await player.page.keyboard.press('ControlOrMeta+A');
+  await player.page.keyboard.type(name);
+  await player.taps('startBtn');
+}
+
 export const scenarios: Record<string, Scenario> = {
   'a newcomer gets home, and stays there through a tunnel': async (enter) => {
     const player = await enter('/');
     await start(player, 'wanderer');
-    await player.taps('createBtn');
+    await createRole(player, '云游散人');
     await player.sees('nameLb', '云游散人');
 
     const loads = () => player.log.filter((line) => line === LOADED).length;
@@ -37,11 +48,11 @@ export const scenarios: Record<string, Scenario> = {
   'who signs in on a second device reads so on the first': async (enter) => {
     const first = await enter('/');
     await start(first, 'restless');
-    await first.sees('createBtn');
+    await first.sees('storyGp');
     const second = await enter('/');
     await start(second, 'restless', false);
     await first.sees('contLb', '账号已在其他设备登录');
-    await second.sees('createBtn');
+    await second.sees('storyGp');
     await first.taps('okBtn');
     await first.page.waitForSelector('#accountInput');
   },

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { PlainButton } from '../../../src/engine/ui/PlainButton';
 import { App } from '../../../src/framework/App';
 import { ViewConst } from '../../../src/framework/ids/ViewConst';
 import type { BaseView } from '../../../src/framework/view/BaseView';
@@ -8,7 +9,7 @@ import type { Client } from './Client';
 import { nameOf, type Target, tap, targetsIn } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
-import { draw, paint, pass } from './time';
+import { awaited, draw, paint, pass } from './time';
 import { allVisits, type Visit } from './visits';
 import { holesIn } from './watch';
 
@@ -89,6 +90,7 @@ export class GameTour implements TourPage {
   }
 
   problems(): string[] {
+    if (awaited.size) this.notes.add(`still waits for ${[...awaited.values()].join(', ')}`);
     return this.notes.take();
   }
 
@@ -122,6 +124,7 @@ export class GameTour implements TourPage {
     draw();
     const screen = this.#screen;
     if (!screen) this.notes.add('the screen is not there');
+    else if (!screen.getBounds().width) this.notes.add('the screen is empty');
     else for (const hole of holesIn(screen)) this.notes.add(hole);
   }
 
@@ -132,7 +135,11 @@ export class GameTour implements TourPage {
 
   async #tap({ way, object }: Target): Promise<void> {
     this.notes.doing = `tapping ${way.split('/').slice(-2).join(' ')}`;
-    if (!(await tap(object))) return;
+    if (!(await tap(object))) {
+      // What lies around a window is often covered by it, a button never should be.
+      if (object instanceof PlainButton) this.notes.add('no finger can reach it');
+      return;
+    }
     await pass(TAPPING);
     draw();
     if (App.SceneManager.getCurrScene() !== this.#scene) {

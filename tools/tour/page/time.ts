@@ -6,8 +6,8 @@ const FRAME = 50;
 /** Milliseconds of real time between two looks at what is still on its way. */
 const LOOK = 4;
 
-/** What the game waits for from outside: replies and files. */
-export const awaited = new Set<unknown>();
+/** What the game waits for from outside: replies and files, with their names. */
+export const awaited = new Map<unknown, string>();
 
 /** How much of a frame is drawn. */
 let drawing: 'nothing' | 'all but pixels' | 'all' = 'nothing';
@@ -27,7 +27,9 @@ export function takeTime(): void {
   const { gl } = renderer;
   const drawElements = gl.drawElements.bind(gl);
   gl.drawElements = (...what) => {
-    if (drawing !== 'all but pixels') drawElements(...what);
+    // Pictures made on the way are kept, so those are painted.
+    const isForScreen = renderer.renderTarget.renderTarget.isRoot;
+    if (drawing !== 'all but pixels' || !isForScreen) drawElements(...what);
   };
 }
 

@@ -38,7 +38,7 @@ function watchResources(note: (problem: string) => void): void {
   resources.getResAsync = async <Value>(name: string, priority?: number) => {
     if (HOLE.test(name)) note(`resource "${name}" can't be meant`);
     const load = getResAsync.call(resources, name, priority) as Promise<Value | undefined>;
-    awaited.add(load);
+    awaited.set(load, name);
     return load.finally(() => awaited.delete(load));
   };
 }
@@ -49,7 +49,7 @@ function watchRequests(notes: Notes): void {
   queue.send = (request, reply, waiting) => {
     const { take, lose } = waiting;
     const name = messages.get(Number(request.type)) ?? `message ${request.type}`;
-    awaited.add(waiting);
+    awaited.set(waiting, name);
     waiting.take = (message) => {
       awaited.delete(waiting);
       take(message);
