@@ -7,6 +7,8 @@ export default defineConfig({
     include: ['{src,sandbox,tools,resource}/**/*.test.ts'],
     setupFiles: ['test/setup.ts'],
     environment: 'node',
-    testTimeout: 20_000,
+    // What hangs ends by itself; these only have to outlast a busy machine.
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
   },
 });

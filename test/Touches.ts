@@ -1,14 +1,15 @@
-import { type Container, EventBoundary, FederatedPointerEvent, updateRenderGroupTransforms } from 'pixi.js';
+import { type Container, FederatedPointerEvent, updateRenderGroupTransforms } from 'pixi.js';
 import { clock } from '../src/engine/clock';
 import { layOutNow } from '../src/engine/ui/Box';
+import { TouchBoundary } from '../src/engine/ui/TouchBoundary';
 
 /** Fingers on a scene in Node: the events take the road through PixiJS that they take in a browser. */
 export class Touches {
-  readonly #boundary: EventBoundary;
+  readonly #boundary: TouchBoundary;
 
   constructor(readonly root: Container) {
     root.enableRenderGroup();
-    this.#boundary = new EventBoundary(root);
+    this.#boundary = new TouchBoundary(root);
   }
 
   tap(x: number, y: number): void {
@@ -34,6 +35,10 @@ export class Touches {
   }
   up(x: number, y: number, pointerId = 1): void {
     this.#send('pointerup', x, y, pointerId);
+  }
+  /** The system takes the finger away. */
+  cancel(pointerId = 1): void {
+    this.#send('pointercancel', 0, 0, pointerId);
   }
 
   #send(type: string, x: number, y: number, pointerId: number): void {

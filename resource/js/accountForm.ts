@@ -1,7 +1,6 @@
 import { host } from '../../src/engine/host/host';
 import type { ChannelLogin } from '../../src/framework/loginState';
 import { AccountHistory } from './accountHistory';
-import { removeLoading, showBackground } from './loadingLayer';
 
 type LoginCallback = (record: ChannelLogin) => void;
 
@@ -87,8 +86,6 @@ export class AccountForm {
   /** Shows the form; whoever signs in reaches the callback. */
   login(callback: LoginCallback): void {
     this.logincallback = callback;
-    showBackground(true);
-    removeLoading();
     this.area.hidden = false;
   }
 
@@ -104,9 +101,7 @@ export class AccountForm {
       (byte % 36).toString(36),
     ).join('');
     this.#register(this.randomAccount(), password);
-    const note = this.area.querySelector<HTMLElement>('.note')!;
-    note.textContent = `密码 ${password} 只显示这一次，请记下，或让浏览器保存。`;
-    note.hidden = false;
+    this.#note(`密码 ${password} 只显示这一次，请记下，或让浏览器保存。`);
   }
 
   register(): void {
@@ -125,7 +120,7 @@ export class AccountForm {
 
   loginUserAccount(account: string, password: string): void {
     if (!isFilled(account, password) || !this.logincallback) return;
-    this.area.querySelector<HTMLElement>('.note')!.hidden = true;
+    this.#note('');
     this.#showAccounts(false);
     this.area.hidden = true;
     this.logincallback({ acc: account, pwd: password });
@@ -135,7 +130,14 @@ export class AccountForm {
     this.#input('accountInput').value = account;
     this.#input('passwordInput').value = password;
     this.#history.add(account);
+    this.#note('');
     this.#showForm('loginDialog');
+  }
+
+  #note(text: string): void {
+    const note = this.area.querySelector<HTMLElement>('.note')!;
+    note.textContent = text;
+    note.hidden = !text;
   }
 
   #showForm(id: string): void {

@@ -16,7 +16,7 @@ const { runMainProgress, popUiMessage } = layer;
 const configuration = page._gameCfg_ ?? {};
 const isDebug = configuration.platform === 'debug';
 let manifest: ScriptManifest;
-let form: AccountForm | undefined;
+let pageLogin: AccountForm | ParentFrame | undefined;
 
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
@@ -39,6 +39,12 @@ function fresh(path: string): string {
   return isDebug ? `${path}?v=${Math.random()}` : path;
 }
 
+/** Who frames the page on purpose says so in its configuration; then that page knows the player. */
+function findLogin(): AccountForm | ParentFrame {
+  if (!('parentOrigin' in configuration)) return new AccountForm(document.getElementById('server')!);
+  return new ParentFrame(host().frames, String(configuration.parentOrigin ?? ''));
+}
+
 function fail(error: unknown): void {
   console.error(error);
   popUiMessage('加载失败!');
@@ -50,15 +56,14 @@ Object.assign(page, layer, {
       .then(() => loaded.call(receiver))
       .catch(fail);
   },
-  InnerSdk:
-    'parentOrigin' in configuration
-      ? new ParentFrame(host().frames, String(configuration.parentOrigin ?? ''))
-      : {
-          login: (callback) => {
-            form ??= new AccountForm(document.getElementById('server')!);
-            form.login(callback);
-          },
-        },
+  InnerSdk: {
+    login: (callback) => {
+      pageLogin ??= findLogin();
+      layer.showBackground(true);
+      layer.removeLoading();
+      pageLogin.login(callback);
+    },
+  },
 } satisfies Partial<typeof page>);
 
 layer.retryOnTap(isDebug ? '连接失败!请检查网络后重试...' : '网络连接失败!请检查设置后重试...');

@@ -46,6 +46,8 @@ export class Playground {
   }
 
   close(): void {
+    // The last client still fetches pictures, and would log each that is missing now.
+    vi.stubGlobal('fetch', () => new Promise(() => {}));
     this.#server?.closeAllConnections();
     this.#server?.close();
   }

@@ -4,6 +4,7 @@ import { clock } from './clock';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
 import { Group } from './ui/Group';
+import { TouchBoundary } from './ui/TouchBoundary';
 
 /** How the content fits the window: all of it, with free strips if need be, or as wide as the window. */
 export type ScaleMode = 'showAll' | 'fixedWidth';
@@ -20,8 +21,9 @@ interface StageOptions {
 }
 
 /**
- * The root of everything that is drawn. Its `width` and `height` are the size of the stage in points, which
- * follows the window. Emits `resize` when they change, `window` when the window does, and `pause` and `resume` when the page is hidden and shown again.
+ * The root of everything that is drawn. Its `width` and `height` are the size of the stage in points, which follows
+ * the window. Emits `resize` when they change, `window` when the window does, and `pause` and `resume` when the page is
+ * hidden and shown again.
  */
 export class Stage extends Group {
   scaleMode: ScaleMode = 'showAll';
@@ -86,6 +88,7 @@ export class Stage extends Group {
       height: host.clientHeight,
     });
     this.#renderer = renderer;
+    TouchBoundary.install(renderer.events);
     host.append(renderer.canvas);
     const resize = () => {
       renderer.resize(host.clientWidth, host.clientHeight);

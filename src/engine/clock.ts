@@ -5,6 +5,9 @@
 const PHASES = ['timers', 'motion', 'before', 'layout', 'render'] as const;
 export type FramePhase = (typeof PHASES)[number];
 
+/** A time of day that is ahead by less, in milliseconds, was only set right. */
+const SLEEP = 5000;
+
 type FrameListener = () => void;
 
 /**
@@ -12,8 +15,11 @@ type FrameListener = () => void;
  * A test takes it over with `manual()` and runs an hour of game with `advance(3_600_000)`.
  */
 export class Clock {
-  #read = readSystem;
-  #startOfDay = Date.now() - readSystem();
+  /** What the system's measure of time has missed. */
+  #slept = 0;
+  readonly #system = () => performance.now() + this.#slept;
+  #read = this.#system;
+  #startOfDay = Date.now() - this.#system();
   #listeners = new Map<FramePhase, FrameListener[]>(PHASES.map((phase) => [phase, []]));
   #once: FrameListener[] = [];
   #manualTime: number | undefined;
@@ -45,6 +51,7 @@ export class Clock {
 
   /** Runs one frame. The stage calls it on every animation frame. */
   frame(): void {
+    if (this.#manualTime === undefined) this.#makeUpForSleep();
     for (const phase of PHASES) {
       if (phase === 'before') this.#runOnce();
       for (const listener of this.#listeners.get(phase)!) guard(listener);
@@ -72,8 +79,17 @@ export class Clock {
   /** Follows the system again. */
   system(): void {
     this.#manualTime = undefined;
-    this.#read = readSystem;
-    this.#startOfDay = Date.now() - readSystem();
+    this.#read = this.#system;
+    this.#startOfDay = Date.now() - this.#system();
+  }
+
+  /**
+   * While a phone sleeps, the browser's measure of time may stand still. The time of day then runs ahead by what was
+   * slept, and that has passed here too: countdowns and the hours of events go by it.
+   */
+  #makeUpForSleep(): void {
+    const slept = Date.now() - this.#startOfDay - this.#read();
+    if (slept > SLEEP) this.#slept += slept;
   }
 
   #runOnce(): void {
@@ -82,10 +98,6 @@ export class Clock {
     this.#once = [];
     for (const call of calls) guard(call);
   }
-}
-
-function readSystem(): number {
-  return performance.now();
 }
 
 /** One listener that throws must not cost the others their frame. */

@@ -2,6 +2,7 @@ import { type AccountRecord, type ChannelLogin, loginState, type RoleRecord } fr
 import { services } from '../framework/services';
 import { FireEventType } from '../platform/FireEventType';
 import { type AccountReply, HTTP1 } from '../platform/HTTP1';
+import { NOT_SIGNED_IN } from '../platform/PlatformAdapter';
 import type { GameEntry } from '../platform/page';
 import { platform } from '../platform/platforms';
 import { RecordConst } from '../platform/RecordConst';
@@ -48,10 +49,16 @@ export class LoginUtil {
     return getOpenView(id) !== undefined;
   }
 
-  /** Asks the channel to sign the player in. */
+  /** Asks the channel to sign the player in. Never rejects: a channel that can't be asked counts as a refusal. */
   static async loginSDKReq(): Promise<void> {
     LoginUtil.recordData(RecordConst.SDK_LOGIN_START);
-    await platform.loginSdk();
+    try {
+      await platform.loginSdk();
+    } catch (error) {
+      console.error(error);
+      platform.hideLoading();
+      LoginUtil.loginSDKRefused(NOT_SIGNED_IN);
+    }
   }
 
   /** The channel has signed a player in: at the start, or another one later. */
@@ -63,7 +70,7 @@ export class LoginUtil {
     void LoginUtil.loginAccountReq(params);
   }
 
-  /** The channel hasn't signed the player in, for this reason. Another try asks it again. */
+  /** The player can't go on as things are, for this reason. Another try begins at the channel's login. */
   static loginSDKRefused(reason: string): void {
     LoginUtil.#again = () => void LoginUtil.loginSDKReq();
     openView('LoginTip', reason, false);

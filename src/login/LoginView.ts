@@ -7,6 +7,7 @@ import type { ServerRecord } from '../framework/loginState';
 import { services } from '../framework/services';
 import { FireEventType } from '../platform/FireEventType';
 import { FunctionID } from '../platform/FunctionID';
+import { TOO_OLD } from '../platform/PlatformAdapter';
 import { page } from '../platform/page';
 import { platform } from '../platform/platforms';
 import { RecordConst } from '../platform/RecordConst';
@@ -72,6 +73,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
   /** Gives the player the start button back after a start that failed. */
   visibleReset(): void {
     this.#showControls(true);
+    this.dqdt2.visible = false;
     this.loadGroup.visible = false;
     this.redPb.value = 0;
     this.#stopBar?.();
@@ -92,7 +94,8 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     const { isWhite, serverNullTip } = LoginUtil.accountData;
     if (String(this.selectServer?.label).includes('3') && !isWhite) {
       this.dqdt2.visible = false;
-      LoginUtil.openView('LoginTip', this.selectServer?.tips || serverNullTip || '', true, true);
+      const state = `${this.lastserver.text} ${this.lastTxt.text}`;
+      LoginUtil.openView('LoginTip', this.selectServer?.tips || serverNullTip || state, true, true);
       return;
     }
     this.loadingInit();
@@ -215,7 +218,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     const least = r?.android_min || '';
     services.gameCfg.android_min = least;
     if (!least || Number.parseInt(String(androidCode), 10) >= Number.parseInt(least, 10)) return;
-    LoginUtil.openView('LoginTip', r?.android_tips || '', false);
+    LoginUtil.loginSDKRefused(r?.android_tips || TOO_OLD);
   }
 
   #listen(): void {
@@ -277,6 +280,9 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
       return;
     }
     platform.authButton?.destroy();
+    platform.authButton = undefined;
+    // The start may still be refused, and then the player needs a button.
+    this.loginGame.visible = true;
     this.doLoginGame();
   }
 

@@ -112,6 +112,30 @@ it.each([
   await vi.waitFor(() => expect(asked).toEqual(['login', 'login']));
 });
 
+it('a channel that fails to sign the player in says so, and can be asked again', async () => {
+  vi.mocked(adapter.loginSdk).mockRejectedValueOnce(new Error('no host'));
+  await LoginUtil.loginSDKReq();
+  expect(tipText()).toBe('登陆SDK失败');
+  tap(tip()!.okBtn);
+  expect([tip(), vi.mocked(adapter.loginSdk).mock.calls.length]).toEqual([undefined, 2]);
+});
+
+it("whoever starts with the host's button keeps one when the server is closed", async () => {
+  adapter.spliceArr(FunctionID.LOGIN_AUTHORIZATION);
+  const fireEvent = vi.spyOn(adapter, 'fireEvent');
+  const view = await signIn();
+  LoginUtil.accountData.lastServer = { id: 2, label: '3', tips: '十点开服' };
+  view.updateView();
+  clock.advance(16);
+  expect(view.loginGame.visible).toBe(false);
+  const [, authorized, receiver] = fireEvent.mock.calls.find(([type]) => type === 'createAuthButton')!;
+  const destroy = vi.fn();
+  adapter.authButton = { style: { left: 0 }, destroy };
+  (authorized as () => void).call(receiver);
+  expect([tipText(), view.loginGame.visible]).toEqual(['十点开服', true]);
+  expect([destroy.mock.calls.length, adapter.authButton]).toEqual([1, undefined]);
+});
+
 it('whoever signs in anew meanwhile gets the new account alone', async () => {
   let answer = (_: unknown) => {};
   replies.login = new Promise((resolve) => {
@@ -162,15 +186,22 @@ it('a server under maintenance lets in white-listed accounts alone', async () =>
   tap(view.loginGame);
   expect([tipText(), vi.mocked(page.gameStar).mock.calls.length]).toEqual(['十点开服', 0]);
   tap(tip()!.okBtn);
+  Object.assign(LoginUtil.accountData, { lastServer: { id: 2, ne: '听雪', label: '3' }, serverNullTip: '' });
+  view.updateView();
+  tap(view.loginGame);
+  expect(tipText()).toBe('听雪 维护中');
+  tap(tip()!.okBtn);
   LoginUtil.accountData.isWhite = true;
   tap(view.loginGame);
   expect([tip(), vi.mocked(page.gameStar).mock.calls.length]).toEqual([undefined, 1]);
 });
 
 it('the loading screen says how far the start is, and gives the button back when it failed', async () => {
+  services.gameCfg.bgPathLoad = 'cover.jpg';
   const view = await signIn();
   tap(view.loginGame);
-  expect([view.loginGame.visible, view.loadGroup.visible]).toEqual([false, true]);
+  const seen = () => [view.loginGame, view.loadGroup, view.dqdt2].map(({ visible }) => visible);
+  expect(seen()).toEqual([false, true, true]);
   const texts = [0, 1, 4, 5].map((state) => {
     Object.assign(LoginUtil, { loadingState: state, loadResStr: '3/7' });
     clock.advance(16);
@@ -188,7 +219,7 @@ it('the loading screen says how far the start is, and gives the button back when
   expect(view.lbPro.text).toBe('渡劫中，请稍后...');
 
   view.visibleReset();
-  expect([view.loginGame.visible, view.loadGroup.visible]).toEqual([true, false]);
+  expect(seen()).toEqual([true, false, false]);
   const entry = { loginToServer: vi.fn(), selectServer: vi.fn() };
   LoginUtil.GameMain = entry as unknown as GameEntry;
   tap(view.loginGame);

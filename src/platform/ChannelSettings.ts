@@ -14,6 +14,8 @@ export interface StartSettings {
   off?: readonly Feature[];
   /** The page gets a function that forgets the player's consent to the terms. */
   forgetsConsent?: boolean;
+  /** Tall screens get a band at the top: of this height, or as high as its picture. */
+  topBand?: number | 'picture';
 }
 
 /** What an adapter does for an event: a method of its own by name, or a function that gets the adapter first. */
@@ -47,8 +49,6 @@ export interface ChannelSettings extends StartSettings {
   events?: object;
   /** Pictures for the time until the login screen. */
   splash?: readonly SplashPicture[];
-  /** Tall screens get a band at the top: of this height, or as high as its picture. */
-  topBand?: number | 'picture';
   /** Shows no loading text. */
   isQuiet?: boolean;
   /** The host has pages for the account: its id, its customer service. */

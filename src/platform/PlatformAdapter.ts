@@ -20,7 +20,8 @@ const CONSENT = 'checkBool';
 /** The text of the bind-id button's toast. */
 const ID_COPIED = 9207;
 
-/** Why nobody is signed in where the channel's own software is missing. */
+/** Why nobody is signed in: the channel said no, or its own software is missing. */
+export const NOT_SIGNED_IN = '登陆SDK失败';
 export const TOO_OLD = 'SDK客户端没有安装或者版本太低';
 
 /** The kinds of role report, as events name them. */
@@ -85,14 +86,14 @@ export class PlatformAdapter extends FeatureSwitches {
   protected oldLv = 0;
   readonly #handlers = new Map<string, EventHandler>();
   #stopWaiting: (() => void) | undefined;
-  readonly #topBand: TopBand | undefined;
+  #topBand: TopBand | undefined;
 
   constructor(
     private readonly name = '',
     protected readonly settings: ChannelSettings = {},
   ) {
     super();
-    const { events = {}, loginError = 1, splash, topBand } = settings;
+    const { events = {}, loginError = 1, splash } = settings;
     this.answer({
       [FireEventType.UPDATEROLE]: (kind: ReportKind) => this.updateRole(kind),
       [FireEventType.CHECKREALNAMEAUTH]: () => this.checkRealNameAuth(),
@@ -101,7 +102,6 @@ export class PlatformAdapter extends FeatureSwitches {
       [FireEventType.LOGINERROR]: () => services.login.showTip(services.login.tr(loginError)),
     });
     if (splash) this.#showSplash(new Splash(splash));
-    if (topBand) this.#topBand = new TopBand(topBand);
     for (const [event, action] of Object.entries(events)) {
       this.answer({ [FireEventType[event as keyof typeof FireEventType]]: this.#handler(action) });
     }
@@ -294,7 +294,7 @@ export class PlatformAdapter extends FeatureSwitches {
   }
 
   /** The host hasn't signed the player in, who may try it again. */
-  protected refuseLogin(reason = '登陆SDK失败'): void {
+  protected refuseLogin(reason = NOT_SIGNED_IN): void {
     this.hideLoading();
     services.login.refused(reason);
   }
@@ -336,9 +336,10 @@ export class PlatformAdapter extends FeatureSwitches {
     return (...args) => (this as unknown as Record<string, EventHandler>)[String(action)]!(...args);
   }
 
-  #start({ on = [], off = [], forgetsConsent }: StartSettings): void {
+  #start({ on = [], off = [], forgetsConsent, topBand }: StartSettings): void {
     for (const feature of on) this.switchFeature(feature, true);
     for (const feature of off) this.switchFeature(feature, false);
+    if (topBand) this.#topBand = new TopBand(topBand);
     if (!forgetsConsent) return;
     page.clearCache = () => {
       this.removeLocalData(CONSENT);

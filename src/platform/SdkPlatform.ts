@@ -53,7 +53,9 @@ export class SdkPlatform extends PlatformAdapter {
     this.showLoading(services.login.tr(3));
     await this.until(() => this.isReady());
     this.sdk.members[loginSlot] = (answer: unknown) => this.#hearLogin(answer);
-    return this.sdk.call(...login);
+    const answer = await this.sdk.ask(...login);
+    if (answer.failed) this.refuseLogin(this.sdk.exists ? undefined : TOO_OLD);
+    return answer;
   }
 
   override pay(reply: AccountReply<OrderResult>, order: Order): void {

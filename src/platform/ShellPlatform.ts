@@ -123,6 +123,8 @@ export class ShellPlatform extends PlatformAdapter {
   override logout(): void {
     services.login.leave();
     this.showLoading(services.login.tr(3));
+    // Nobody asks the app for the login of a test build, so it comes back by itself.
+    if (this.settings.isTest) void this.loginSdk();
   }
 
   /** Lets the player sign another account in. */

@@ -244,6 +244,13 @@ it.each(having('login'))('%s tells a player who was not let in', async (name) =>
   expect([game.logins, game.tips]).toEqual([[], ['登陆SDK失败']]);
 });
 
+it.each(['xl', 'xunlu'])('%s tells a player whose page lacks the SDK', async (name) => {
+  page.isInitSdk = true;
+  void openChannel(name).loginSdk();
+  await settle();
+  expect(game.tips).toEqual(['SDK客户端没有安装或者版本太低']);
+});
+
 it.each(names)('%s tells of a failed login, and keeps values on the device', async (name) => {
   const adapter = open(name);
   await adapter.fireEvent(FireEventType.LOGINERROR);

@@ -204,6 +204,14 @@ describe("the maker's apps", () => {
     expect([await answer, adapter.getIsBind(), adapter.getIsRealName()]).toEqual([true, true, false]);
   });
 
+  it('bring the account of a test build back when they sign the player out', () => {
+    Object.assign(services.gameCfg, { testAccount: 'yun', testPassword: '1' });
+    const shell = nativeShell();
+    openChannel('iosOrvaneTest');
+    shell.call('logout');
+    expect([leave.mock.calls.length, game.logins]).toEqual([1, [{ acc: 'yun', pwd: '1' }]]);
+  });
+
   it('sign nobody in at a test build without an account of its own', async () => {
     nativeShell();
     await openChannel('iosOrvaneTest').loginSdk();
@@ -279,6 +287,10 @@ describe('the traditional-Chinese channels', () => {
     services.gameCfg.payKey = 'key';
     adapter.pay({ s: 0, r: { params: 'broken' } }, order);
     expect([gotopay.mock.calls, game.toasts]).toEqual([[], ['充值失败!', '充值失败!']]);
+    // Packed payments go without a price.
+    services.gameCfg.channel = '6';
+    adapter.pay({ s: 0, r: { params: '{}' } }, order);
+    expect(gotopay).toHaveBeenCalledOnce();
   });
 
   it('report roles to their service, a level at each update', async () => {
@@ -490,8 +502,12 @@ it("a channel's pictures lie under all screens until the login screen opens", as
   expect(screens.children).toHaveLength(2);
 });
 
-it('only stages taller than 1:2 get a band at the top', () => {
-  const adapter = openChannel('oppo');
+it.each([
+  ['oppo', '1', 100],
+  ['xl', '55', 85],
+])('on %s, only stages taller than 1:2 get a band at the top', (name, channel, bandHeight) => {
+  services.gameCfg.channel = channel;
+  const adapter = openChannel(name);
   const tips = LayerManager.UI_Tips.children;
   const height = vi.spyOn(stage, 'height', 'get');
   height.mockReturnValue(stage.width * 2);
@@ -500,6 +516,6 @@ it('only stages taller than 1:2 get a band at the top', () => {
   height.mockReturnValue(stage.width * 2 + 1);
   adapter.adapterDeal();
   adapter.adapterDeal();
-  expect([tips.length, adapter.adapterImg?.height]).toEqual([1, 100]);
+  expect([tips.length, adapter.adapterImg?.height]).toEqual([1, bandHeight]);
   LayerManager.UI_Tips.removeChildren();
 });

@@ -98,7 +98,7 @@ export const scenarios: Record<string, Scenario> = {
     await client.locator('.bgImg.gone').waitFor({ state: 'attached' });
 
     const stranger = await enter('/?parentOrigin=');
-    await stranger.page.getByText('加载失败!').waitFor();
+    await stranger.sees('contLb', '登陆SDK失败');
   },
 };
 

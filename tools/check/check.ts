@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { type CommandResult, compileSkins, ROOT, runPackage } from '../command';
+import { checkTypes } from './checkTypes';
 import { layerBreaks } from './layers';
 
 export interface Tally {
@@ -12,7 +13,7 @@ export async function check(): Promise<Tally> {
   // The skins come first: their compiler writes types that the type check reads.
   const skins = await compileSkins();
   const others = await Promise.all([
-    runPackage('tsc', ['--noEmit', '-p', 'tsconfig.json']),
+    checkTypes(),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
   ]);

@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { basename, dirname, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { SkinData } from '../../src/engine/ui/theme';
+import { checkSkinTypes } from '../check/checkTypes';
 import { type CompiledSkin, compileSkin } from './compile';
 import { SkinError } from './xml';
 
@@ -118,6 +119,8 @@ function writeIfChanged(path: string, text: string): void {
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   const errors = compileSkins();
+  // Properties are checked by their types, which takes a while, so only a call by hand waits for that.
+  if (process.argv.includes('--types')) errors.push(...(await checkSkinTypes()));
   for (const error of errors) console.error(error);
   process.exitCode = errors.length ? 1 : 0;
 }

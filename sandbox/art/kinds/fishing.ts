@@ -49,7 +49,7 @@ interface Pose {
   line: readonly [x: number, y: number];
 }
 
-const HAND = [-92, 62] as const;
+const HAND = [-108, 52] as const;
 /** Where the float lies on the water. */
 const FLOAT = [196, 118] as const;
 
@@ -74,7 +74,7 @@ function rod({ tip, bend, line }: Pose): string {
 export function boat({ at }: { at: number }): string {
   const rise = round(Math.sin(at * turn) * 2.5);
   const hat = `<path d="M-52 -22Q-26 -40 0 -66Q26 -40 52 -22Q0 -8 -52 -22Z" fill="${palette.paperDark}" stroke="${palette.line}" stroke-width="2.5"/><path d="M0 -66L-20 -17M0 -66L20 -17M0 -66V-14" stroke="${palette.line}" stroke-opacity=".5" stroke-width="1.4"/>`;
-  return `<ellipse cx="-150" cy="142" rx="150" ry="12" fill="${palette.ink}" fill-opacity=".35"/><g transform="translate(0 ${rise})"><clipPath id="seat"><rect x="-300" y="-200" width="300" height="300"/></clipPath><g clip-path="url(#seat)"><g transform="translate(-150 -6) scale(.62)">${drawPerson(personOf('boat_m_3'))}${hat}</g></g><path d="M-292 84Q-276 142 -222 146H-84Q-24 142 -4 80Q-44 104 -90 104H-206Q-256 104 -292 84Z" fill="#6b4a2f" stroke="${palette.ink}" stroke-width="3" stroke-linejoin="round"/><path d="M-280 100Q-240 118 -200 118H-92Q-50 118 -16 98" fill="none" stroke="${palette.goldLight}" stroke-opacity=".35" stroke-width="2.5"/></g>`;
+  return `<ellipse cx="-150" cy="142" rx="150" ry="12" fill="${palette.ink}" fill-opacity=".35"/><g transform="translate(0 ${rise})"><g transform="translate(-150 -8) scale(.46)">${drawPerson(personOf('boat_m_3'))}${hat}</g><path d="M-292 84Q-276 142 -222 146H-84Q-24 142 -4 80Q-44 104 -90 104H-206Q-256 104 -292 84Z" fill="#6b4a2f" stroke="${palette.ink}" stroke-width="3" stroke-linejoin="round"/><path d="M-280 100Q-240 118 -200 118H-92Q-50 118 -16 98" fill="none" stroke="${palette.goldLight}" stroke-opacity=".35" stroke-width="2.5"/></g>`;
 }
 
 /** The rod swings back and sends the float out. */

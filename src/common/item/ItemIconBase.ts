@@ -1,22 +1,18 @@
-import type { FederatedPointerEvent } from 'pixi.js';
 import { type Rich, rich } from '../../engine/text/Rich';
 import { Component, skinned } from '../../engine/ui/Component';
 import type { Label } from '../../engine/ui/Label';
+import { onLongPress } from '../../engine/ui/longPress';
 import { addPressed, removePressed } from '../../engine/ui/press';
 import type { EffectDescriptor } from '../../framework/effects/descriptors';
 import { MCUtils } from '../../framework/effects/MCUtils';
 import { getResourcesStr } from '../../framework/helpers/numberText';
 import type { ItemVo } from '../../framework/helpers/rewards';
-import { Scope } from '../../framework/view/Scope';
 import { Shrink } from '../button/Shrink';
 import { ColorUtils } from '../color/ColorUtils';
 import { ItemConfig } from '../config/ItemConfig';
 import type { ItemTapped, ItemView } from './ItemView';
 import { getMcData, getQualityFrame } from './itemLook';
 import { openItemDetail } from './openItemDetail';
-
-/** How long a finger stays on an icon to see its details, in milliseconds. */
-const LONG_PRESS = 500;
 
 /** Numbers of an item's icon that code may change and `reset` puts back. */
 const LOOKS = ['size', 'color', 'stroke', 'strokeColor', 'verticalCenter'] as const;
@@ -33,14 +29,11 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   /** A screen or record has chosen the frame. */
   #hasFrame = false;
   #isPicked = false;
-  #isLongPressed = false;
-  /** A long press has shown the details already, so the tap that ends it counts for nobody. */
-  #isHandled = false;
+  #endLongPress: (() => void) | undefined;
   #qualityEffect: EffectDescriptor | undefined;
   #frameEffect: EffectDescriptor | undefined;
   readonly #looks = new Map([this.nameLb, this.numLb].map((label) => [label, lookOf(label)]));
   readonly #shrink = new Shrink(this.baseGp);
-  readonly #press = new Scope();
 
   constructor() {
     super();
@@ -127,7 +120,9 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
 
   /** Opens the details when a finger stays on the icon, for lists where a tap means something else. */
   setChangAn(on = false): void {
-    this.#isLongPressed = on;
+    if (on === Boolean(this.#endLongPress)) return;
+    this.#endLongPress?.();
+    this.#endLongPress = on ? onLongPress(this.baseGp, () => this.#showDetails()) : undefined;
   }
 
   /** Shows another name. */
@@ -195,32 +190,26 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
   /** The finger has left the icon, or a drag took it over. */
   release(): void {
     removePressed(this);
-    this.#press.end();
     this.#shrink.release();
   }
 
   protected override leaveStage(): void {
     super.leaveStage();
-    this.#press.end();
     this.#shrink.reset();
   }
 
   #down(): void {
-    this.#isHandled = false;
     if (!this.#item && !this.#callBack) return;
     addPressed(this);
     this.#shrink.press();
-    if (this.#isLongPressed) this.#press.every(LONG_PRESS, () => this.#showDetails(), 1);
   }
 
-  #tapped(event: FederatedPointerEvent): void {
-    if (this.#isHandled) event.stopPropagation();
-    else if (this.#callBack) this.#callBack(this, this.#item);
+  #tapped(): void {
+    if (this.#callBack) this.#callBack(this, this.#item);
     else if (!this.#isPicked) this.#showDetails();
   }
 
   #showDetails(): void {
-    this.#isHandled = true;
     if (this.#item) openItemDetail(this.#item.i);
   }
 

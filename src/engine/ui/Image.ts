@@ -1,5 +1,14 @@
-import { type BoundsData, NineSliceSprite, Rectangle, Sprite, Texture, TilingSprite } from 'pixi.js';
+import {
+  type BoundsData,
+  type DestroyOptions,
+  NineSliceSprite,
+  Rectangle,
+  Sprite,
+  Texture,
+  TilingSprite,
+} from 'pixi.js';
 import { boxed, type Size } from './Box';
+import './PictureMask';
 import { setGray } from './filters';
 import { pictures } from './pictures';
 
@@ -21,6 +30,8 @@ export class Image extends boxed(Sprite) {
   #gray = false;
   #shown: Part = WHOLE;
   #picture: Texture = Texture.EMPTY;
+  /** The shown part of the picture. One serves for all parts: each new one would stay tied to the picture's file. */
+  #cut: Texture | undefined;
   #filler: NineSliceSprite | TilingSprite | undefined;
   readonly #drawn: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
 
@@ -77,7 +88,6 @@ export class Image extends boxed(Sprite) {
   showPart(left: number, top: number, right: number, bottom: number): void {
     this.#shown = [left, top, right, bottom];
     this.#crop();
-    this.onViewUpdate();
   }
 
   /** Shown without colour. */
@@ -101,6 +111,17 @@ export class Image extends boxed(Sprite) {
   }
   set anchorY(value: number) {
     this.anchor.y = value;
+  }
+
+  override destroy(options?: DestroyOptions): void {
+    super.destroy(options);
+    this.#cut?.destroy();
+  }
+
+  protected override onViewUpdate(): void {
+    super.onViewUpdate();
+    // PixiJS's constructor calls this before there is anything to fill.
+    if (#filler in this) this.#filler?.anchor.copyFrom(this.anchor);
   }
 
   /** What is drawn: the texture stretched over the box, its cut-off transparent rim left out. */
@@ -185,13 +206,15 @@ export class Image extends boxed(Sprite) {
     const { source, frame } = this.#picture;
     if (this.#shown === WHOLE || this.#filler || this.#picture === Texture.EMPTY) return;
     const [left, top, right, bottom] = this.#shown;
-    const part = new Rectangle(
-      frame.x + left * frame.width,
-      frame.y + top * frame.height,
-      (right - left) * frame.width,
-      (bottom - top) * frame.height,
-    );
-    this.texture = new Texture({ source, frame: part });
+    this.#cut ??= new Texture({ source, frame: new Rectangle() });
+    if (this.#cut.source !== source) this.#cut.source = source;
+    this.#cut.frame.x = frame.x + left * frame.width;
+    this.#cut.frame.y = frame.y + top * frame.height;
+    this.#cut.frame.width = (right - left) * frame.width;
+    this.#cut.frame.height = (bottom - top) * frame.height;
+    this.#cut.updateUvs();
+    this.texture = this.#cut;
+    this.onViewUpdate();
   }
 }
 

@@ -132,7 +132,13 @@ export class List extends Group implements ScrollContent {
   /** Draws one row anew after its record changed. */
   redraw(index: number): void {
     const cell = this.#cells.get(index);
-    if (cell) cell.data = this.#items.at(index);
+    if (!cell) return;
+    if (this.#fits(cell, index)) {
+      cell.data = this.#items.at(index);
+      return;
+    }
+    this.#release(index);
+    this.invalidateSize();
   }
 
   showView(view: View): void {

@@ -15,24 +15,32 @@ export type FillDirection = 'right' | 'left' | 'up' | 'down';
  * and optionally `labelDisplay` for the text of `textFor`.
  */
 export class ProgressBar extends Component {
-  minimum = 0;
   /** Milliseconds that a change of the value takes to be shown; 0 shows it at once. */
   animation = 0;
   /** Makes the text from the value; nothing shows none. */
   textFor: (value: number, maximum: number) => string = (value, maximum) => `${value}/${maximum}`;
 
+  #minimum = 0;
   #maximum = 100;
   #value = 0;
   #direction: FillDirection = 'right';
   #shown = 0;
   #stopSteps: (() => void) | undefined;
 
+  get minimum(): number {
+    return this.#minimum;
+  }
+  set minimum(value: number) {
+    this.#minimum = value;
+    this.#show(this.share);
+  }
   get maximum(): number {
     return this.#maximum;
   }
   set maximum(value: number) {
     this.#maximum = value;
     this.#show(this.share);
+    this.#showText();
   }
 
   get value(): number {
@@ -58,8 +66,8 @@ export class ProgressBar extends Component {
 
   /** The filled share, from 0 to 1. */
   get share(): number {
-    const whole = this.#maximum - this.minimum;
-    return whole > 0 ? Math.min(1, Math.max(0, (this.#value - this.minimum) / whole)) : 0;
+    const whole = this.#maximum - this.#minimum;
+    return whole > 0 ? Math.min(1, Math.max(0, (this.#value - this.#minimum) / whole)) : 0;
   }
 
   protected override childrenCreated(): void {

@@ -21,6 +21,8 @@ interface Move {
 
 /** One finger on the screen and who may follow it, innermost first. */
 interface Finger {
+  /** The event that it came down with. */
+  press: unknown;
   candidates: { target: Container; draggable: Draggable }[];
   taker: { target: Container; draggable: Draggable } | undefined;
   isDragging: boolean;
@@ -44,7 +46,9 @@ let draggedUntil = Number.NEGATIVE_INFINITY;
  */
 export function makeDraggable(target: Container, draggable: Draggable): () => void {
   const down = (event: FederatedPointerEvent) => {
-    const finger = fingers.get(event.pointerId) ?? newFinger(event);
+    let finger = fingers.get(event.pointerId);
+    // What is left of an earlier touch, whose end nobody saw, has no part in this one.
+    if (finger?.press !== event.nativeEvent) finger = newFinger(event);
     fingers.set(event.pointerId, finger);
     finger.candidates.push({ target, draggable });
   };
@@ -81,6 +85,7 @@ export function makeDraggable(target: Container, draggable: Draggable): () => vo
 function newFinger(event: FederatedPointerEvent): Finger {
   const start = { x: event.global.x, y: event.global.y };
   return {
+    press: event.nativeEvent,
     candidates: [],
     taker: undefined,
     isDragging: false,
@@ -103,7 +108,10 @@ function follow(event: FederatedPointerEvent, target: Container): void {
     const dy = y - finger.start.y;
     const way = Math.hypot(dx, dy);
     if (way < SLOP) return;
-    finger.taker = finger.candidates.find(({ draggable }) => draggable.takes(dx, dy));
+    const taker = finger.candidates.find(({ draggable }) => draggable.takes(dx, dy));
+    // One finger at a time: with two, what they drag would go twice as far.
+    const isTaken = [...fingers.values()].some((other) => other.taker?.draggable === taker?.draggable);
+    if (!isTaken) finger.taker = taker;
     // The way so far only showed what the finger wants; dragging begins here, without a jump. But a busy client hears
     // of a whole flick in one move: then all but the first steps counts.
     const isLate = finger.moves.length === 1 && time - last.time > BUSY;
@@ -128,9 +136,15 @@ function lift(event: FederatedPointerEvent): void {
   if (!finger?.taker) return;
   // PixiJS sends the tap right after this, in the same event.
   draggedUntil = clock.now() + 5;
-  const { x, y } = speedOf(finger.moves, timeOf(event));
+  const isCancelled = event.type === 'pointercancel';
+  const { x, y } = isCancelled ? { x: 0, y: 0 } : speedOf(finger.moves, timeOf(event));
   const scale = scaleOf(finger.taker.target);
   finger.taker.draggable.dragEnd(x / scale, y / scale);
+}
+
+/** A finger is gone, whoever heard of it: a screen may have closed under it. */
+export function forgetFinger(pointerId: number): void {
+  fingers.delete(pointerId);
 }
 
 /** The speed of the last moves, unless the finger has stood still since. */
@@ -142,16 +156,6 @@ function speedOf(moves: readonly Move[], now: number): { x: number; y: number } 
   if (!from || !time || now - last.time > RECENT) return { x: 0, y: 0 };
   return { x: (last.x - from.x) / time, y: (last.y - from.y) / time };
 }
-
-/** The system took the finger away, for a call or a gesture of its own. PixiJS doesn't tell. */
-function cancel({ pointerId }: { pointerId: number }): void {
-  const finger = fingers.get(pointerId);
-  fingers.delete(pointerId);
-  releasePressed();
-  finger?.taker?.draggable.dragEnd(0, 0);
-}
-
-globalThis.addEventListener?.('pointercancel', cancel);
 
 /** When the finger moved, not when a busy client heard of it: a throw's speed hangs on it. */
 function timeOf({ nativeEvent }: FederatedPointerEvent): number {

@@ -30,7 +30,6 @@ export class FreeLayout implements Layout {
     for (const child of children) {
       const { left, right, top, bottom, horizontalCenter, verticalCenter, percentWidth } = child.constraints;
       const inside = stretched(left, right, percentWidth, knownWidth);
-      child.preferred(inside);
       const room = roomOf(child, inside);
       size.width = Math.max(size.width, extent(left, right, horizontalCenter, child.x, room.width));
       size.height = Math.max(size.height, extent(top, bottom, verticalCenter, child.y, room.height));

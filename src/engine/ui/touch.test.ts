@@ -6,6 +6,7 @@ import { layOutNow, markStage } from './Box';
 import { Cell } from './Cell';
 import { Group } from './Group';
 import { List } from './List';
+import { onLongPress } from './longPress';
 import { PlainButton } from './PlainButton';
 import { Scroller } from './Scroller';
 import { Slider } from './Slider';
@@ -68,6 +69,61 @@ describe('buttons', () => {
     front.made.enabled = true;
     touches.tap(75, 25);
     expect(front.tap).toHaveBeenCalledTimes(2);
+  });
+
+  it('spring back when the system takes the finger away', () => {
+    const { stage, touches } = scene();
+    const { made, tap } = button({}, stage);
+    const cancelled = vi.fn();
+    made.on('pointercancel', cancelled);
+    touches.down(20, 20);
+    expect(made.isDown).toBe(true);
+    touches.cancel();
+    expect([made.isDown, cancelled.mock.calls.length, tap.mock.calls.length]).toEqual([false, 1, 0]);
+  });
+});
+
+describe('a long press', () => {
+  function pressed() {
+    const { stage, touches } = scene();
+    const content = new Group();
+    content.setSize(200, 1000);
+    const { made, tap } = button({}, content);
+    const view = scroller(stage, content);
+    const held = vi.fn();
+    const stop = onLongPress(made, held, 300);
+    const calls = () => [held.mock.calls.length, tap.mock.calls.length];
+    return { touches, view, calls, stop };
+  }
+
+  it('calls while the finger stays, and taps nothing then', () => {
+    const { touches, calls, stop } = pressed();
+    touches.tap(20, 20);
+    expect(calls()).toEqual([0, 1]);
+    touches.down(20, 20);
+    clock.advance(320);
+    expect(calls()).toEqual([1, 1]);
+    touches.up(20, 20);
+    touches.tap(20, 20);
+    expect(calls()).toEqual([1, 2]);
+    stop();
+    touches.down(20, 20);
+    clock.advance(320);
+    touches.up(20, 20);
+    expect(calls()).toEqual([1, 3]);
+  });
+
+  it.each<[string, (view: Scroller, touches: Touches) => void]>([
+    ['the finger drags something', (_, touches) => touches.move(20, 0)],
+    ['the finger is taken away', (_, touches) => touches.cancel()],
+    ['its screen closes', (view) => view.parent!.removeChild(view)],
+  ])('ends before its time when %s', (_when, act) => {
+    const { touches, view, calls } = pressed();
+    touches.down(20, 20);
+    clock.advance(100);
+    act(view, touches);
+    clock.advance(400);
+    expect(calls()).toEqual([0, 0]);
   });
 });
 
@@ -146,6 +202,43 @@ describe('a scroller', () => {
     expect(tap).toHaveBeenCalledOnce();
   });
 
+  it('follows one of two fingers, and the other when the first is gone', () => {
+    const { stage, touches } = scene();
+    const content = new Group();
+    content.setSize(200, 5000);
+    const view = scroller(stage, content);
+    touches.down(50, 200, 1);
+    touches.down(150, 200, 2);
+    touches.move(50, 180, 1);
+    touches.move(50, 150, 1);
+    touches.move(150, 180, 2);
+    touches.move(150, 100, 2);
+    expect(view.scrollY).toBe(30);
+    touches.cancel(1);
+    touches.move(150, 90, 2);
+    touches.move(150, 70, 2);
+    expect(view.scrollY).toBe(50);
+    touches.cancel(2);
+    clock.advance(1000);
+    expect([view.scrollY, view.isScrolling]).toEqual([50, false]);
+  });
+
+  it('can be dragged again after it was closed under a finger', () => {
+    const { stage, touches } = scene();
+    const content = new Group();
+    content.setSize(200, 5000);
+    const view = scroller(stage, content);
+    touches.down(50, 200);
+    touches.move(50, 180);
+    touches.move(50, 150);
+    stage.removeChild(view);
+    touches.up(50, 150);
+    stage.addChild(view);
+    const before = view.scrollY;
+    touches.drag([50, 200], [50, 100]);
+    expect(view.scrollY).toBeGreaterThan(before + 50);
+  });
+
   it('leaves a drag to the outer one when it goes the other way or its own end is reached', () => {
     const { stage, touches } = scene();
     const long = new Group();
@@ -216,6 +309,22 @@ describe('a list', () => {
     list.items.replaceAll([4, 5, 6]);
     touches.up(20, 60);
     expect(tap.mock.calls).toEqual([[5]]);
+  });
+
+  it('gives a record that changed its kind another cell', () => {
+    class Other extends Row {}
+    const { stage } = scene();
+    const list = new List();
+    list.setCell((item) => (item === 1 ? Row : Other));
+    list.items = [1, 2];
+    scroller(stage, list);
+    layOutNow();
+    list.items.replace(0, 3);
+    layOutNow();
+    expect(list.cells.map((cell) => [cell instanceof Other, cell.data, cell.y])).toEqual([
+      [true, 3, 0],
+      [true, 2, 50],
+    ]);
   });
 
   it('begins another row at the start of what scrolls in its cell', () => {

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { Ease } from '../../engine/motion/Ease';
 import { MovieClip } from '../../engine/motion/MovieClip';
 import { tween } from '../../engine/motion/tween';
@@ -72,15 +73,23 @@ function buttons(): Group {
   );
 }
 
+function masked(mask: Container): Group {
+  const shown = picture('com_btn_yellow_png', { width: 120, height: 120, mask });
+  const group = new Group();
+  group.addChild(shown, mask);
+  return group;
+}
+
 function pictures(): Group {
   const star = new Shape();
   star.star(60, 60, 5, 56, 26).fill(0xe2b04a).stroke({ color: 0xfbe9b0, width: 3 });
-  const masked = picture('com_img_tyzhezhaodi_jpg', { width: 120, height: 120 });
   const hole = new Shape();
   hole.circle(60, 60, 56).fill(0xffffff);
-  const round = new Group();
-  round.addChild(masked, hole);
-  masked.mask = hole;
+  const masks = [
+    hole,
+    picture('item_1001_png', { width: 120, height: 120 }),
+    Object.assign(new Rect(), { x: 20, y: 30, width: 80, height: 60 }),
+  ];
   const additive = picture('com_btn_yellow_png');
   additive.blendMode = 'add';
   const glowing = picture('com_btn_ganlv_png');
@@ -102,7 +111,8 @@ function pictures(): Group {
       ),
     ),
     section('灰、发光、叠加', row(picture('com_btn_yellow_png', { gray: true }), glowing, additive)),
-    section('图形、遮罩、倾斜', row(star, round, picture('com_btn_yellow_png', { skewX: 0.3 }))),
+    section('图形、倾斜', row(star, picture('com_btn_yellow_png', { skewX: 0.3 }))),
+    section('遮罩：图形、图片、矩形', row(...masks.map(masked))),
     section(
       '矩形',
       row(
@@ -146,7 +156,7 @@ function texts(): Group {
     section(
       '描边与标题',
       row(
-        text('筑基·中期', { stroke: 4, strokeColor: 0x1d2b2f }),
+        text('筑基·中期', { stroke: 4, strokeColor: 0x833f03 }),
         text('论剑台', { size: 48, fontFamily: '"AR PL UKai CN"' }),
       ),
     ),

@@ -8,6 +8,8 @@ import type { MessageRecord } from '../../framework/net/message';
 import { SocketConst } from '../../framework/net/SocketConst';
 import { services } from '../../framework/services';
 import { SceneConsts } from '../../framework/view/SceneManager';
+import { FireEventType } from '../../platform/FireEventType';
+import { FunctionID } from '../../platform/FunctionID';
 import { PlatformAdapter } from '../../platform/PlatformAdapter';
 import { platform } from '../../platform/platforms';
 import { RecordConst } from '../../platform/RecordConst';
@@ -130,6 +132,9 @@ export class LoginController extends BaseController {
     this.#hangUp();
     this.#interruptModules();
     showTip(text);
+    if (mark === 'isERROR102' && platform.enableFunc(FunctionID.ERROR102)) {
+      void platform.fireEvent(FireEventType.ERROR102);
+    }
   }
 
   async #logIn(): Promise<void> {

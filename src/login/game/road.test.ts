@@ -7,6 +7,7 @@ import { ProtoType } from '../../framework/ids/ProtoType';
 import { ViewConst } from '../../framework/ids/ViewConst';
 import type { Answer } from '../../framework/module/rows';
 import { SceneConsts } from '../../framework/view/SceneManager';
+import type { PlatformAdapter } from '../../platform/PlatformAdapter';
 
 const TRY_AGAIN = '连接游戏服失败!点击任意地方重试...';
 /** An account with a role on its server. */
@@ -148,10 +149,15 @@ test.each([
 ])('a session ended with state %i stays ended, and the tip says why', async (state, reason) => {
   const client = await playground.client(PLAYER);
   await enterHome(client);
+  // The bridge of one channel has something to say to who was signed out by himself.
+  const channel = (globalThis as unknown as { platform: PlatformAdapter }).platform;
+  channel.switchFeature('ERROR102', true);
+  const fireEvent = vi.spyOn(channel, 'fireEvent');
   await playground.trouble(`kick?state=${state}`);
   await client.until(() => client.tip());
   await client.pass(10_000);
   expect([client.tip(), loads]).toEqual([reason, 1]);
+  expect(fireEvent.mock.calls.filter(([type]) => type === 'error102')).toHaveLength(state === 204 ? 1 : 0);
 
   client.tapTip();
   await client.until(() => isAt(client, 'SELECTSERVER'));

@@ -32,7 +32,7 @@ class FantiPlatform extends SdkPlatform {
     if (kind === 'changeRole') this.#collect('EnterGame');
     else if (kind === 'upgradeRole') {
       this.#collect('LevelUp');
-      if (role.roleLevel === 10 && isCreatedToday()) this.#collect('FirstDayLv');
+      if (Number(role.roleLevel) === 10 && isCreatedToday()) this.#collect('FirstDayLv');
     } else if (!loginState.accountData.rl.length) this.#collect('CompleteRegistration');
   }
 

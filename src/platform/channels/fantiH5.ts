@@ -28,7 +28,9 @@ class FantiH5Platform extends PlatformAdapter {
     const key = setting('payKey');
     const { params = '' } = r ?? {};
     const pay_money = priceOf(params);
-    if (!key || !page.gotopay || pay_money === undefined) {
+    const isPacked = this.isChannel(PACKS_PAYMENTS);
+    // A packed payment goes without its price, so there may be none.
+    if (!key || !page.gotopay || (isPacked ? !params : pay_money === undefined)) {
       services.toast('充值失败!');
       return;
     }
@@ -37,7 +39,7 @@ class FantiH5Platform extends PlatformAdapter {
     const order = this.isChannel(SIGNS_ACCOUNT_ONLY) ? [] : [item_id, role_id];
     const sign = signature(key, user_id, ts, ...order);
     const record = { user_id, game_id, server_id, role_id, params, item_id, pay_money, sign, ts: String(ts) };
-    if (!this.isChannel(PACKS_PAYMENTS)) page.gotopay(record);
+    if (!isPacked) page.gotopay(record);
     else page.gotopay(encodeBase64(JSON.stringify({ ...record, pay_money: undefined })));
   }
 

@@ -182,7 +182,7 @@ export const xl = channel(XlPlatform, {
       on: ['SHOWUSERAGREE', 'CHECK_WORD'],
       off: ['ISSHOWUSERAGREE', 'BINGNINGLE', 'QQ_PROGRAM_ENTER'],
     },
-    55: { on: ['TIPS_AGE', 'XL_SERVICE', 'IS_INVITE', 'TT_VEDIO', 'CHECK_WORD'] },
+    55: { on: ['TIPS_AGE', 'XL_SERVICE', 'IS_INVITE', 'TT_VEDIO', 'CHECK_WORD'], topBand: 85 },
     60: { on: ['TIPS_AGE', 'SHOWUSERAGREE'], off: ['ISSHOWUSERAGREE'] },
   },
   pay: wxRecord,

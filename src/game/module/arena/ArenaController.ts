@@ -1,6 +1,9 @@
+import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
 import { rewardTipsSources } from '../../../common/popup/reward/rewardTipsSources';
+import { ViewMapUtils } from '../../../common/ViewMapUtils';
 import { registerComponents } from '../../../engine/ui/registry';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
+import { ViewConst } from '../../../framework/ids/ViewConst';
 import { BaseController } from '../../../framework/module/BaseController';
 import { LayerManager } from '../../../framework/view/layers';
 import { ArenaModel } from './ArenaModel';
@@ -34,5 +37,6 @@ export class ArenaController extends BaseController<ArenaModel> {
     });
     this.pushes({ COMPETITIVE_UPDATE_RES: { checked: true } });
     rewardTipsSources.tribute = () => this.model.ct;
+    ViewMapUtils.jumps.set(ViewMapingIndex.ArenaView, ViewConst.ArenaView);
   }
 }

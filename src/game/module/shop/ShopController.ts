@@ -56,6 +56,7 @@ export class ShopController extends BaseController<ShopModel> {
 
     holdings.goods = (itemId) => StoreConfig.isCanBuy(itemId);
     SectExchangeItem.isLearned = (itemId) => this.model.isLearnById(itemId);
+    ViewMapUtils.jumps.set(ViewMapingIndex.Shop, ViewConst.Shop);
     ViewMapUtils.jumps.set(ViewMapingIndex.Recharge, () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ));
   }
 

@@ -1,0 +1,17 @@
+import { expect, test } from 'vitest';
+import { Stage } from './Stage';
+
+/** The size of the stage in points, where it begins in the window, and its scale. */
+const fitted = ({ width, height, x, y, scale }: Stage) => [width, height, x, y, scale.x];
+
+test('fits its content to any window', () => {
+  const stage = new Stage();
+  stage.fit(360, 800);
+  expect(fitted(stage)).toEqual([720, 1280, 0, 80, 0.5]);
+  stage.setScaleMode('fixedWidth');
+  expect(fitted(stage)).toEqual([720, 1600, 0, 0, 0.5]);
+  stage.setContentSize(1440, 1280);
+  expect(fitted(stage)).toEqual([1440, 3200, 0, 0, 0.25]);
+  stage.setScaleMode('showAll');
+  expect(fitted(stage)).toEqual([1440, 1280, 0, 240, 0.25]);
+});

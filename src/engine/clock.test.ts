@@ -1,0 +1,40 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { Clock } from './clock';
+
+afterEach(() => vi.restoreAllMocks());
+
+test('a frame takes its steps in order, and one that fails costs the others nothing', () => {
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const clock = new Clock().manual();
+  const seen: string[] = [];
+  for (const phase of ['render', 'layout', 'motion', 'timers'] as const) {
+    clock.onFrame(phase, () => seen.push(phase));
+  }
+  const stop = clock.onFrame('timers', () => {
+    throw new Error('boom');
+  });
+  clock.beforeRender(() => seen.push('once'));
+  clock.advance(16);
+  expect(seen).toEqual(['timers', 'motion', 'once', 'layout', 'render']);
+  stop();
+  clock.advance(16);
+  expect(seen.slice(5)).toEqual(['timers', 'motion', 'layout', 'render']);
+  expect(errors).toHaveBeenCalledOnce();
+});
+
+test('time goes on while the phone sleeps, but not when its clock is set back or put right', () => {
+  let [day, ticks] = [1_000_000, 100];
+  vi.spyOn(Date, 'now').mockImplementation(() => day);
+  vi.spyOn(performance, 'now').mockImplementation(() => ticks);
+  const clock = new Clock();
+  const pass = (ofDay: number, ofTicks: number) => {
+    day += ofDay;
+    ticks += ofTicks;
+    clock.frame();
+    return [clock.now(), clock.timeOfDay()];
+  };
+  expect(pass(50, 50)).toEqual([150, 1_000_050]);
+  expect(pass(3_600_000, 50)).toEqual([3_600_150, 4_600_050]);
+  expect(pass(-900_000, 50)).toEqual([3_600_200, 4_600_100]);
+  expect(pass(900_000 + 2000, 50)).toEqual([3_600_250, 4_600_150]);
+});
