@@ -1,4 +1,4 @@
-import { defineSandbox } from '../module';
+import { defineSandbox, type Player } from '../module';
 
 const FIRST = '沈云顾萧谢陆秦苏楚江';
 const MEN = ['长风', '逸尘', '无咎', '怀瑾', '清越', '子渊', '听松', '照野', '临渊', '守一'];
@@ -15,6 +15,11 @@ const births: [name: string, des: string, ...attributes: number[]][] = [
 /** Signs of the births, and their letters in names of pictures. */
 const SIGNS = { sx: '书', jm: '枪', lh: '弓', yy: '药', ge: '玉' };
 const LETTERS = Object.keys(SIGNS);
+
+/** Takes a player back to before he had a role. */
+function newcomer(_state: unknown, player: Player): void {
+  player.stateOf<{ ff?: number }>('avatar').ff = undefined;
+}
 
 /** The story, births and names of new roles. Their faces are among the figures. */
 export default defineSandbox({
@@ -86,5 +91,10 @@ export default defineSandbox({
     ),
   },
   groups: { loadCreateRes: ['cj_scene_night_jpg', 'cj_scene_day_jpg', 'cj_f_qg_png', 'cj_m_qg_png'] },
-  visits: [['PlotView'], ['FacialChoose'], ['LifeChoose', 2, { 1: 2101 }], ['ResetName', undefined, true]],
+  visits: [
+    { open: ['PlotView'], given: newcomer },
+    { open: ['FacialChoose'], given: newcomer },
+    { open: ['LifeChoose', 2, { 1: 2101 }], given: newcomer },
+    ['ResetName', undefined, true],
+  ],
 });

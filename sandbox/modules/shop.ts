@@ -394,6 +394,13 @@ export default defineSandbox<State>({
     cqq_mc_gqks_002_png: { kind: 'ripple', size: [128, 128] },
   },
   visits: [
+    {
+      open: ['PlayQQResultView'],
+      given: (state) => {
+        const [npcQq, avaQq] = [QuQuType.RED, QuQuType.YELLOW];
+        state.crickets = { npcQq, avaQq, ...fight(avaQq, npcQq) };
+      },
+    },
     ['Shop', ShopType.LBG],
     ['Shop', ShopType.XYF, 2],
     ['Shop', ShopType.CZ],

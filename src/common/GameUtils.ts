@@ -40,7 +40,8 @@ import {
 } from '../framework/helpers/rewards';
 import { sortList } from '../framework/helpers/sortList';
 import { services } from '../framework/services';
-import { tr, trRich } from '../framework/tr';
+import { toast } from '../framework/toast';
+import { tr } from '../framework/tr';
 import { LayerManager } from '../framework/view/layers';
 import { FireEventType } from '../platform/FireEventType';
 import { FunctionID } from '../platform/FunctionID';
@@ -310,7 +311,7 @@ export class GameUtils {
   }
 
   static #tellFull(): true {
-    services.toast(trRich(BAG_FULL));
+    toast(BAG_FULL);
     return true;
   }
 }

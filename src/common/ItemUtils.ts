@@ -3,7 +3,7 @@ import type { EffectDescriptor } from '../framework/effects/descriptors';
 import { type Cost, costToPairs, type ItemPair, type Numeric, toNumber } from '../framework/helpers/rewards';
 import { ViewConst } from '../framework/ids/ViewConst';
 import { services } from '../framework/services';
-import { trRich } from '../framework/tr';
+import { toast } from '../framework/toast';
 import { element } from './config/element';
 import { ItemConfig } from './config/ItemConfig';
 import { GainTips } from './item/GainTips';
@@ -65,7 +65,7 @@ export class ItemUtils {
     if (!short) return true;
     const { k } = short;
     if (showToast) {
-      services.toast(trRich(SHORT_OF, isColor ? ItemConfig.getItemName(k, true) : ItemConfig.getItemName(k)));
+      toast(SHORT_OF, isColor ? ItemConfig.getItemName(k, true) : ItemConfig.getItemName(k));
     }
     if (isShowBuy) this.showTips(k);
     return false;

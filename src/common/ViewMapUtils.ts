@@ -1,7 +1,6 @@
 import { App } from '../framework/App';
 import { ViewConst } from '../framework/ids/ViewConst';
-import { services } from '../framework/services';
-import { trRich } from '../framework/tr';
+import { toast } from '../framework/toast';
 import { enter } from './gates';
 
 const NOT_OPEN = 3336;
@@ -65,7 +64,7 @@ export class ViewMapUtils {
   static jumpToDlg(jumpId: number | string, argument?: unknown, extra?: unknown): void {
     const target = this.jumps.get(Number(jumpId));
     if (target === undefined) {
-      services.toast(trRich(NOT_OPEN));
+      toast(NOT_OPEN);
       return;
     }
     if (this.unActOpen(jumpId)) return;

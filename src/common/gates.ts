@@ -1,8 +1,7 @@
 import { App } from '../framework/App';
 import { type Numeric, toNumber } from '../framework/helpers/rewards';
 import { ControllerConst } from '../framework/ids/ControllerConst';
-import { services } from '../framework/services';
-import { trRich } from '../framework/tr';
+import { toast } from '../framework/toast';
 import { CultivationConfig } from './config/CultivationConfig';
 import { playerSources } from './playerSources';
 
@@ -52,7 +51,7 @@ export function isOpen(viewId: number, tells = false): boolean {
   const gate = gates.get(viewId);
   if (gate) return passes(gate, tells);
   const exists = App.ViewManager.isRegistered(viewId);
-  if (!exists && tells) services.toast(trRich(NOT_BUILT));
+  if (!exists && tells) toast(NOT_BUILT);
   return exists;
 }
 
@@ -72,9 +71,9 @@ export function passes(gate: Gate, tells = false): boolean {
   if (tells) {
     for (const demand of gate.tellsAll ? missing : missing.slice(0, 1)) {
       const { text, fill } = DEMANDS[demand];
-      services.toast(trRich(gate.texts?.[demand] ?? text, fill(toNumber(gate[demand]))));
+      toast(gate.texts?.[demand] ?? text, fill(toNumber(gate[demand])));
     }
-    if (obstacle) services.toast(trRich(obstacle));
+    if (obstacle) toast(obstacle);
   }
   return !missing.length && !obstacle;
 }

@@ -1,6 +1,5 @@
 import type { ItemPair } from '../framework/helpers/rewards';
-import { services } from '../framework/services';
-import { trRich } from '../framework/tr';
+import { toast } from '../framework/toast';
 import { ItemConfig } from './config/ItemConfig';
 import { ItemUtils } from './ItemUtils';
 
@@ -9,5 +8,5 @@ const SHORT_OF = 6075;
 /** Does what a price is for if the player can pay it; else a toast names what is missing. */
 export function payOrSay(price: ItemPair, pay: () => void): void {
   if (ItemUtils.isItemEnough(price)) pay();
-  else services.toast(trRich(SHORT_OF, ItemConfig.getItemName(price.k)));
+  else toast(SHORT_OF, ItemConfig.getItemName(price.k));
 }

@@ -11,7 +11,8 @@ import { LogConfig } from '../common/log/LogConfig';
 import { CommonController } from '../common/popup/CommonController';
 import { RankConfig } from '../common/rank/RankConfig';
 import { RankController } from '../common/rank/RankController';
-import { Modules } from '../framework/module/Modules';
+import type { ModelsOf } from '../framework/module/ControllerManager';
+import { type ModuleEntry, Modules } from '../framework/module/Modules';
 import { AchievementConfig } from './module/achievement/AchievementConfig';
 import { AchievementController } from './module/achievement/AchievementController';
 import { ActivityController } from './module/activity/ActivityController';
@@ -59,7 +60,7 @@ const shared = [
 ];
 
 /** All modules of the game, a line each. Their configuration classes take their tables in this order. */
-Modules.getInstance().add(
+const modules = [
   { name: 'Common', controller: CommonController, configs: shared },
   { name: 'Avatar', controller: AvatarController, configs: [OpenguideConfig] },
   { name: 'Setting', controller: SettingController, configs: [HelpConfig] },
@@ -80,6 +81,11 @@ Modules.getInstance().add(
   { name: 'DailyTask', controller: DailyTaskController, configs: [DailyTaskConfig] },
   { name: 'Achievement', controller: AchievementController, configs: [AchievementConfig] },
   { name: 'Fishing', controller: FishingController, configs: [FishingConfig] },
-  guide,
-  ...rebates,
-);
+] as const satisfies readonly ModuleEntry[];
+
+Modules.getInstance().add(...modules, guide, ...rebates);
+
+declare global {
+  /** So `getControllerModel` knows the type of each module's model. */
+  interface ControllerModels extends ModelsOf<typeof modules> {}
+}

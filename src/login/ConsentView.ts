@@ -1,6 +1,6 @@
-import { Component, skinned } from '../engine/ui/Component';
+import { skinned } from '../engine/ui/Component';
 import { formatTextFlow } from '../framework/helpers/format';
-import { scoped } from '../framework/view/Scope';
+import { BasePart } from '../framework/view/BasePart';
 import type { Protocol } from './ProtocolView';
 import { tr } from './startTexts';
 
@@ -11,7 +11,7 @@ const LINKS: Protocol[] = ['user_agreement', 'privacy_policy'];
  * Asks for consent before anything else can be done. Who refuses is told what that means and may think again. Emits
  * `consent` with the answer, and `protocol` when the player wants to read an agreement.
  */
-export class ConsentView extends skinned(scoped(Component), 'ConsentViewSkin') {
+export class ConsentView extends skinned(BasePart, 'ConsentViewSkin') {
   constructor() {
     super();
     this.visible = false;

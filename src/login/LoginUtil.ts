@@ -64,6 +64,8 @@ export class LoginUtil {
   /** The channel has signed a player in: at the start, or another one later. */
   static loginSDKRes(record: ChannelLogin): void {
     loginState.sdkData = record;
+    // A channel may sign the player in by itself while a tip still asks for another try.
+    closeView('LoginTip');
     LoginUtil.recordData(RecordConst.SDK_LOGIN_RES);
     const params = accountParams(record, services.gameCfg, platform);
     LoginUtil.recordData(RecordConst.SDK_LOGIN_FINISH);

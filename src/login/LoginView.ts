@@ -195,6 +195,8 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
       console.error('account server get notice error!');
       return;
     }
+    // The player may have been quicker and is in the game by now.
+    if (!this.onStage) return;
     hideAuthorization();
     LoginUtil.openView('LoginNotice', r || '');
   }

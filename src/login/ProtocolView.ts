@@ -1,9 +1,9 @@
 import { clock } from '../engine/clock';
-import { Component, skinned } from '../engine/ui/Component';
+import { skinned } from '../engine/ui/Component';
 import { Label } from '../engine/ui/Label';
 import { formatTextFlow } from '../framework/helpers/format';
 import { services } from '../framework/services';
-import { scoped } from '../framework/view/Scope';
+import { BasePart } from '../framework/view/BasePart';
 import { LoginUtil } from './LoginUtil';
 
 /** The texts of the account server that a player may read, with their titles. */
@@ -18,7 +18,7 @@ export type Protocol = keyof typeof PROTOCOLS;
 const PARAGRAPH = '#@#@';
 
 /** Shows an agreement of the channel over the screen that it lies in. */
-export class ProtocolView extends skinned(scoped(Component), 'ProtocolViewSkin') {
+export class ProtocolView extends skinned(BasePart, 'ProtocolViewSkin') {
   #stopFilling: (() => void) | undefined;
 
   constructor() {

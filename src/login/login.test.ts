@@ -118,6 +118,9 @@ it('a channel that fails to sign the player in says so, and can be asked again',
   expect(tipText()).toBe('登陆SDK失败');
   tap(tip()!.okBtn);
   expect([tip(), vi.mocked(adapter.loginSdk).mock.calls.length]).toEqual([undefined, 2]);
+  LoginUtil.loginSDKRefused('late');
+  await signIn();
+  expect(tip()).toBeUndefined();
 });
 
 it("whoever starts with the host's button keeps one when the server is closed", async () => {
@@ -279,4 +282,18 @@ it('the server list shows roles and states, and picking a server chooses it', as
   expect(row(0)).toEqual(['dl_img_hb_png', '', '']);
   tap(list.serverList.cellAt(1)!);
   expect([view.lastserver.text, LoginUtil.isViewOpen('LoginServer')]).toEqual(['s12', false]);
+});
+
+it('a notice that comes late stays out of the game', async () => {
+  services.gameCfg.noticeURI = 'notice';
+  let bring = (_reply: unknown) => {};
+  replies.notice = new Promise((resolve) => {
+    bring = resolve;
+  });
+  const login = await signIn();
+  const opened = login.doOpenNotice();
+  LoginUtil.closeLoginViews();
+  bring({ s: 0, r: '今日开服' });
+  await opened;
+  expect(LoginUtil.isViewOpen('LoginNotice')).toBe(false);
 });

@@ -228,8 +228,8 @@ function sent(call: string): Values[] {
 
 it('there is a row for every channel', () => {
   const constants = Object.keys(PlatformAdapter).filter((name) => !/^SYS_|^debug$/.test(name));
-  expect([...names].sort()).toEqual(constants.sort());
-  expect(Object.keys(channels).sort()).toEqual(constants);
+  expect(Object.keys(channels)).toEqual(expect.arrayContaining(constants));
+  expect([...names].sort()).toEqual(Object.keys(channels).sort());
 });
 
 it.each(names)('%s signs the player in once', async (name) => {

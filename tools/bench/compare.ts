@@ -33,6 +33,6 @@ export function compare(ours: () => number, yardstick: () => number): Figure {
   };
 }
 
-function median(values: number[]): number {
+export function median(values: number[]): number {
   return values.toSorted((a, b) => a - b)[values.length >> 1]!;
 }

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import '../../src/game/modules';
 import { ActEnterConfig } from '../../src/common/activity/ActEnterConfig';
 import { ActivityUtil } from '../../src/common/activity/ActivityUtil';
@@ -19,7 +20,8 @@ import type { HomeView } from '../../src/game/module/home/HomeView';
 import { MainiconIds } from '../../src/game/module/home/MainiconIds';
 import { unpackTables } from '../../src/login/game/unpackTables';
 import type { Figure } from './BenchPage';
-import { finishUploads, leaveOutPixels, startStage } from './scene';
+import { compare, median } from './compare';
+import { finishUploads, leaveOutPixels, startBare, startStage } from './scene';
 
 /** A frame of a 60 Hz screen, in milliseconds. */
 const FRAME = 1000 / 60;
@@ -42,40 +44,49 @@ const EVENTS = (
   ] as const
 ).map((name, index) => ({ name, id: 900_001 + index }));
 
-/** The home screen with every icon glowing, against the time that a frame has. */
+/** A frame of the home screen with every icon glowing, against as many bare sprites that all move. */
 export async function home(): Promise<Figure> {
   await openHome();
-  return measure(() => {});
+  clock.manual(clock.now());
+  return compare(() => timeFrames(() => {}), await startBare(countDrawn(stage), 0));
 }
 
-/** The same while modules change 500 times a second: the role, its things, and events by turns. */
+/**
+ * The same while modules change 500 times a second, the role, its things, and events by turns, against the time that a
+ * frame has.
+ */
 export async function busyHome(): Promise<Figure> {
   await openHome();
+  clock.manual(clock.now());
   const { Avatar, Setting, Pack, Activity } = ControllerConst;
   const own = [Avatar, Setting, Pack, Activity].map((id) => App.ControllerManager.getControllerModel(id)!);
   const models = [...own, ...EVENTS.map(({ id }) => ActivityUtil.getActivityModelById(id)!)];
   let [due, turn] = [0, 0];
-  return measure(() => {
-    for (due += NOTIFICATIONS / 60; due >= 1; due -= 1) models[turn++ % models.length]!.notify();
-  });
+  const rounds = Array.from({ length: ROUNDS }, () =>
+    timeFrames(() => {
+      for (due += NOTIFICATIONS / 60; due >= 1; due -= 1) models[turn++ % models.length]!.notify();
+    }),
+  );
+  const ours = median(rounds);
+  return { ratio: ours / FRAME, ours, yardstick: FRAME };
 }
 
-/** What a frame costs on average, in the median of many rounds; without the painting of pixels, as in `scene`. */
-function measure(change: () => void): Figure {
-  clock.manual(clock.now());
-  const rounds = Array.from({ length: ROUNDS }, () => {
-    const start = performance.now();
-    for (let frame = 0; frame < FRAMES; frame++) {
-      change();
-      clock.advance(FRAME, FRAME);
-    }
-    const spent = performance.now() - start;
-    finishUploads(stage.renderer!);
-    return spent / FRAMES;
-  });
-  clock.system();
-  const ours = rounds.toSorted((a, b) => a - b)[ROUNDS >> 1]!;
-  return { ratio: ours / FRAME, ours, yardstick: FRAME };
+/** What a frame costs on average of some; without the painting of pixels, as in `scene`. */
+function timeFrames(change: () => void): number {
+  const start = performance.now();
+  for (let frame = 0; frame < FRAMES; frame++) {
+    change();
+    clock.advance(FRAME, FRAME);
+  }
+  const spent = performance.now() - start;
+  finishUploads(stage.renderer!);
+  return spent / FRAMES;
+}
+
+function countDrawn(object: Container): number {
+  if (!object.visible) return 0;
+  const own = 'renderPipeId' in object ? 1 : 0;
+  return object.children.reduce((sum, child) => sum + countDrawn(child), own);
 }
 
 async function openHome(): Promise<void> {

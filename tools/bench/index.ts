@@ -1,34 +1,72 @@
 /**
- * `npm run bench`: how fast the client is, each figure beside a yardstick that was measured in the same run.
- * `--json` prints them as `{"scene": {"ratio": ...}}`.
+ * `npm run bench`: how fast and how large the client is, each figure beside a yardstick that was measured in the same
+ * run. `--json` prints them as `{"scene": {"ratio": ...}}`, `--only scene` takes one measurement.
  */
+import { parseArgs } from 'node:util';
+import type { BrowserContext } from 'playwright-core';
 import { openBrowser } from '../browser';
 import { requireSkins } from '../command';
 import { addressOf, serveSources } from '../serve/serve';
 import type { Figure } from './BenchPage';
+import { sizes } from './sizes';
+
+const { values: options } = parseArgs({
+  options: { only: { type: 'string', multiple: true }, json: { type: 'boolean' } },
+});
 
 await requireSkins();
 const browser = await openBrowser({ fullSpeed: true });
 const server = await serveSources({ steady: true });
+const address = `${addressOf(server)}/bench.html`;
 const figures: Record<string, Figure> = {};
 try {
-  const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
-  page.on('pageerror', (error) => console.error(error.stack ?? error.message));
-  await page.goto(`${addressOf(server)}/bench.html`);
-  await page.waitForFunction(() => window.__bench);
-  for (const name of await page.evaluate(() => Object.keys(window.__bench!))) {
-    figures[name] = await page.evaluate((key) => window.__bench![key]!(), name);
-  }
+  const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
+  const first = await openPage(context);
+  const names = await first.evaluate(() => Object.keys(window.__bench!));
+  await first.close();
+  for (const name of names.filter(isWanted)) await measure(context, name);
+  if (isWanted('sizes')) add('sizes', await sizes());
 } finally {
   await browser.close();
   await server.close();
 }
+if (options.json) console.log(JSON.stringify(figures, null, 2));
+process.exit();
 
-if (process.argv.includes('--json')) {
-  console.log(JSON.stringify(figures, null, 2));
-} else {
-  for (const [name, { ratio, ours, yardstick }] of Object.entries(figures)) {
-    console.log(`${name}: ${ratio.toFixed(2)} (${ours.toFixed(2)} ms against ${yardstick.toFixed(2)} ms)`);
+function isWanted(name: string): boolean {
+  return options.only?.includes(name) ?? true;
+}
+
+/** Measures in a page of its own, so that nothing else is there. */
+async function measure(context: BrowserContext, name: string): Promise<void> {
+  const page = await openPage(context);
+  try {
+    add(name, await page.evaluate((key) => window.__bench![key]!(), name));
+  } catch (error) {
+    console.error(`${name}: ${error instanceof Error ? error.message : error}`);
+  }
+  await page.close();
+}
+
+async function openPage(context: BrowserContext) {
+  const page = await context.newPage();
+  page.on('pageerror', (error) => console.error(error.stack ?? error.message));
+  const tools = await context.newCDPSession(page);
+  await page.exposeFunction('__heap', async () => {
+    await tools.send('HeapProfiler.collectGarbage');
+    return (await tools.send('Runtime.getHeapUsage')).usedSize;
+  });
+  await page.goto(address);
+  await page.waitForFunction(() => window.__bench);
+  return page;
+}
+
+function add(name: string, found: Figure | Record<string, Figure>): void {
+  const all = 'ratio' in found ? { [name]: found as Figure } : (found as Record<string, Figure>);
+  Object.assign(figures, all);
+  if (options.json) return;
+  for (const [title, { ratio, ours, yardstick, unit = 'ms' }] of Object.entries(all)) {
+    const [own, other] = [ours, yardstick].map((value) => `${Number(value.toPrecision(4))} ${unit}`);
+    console.log(`${title}: ${ratio.toFixed(2)} (${own} against ${other})`);
   }
 }
-process.exit();

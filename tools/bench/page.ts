@@ -2,6 +2,10 @@ import './BenchPage';
 import { bag } from './bag';
 import { configuration } from './configuration';
 import { busyHome, home } from './home';
+import { list } from './list';
+import { messages } from './messages';
 import { scene } from './scene';
+import { screens } from './screens';
+import { start } from './start';
 
-window.__bench = { scene, configuration, home, busyHome, bag };
+window.__bench = { scene, home, busyHome, list, bag, messages, configuration, screens, start };

@@ -15,13 +15,13 @@ const HEIGHT = 1280;
 
 /** 1,000 moving pictures and 200 labels, as our components and as bare PixiJS objects. */
 export async function scene(): Promise<Figure> {
-  const textures = Array.from({ length: 8 }, (_, index) => drawPicture(index * 45));
-  const ours = await startOurs(textures);
-  const bare = await startBare(textures);
+  const ours = await startOurs();
+  const bare = await startBare();
   return compare(ours, bare);
 }
 
-async function startOurs(textures: Texture[]): Promise<() => number> {
+async function startOurs(): Promise<() => number> {
+  const textures = drawPictures();
   const pictures = Array.from(
     { length: PICTURES },
     (_, index) => new Image(textures[index % textures.length]),
@@ -43,7 +43,9 @@ export async function startStage(): Promise<Renderer> {
   return stage.renderer!;
 }
 
-async function startBare(textures: Texture[]): Promise<() => number> {
+/** Gives a function that says how long a frame of so many bare sprites and texts takes. */
+export async function startBare(count = PICTURES, texts = LABELS): Promise<() => number> {
+  const textures = drawPictures();
   const host = addHost();
   const renderer = await autoDetectRenderer({
     preference: ['webgl', 'canvas'],
@@ -54,11 +56,11 @@ async function startBare(textures: Texture[]): Promise<() => number> {
   });
   host.append(renderer.canvas);
   const root = new Container();
-  const pictures = Array.from({ length: PICTURES }, (_, index) => {
+  const pictures = Array.from({ length: count }, (_, index) => {
     return new Sprite(textures[index % textures.length]);
   });
   const style = { fontFamily: fonts.text, fontSize: 22, fill: 0xfef4cd };
-  const labels = Array.from({ length: LABELS }, (_, index) => new Text({ text: textOf(index), style }));
+  const labels = Array.from({ length: texts }, (_, index) => new Text({ text: textOf(index), style }));
   root.addChild(...pictures, ...scatter(labels));
   return timeFrames(renderer, pictures, () => renderer.render(root));
 }
@@ -114,6 +116,10 @@ function scatter<Type extends Container>(labels: Type[]): Type[] {
 
 function textOf(index: number): string {
   return `修炼 ${index * 1234}`;
+}
+
+function drawPictures(): Texture[] {
+  return Array.from({ length: 8 }, (_, index) => drawPicture(index * 45));
 }
 
 function drawPicture(hue: number): Texture {

@@ -64,8 +64,15 @@ export class Visitor {
     const milliseconds = Math.round(performance.now() - start);
     const problems = [...new Set(await Promise.all(this.#problems))];
     // What a broken screen left behind must not be held against the next one.
-    if (problems.length) await this.#leave();
+    if (problems.length) await this.leave();
     return { module, id, milliseconds, problems };
+  }
+
+  /** Closes the page; the next visit opens a new one. */
+  async leave(): Promise<void> {
+    const page = this.#page;
+    this.#page = undefined;
+    await page?.close();
   }
 
   async #ready(): Promise<Page> {
@@ -94,12 +101,6 @@ export class Visitor {
     } catch {
       // A page that doesn't answer has been written down already.
     }
-  }
-
-  async #leave(): Promise<void> {
-    const page = this.#page;
-    this.#page = undefined;
-    await page?.close();
   }
 
   async #step(name: string, run: () => Promise<void>): Promise<void> {

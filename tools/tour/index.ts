@@ -69,6 +69,7 @@ async function tour(page: string): Promise<Visit[]> {
         done[index] = await visitor.visit(screen, options.shots ? picturePath(screen) : undefined);
         if (!options.json) report(done[index]);
       }
+      await visitor.leave();
     }),
   );
   if (options.shots) await writeSheets(screens);

@@ -9,7 +9,7 @@ import { BaseModel } from '../../framework/module/BaseModel';
 import { type MergeOptions, merge } from '../../framework/module/merge';
 import type { ServerBody } from '../../framework/module/rows';
 import { services } from '../../framework/services';
-import { trRich } from '../../framework/tr';
+import { toast } from '../../framework/toast';
 import { platform } from '../../platform/platforms';
 import { ActivityConst } from './ActivityConst';
 import type { ActivityRecord, ActivityShowData } from './ActivityRecord';
@@ -122,7 +122,7 @@ export class ActivityBaseModel<
   /** Whether the event's time is over; on request a toast says so. */
   isEnd(tells = false): boolean {
     const hasEnded = !this.actData?.getActivityLeftCD();
-    if (hasEnded && tells) services.toast(trRich(this.record.endText ?? OVER));
+    if (hasEnded && tells) toast(this.record.endText ?? OVER);
     return hasEnded;
   }
 

@@ -1,13 +1,13 @@
-import { Component, skinned } from '../../engine/ui/Component';
+import { skinned } from '../../engine/ui/Component';
 import { ViewConst } from '../../framework/ids/ViewConst';
-import { scoped } from '../../framework/view/Scope';
+import { BasePart } from '../../framework/view/BasePart';
 import { Handler } from '../frame/Handler';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 
 const TIME_LEFT = 10502;
 
 /** The window of an event's own screen: title, help, and the time that the event has left. It ends with the event. */
-export class ActivityBaseView extends skinned(scoped(Component), 'ActivityBaseSkin') {
+export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin') {
   readonly #close = new Handler();
 
   /** What the close button, a tap beside the window and the event's end call. */
@@ -39,7 +39,6 @@ export class ActivityBaseView extends skinned(scoped(Component), 'ActivityBaseSk
 
   protected override leaveStage(): void {
     super.leaveStage();
-    this.endScope();
     this.#close.clear();
   }
 }

@@ -1,6 +1,7 @@
 import type { Label } from '../../engine/ui/Label';
 import { App } from '../../framework/App';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
+import type { BaseModel } from '../../framework/module/BaseModel';
 import { hear } from '../../framework/module/hearing';
 import { trRich } from '../../framework/tr';
 import { BaseView } from '../../framework/view/BaseView';
@@ -17,8 +18,8 @@ interface TimeTexts {
 }
 
 /**
- * Base of an event's screens, in a hub or of its own. It is opened with the event's id, draws itself in `refresh`
- * whenever the event changes, and closes when the server takes the event away.
+ * Base of an event's screens, in a hub or of its own. It is opened with the event's id, follows the event's changes in
+ * `refresh`, and closes when the server takes the event away.
  */
 export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> extends BaseView {
   #activityId = 0;
@@ -33,17 +34,13 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
     const viewId = App.ViewManager.viewIdOf(this)!;
     this.#activityId = activityId || idOf(viewId);
     hear(viewId, [ControllerConst[this.event.record.name]]);
-    this.updateByModel();
+    this.#closeWithEvent();
   }
 
-  override updateByModel(): void {
-    const { event } = this;
-    if (event.actData && event.isExist) this.refresh(event);
-    else App.ViewManager.closeView(this);
+  override updateByModel(model: BaseModel, ...args: unknown[]): void {
+    this.#closeWithEvent();
+    if (this.isShow()) super.updateByModel(model, ...args);
   }
-
-  /** Fills the parts. */
-  protected refresh(_event: Event): void {}
 
   /** Lets a label count down to the event's end. */
   protected showTime(label: Label, { textId, endText }: TimeTexts): void {
@@ -53,6 +50,10 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
   /** Sends a request of the event. */
   protected ask(functionId: number, ...args: unknown[]) {
     return this.applyControllerFunc(ControllerConst[this.event.record.name], functionId, ...args);
+  }
+
+  #closeWithEvent(): void {
+    if (!this.event.actData || !this.event.isExist) this.closeSelf();
   }
 }
 

@@ -30,7 +30,7 @@ export interface ActivityTab {
   isRed?: boolean;
 }
 
-/** A request of an event. One that waits for its reply isn't sent again by a second tap. */
+/** A request of an event. Each is sent `once`. */
 export interface ActivityRequestRow<State extends object, Body extends object = ServerBody>
   extends RequestRow<Body> {
   /** The list of claimed rewards that the first argument goes into, where the reply doesn't bring the list. */

@@ -2,7 +2,8 @@ import { App } from '../../framework/App';
 import { toNumber } from '../../framework/helpers/rewards';
 import { ViewConst } from '../../framework/ids/ViewConst';
 import { services } from '../../framework/services';
-import { tr, trRich } from '../../framework/tr';
+import { toast } from '../../framework/toast';
+import { tr } from '../../framework/tr';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { passes } from '../gates';
 import { ActEnterConfig, type ActivityEnterRow, EntryId } from './ActEnterConfig';
@@ -67,7 +68,7 @@ export class ActivityUtil {
     const { view, isOwnScreen } = activities.get(id) ?? {};
     const entry = toNumber(ActEnterConfig.getActConf(id)?.enter);
     const hub = HUBS[entry] ?? ViewConst.ActivityMain;
-    if (!view) services.toast(trRich(NOT_BUILT));
+    if (!view) toast(NOT_BUILT);
     else if (this.isActOpen(id)) App.ViewManager.open(isOwnScreen ? view.viewId : hub, id);
   }
 
@@ -85,7 +86,7 @@ export class ActivityUtil {
     if (row && !meets(row, tells)) return false;
     const model = this.getActivityModelById(id);
     if (model?.openState && model.isExist && model.getShowData().isShow) return true;
-    if (tells) services.toast(trRich(NOT_RUNNING));
+    if (tells) toast(NOT_RUNNING);
     return false;
   }
 

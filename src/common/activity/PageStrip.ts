@@ -2,8 +2,7 @@ import type { Container } from 'pixi.js';
 import type { ItemTap, List } from '../../engine/ui/List';
 import type { Scroller } from '../../engine/ui/Scroller';
 import { App } from '../../framework/App';
-import { services } from '../../framework/services';
-import { trRich } from '../../framework/tr';
+import { toast } from '../../framework/toast';
 import type { BaseView } from '../../framework/view/BaseView';
 import type { ViewClass } from '../../framework/view/ViewManager';
 import type { ActivityView } from './activities';
@@ -102,7 +101,7 @@ export class PageStrip {
 
   #openPage({ page, args = [] }: StripEntry): void {
     if (!page) {
-      services.toast(trRich(NOT_BUILT));
+      toast(NOT_BUILT);
       return;
     }
     const { viewId, view } = page;

@@ -38,11 +38,12 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Wdfu
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => App.ViewManager.closeView(this));
+    for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
     this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, this.event.look.help));
   }
 
-  protected override refresh({ look }: TabbedEvent): void {
+  override refresh(): void {
+    const { look } = this.event;
     this.imgTitle.source = look.title;
     this.helpBtn.visible = look.help !== undefined;
     if (this.#strip.curId !== undefined) this.#strip.refresh();

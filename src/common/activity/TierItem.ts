@@ -4,7 +4,7 @@ import { fatxan_mc_txtx } from '../../framework/effects/descriptors';
 import { MCUtils } from '../../framework/effects/MCUtils';
 import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
 import type { ItemPair } from '../../framework/helpers/rewards';
-import { services } from '../../framework/services';
+import { toast } from '../../framework/toast';
 import { tr, trRich } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
 import { ItemUtils } from '../ItemUtils';
@@ -62,6 +62,6 @@ export function tapTier({ event, awdState, rw, claim, go }: Omit<TierData, 'titl
   if (awdState === AwardState.CANNOT_GET) go();
   else if (awdState === AwardState.CAN_GET) {
     if (ItemUtils.getIsHasSpace(rw)) claim();
-    else services.toast(trRich(NO_SPACE));
+    else toast(NO_SPACE);
   }
 }

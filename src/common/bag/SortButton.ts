@@ -1,6 +1,6 @@
-import { Component, skinned } from '../../engine/ui/Component';
+import { skinned } from '../../engine/ui/Component';
 import type { Countdown } from '../../framework/module/Countdown';
-import { scoped } from '../../framework/view/Scope';
+import { BasePart } from '../../framework/view/BasePart';
 
 /** The pie moves this often, in milliseconds. */
 const PACE = 100;
@@ -8,7 +8,7 @@ const TOP = -Math.PI / 2;
 const TURN = Math.PI * 2;
 
 /** The button that puts a bag in order. It rests after each time, under a pie that shrinks with the time left. */
-export class SortButton extends skinned(scoped(Component), 'SortButtonSkin') {
+export class SortButton extends skinned(BasePart, 'SortButtonSkin') {
   /** Lets it rest until the time is up. A rest lasts `full` seconds in all; the pie begins whole without them. */
   cool(time: Countdown, full = time.seconds()): void {
     this.endScope();
@@ -28,11 +28,6 @@ export class SortButton extends skinned(scoped(Component), 'SortButtonSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.shadeImg.mask = this.pie;
-  }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.endScope();
   }
 
   #drawPie(share: number): void {

@@ -33,7 +33,8 @@ export class BoxBar extends skinned(Component, 'BoxBarSkin', {
   #addView(): void {
     const view = this.boxesGp.addChild(new ArenaBoxView());
     view.includeInLayout = false;
-    view.tap(view, () => this.emit('boxtap', view.data));
+    view.cursor = 'pointer';
+    view.on('pointertap', () => this.emit('boxtap', view.data));
   }
 
   #placeViews(): void {

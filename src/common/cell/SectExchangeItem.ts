@@ -1,7 +1,7 @@
 import { type Rich, rich } from '../../engine/text/Rich';
 import { skinned } from '../../engine/ui/Component';
 import { type Cost, costToPairs, type Numeric, toItemVo } from '../../framework/helpers/rewards';
-import { services } from '../../framework/services';
+import { toast } from '../../framework/toast';
 import { tr, trRich } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
 import { GameUtils } from '../GameUtils';
@@ -84,11 +84,11 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
     const { data } = this;
     const reward = costToPairs(data.reward);
     if (exchangeLimit(data).isSoldOut) {
-      if (!data.isNoDayReset) services.toast(trRich(LIMIT_REACHED));
+      if (!data.isNoDayReset) toast(LIMIT_REACHED);
     } else if (!costToPairs(data.dedicate).every((pair) => ItemUtils.isItemEnough(pair))) {
-      services.toast(trRich(NOT_AFFORDABLE));
+      toast(NOT_AFFORDABLE);
     } else if (!ItemUtils.getIsHasSpace(reward)) {
-      services.toast(trRich(NO_ROOM));
+      toast(NO_ROOM);
     } else if (!GameUtils.isFullBag(reward)) data.exchangeFunc?.(data);
   }
 }

@@ -1,11 +1,11 @@
 import { stage } from '../../engine/Stage';
-import { Component, skinned } from '../../engine/ui/Component';
+import { skinned } from '../../engine/ui/Component';
 import { makeDraggable } from '../../engine/ui/drag';
 import { App } from '../../framework/App';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
 import { ProtoType } from '../../framework/ids/ProtoType';
 import { loginState } from '../../framework/loginState';
-import { scoped } from '../../framework/view/Scope';
+import { BasePart } from '../../framework/view/BasePart';
 import { platform } from '../../platform/platforms';
 
 /** Distance from the edge of the stage. */
@@ -14,7 +14,7 @@ const MARGIN = 20;
 const REACH = 163;
 
 /** A floating icon of mini-game hosts that unfolds into buttons for customer service and a new login. */
-export class WxKeFuIcon extends skinned(scoped(Component), 'WxKeFuIconSkin') {
+export class WxKeFuIcon extends skinned(BasePart, 'WxKeFuIconSkin') {
   /** Whether the current touch has moved the icon, or the last one did. */
   isMoving = false;
 

@@ -1,8 +1,8 @@
 import { type Rich, rich } from '../../engine/text/Rich';
-import { Component, skinned } from '../../engine/ui/Component';
+import { skinned } from '../../engine/ui/Component';
 import { Countdown } from '../../framework/module/Countdown';
 import { tr } from '../../framework/tr';
-import { scoped } from '../../framework/view/Scope';
+import { BasePart } from '../../framework/view/BasePart';
 
 const TIME_LEFT = 10502;
 const OVER = 3377;
@@ -25,7 +25,7 @@ export interface BannerData {
 }
 
 /** The banner of an event with the time it has left. */
-export class CommBanTimeRender extends skinned(scoped(Component), 'CommBanTimeRenderSkin') {
+export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin') {
   updateTime({ banner, desc, imgObj, bgWidth, model, time, i18 }: BannerData): void {
     this.endScope();
     if (banner) this.bgImg.source = banner;
@@ -41,11 +41,6 @@ export class CommBanTimeRender extends skinned(scoped(Component), 'CommBanTimeRe
   /** Shows or hides the description. */
   hideTxt(visible: boolean): void {
     this.descLb.visible = visible;
-  }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.endScope();
   }
 
   #count(seconds: number, repeats: boolean, textId = TIME_LEFT): void {

@@ -1,5 +1,5 @@
-import { Component, skinned } from '../../engine/ui/Component';
-import { scoped } from '../../framework/view/Scope';
+import { skinned } from '../../engine/ui/Component';
+import { BasePart } from '../../framework/view/BasePart';
 import type { BaseButton } from '../button/BaseButton';
 
 /** Milliseconds until a held button goes on by itself, and from one step to the next. */
@@ -10,7 +10,7 @@ const PACE = 70;
  * Chooses a count: step by step, by a slider, typed, the least or the most. It never falls below its least, also where
  * the most is lower because nothing can be paid. Emits `change`.
  */
-export class CountStepper extends skinned(scoped(Component), 'CountStepperSkin') {
+export class CountStepper extends skinned(BasePart, 'CountStepperSkin') {
   #least = 1;
   #most = 1;
   #value = 1;
@@ -60,11 +60,6 @@ export class CountStepper extends skinned(scoped(Component), 'CountStepperSkin')
       this.value = Number(this.countInput.text);
     });
     this.#limit();
-  }
-
-  protected override leaveStage(): void {
-    super.leaveStage();
-    this.endScope();
   }
 
   #limit(): void {

@@ -3,12 +3,6 @@ import type { MergeOptions } from '../../framework/module/merge';
 import { setById } from '../../framework/module/rules';
 import type { Look } from '../figure/look';
 
-declare global {
-  interface ControllerModels {
-    Rank: RankModel;
-  }
-}
-
 /** A place on a board and who holds it. The board's value stands under a key of its own; see `RankConfig`. */
 export interface RankRow {
   /** The place, from 1; in the player's own row 0 for none. */

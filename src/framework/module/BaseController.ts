@@ -3,7 +3,7 @@ import { App } from '../App';
 import type { ViewName } from '../ids/ViewConst';
 import type { BaseModel } from './BaseModel';
 import { MessageTable } from './MessageTable';
-import type { Answer, PushRow, PushRows, ReplyRow, RequestRows, ServerBody } from './rows';
+import type { Answer, CommonRow, PushRow, PushRows, RequestRows, ServerBody } from './rows';
 import type { ViewClasses, ViewOptions } from './ViewRegistry';
 
 interface Handler {
@@ -83,9 +83,9 @@ export class BaseController<Model extends BaseModel = BaseModel> {
   /** What the module asks the server, a row each. `common` holds for every row that doesn't say otherwise. */
   protected requests<Body extends object = ServerBody>(
     rows: RequestRows<Body>,
-    common?: ReplyRow<Body>,
+    common?: CommonRow<Body>,
   ): void {
-    for (const functionId of this.#messages.addRequests(rows as RequestRows, common as ReplyRow)) {
+    for (const functionId of this.#messages.addRequests(rows as RequestRows, common as CommonRow)) {
       this.registerFunc(functionId, (...args: unknown[]) => this.request(functionId, ...args));
     }
   }

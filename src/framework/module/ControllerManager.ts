@@ -6,20 +6,25 @@ import type { BaseModel } from './BaseModel';
 import type { Answer } from './rows';
 
 declare global {
-  /**
-   * The model of each module under its name in `ControllerConst`, so that `getControllerModel` knows its type. A
-   * module adds its own: `declare global { interface ControllerModels { Arena: ArenaModel } }`.
-   */
+  /** The model of each module under its name in `ControllerConst`; the list of all modules fills it. */
   interface ControllerModels {}
 }
 
-type NameOf = { [Name in keyof typeof ControllerConst as (typeof ControllerConst)[Name]]: Name };
+/** The models of a list of modules, by name. */
+export type ModelsOf<Entries extends readonly { name: string }[]> = {
+  [Entry in Entries[number] as Entry['name']]: Entry extends { controller: new () => { model: infer Model } }
+    ? Model
+    : BaseModel;
+};
 
-/** The model's type by controller id. A module that isn't known by type may be missing. */
+type NameOf = { [Name in keyof typeof ControllerConst as (typeof ControllerConst)[Name]]: Name };
+type ModelNamed<Name> = Name extends keyof ControllerModels ? ControllerModels[Name] : BaseModel;
+
+/** The model's type by controller id. One that has no type of its own may be missing. */
 export type ModelOf<Id extends number> = Id extends keyof NameOf
-  ? NameOf[Id] extends keyof ControllerModels
-    ? ControllerModels[NameOf[Id]]
-    : BaseModel | null
+  ? BaseModel extends ModelNamed<NameOf[Id]>
+    ? BaseModel | null
+    : ModelNamed<NameOf[Id]>
   : BaseModel | null;
 
 /** A cross-module call that takes longer than this many milliseconds is reported. */

@@ -4,7 +4,7 @@ import type { MessageRecord } from '../net/message';
 import { Socket } from '../net/Socket';
 import type { BaseModel } from './BaseModel';
 import { RequestQueue } from './RequestQueue';
-import type { Answer, PushRow, PushRows, ReplyRow, RequestRow, RequestRows } from './rows';
+import type { Answer, CommonRow, PushRow, PushRows, RequestRow, RequestRows } from './rows';
 import { stateOnly, takeReply } from './takeReply';
 import { unsent } from './unsent';
 
@@ -12,6 +12,8 @@ interface Request {
   row: RequestRow;
   type: number;
   reply: number | undefined;
+  /** The arguments of those that wait, where the row wants each once. */
+  waiting: Set<string>;
 }
 
 /** How long a reply may take, in milliseconds. At start-up all modules ask at once. */
@@ -29,7 +31,7 @@ export class MessageTable {
   constructor(private readonly model: () => BaseModel | undefined) {}
 
   /** Adds requests and gives their function ids. */
-  addRequests(rows: RequestRows, common?: ReplyRow): number[] {
+  addRequests(rows: RequestRows, common?: CommonRow): number[] {
     return Object.entries<RequestRow>(rows).map(([key, own]) => {
       const functionId = Number(key) || messageId(key);
       const row = { replace: own.load !== undefined, ...common, ...own };
@@ -37,7 +39,7 @@ export class MessageTable {
       const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
       if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#take(stateOnly(row), stray));
       if (row.load !== undefined) this.loads.set(functionId, row.load);
-      this.#requests.set(functionId, { row, reply, type: messageId(name) });
+      this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Set() });
       return functionId;
     });
   }
@@ -51,7 +53,15 @@ export class MessageTable {
 
   /** Sends a request. The promise always resolves, to how it ended. */
   send(functionId: number, args: readonly unknown[]): Promise<Answer> {
-    const { row, reply, type } = this.#requests.get(functionId)!;
+    const request = this.#requests.get(functionId)!;
+    if (!request.row.once) return this.#send(request, args);
+    const key = JSON.stringify(args);
+    if (request.waiting.has(key)) return Promise.resolve(unsent);
+    request.waiting.add(key);
+    return this.#send(request, args).finally(() => request.waiting.delete(key));
+  }
+
+  #send({ row, reply, type }: Request, args: readonly unknown[]): Promise<Answer> {
     return new Promise<Answer>((resolve) => {
       const request = { type, body: bodyOf(row, args) };
       const lose = () => resolve({ ...unsent, lost: true });

@@ -80,6 +80,7 @@ class ArenaController extends BaseController<ArenaModel> {
       },
       COMPETITIVE_CLAIM_REWARD_REQ: {
         body: ['id'],
+        once: true,
         gains: 'ob',
         good: [259],
         states: { 666: 3336 },
@@ -185,6 +186,21 @@ test.each([
   server.reply('COMPETITIVE_CLAIM_REWARD_RES', { ob: [{ k: 1, v: 2 }] }, state);
   expect((await claim).ok).toBe(ok);
   expect(shown).toEqual(expected);
+});
+
+test('a second tap sends nothing while the first one waits', async () => {
+  const claims = [5, 5, 6].map((id) => ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, id));
+  expect(server.requests.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 6 }]);
+  server.reply('COMPETITIVE_CLAIM_REWARD_RES', {});
+  server.onclose!();
+  expect((await Promise.all(claims)).map(({ ok, lost }) => [ok, lost])).toEqual([
+    [true, false],
+    [false, false],
+    [false, true],
+  ]);
+  connect();
+  ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 6);
+  expect(server.requests).toHaveLength(1);
 });
 
 test('gains wait for the end of the battle replay', () => {

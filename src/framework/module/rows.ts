@@ -67,9 +67,14 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
   body?: readonly string[] | ((...args: never[]) => object);
   /** The reply, when it isn't the request's name with `_RES`; false when none comes. */
   reply?: MessageName | false;
+  /** While it waits for its reply it isn't sent again with the same arguments, so that a second tap costs nothing. */
+  once?: boolean;
   /** Start-up sends this request by itself and waits for it; the text is what it then logs. */
   load?: string;
 }
+
+/** What holds for every request of a module that doesn't say otherwise. */
+export type CommonRow<Body extends object = ServerBody> = ReplyRow<Body> & Pick<RequestRow<Body>, 'once'>;
 
 export interface PushRow<Body extends object = ServerBody> extends ReplyRow<Body> {
   /** The push carries a state that tells success from refusal. */

@@ -1,7 +1,7 @@
 import { App } from '../App';
 import type { MessageRecord } from '../net/message';
 import { services } from '../services';
-import { trRich } from '../tr';
+import { toast } from '../toast';
 import type { BaseModel } from './BaseModel';
 import type { Answer, PushRow, ReplyRow } from './rows';
 
@@ -55,7 +55,7 @@ function showResult(row: ReplyRow, message: MessageRecord, args: readonly unknow
   const { body } = message;
   const gains = row.gains && body[row.gains];
   if (gains) services.showItems(gains);
-  if (typeof row.toast === 'number') services.toast(trRich(row.toast));
+  if (typeof row.toast === 'number') toast(row.toast);
   else if (row.toast) services.toast(row.toast(body, args, message));
   if (row.close !== undefined) App.ViewManager.close(row.close);
   if (row.open !== undefined) App.ViewManager.open(row.open);
@@ -65,7 +65,7 @@ function showResult(row: ReplyRow, message: MessageRecord, args: readonly unknow
 function refuse(row: ReplyRow, message: MessageRecord, args: readonly unknown[]): void {
   const { state } = message.head;
   const own = row.states?.[state];
-  if (typeof own === 'number') services.toast(trRich(own));
+  if (typeof own === 'number') toast(own);
   else if (own) own(message.body, args, message);
   else if (row.silent !== true && !row.silent?.includes(state)) services.serverTip(message);
   row.refused?.(message.body, args, message);

@@ -9,9 +9,10 @@ import { scoped } from './Scope';
 import { ViewManager } from './ViewManager';
 
 /**
- * Base of all screens. A screen names the modules it hears in `static hears`, fills its parts in `open` and follows
- * changes in `updateByModel`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes. One that reads
- * its module's state says of which type that is: `skinned(BaseView<ArenaModel>, 'ArenaViewSkin')`.
+ * Base of all screens. A screen shows the state in `refresh`, which runs after every opening and at every change of the
+ * modules that it names in `static hears`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes or is
+ * opened anew. One that reads its module's state says of which type that is:
+ * `skinned(BaseView<ArenaModel>, 'ArenaViewSkin')`.
  */
 export class BaseView<Model extends BaseModel | undefined = BaseModel> extends scoped(Component) {
   /** The modules whose changes reach the screen, as ids of `ControllerConst`. */
@@ -74,7 +75,10 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   initData(): void {}
 
-  /** Called by the screen registry with the arguments of its `open`, also when the screen is open already. */
+  /**
+   * Called by the screen registry with the arguments of its `open`, also when the screen is open already: then it begins
+   * anew. Here goes what depends on the arguments or happens once for an opening; `refresh` follows.
+   */
   open(...args: unknown[]): void {
     this.#show = true;
     this.beginScope();
@@ -106,8 +110,16 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     this.visible = visible;
   }
 
-  /** A module that the screen hears changed; by convention the first argument is the id of the change. */
-  updateByModel(_model: BaseModel, ..._args: unknown[]): void {}
+  /** Shows the state as it is now. */
+  refresh(): void {}
+
+  /**
+   * A module that the screen hears changed; by convention the first argument is the id of the change. Only a screen that
+   * does something else at some changes overrides it.
+   */
+  updateByModel(_model: BaseModel, ..._args: unknown[]): void {
+    this.refresh();
+  }
 
   /** Opened again without being closed, a screen counts its resources once. */
   #count(): void {

@@ -1,8 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../../engine/clock';
+import { stage } from '../../engine/Stage';
+import { Group } from '../../engine/ui/Group';
 import { Label } from '../../engine/ui/Label';
 import { Countdown } from '../module/Countdown';
 import { TimerManager } from '../timer/TimerManager';
+import { BaseCell } from './BaseCell';
 import { Scope } from './Scope';
 
 const scope = new Scope();
@@ -39,4 +42,48 @@ test('one countdown runs on a label, until the scope ends', () => {
   scope.end();
   expect(read(1)).toEqual(['00:03', '00:03']);
   expect([TimerManager.getInstance().running.length, scope.size]).toEqual([before, 0]);
+});
+
+test('a beginning undoes what the last one started, the end undoes everything', () => {
+  const undone: string[] = [];
+  const own = (name: string) => scope.own(() => undone.push(name));
+  own('while it was made');
+  scope.settle();
+  own('first');
+  own('second');
+  scope.begin();
+  expect(undone.splice(0)).toEqual(['second', 'first']);
+  own('third');
+  scope.end();
+  expect(undone).toEqual(['third', 'while it was made']);
+});
+
+test('a cell hears its parts with every record, and comes back to life with the one that it left with', () => {
+  const ticks = vi.fn();
+  const taps = vi.fn();
+  class TestCell extends BaseCell<string> {
+    readonly button = this.addChild(new Group());
+    protected override childrenCreated(): void {
+      this.listen(this.button, 'choose', taps);
+    }
+    protected override dataChanged(): void {
+      this.every(1000, () => ticks(this.data));
+    }
+  }
+  const cell = new TestCell();
+  const count = (milliseconds: number) => {
+    ticks.mockClear();
+    clock.advance(milliseconds, 100);
+    return ticks.mock.calls.map(([record]) => record);
+  };
+  for (const record of ['a', 'b']) cell.data = record;
+  stage.addChild(cell);
+  expect(count(1000)).toEqual(['b']);
+  stage.removeChild(cell);
+  expect(count(1000)).toEqual([]);
+  stage.addChild(cell);
+  expect(count(2000)).toEqual(['b', 'b']);
+  cell.button.emit('choose');
+  expect(taps).toHaveBeenCalledOnce();
+  stage.removeChild(cell);
 });

@@ -3,7 +3,8 @@ import type { MovieClip } from '../../engine/motion/MovieClip';
 import type { TweenOptions } from '../../engine/motion/TweenChain';
 import { removeTweens, tween } from '../../engine/motion/tween';
 import { type Rich, rich } from '../../engine/text/Rich';
-import type { ContainerClass } from '../../engine/ui/Box';
+import type { MixinArguments } from '../../engine/ui/Box';
+import type { Component } from '../../engine/ui/Component';
 import type { Label } from '../../engine/ui/Label';
 import type { EffectOptions } from '../effects/EffectOptions';
 import type { EffectName } from '../effects/EffectUtils';
@@ -14,6 +15,7 @@ import { TimerManager } from '../timer/TimerManager';
 import { trRich } from '../tr';
 
 type Undo = () => void;
+type ComponentClass = abstract new (...args: MixinArguments) => Component;
 
 /** How a label counts down. */
 export interface CountdownOptions {
@@ -32,10 +34,26 @@ export interface CountdownOptions {
 /** What a screen or cell has started and what undoes it. */
 export class Scope {
   #undos = new Set<Undo>();
+  /** What was started while its object was made; undefined until that is done. */
+  #lasting: ReadonlySet<Undo> | undefined;
   readonly #countdowns = new WeakMap<Label, Undo>();
 
   get size(): number {
     return this.#undos.size;
+  }
+
+  get isSettled(): boolean {
+    return this.#lasting !== undefined;
+  }
+
+  /** The object is made. What it has started so far lasts until the end. */
+  settle(): void {
+    this.#lasting ??= new Set(this.#undos);
+  }
+
+  /** Begins anew: undoes all but what lasts. */
+  begin(): void {
+    this.#undo(this.#lasting);
   }
 
   /** Undoes this when the scope ends. Returns a function that undoes it earlier. */
@@ -88,19 +106,27 @@ export class Scope {
 
   /** Undoes everything, the last first. */
   end(): void {
-    for (const undo of [...this.#undos].reverse()) undo();
+    this.#undo();
+  }
+
+  #undo(kept?: ReadonlySet<Undo>): void {
+    for (const undo of [...this.#undos].reverse()) if (!kept?.has(undo)) undo();
   }
 }
 
 /**
- * Adds to a screen or cell the means to start things that end with it. What is registered while it is being made
- * lasts as long as the object; what is started later is undone when the screen closes, or when the cell leaves
- * the stage or gets another record.
+ * Adds to a screen, a cell or a part of them the means to start things that end with it: when the screen closes or is
+ * opened anew, when the cell gets another record, when either leaves the stage. Listeners to parts that are added while
+ * the object is made last as long as it.
  */
-export function scoped<B extends ContainerClass>(Base: B) {
+export function scoped<B extends ComponentClass>(Base: B) {
   abstract class ScopedClass extends Base {
     readonly scope = new Scope();
-    #live = false;
+
+    override create(): void {
+      super.create();
+      this.scope.settle();
+    }
 
     /** Calls back at every tap on the target. */
     tap(target: Container, call: () => void): void {
@@ -108,10 +134,10 @@ export function scoped<B extends ContainerClass>(Base: B) {
       target.cursor = 'pointer';
       const handler = () => call();
       target.on('pointertap', handler);
-      if (this.#live) this.own(() => target.off('pointertap', handler));
+      if (this.scope.isSettled) this.own(() => target.off('pointertap', handler));
     }
 
-    /** Listens to an event of something that outlives this object, or of a part. */
+    /** Listens to an event of a part, or of something that outlives this object. */
     listen(
       // biome-ignore lint/suspicious/noExplicitAny: every emitter types its own events
       target: { on(event: any, handler: any): unknown; off(event: any, handler: any): unknown },
@@ -119,7 +145,7 @@ export function scoped<B extends ContainerClass>(Base: B) {
       handler: (...args: never[]) => void,
     ): void {
       target.on(event, handler);
-      this.own(() => target.off(event, handler));
+      if (this.scope.isSettled || !isWithin(target, this)) this.own(() => target.off(event, handler));
     }
 
     /** Calls every so many milliseconds until the function it returns is called or this ends. */
@@ -162,9 +188,9 @@ export function scoped<B extends ContainerClass>(Base: B) {
       return this.scope.own(undo);
     }
 
-    /** From here on, what is registered ends with `endScope`. */
+    /** Undoes what was started since this was made. */
     protected beginScope(): void {
-      this.#live = true;
+      this.scope.begin();
     }
 
     protected endScope(): void {
@@ -172,4 +198,9 @@ export function scoped<B extends ContainerClass>(Base: B) {
     }
   }
   return ScopedClass;
+}
+
+function isWithin(target: object, owner: unknown): boolean {
+  for (let at: { parent?: object } | undefined = target; at; at = at.parent) if (at === owner) return true;
+  return false;
 }

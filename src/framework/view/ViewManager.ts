@@ -64,21 +64,14 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       console.warn(`no screen is registered as ${nameOf(viewId)}`);
       return undefined;
     }
-    const shown = this.#open.get(viewId);
-    if (shown && shown.myParent === registration.layer) {
-      shown.topView();
-      shown.open(...args);
-      return shown;
+    let screen = this.#open.get(viewId);
+    if (screen?.myParent === registration.layer) screen.topView();
+    else {
+      if (screen) this.close(viewId);
+      screen = this.#make(viewId, registration);
     }
-    if (shown) this.close(viewId);
-    if (this.#subs.has(viewId)) this.#closeOthersIn(registration.layer);
-    const screen =
-      this.#kept.get(viewId) ?? new registration.view(registration.controller, registration.layer);
-    if (registration.kept) this.#kept.set(viewId, screen);
-    this.#open.set(viewId, screen);
-    screen.addToParent();
-    screen.create();
     screen.open(...args);
+    if (screen.isShow()) screen.refresh();
     return screen;
   }
 
@@ -141,6 +134,16 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   }
   fullDlgReset(): void {
     this.#fullDialogs = [];
+  }
+
+  #make(viewId: number, { view, controller, layer, kept }: Registration): BaseView {
+    if (this.#subs.has(viewId)) this.#closeOthersIn(layer);
+    const screen = this.#kept.get(viewId) ?? new view(controller, layer);
+    if (kept) this.#kept.set(viewId, screen);
+    this.#open.set(viewId, screen);
+    screen.addToParent();
+    screen.create();
+    return screen;
   }
 
   #find(viewId: number): Registration | undefined {

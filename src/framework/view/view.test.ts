@@ -29,6 +29,9 @@ function screen(name: string, extra: (view: BaseView) => void = () => {}) {
       log.push(`open ${name} ${args.join()}`);
       extra(this);
     }
+    override refresh() {
+      log.push(`refresh ${name}`);
+    }
     override close() {
       super.close();
       log.push(`close ${name}`);
@@ -73,25 +76,41 @@ describe('a screen', () => {
     expect(done).toEqual(['stays']);
   });
 
-  it('is made anew at every opening, gets new arguments while open, and ends what it started', () => {
+  it('is made anew at every opening, begins anew while open, and ends what it started', () => {
     const first = views.open(GodMainView, 1);
     clock.advance(2100);
     expect(views.open(GodMainView, 2)).toBe(first);
     expect(first!.parent).toBe(LayerManager.UI_Main);
+    clock.advance(1100);
+    expect(ticks.mock.calls.length).toBe(3);
     views.closeView(first!);
     clock.advance(5000);
-    expect(ticks.mock.calls.length).toBe(2);
+    expect(ticks.mock.calls.length).toBe(3);
     expect(views.open(GodMainView)).not.toBe(first);
     expect(log).toEqual([
       'made main',
       'created main',
       'open main 1',
+      'refresh main',
       'open main 2',
+      'refresh main',
       'close main',
       'made main',
       'created main',
       'open main ',
+      'refresh main',
     ]);
+  });
+
+  it('refreshes at every change that it hears, and never once it has closed itself while opening', () => {
+    const view = views.open(GodMainView)!;
+    log.length = 0;
+    view.updateByModel(view.model);
+    view.closeSelf();
+    class Shy extends screen('shy', (shy) => shy.closeSelf()) {}
+    views.register({ name: 'GodGodView', view: Shy, layer: holder, controller: view.controller });
+    views.open(GodGodView);
+    expect(log.filter((line) => line.startsWith('refresh'))).toEqual(['refresh main']);
   });
 
   it('stays when it is kept', () => {

@@ -53,6 +53,17 @@ export async function tap(object: Container): Promise<boolean> {
   return true;
 }
 
+/** What a finger meets in the middle of the object. */
+export function coverOf(object: Container): string {
+  const { width, height } = object.getSize();
+  const { x, y } = object.toGlobal({ x: width / 2, y: height / 2 });
+  const names: string[] = [];
+  for (let hit: Container | null = hitAt(x, y); hit; hit = hit.parent) {
+    names.unshift(nameOf(hit) || hit.constructor.name);
+  }
+  return names.slice(-4).join('/') || `nothing at ${Math.round(x)}, ${Math.round(y)}`;
+}
+
 /** The name of a part; PixiJS's own objects have none. */
 export function nameOf(object: Container): string {
   return isBox(object) ? object.name : '';
@@ -78,17 +89,20 @@ function reveal(object: Container): void {
 }
 
 function placeOn(object: Container): Place | undefined {
+  const { width, height } = object.getSize();
+  const spots = SPOTS.map(([across, down]) => object.toGlobal({ x: width * across, y: height * down }));
+  return spots.find(({ x, y }) => {
+    for (let hit: Container | null = hitAt(x, y); hit; hit = hit.parent) if (hit === object) return true;
+    return false;
+  });
+}
+
+/** What a touch would reach, if anything. */
+function hitAt(x: number, y: number): Container | null {
+  if (x < 0 || y < 0 || x >= innerWidth || y >= innerHeight) return null;
   const { rootBoundary } = stage.renderer!.events;
   rootBoundary.rootTarget = stage.parent!;
-  const { width, height } = object.getSize();
-  return SPOTS.map(([across, down]) => object.toGlobal({ x: width * across, y: height * down })).find(
-    ({ x, y }) => {
-      if (x < 0 || y < 0 || x >= innerWidth || y >= innerHeight) return false;
-      for (let hit: Container | null = rootBoundary.hitTest(x, y); hit; hit = hit.parent)
-        if (hit === object) return true;
-      return false;
-    },
-  );
+  return rootBoundary.hitTest(x, y);
 }
 
 function send(type: string, { x, y }: Place): void {

@@ -4,9 +4,10 @@ import { App } from '../../../src/framework/App';
 import { ViewConst } from '../../../src/framework/ids/ViewConst';
 import type { BaseView } from '../../../src/framework/view/BaseView';
 import { LayerManager } from '../../../src/framework/view/layers';
+import { SceneConsts } from '../../../src/framework/view/SceneManager';
 import type { TourPage, TourScreen } from '../TourPage';
 import type { Client } from './Client';
-import { nameOf, type Target, tap, targetsIn } from './Finger';
+import { coverOf, nameOf, type Target, tap, targetsIn } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { awaited, draw, paint, pass } from './time';
@@ -137,17 +138,20 @@ export class GameTour implements TourPage {
     this.notes.doing = `tapping ${way.split('/').slice(-2).join(' ')}`;
     if (!(await tap(object))) {
       // What lies around a window is often covered by it, a button never should be.
-      if (object instanceof PlainButton) this.notes.add('no finger can reach it');
+      if (object instanceof PlainButton)
+        this.notes.add(`no finger can reach it, it meets ${coverOf(object)}`);
       return;
     }
     await pass(TAPPING);
     draw();
-    if (App.SceneManager.getCurrScene() !== this.#scene) {
+    const scene = App.SceneManager.getCurrScene();
+    // A newcomer comes home at last; nobody else goes anywhere.
+    if (scene !== this.#scene && scene !== SceneConsts.HOME) {
       this.notes.add(
-        'leaves the scene; a button that does so belongs to UNTOUCHED in tools/tour/page/GameTour.ts',
+        'ends the game; if it must, its name belongs to UNTOUCHED in tools/tour/page/GameTour.ts',
       );
-      await this.#enter();
     }
+    if (scene !== this.#scene) await this.#enter();
     this.#closeAllBut(this.#screen);
     await pass(TAPPING);
   }

@@ -4,7 +4,8 @@ import { Leftovers } from './Leftovers';
 import { Notes } from './Notes';
 import { watch } from './watch';
 
-const account = new URLSearchParams(location.search).get('account') ?? 'yunke';
+// Of a page that was opened before, the servers still know the players.
+const account = `${new URLSearchParams(location.search).get('account') ?? 'yunke'}-${Date.now()}`;
 const leftovers = new Leftovers();
 const client = new Client();
 await client.start(account);

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { clock } from '../../../src/engine/clock';
 import { stage } from '../../../src/engine/Stage';
 
@@ -34,8 +35,8 @@ export function takeTime(): void {
 }
 
 /** Goes through all that drawing takes, save for filling the pixels, which nobody will see. */
-export function draw(): void {
-  render('all but pixels');
+export function draw(root?: Container): void {
+  render('all but pixels', root);
 }
 
 /** Shows how things stand. */
@@ -43,9 +44,9 @@ export function paint(): void {
   render('all');
 }
 
-function render(how: typeof drawing): void {
+function render(how: typeof drawing, root = stage.parent!): void {
   drawing = how;
-  stage.renderer!.render(stage.parent!);
+  stage.renderer!.render(root);
   drawing = 'nothing';
 }
 
@@ -64,7 +65,9 @@ function turn(): Promise<void> {
 /** Lets so much game time pass, and more while something is on its way. */
 export async function pass(milliseconds: number): Promise<void> {
   let last = performance.now();
-  for (let left = milliseconds; left > 0 || awaited.size; ) {
+  for (let left = milliseconds; left > 0; ) {
+    // What has arrived at last takes a frame or two to show.
+    if (awaited.size) left = Math.max(left, 2 * FRAME);
     const now = performance.now();
     // Whoever waits for the world outside must not lose patience sooner than its clocks say.
     const step = awaited.size ? Math.min(FRAME, now - last) : FRAME;

@@ -9,7 +9,7 @@ import type { TourScreen } from '../TourPage';
 export interface Visit extends TourScreen {
   /** What opens it: first the screen that holds it, if there is one. */
   openings: Opening[];
-  /** Its place among the visits of the module's file. */
+  /** Its place among the visits of the module's file, when the player must have come somewhere first. */
   place?: number;
 }
 
@@ -21,10 +21,9 @@ export function allVisits(): Visit[] {
   const visits = Object.entries(files).flatMap(([path, { visits = [] }]) => {
     const module = path.replace(/^.*\/|\.ts$/g, '');
     return visits.map((visit, place): Visit => {
-      const openings = Array.isArray(visit)
-        ? [visit]
-        : [visit.within, visit.open].filter((step) => step !== undefined);
-      return { module, id: openings.at(-1)![0], openings, place };
+      if (Array.isArray(visit)) return { module, id: visit[0], openings: [visit] };
+      const { open, within, given } = visit;
+      return { module, id: open[0], openings: within ? [within, open] : [open], ...(given && { place }) };
     });
   });
   const named = new Set(visits.map(({ id }) => id));

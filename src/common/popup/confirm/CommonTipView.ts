@@ -1,6 +1,5 @@
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import type { Numeric } from '../../../framework/helpers/rewards';
 import { Countdown } from '../../../framework/module/Countdown';
 import { tr } from '../../../framework/tr';
@@ -182,7 +181,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   }
 
   #closeWith(call: (() => void) | undefined): void {
-    App.ViewManager.closeView(this);
+    this.closeSelf();
     call?.();
   }
 }

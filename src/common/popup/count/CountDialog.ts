@@ -49,7 +49,6 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
     super.open(data);
     this.data = data;
     ignoreOpeningTap(this.buyBtn);
-    this.refresh();
   }
 
   /** Shows the thing and the texts of the dialog; lines and buttons that it doesn't mention stay away. */
@@ -66,7 +65,7 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
   }
 
   /** Begins anew, with the count shown first. */
-  protected refresh(): void {
+  override refresh(): void {
     for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
     this.updateView();
     const { most, start = 1, price = [] } = this.offer();

@@ -26,10 +26,6 @@ export interface ExchangeBuyData {
 export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
   static override readonly hears = [ControllerConst.Newyear];
 
-  override updateByModel(): void {
-    this.refresh();
-  }
-
   protected override updateView(): void {
     this.showItem(this.data.getItem);
     this.showLine(this.tipsLb, trRich(LEFT, this.data.maxNum));

@@ -2,7 +2,6 @@ import { clock } from '../../../engine/clock';
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import { TileLayout } from '../../../engine/ui/layouts';
-import { App } from '../../../framework/App';
 import type { ItemPair } from '../../../framework/helpers/rewards';
 import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -56,7 +55,6 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   readonly #buttons: readonly IconTextBtn[] = [this.againBtn0, this.againBtn1, this.againBtn2];
 
   override open(record: DrawResultRecord): void {
-    this.endScope();
     super.open(record);
     this.#record = record;
     this.#isRevealed = false;
@@ -125,7 +123,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   #goOn(): void {
     if (this.#isRevealed) {
       this.#record.okHandler?.();
-      App.ViewManager.closeView(this);
+      this.closeSelf();
       return;
     }
     this.#isRevealed = true;

@@ -1,7 +1,6 @@
 import { Ease } from '../../../engine/motion/Ease';
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { Action } from '../../../framework/effects/clipNames';
 import { type Numeric, toPairList } from '../../../framework/helpers/rewards';
 import { trRich } from '../../../framework/tr';
@@ -40,7 +39,6 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
   #record: ObtainedRecord = {};
 
   override open(record: ObtainedRecord): void {
-    this.endScope();
     super.open(record);
     this.#record = record;
     this.#show(record);
@@ -66,7 +64,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
   }
 
   #leave(): void {
-    App.ViewManager.closeView(this);
+    this.closeSelf();
   }
 
   #show({ itemId, descStr, petVo, childActiveVo }: ObtainedRecord): void {

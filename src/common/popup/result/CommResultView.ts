@@ -2,7 +2,6 @@ import { playKeyframes } from '../../../engine/motion/playKeyframes';
 import { type Rich, rich } from '../../../engine/text/Rich';
 import type { Box } from '../../../engine/ui/Box';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
 import { type Cost, costToPairs, type Numeric } from '../../../framework/helpers/rewards';
 import { services } from '../../../framework/services';
@@ -79,7 +78,6 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   #isClosing = false;
 
   override open(record: ResultRecord = {}): void {
-    this.endScope();
     super.open(record);
     this.#record = record;
     this.#isClosing = false;
@@ -199,7 +197,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
 
   #leave(): void {
     const { rewardList, closeClicked } = this.#record;
-    App.ViewManager.closeView(this);
+    this.closeSelf();
     if (costToPairs(rewardList).length) services.showItems(rewardList);
     closeClicked?.();
   }

@@ -1,7 +1,6 @@
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import type { Label } from '../../../engine/ui/Label';
-import { App } from '../../../framework/App';
 import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
 import type { ItemPair } from '../../../framework/helpers/rewards';
 import { tr } from '../../../framework/tr';
@@ -28,7 +27,6 @@ export interface FightResult {
  */
 export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin') {
   override open(result: FightResult): void {
-    this.endScope();
     super.open(result);
     for (const part of [this.starsGp, this.leftBtn, this.linesGp, this.jumpGp]) setShown(part, false);
     for (const group of [this.starsGp, this.linesGp]) group.removeChildren();
@@ -41,7 +39,7 @@ export abstract class FightResultView extends skinned(BaseView, 'FightResultSkin
 
   /** What a tap beside the panel does, and the end of the time. */
   protected leave(): void {
-    App.ViewManager.closeView(this);
+    this.closeSelf();
   }
 
   protected showEnd(look: ResultLook, word: string): void {

@@ -1,6 +1,5 @@
 import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { fitFrame } from '../fitFrame';
@@ -45,7 +44,7 @@ export class FightTipLoseView extends skinned(BaseView, 'FightTipLoseViewSkin') 
   }
 
   #leave(call: (() => void) | undefined): void {
-    App.ViewManager.closeView(this);
+    this.closeSelf();
     call?.();
   }
 }

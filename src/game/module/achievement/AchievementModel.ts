@@ -6,12 +6,6 @@ import type { MergeOptions } from '../../../framework/module/merge';
 import { AchievementConfig, type AchievementType } from './AchievementConfig';
 import { type Achievement, type AchievementRecord, achievementOf, inOrder } from './achievements';
 
-declare global {
-  interface ControllerModels {
-    Achievement: AchievementModel;
-  }
-}
-
 type Tab = (typeof AchievementType)[keyof typeof AchievementType];
 
 export interface AchievementBody {

@@ -16,7 +16,7 @@ import { toPairList } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { AchievementType } from './AchievementConfig';
@@ -52,7 +52,7 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
     this.#select(AchievementType.CULT);
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     this.itemList.items = this.model.getAchievementList(this.#tab).map((entry) => this.#rowOf(entry));
     for (const [tab] of TABS) {
       const waits = this.model.getAchievementList(tab).some(({ state }) => state === AwardState.CAN_GET);
@@ -72,7 +72,7 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
   #select(tab: (typeof TABS)[number][0]): void {
     this.#tab = tab;
     this.tabList.setBtnSelected(tab);
-    this.updateByModel();
+    this.refresh();
     this.itemScr.scrollY = 0;
   }
 
@@ -112,6 +112,6 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
 /** Whether the bag takes the reward; a toast says when it doesn't. */
 function hasSpace(reward: string): boolean {
   const fits = ItemUtils.getIsHasSpace(toPairList(reward));
-  if (!fits) services.toast(trRich(NO_SPACE));
+  if (!fits) toast(NO_SPACE);
   return fits;
 }

@@ -1,7 +1,6 @@
 import { ActivityUtil } from '../../../common/activity/ActivityUtil';
 import { PageStrip } from '../../../common/activity/PageStrip';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { BaseView } from '../../../framework/view/BaseView';
 
 /** The list of events that have no entrance of their own, with the page of one of them. */
@@ -26,10 +25,5 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
 
   override updateByModel(): void {
     this.#strip.refresh();
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.fullDlg.setCloseHandler(() => App.ViewManager.closeView(this));
   }
 }

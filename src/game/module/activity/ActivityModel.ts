@@ -7,12 +7,6 @@ import { ViewConst } from '../../../framework/ids/ViewConst';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import type { ServerBody } from '../../../framework/module/rows';
 
-declare global {
-  interface ControllerModels {
-    Activity: ActivityModel;
-  }
-}
-
 /** One event, or several in a list; ends and removals may name it only. */
 export interface ActivityBody extends ServerBody {
   id?: number;

@@ -3,7 +3,6 @@ import { ActivityConst } from '../../../common/activity/ActivityConst';
 import { type ActivityEntranceItem, ActivityUtil } from '../../../common/activity/ActivityUtil';
 import { PageStrip, type StripEntry } from '../../../common/activity/PageStrip';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import type { BaseModel } from '../../../framework/module/BaseModel';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -47,7 +46,7 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
     if (title) this.imgTitle.source = title;
     if (group) this.setResGp(group);
     this.helpBtn.visible = false;
-    for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => App.ViewManager.closeView(this));
+    for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
   }
 }
 

@@ -7,12 +7,6 @@ import type { ServerBody } from '../../../framework/module/rows';
 import { append, countdown, prepend } from '../../../framework/module/rules';
 import { ArenaConfig } from './ArenaConfig';
 
-declare global {
-  interface ControllerModels {
-    Arena: ArenaModel;
-  }
-}
-
 /** A fight of the player. */
 export interface ArenaRecord {
   /** The opponent. */

@@ -2,7 +2,7 @@ import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { trRich } from '../../../framework/tr';
 import { BaseCell } from '../../../framework/view/BaseCell';
 import { ArenaConfig } from './ArenaConfig';
@@ -68,7 +68,7 @@ export class ArenaPlayerItem extends skinned(BaseCell<StarPlayer>, 'ArenaPlayerI
     const { left, none } = isEgg ? egg : flower;
     const { ControllerManager } = App;
     if (ControllerManager.getControllerModel(Arena)[left] <= 0) {
-      services.toast(trRich(none));
+      toast(none);
       return;
     }
     if (isEgg) {

@@ -21,24 +21,7 @@ const FLOWERS_LEFT = 9190;
 export class ArenaPlayerView extends skinned(BaseView<ArenaModel>, 'ArenaPlayerViewSkin') {
   static override readonly hears = [ControllerConst.Arena];
 
-  override open(): void {
-    super.open();
-    this.#refresh();
-  }
-
-  override updateByModel(_model: BaseModel, message?: number, star?: number, isEgg = false): void {
-    this.#refresh();
-    if (message !== ProtoType.COMPETITIVE_CONTRIBUTE_RES) return;
-    const cells = this.starList.cells as ArenaPlayerItem[];
-    cells.find(({ data }) => data.aid === star)?.showEff(isEgg);
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.boxBar.on('boxtap', (box: PlacedBox) => this.#openBox(box));
-  }
-
-  #refresh(): void {
+  override refresh(): void {
     const { starList, tributeMsgs, eggsLeft, flowersLeft, ct, rewards, cd } = this.model;
     this.starList.items = starList;
     this.newsLog.updateLogs2(tributeMsgs, ArenaConfig.text);
@@ -50,6 +33,18 @@ export class ArenaPlayerView extends skinned(BaseView<ArenaModel>, 'ArenaPlayerV
       ct,
     );
     this.countdown(this.timeLb, cd, { textId: TIME_LEFT, format: 3, lowersFirst: true });
+  }
+
+  override updateByModel(model: BaseModel, message?: number, star?: number, isEgg = false): void {
+    super.updateByModel(model);
+    if (message !== ProtoType.COMPETITIVE_CONTRIBUTE_RES) return;
+    const cells = this.starList.cells as ArenaPlayerItem[];
+    cells.find(({ data }) => data.aid === star)?.showEff(isEgg);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.boxBar.on('boxtap', (box: PlacedBox) => this.#openBox(box));
   }
 
   #openBox(box: PlacedBox): void {

@@ -4,8 +4,7 @@ import type { ArenaModel } from './ArenaModel';
 
 /** The player's last fights. */
 export class ArenaRecordView extends skinned(BaseView<ArenaModel>, 'ArenaRecordViewSkin') {
-  override open(): void {
-    super.open();
+  override refresh(): void {
     const { records } = this.model;
     this.list.items = records;
     this.emptyLb.visible = !records.length;

@@ -13,6 +13,7 @@ import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import type { BaseModel } from '../../../framework/module/BaseModel';
 import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ArenaConfig } from './ArenaConfig';
@@ -101,7 +102,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
 
   async #challenge(): Promise<void> {
     if (this.model.challengesLeft <= 0) {
-      services.toast(trRich(NO_CHALLENGES));
+      toast(NO_CHALLENGES);
       return;
     }
     this.matchGp.visible = true;
@@ -129,7 +130,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   #buyChallenge(): void {
     const left = ArenaConfig.getInitNumber('buyNum') - this.model.buy;
     if (left <= 0) {
-      services.toast(trRich(NO_MORE_TO_BUY));
+      toast(NO_MORE_TO_BUY);
       return;
     }
     const price = toPair(ArenaConfig.getInitValue('buyMoney'));

@@ -1,7 +1,6 @@
 import type { PointData } from 'pixi.js';
 import { Rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { AttributeData } from './AttributeItem';
 
@@ -16,6 +15,6 @@ export class AvatarAttrTipView extends skinned(BaseView, 'AvatarAttrTipSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.maskRect, () => App.ViewManager.closeView(this));
+    this.tap(this.maskRect, () => this.closeSelf());
   }
 }

@@ -37,10 +37,9 @@ export class AvatarAttributeView extends skinned(BaseView, 'AvatarAttributeSkin'
     this.primaryTitle.setTitleStr('基础属性');
     this.otherTitle.setTitleStr('战斗属性');
     this.fullDlg.addHomeBottomIds(ViewConst.AvatarAttribute);
-    this.updateByModel();
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     const model = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     this.nameLb.text = model.getName();
     this.realmLb.text = CultivationConfig.getBoundaryName(model.getLv());

@@ -19,12 +19,6 @@ import type { AvatarInfo, GuideRecord, OfflineReport, RoleUpdate } from './Avata
 import { basicAttributes, roleAttributes } from './attributes';
 import { resourceKeys } from './resourceKeys';
 
-declare global {
-  interface ControllerModels {
-    Avatar: AvatarModel;
-  }
-}
-
 const HOUR = 3600;
 /** What two analytics services call each of the first hours online. */
 const ONLINE_EVENTS: Readonly<Record<number, readonly [string, string]>> = {

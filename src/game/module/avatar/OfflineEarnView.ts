@@ -45,7 +45,7 @@ export class OfflineEarnView extends skinned(BaseView, 'OfflineEarnSkin') {
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.title = tr(TITLE);
     const close = () => {
-      App.ViewManager.closeView(this);
+      this.closeSelf();
       if (AvatarUtil.isFirstLogin()) AvatarUtil.checkOpenGuide(false, true);
     };
     this.commDlg.setCloseHandler(close);

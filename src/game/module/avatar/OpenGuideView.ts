@@ -51,7 +51,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
   #show(): void {
     const feature = this.#features[0];
     if (!feature) {
-      App.ViewManager.closeView(this);
+      this.closeSelf();
       return;
     }
     const { icon, scale, name, lv } = feature;
@@ -69,7 +69,7 @@ export class OpenGuideView extends skinned(BaseView, 'OpenGuideViewSkin') {
     this.#features = others;
     const target = menuButton(BUTTONS[feature?.button ?? 0]);
     if (!target) {
-      App.ViewManager.closeView(this);
+      this.closeSelf();
       return;
     }
     this.bgRect.alpha = 0;

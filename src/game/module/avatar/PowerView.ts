@@ -1,6 +1,5 @@
 import { type KeyframeRow, playKeyframes } from '../../../engine/motion/playKeyframes';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { BaseView } from '../../../framework/view/BaseView';
 
 /** When each digit comes to rest; those further on do so with the last. */
@@ -39,7 +38,7 @@ export class PowerView extends skinned(BaseView, 'PowerSkin') {
       if (turned > LAST_REST) stopRolling();
     });
     this.clip(this.sweepGp, 'saoguang', { playNum: 1 });
-    const motion = playKeyframes(this, MOTION, { onEnd: () => App.ViewManager.closeView(this) });
+    const motion = playKeyframes(this, MOTION, { onEnd: () => this.closeSelf() });
     this.own(() => motion.stop());
   }
 }

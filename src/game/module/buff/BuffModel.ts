@@ -5,12 +5,6 @@ import { patchById, removeById, setById } from '../../../framework/module/rules'
 import { BuffConfig } from './BuffConfig';
 import { BuffVo } from './BuffVo';
 
-declare global {
-  interface ControllerModels {
-    Buff: BuffModel;
-  }
-}
-
 const makeBuff = (record: object) => new BuffVo(record);
 
 /** The buffs of the role. */

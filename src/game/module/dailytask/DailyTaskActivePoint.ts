@@ -8,7 +8,7 @@ import { skinned } from '../../../engine/ui/Component';
 import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
 import { toPairList } from '../../../framework/helpers/rewards';
 import { ProtoType } from '../../../framework/ids/ProtoType';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { DailyTaskConfig } from './DailyTaskConfig';
@@ -70,7 +70,7 @@ export class DailyTaskActivePoint extends skinned(BaseView<DailyTaskModel>, 'Dai
 
   #watch(id: number, isReceive: boolean): void {
     if (!ItemUtils.getIsHasSpace(toPairList(DailyTaskConfig.dailyGift.get(id)?.totalgift))) {
-      services.toast(trRich(NO_SPACE));
+      toast(NO_SPACE);
       return;
     }
     watchAdvert(SCENE, (watched) => {

@@ -4,12 +4,6 @@ import type { MergeOptions } from '../../../framework/module/merge';
 import { Rule } from '../../../framework/module/Rule';
 import { type DailyGiftRow, DailyTaskConfig, DailyTaskType } from './DailyTaskConfig';
 
-declare global {
-  interface ControllerModels {
-    DailyTask: DailyTaskModel;
-  }
-}
-
 export interface DailyRecord {
   id: number;
   /** The progress. */

@@ -9,7 +9,7 @@ import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { ActivePoint } from './DailyTaskActivePoint';
@@ -34,10 +34,9 @@ export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
   override open(): void {
     super.open();
     addArrows(this, this.itemScr, this.itemList);
-    this.updateByModel();
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     const { dts } = App.ControllerManager.getControllerModel(ControllerConst.DailyTask);
     for (const bar of [this.dayBar, this.weekBar]) bar.refresh();
     this.itemList.items = dts.flatMap((record) => {
@@ -80,7 +79,7 @@ function taskRow(row: DailyRow, { p, f }: DailyRecord): GoalItemData {
     itemH: ROW_HEIGHT,
     callback: () => {
       if (!hasPlace) return;
-      if (isLocked) services.toast(trRich(TOO_LOW, CultivationConfig.getBoundaryName(row.lv)));
+      if (isLocked) toast(TOO_LOW, CultivationConfig.getBoundaryName(row.lv));
       else ViewMapUtils.jumpToDlg(row.link ?? 0);
     },
   };

@@ -12,12 +12,7 @@ const TITLE = 9096;
 export class FishingBagView extends skinned(BaseView<FishingModel>, 'FishingBagSkin') {
   static override readonly hears = [ControllerConst.Fishing];
 
-  override open(): void {
-    super.open();
-    this.updateByModel();
-  }
-
-  override updateByModel(): void {
+  override refresh(): void {
     const { gridData } = this.model.fishingData;
     this.list.items = fillGrids(gridData, {}, FishingConfig.getInitNumber('bagNum'));
   }

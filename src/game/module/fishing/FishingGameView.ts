@@ -12,6 +12,7 @@ import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { Countdown } from '../../../framework/module/Countdown';
 import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { Scope } from '../../../framework/view/Scope';
@@ -108,7 +109,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
 
   #cast(): void {
     if (this.model.fishingData.isFishLimit()) {
-      services.toast(trRich(BAG_FULL));
+      toast(BAG_FULL);
       return;
     }
     this.#begin({});

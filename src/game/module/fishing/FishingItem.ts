@@ -8,7 +8,7 @@ import { strToItemData } from '../../../framework/helpers/itemCells';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { trRich } from '../../../framework/tr';
 import { BaseCell } from '../../../framework/view/BaseCell';
 import type { Spot } from './FishingConfig';
@@ -55,7 +55,7 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
   async #go(): Promise<void> {
     const { index, lv } = this.data;
     if (this.#isLocked) {
-      services.toast(trRich(TOO_LOW, CultivationConfig.getBoundaryName(lv)));
+      toast(TOO_LOW, CultivationConfig.getBoundaryName(lv));
       return;
     }
     const answer = await App.ControllerManager.applyFunc(

@@ -3,12 +3,6 @@ import { BaseModel } from '../../../framework/module/BaseModel';
 import { FishingConfig } from './FishingConfig';
 import { type FishingBody, FishingVo } from './FishingVo';
 
-declare global {
-  interface ControllerModels {
-    Fishing: FishingModel;
-  }
-}
-
 export class FishingModel extends BaseModel {
   readonly fishingData = new FishingVo();
 

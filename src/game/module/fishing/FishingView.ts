@@ -36,10 +36,9 @@ export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') 
       }),
     );
     addArrows(this, this.itemScr, this.itemList);
-    this.updateByModel();
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     this.failNumLb.textFlow = trRich(CASTS, this.model.getFishingLeftTimes());
     const { name, quality } = ItemConfig.getItemData(this.model.fishingData.rod) ?? {};
     this.descLb.textFlow = name ? trRich(ROD, ColorUtils.getColorByQuaily(quality), name) : new Rich('');

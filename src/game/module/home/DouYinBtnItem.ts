@@ -3,6 +3,7 @@ import { App } from '../../../framework/App';
 import { formatByType } from '../../../framework/helpers/durationText';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { Scope } from '../../../framework/view/Scope';
 import { HostObject } from '../../../platform/HostObject';
@@ -52,7 +53,7 @@ export class DouYinBtnItem extends skinned(Component, 'DouYinBtnItemSkin') {
 
   #tapped(): void {
     if (!this.#isRecording) this.#start();
-    else if (this.#seconds < SHORTEST) services.toast(trRich(TOO_SHORT));
+    else if (this.#seconds < SHORTEST) toast(TOO_SHORT);
     else {
       this.#recorder?.stop();
       this.#end();

@@ -16,8 +16,7 @@ import { DisplayUtils } from '../../../framework/DisplayUtils';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import type { BaseModel } from '../../../framework/module/BaseModel';
-import { services } from '../../../framework/services';
-import { trRich } from '../../../framework/tr';
+import { toast } from '../../../framework/toast';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ask } from './ask';
 import { BottomButton } from './BottomButton';
@@ -80,8 +79,6 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   #isHeldBack = false;
 
   override open(viewId: number): void {
-    // Opened again, it begins anew.
-    this.endScope();
     super.open(viewId);
     this.#screens.clear();
     this.#screens.push(viewId);
@@ -153,7 +150,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   }
 
   #tapped(button: BottomButton): void {
-    if (this.#isHeldBack) services.toast(trRich(HELD_BACK));
+    if (this.#isHeldBack) toast(HELD_BACK);
     else if ([...leaveGuards].every((mayLeave) => mayLeave())) this.openViewByBtnId(button.buttonId, button);
   }
 

@@ -26,8 +26,6 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
   #buttons: readonly BottomButton[] = [];
 
   override open(shown: ExtendedButtons): void {
-    // Opened again, it begins anew.
-    this.endScope();
     super.open(shown);
     const { bottomBtnIds, selectIds, btnCentPos } = shown;
     for (const old of this.btnGrp.removeChildren()) old.destroy({ children: true });
@@ -56,7 +54,7 @@ export class HomeExtendBtnView extends skinned(BaseView, 'HomeExtendBtnSkin') {
     super.childrenCreated();
     // The menu below the bubble stays in reach.
     this.touchThrough = true;
-    this.tap(this.maskRect, () => App.ViewManager.closeView(this));
+    this.tap(this.maskRect, () => this.closeSelf());
   }
 
   /** The bubble stands in the middle over the button, as far as there is room beside it. */

@@ -3,11 +3,11 @@ import { addLvUpEffect } from '../../../common/display/motions';
 import { BodyScale } from '../../../common/figure/BodyScale';
 import { Ease } from '../../../engine/motion/Ease';
 import { playKeyframes } from '../../../engine/motion/playKeyframes';
-import { Component, skinned } from '../../../engine/ui/Component';
+import { skinned } from '../../../engine/ui/Component';
 import { Image } from '../../../engine/ui/Image';
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
-import { scoped } from '../../../framework/view/Scope';
+import { BasePart } from '../../../framework/view/BasePart';
 import { JINDAN_RINGS } from './effects';
 
 const RING = 'zjm_halo_core_png';
@@ -21,7 +21,7 @@ const REALMS = [
 ] as const;
 
 /** The player's figure, deep in meditation: it breathes, and the air around it shows how far the player has come. */
-export class HomeFigure extends skinned(scoped(Component), 'HomeFigureSkin') {
+export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
   readonly #rings = JINDAN_RINGS.map(() => {
     const ring = this.ringGp.addChild(new Image(RING));
     ring.anchor.set(0.5);
@@ -33,7 +33,6 @@ export class HomeFigure extends skinned(scoped(Component), 'HomeFigureSkin') {
 
   open(): void {
     this.close();
-    this.beginScope();
     const { width, height } = this.bodyGp;
     for (const group of [this.bodyGp, this.effectGp]) group.origin.set(width / 2, height);
     this.tween(this.bodyGp, { loop: true })

@@ -35,8 +35,6 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   #power = 0;
 
   override open(ids: HeadIds): void {
-    // Opened again, it begins anew.
-    this.endScope();
     super.open(ids);
     this.#power = 0;
     this.#wishes.clear();

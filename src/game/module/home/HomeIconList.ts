@@ -4,14 +4,14 @@ import { enter, isOpen, passes } from '../../../common/gates';
 import { playerSources } from '../../../common/playerSources';
 import { Ease } from '../../../engine/motion/Ease';
 import { removeTweens, tween } from '../../../engine/motion/tween';
-import { Component, skinned } from '../../../engine/ui/Component';
+import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { toNumber } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { services } from '../../../framework/services';
-import { scoped } from '../../../framework/view/Scope';
+import { BasePart } from '../../../framework/view/BasePart';
 import { MainiconConfig, type MainiconRow } from './MainiconConfig';
 import { MainiconIds } from './MainiconIds';
 import { SideIcon } from './SideIcon';
@@ -36,7 +36,7 @@ const screens: Readonly<Record<number, number>> = {
  * The icons at one side of the home screen. An arrow folds the list down to those that always show, and bounces while
  * one of the others is lit. Emits `fly` when the player wants to see the other world.
  */
-export class HomeIconList extends skinned(scoped(Component), 'HomeIconListSkin') {
+export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
   readonly #lit = new Set<number>();
   #icons: readonly SideIcon[] = [];
   #type = 0;
@@ -49,7 +49,6 @@ export class HomeIconList extends skinned(scoped(Component), 'HomeIconListSkin')
   /** Shows the icons of a type, all of them or only those that always show, as seen from one of the worlds. */
   open(type: number, isExpanded = false, isFlyUp = false): void {
     this.close();
-    this.beginScope();
     this.#type = type;
     this.#isExpanded = isExpanded;
     this.#isFlyUp = isFlyUp;

@@ -1,10 +1,10 @@
 import { showCloudEff } from '../../../common/display/clouds';
 import { Ease } from '../../../engine/motion/Ease';
 import { stage } from '../../../engine/Stage';
-import { Component, skinned } from '../../../engine/ui/Component';
+import { skinned } from '../../../engine/ui/Component';
 import type { Group } from '../../../engine/ui/Group';
 import { Image } from '../../../engine/ui/Image';
-import { scoped } from '../../../framework/view/Scope';
+import { BasePart } from '../../../framework/view/BasePart';
 
 const MIST = 'zjm_mistbank_png';
 const HIGH_MIST = 'zjm_mistbank_xian_png';
@@ -23,11 +23,10 @@ const CRANES: readonly (readonly [y: number, scale: number, duration: number, aw
 const BEYOND = 640;
 
 /** What is seen from the home screen: the evening of the mortal world, or the morning of the immortals'. */
-export class HomeLand extends skinned(scoped(Component), 'HomeLandSkin') {
+export class HomeLand extends skinned(BasePart, 'HomeLandSkin') {
   /** Brings the land to life until it closes. Deer and cranes keep to the mortal world. */
   open(isXianjie: boolean): void {
     this.close();
-    this.beginScope();
     this.show(isXianjie);
     this.listen(stage, 'window', () => this.#clip());
     this.#clip();

@@ -78,8 +78,6 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   #look = '';
 
   override open(): void {
-    // Opened again, it begins anew.
-    this.endScope();
     super.open();
     this.#hasAscended = playerSources.hasAscended();
     this.#isXianjie = this.#hasAscended;

@@ -5,7 +5,7 @@ import { setShown } from '../../../common/display/setShown';
 import { enter } from '../../../common/gates';
 import { playerSources } from '../../../common/playerSources';
 import { playKeyframes } from '../../../engine/motion/playKeyframes';
-import { Component, skinned } from '../../../engine/ui/Component';
+import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { formatByType } from '../../../framework/helpers/durationText';
 import { getResourcesStr } from '../../../framework/helpers/numberText';
@@ -17,8 +17,9 @@ import { ViewConst } from '../../../framework/ids/ViewConst';
 import { Countdown } from '../../../framework/module/Countdown';
 import type { Answer } from '../../../framework/module/rows';
 import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { trRich } from '../../../framework/tr';
-import { scoped } from '../../../framework/view/Scope';
+import { BasePart } from '../../../framework/view/BasePart';
 import { ask } from './ask';
 import { JQ_GLOW } from './effects';
 import type { LadderEntry } from './LadderEntry';
@@ -50,13 +51,12 @@ interface Cultivation {
  * What the player cultivates: the realm, the body, and the experience for both. Emits `breakthrough` when a realm
  * level has been reached from here.
  */
-export class RealmPanel extends skinned(scoped(Component), 'RealmPanelSkin') {
+export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   readonly #guard = new TapGuard();
   #stopTicking: (() => void) | undefined;
 
   open(): void {
     this.close();
-    this.beginScope();
     this.tap(this.jqBtnGp, () => void this.#breakThrough());
     this.tap(this.body.btn, () => this.#temperBody());
     this.tap(this.realm.btn, () => this.#faceTribulation());
@@ -103,7 +103,7 @@ export class RealmPanel extends skinned(scoped(Component), 'RealmPanelSkin') {
     const { l = 0, er = 0 } = AvatarUtil.getMyInfo();
     const { minexp = 0, maxexp = 0 } = CultivationConfig.getBoundaryByLv(l) ?? {};
     const cycle = ask(ControllerConst.Cultivation, ({ timeConf }: Cultivation) => timeConf) ?? 0;
-    const runsByItself = l >= toNumber(CultivationConfig.getInitValue('autoExp'));
+    const runsByItself = l >= CultivationConfig.getInitNumber('autoExp');
     const left = ask(ControllerConst.Cultivation, (cultivation: Cultivation) =>
       runsByItself ? cultivation.getRemainTime() : cultivation.getTotalCd() * 1000,
     );
@@ -131,7 +131,7 @@ export class RealmPanel extends skinned(scoped(Component), 'RealmPanelSkin') {
 
   async #breakThrough(): Promise<void> {
     if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
-    const startsItself = toNumber(CultivationConfig.getInitValue('autoExp')) === AvatarUtil.getLv() + 1;
+    const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
     const answer = await cultivate(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
     if (answer?.ok) this.emit('breakthrough');
   }
@@ -152,6 +152,6 @@ export class RealmPanel extends skinned(scoped(Component), 'RealmPanelSkin') {
 /** Asks the cultivation module, which says nothing while it isn't there: then the player reads so. */
 async function cultivate(functionId: number, ...args: unknown[]): Promise<Answer | null> {
   const answer = App.ControllerManager.applyFunc(ControllerConst.Cultivation, functionId, ...args);
-  if (!answer) services.toast(trRich(NOT_YET));
+  if (!answer) toast(NOT_YET);
   return answer;
 }

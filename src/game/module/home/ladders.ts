@@ -29,7 +29,7 @@ export function bodyLadder(): Ladder {
   return {
     level,
     top: CultivationConfig.body.size,
-    opensAt: toNumber(CultivationConfig.getInitValue('bodyOpen')),
+    opensAt: CultivationConfig.getInitNumber('bodyOpen'),
     name: CultivationConfig.getBodyName(level),
     cost: toNumber(CultivationConfig.getBodyByLv(level)?.reqexp),
     texts: { top: 6086, early: 6019 },
@@ -42,7 +42,7 @@ export function realmLadder(): Ladder {
   return {
     level,
     top: CultivationConfig.boundary.size,
-    opensAt: toNumber(CultivationConfig.getInitValue('boundaryOpen')),
+    opensAt: CultivationConfig.getInitNumber('boundaryOpen'),
     name: CultivationConfig.getBoundaryName(level),
     cost: toNumber(CultivationConfig.getBoundaryByLv(level)?.reqexp),
     texts: { top: 6085, early: 6020 },

@@ -9,12 +9,6 @@ import type { MergeOptions } from '../../../framework/module/merge';
 import { Rule } from '../../../framework/module/Rule';
 import { LogConst } from './LogConst';
 
-declare global {
-  interface ControllerModels {
-    Log: LogModel;
-  }
-}
-
 /** A line that the server pushes, with the logs that it belongs to. */
 interface Pushed extends LogRecord {
   ups: readonly number[];

@@ -13,11 +13,10 @@ export class LogNoticesView extends skinned(BaseView<LogModel>, 'LogNoticesViewS
 
   override open(): void {
     super.open();
-    this.updateByModel();
     this.#showAll(true);
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     this.mainList.items = this.model.sortedNotices;
   }
 

@@ -6,12 +6,6 @@ import type { MergeOptions } from '../../../framework/module/merge';
 import { set, setById } from '../../../framework/module/rules';
 import { DailyTaskConfig, type MissionRow } from '../dailytask/DailyTaskConfig';
 
-declare global {
-  interface ControllerModels {
-    MainTask: MainTaskModel;
-  }
-}
-
 /** How far a task is. */
 export interface TaskRecord extends GoalRecord {
   id: number;

@@ -14,6 +14,7 @@ import { StringUtils } from '../../../framework/helpers/StringUtils';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { DailyTaskConfig } from '../dailytask/DailyTaskConfig';
@@ -50,7 +51,6 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     addArrows(this, this.iconScr, this.iconList);
     addArrows(this, this.itemScr, this.itemList);
     this.#buildTabs();
-    this.updateByModel();
     const opening = playKeyframes(this, OPENING);
     this.own(() => opening.stop());
   }
@@ -60,7 +60,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     this.#tabs.release();
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     const { model } = this;
     const chapter = this.#chapter;
     if (model.f) {
@@ -111,12 +111,12 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
   #select(chapter: number): void {
     const { unlock = 0 } = DailyTaskConfig.main.get(chapter) ?? {};
     if (unlock > AvatarUtil.getLv()) {
-      services.toast(trRich(LOCKED, CultivationConfig.getBoundaryName(unlock)));
+      toast(LOCKED, CultivationConfig.getBoundaryName(unlock));
       return;
     }
     this.#chapter = chapter;
     this.#tabs.setBtnSelected(chapter);
-    this.updateByModel();
+    this.refresh();
   }
 
   #rowOf(task: Task) {

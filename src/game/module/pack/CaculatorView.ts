@@ -2,7 +2,6 @@ import { BaseButton } from '../../../common/button/BaseButton';
 import type { NumberEntry } from '../../../common/popup/count/typeOnPad';
 import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 
@@ -23,7 +22,6 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     for (let digit = 1; digit <= 9; digit++) this.#addDigit(digit, digit - 1);
     this.#addDigit(0, this.digitsGp.getChildIndex(this.okBtn));
     this.tap(this.deleteBtn, () => this.#show('0'));
@@ -55,7 +53,7 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
   #confirm(): void {
     const { handler, handlerObj } = this.#request;
     const entered = Math.min(this.#limit, Number(this.#entry));
-    App.ViewManager.closeView(this);
+    this.closeSelf();
     handler?.call(handlerObj, entered);
   }
 }

@@ -2,7 +2,6 @@ import { ItemConfig } from '../../../common/config/ItemConfig';
 import { typeOnPad } from '../../../common/popup/count/typeOnPad';
 import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { type ItemVo, strArraytoItemVo } from '../../../framework/helpers/rewards';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -28,7 +27,6 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.setCloseHandler(() => this.#close());
     typeOnPad(this, this.stepper);
     this.tap(this.okBtn, () => this.#openBox());
   }
@@ -49,13 +47,9 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
     const { i } = this.#box;
     const { value } = this.stepper;
     const choice = this.#choice + 1;
-    this.#close();
+    this.closeSelf();
     sendInTurn({ item: this.#box, place: this.#place, isWarehouse: false }, (place) =>
       this.applyFunc(ProtoType.ITEM_BACKPACK_SELBAG_REQ, i, value, place + 1, choice),
     );
-  }
-
-  #close(): void {
-    App.ViewManager.closeView(this);
   }
 }

@@ -66,7 +66,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     const { item, place } = this.#thing;
     const held = place === undefined ? item.c : findThing(this.#thing)?.count;
     if (!held) {
-      this.#close();
+      this.closeSelf();
       return;
     }
     this.#showCount(held);
@@ -78,7 +78,6 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.setCloseHandler(() => this.#close());
     addArrows(this, this.descScr, this.descLb);
     typeOnPad(this, this.stepper);
     this.itemIcon.eventMode = 'none';
@@ -156,7 +155,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
       return;
     }
     followGoto(this.#row);
-    this.#close();
+    this.closeSelf();
   }
 
   /** Brings the thing to the warehouse or back. */
@@ -178,11 +177,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   #closeWith(act: (thing: HeldThing, count: number) => void): void {
     const { value } = this.stepper;
-    this.#close();
+    this.closeSelf();
     act(this.#thing, value);
-  }
-
-  #close(): void {
-    App.ViewManager.closeView(this);
   }
 }

@@ -5,7 +5,6 @@ import { addArrows } from '../../../common/popup/addArrows';
 import { fitFrame } from '../../../common/popup/fitFrame';
 import { Rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import type { ItemPair, Numeric } from '../../../framework/helpers/rewards';
 import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -31,7 +30,7 @@ export class ItemDetailView extends skinned(BaseView, 'ItemDetailNewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    const close = () => App.ViewManager.closeView(this);
+    const close = () => this.closeSelf();
     this.commDlg.setCloseHandler(close);
     this.tap(this.okBtn, close);
     addArrows(this, this.descScr, this.descLb);

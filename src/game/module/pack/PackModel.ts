@@ -6,12 +6,6 @@ import { BaseModel } from '../../../framework/module/BaseModel';
 import { Countdown } from '../../../framework/module/Countdown';
 import { append, countdown, set, setById } from '../../../framework/module/rules';
 
-declare global {
-  interface ControllerModels {
-    Pack: PackModel;
-  }
-}
-
 /** A treasure map in the bag, and the chapter of the dungeon that its treasure lies in. */
 export interface TreasureMap {
   uuid: Numeric;

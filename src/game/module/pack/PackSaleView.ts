@@ -8,7 +8,7 @@ import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ask } from './ask';
@@ -46,7 +46,6 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.title = tr(TITLE);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.tipLb.textFlow = trRich(EXPLANATION);
     this.sellBtn.label = tr(SELL);
     this.list.items = this.#qualities as Collection<unknown>;
@@ -97,7 +96,7 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
   #sell(): void {
     const { count, gain } = this.#sale;
     if (!count) {
-      services.toast(trRich(NOTHING_TO_SELL));
+      toast(NOTHING_TO_SELL);
       return;
     }
     const request = [this.#chosen.join(','), this.#keepsSkilled ? 1 : 0];

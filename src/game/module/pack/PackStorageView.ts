@@ -6,7 +6,7 @@ import { type ItemPair, toPair } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import type { BaseModel } from '../../../framework/module/BaseModel';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 
 const USE = 3128;
@@ -45,7 +45,7 @@ export class PackStorageView extends CountDialog<object> {
     if (ItemUtils.isItemEnough(price)) void this.#expand();
     else {
       ItemUtils.showTips(price.k);
-      services.toast(trRich(SHORT_OF, ItemConfig.getItemName(price.k)));
+      toast(SHORT_OF, ItemConfig.getItemName(price.k));
     }
   }
 

@@ -54,7 +54,6 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
 
   override open(): void {
     super.open();
-    this.fullDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
     this.fullDlg.addHomeBottomIds(ViewConst.PackView);
     this.#showFigure();

@@ -7,12 +7,6 @@ import type { MergeOptions } from '../../../framework/module/merge';
 import { countdown, set } from '../../../framework/module/rules';
 import { ask } from './ask';
 
-declare global {
-  interface ControllerModels {
-    Space: SpaceModel;
-  }
-}
-
 const GRIDS = 42;
 
 /** The ring that holds the player's runes. */

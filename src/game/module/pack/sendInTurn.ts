@@ -1,7 +1,6 @@
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
-import { services } from '../../../framework/services';
-import { trRich } from '../../../framework/tr';
+import { toast } from '../../../framework/toast';
 import { findThing, type HeldThing } from './HeldThing';
 
 const NOT_ENOUGH = 409;
@@ -21,7 +20,7 @@ export function sendInTurn(thing: HeldThing, request: (place: number) => unknown
     if (currentBag() !== bag) return;
     const found = findThing(thing);
     if (!found) {
-      services.toast(trRich(NOT_ENOUGH));
+      toast(NOT_ENOUGH);
       return;
     }
     await request(found.place);

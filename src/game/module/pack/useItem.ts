@@ -12,6 +12,7 @@ import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { trRich } from '../../../framework/tr';
 import { ask } from './ask';
 import type { HeldThing } from './HeldThing';
@@ -119,7 +120,7 @@ export function useItem(thing: HeldThing, count: number): void {
   const row = ItemConfig.getItemData(id);
   if (!row) return;
   if (App.ControllerManager.getControllerModel(ControllerConst.Avatar).getLv() < toNumber(row.useparam)) {
-    services.toast(trRich(LEVEL_TOO_LOW));
+    toast(LEVEL_TOO_LOW);
     return;
   }
   if (followGoto(row)) return;
@@ -147,7 +148,7 @@ export function isOwnedFashion({ param }: ItemRow): boolean {
 
 function send([controllerId, functionId, ...parts]: Request, { thing, id, count }: Use): void {
   if (!App.ControllerManager.isExists(controllerId)) {
-    services.toast(trRich(NOT_OPEN));
+    toast(NOT_OPEN);
     return;
   }
   const apply = (grid?: number) => {
@@ -160,7 +161,7 @@ function send([controllerId, functionId, ...parts]: Request, { thing, id, count 
 
 function openIfThere(viewId: number, argument: unknown): unknown {
   if (App.ViewManager.isRegistered(viewId)) return App.ViewManager.open(viewId, argument);
-  services.toast(trRich(NOT_OPEN));
+  toast(NOT_OPEN);
   return undefined;
 }
 
@@ -169,9 +170,9 @@ function expandBag({ id, count }: Use): void {
   const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
   const price = toPair(bag.level?.cost);
   const grids = Math.min(Math.floor(count / price.v), bag.gridsForSale);
-  if (price.k !== id) services.toast(trRich(OTHER_ITEM_EXPANDS));
-  else if (bag.packLv >= bag.packMaxLv) services.toast(trRich(BAG_AT_ITS_LARGEST));
-  else if (!grids) services.toast(trRich(SHORT_OF, ItemConfig.getItemName(id)));
+  if (price.k !== id) toast(OTHER_ITEM_EXPANDS);
+  else if (bag.packLv >= bag.packMaxLv) toast(BAG_AT_ITS_LARGEST);
+  else if (!grids) toast(SHORT_OF, ItemConfig.getItemName(id));
   else App.ControllerManager.applyFunc(ControllerConst.Pack, ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
 }
 
@@ -180,7 +181,7 @@ function digTreasure({ thing }: Use): void {
   const map = App.ControllerManager.getControllerModel(ControllerConst.Pack).getTreasureVo(thing.uid);
   const chapter = ask<{ id: number; tre?: unknown }>(ControllerConst.Dragon, 'curDragon');
   if (!map || map.did !== chapter?.id) {
-    services.toast(trRich(OTHER_CHAPTER, PackConfig.chapters.get(map?.did)?.name));
+    toast(OTHER_CHAPTER, PackConfig.chapters.get(map?.did)?.name);
     return;
   }
   const dig = () => {

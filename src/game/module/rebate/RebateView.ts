@@ -10,7 +10,8 @@ import type { RebateEvent } from './rebates';
 
 /** The page of a rebate: what each amount gives. */
 export class RebateView extends skinned(ActivityPage<RebateEvent>, 'CulRebateSkin') {
-  protected override refresh(event: RebateEvent): void {
+  override refresh(): void {
+    const { event } = this;
     const { look, state, texts } = event;
     this.bannerImg.source = look.banner;
     this.tipLb.textFlow = trRich(look.tip);

@@ -7,8 +7,9 @@ import { ProtoType } from '../../../framework/ids/ProtoType';
 import { loginState } from '../../../framework/loginState';
 import { BaseController } from '../../../framework/module/BaseController';
 import type { Answer } from '../../../framework/module/rows';
+import { unsent } from '../../../framework/module/unsent';
 import { services } from '../../../framework/services';
-import { trRich } from '../../../framework/tr';
+import { toast } from '../../../framework/toast';
 import { FunctionID } from '../../../platform/FunctionID';
 import { HTTP1 } from '../../../platform/HTTP1';
 import { platform } from '../../../platform/platforms';
@@ -39,8 +40,7 @@ export class RechargeController extends BaseController<RechargeModel> {
    */
   async order(productId: Numeric): Promise<Answer> {
     const product = this.model.getRecharge(productId);
-    if (!product) return { ok: false, lost: false, state: 0, body: {} };
-    // The channels that have this switched on close the mask themselves when they take over.
+    if (!product) return unsent;
     if (platform.enableFunc(FunctionID.LOADING_GIF)) GameUtils.openLoading();
     try {
       const { avatarInfo: role } = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
@@ -52,9 +52,10 @@ export class RechargeController extends BaseController<RechargeModel> {
       return { ok: true, lost: false, state: 200, body: { ...reply } };
     } catch (error) {
       console.error('创建订单出错!', error);
+      toast(NO_ORDER);
+      return { ...unsent, error };
+    } finally {
       GameUtils.closeLoading();
-      services.toast(trRich(NO_ORDER));
-      return { ok: false, lost: false, state: 0, body: {}, error };
     }
   }
 

@@ -5,12 +5,6 @@ import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import { RechargeType } from './RechargeType';
 
-declare global {
-  interface ControllerModels {
-    Recharge: RechargeModel;
-  }
-}
-
 /** What is sold for money. */
 export class RechargeModel extends BaseModel {
   /** In the order of the server. */

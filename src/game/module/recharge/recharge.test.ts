@@ -66,12 +66,12 @@ async function answerOf<Value>(client: Client, promise: Promise<Value>): Promise
 }
 
 test('a tap brings what was bought, the first purchase doubly; a quick second tap is the same purchase', async () => {
-  const { client, paid, buy, role } = await shopper('yunke');
+  const { client, paid, buy, isWaiting, role } = await shopper('yunke');
   const before = role().xs!;
   const both = answerOf(client, Promise.all([buy(LARGE_HEAP), buy(LARGE_HEAP)]));
   expect(await both).toEqual([true, false]);
   await client.until(() => role().xs === before + 600);
-  expect([paid.length, role().fr?.includes(LARGE_HEAP)]).toEqual([1, true]);
+  expect([paid.length, isWaiting(), role().fr?.includes(LARGE_HEAP)]).toEqual([1, false, true]);
 
   await answerOf(client, buy(LARGE_HEAP));
   await client.until(() => role().xs === before + 900);

@@ -25,12 +25,11 @@ export class HelpView extends skinned(BaseView, 'HelpSkin') {
     this.topicList.items = HelpConfig.base.rows;
     this.topicList.selectedIndex = 0;
     this.#showTopic();
-    this.updateByModel();
     addArrows(this, this.topicScr, this.topicList);
     addArrows(this, this.descScr, this.descLb);
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     this.hideBtn.setShow(services.hasSetting(SettingIds.helpIcon));
   }
 

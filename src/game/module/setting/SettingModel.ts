@@ -2,12 +2,6 @@ import { UserSettingIds } from '../../../common/config/SettingIds';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import type { MergeOptions } from '../../../framework/module/merge';
 
-declare global {
-  interface ControllerModels {
-    Setting: SettingModel;
-  }
-}
-
 /** The player's options, which the server keeps. They change only when it says so. */
 export class SettingModel extends BaseModel {
   /** The options that are on. */

@@ -13,6 +13,7 @@ import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { SceneConsts } from '../../../framework/view/SceneManager';
@@ -49,10 +50,9 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     this.codeInput.text = '';
     this.#showOffers();
     void askBackOffice().then(() => this.isShow() && this.#showOffers());
-    this.updateByModel();
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     const { n, sn, id } = App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
     this.nameLb.text = tr(NAME, n);
     this.serverLb.text = tr(SERVER, sn);
@@ -127,13 +127,13 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
 
   #copyId(): void {
     platform.copyToClipboard(String(AvatarUtil.getAid()));
-    services.toast(trRich(COPIED));
+    toast(COPIED);
   }
 
   #redeem(): void {
     const { text } = this.codeInput;
     if (text) void this.applyFunc(ProtoType.SETTING_CDKEY_REQ, text);
-    else services.toast(trRich(PROMPT));
+    else toast(PROMPT);
   }
 
   #changeAccount(): void {

@@ -9,8 +9,8 @@ import { sortList } from '../../../framework/helpers/sortList';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import type { Answer } from '../../../framework/module/rows';
-import { services } from '../../../framework/services';
-import { tr, trRich } from '../../../framework/tr';
+import { toast } from '../../../framework/toast';
+import { tr } from '../../../framework/tr';
 
 const NOT_BUILT = 3336;
 /** The world tree's rows for who has ascended. */
@@ -220,6 +220,6 @@ function exchange(
   if (App.ControllerManager.isExists(owner)) {
     return App.ControllerManager.applyFunc(owner, request, id, count) ?? undefined;
   }
-  services.toast(trRich(NOT_BUILT));
+  toast(NOT_BUILT);
   return undefined;
 }

@@ -7,7 +7,7 @@ import { App } from '../../../framework/App';
 import { toItemVo, toPair } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseCell } from '../../../framework/view/BaseCell';
 import { limitOf } from './exchangeLimits';
@@ -52,9 +52,9 @@ export class NewShopItemView extends skinned(BaseCell<ExchangeEntry>, 'NewShopIt
     const { left, textId } = limitOf(this.data);
     const cost = toPair(dedicate);
     if (!left) {
-      if (!isNoDayReset) services.toast(trRich(LIMIT_REACHED));
-    } else if (!ItemUtils.isItemEnough(cost)) services.toast(trRich(NOT_AFFORDABLE));
-    else if (!ItemUtils.getIsHasSpace([toPair(reward)])) services.toast(trRich(NO_ROOM));
+      if (!isNoDayReset) toast(LIMIT_REACHED);
+    } else if (!ItemUtils.isItemEnough(cost)) toast(NOT_AFFORDABLE);
+    else if (!ItemUtils.getIsHasSpace([toPair(reward)])) toast(NO_ROOM);
     else {
       App.ViewManager.open(ViewConst.CommShopBuyView, {
         itemvo: toItemVo(reward),

@@ -46,8 +46,8 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
     this.#shops.release();
   }
 
-  override updateByModel(): void {
-    this.#refresh();
+  override refresh(): void {
+    this.goodsList.items = NewShopConfig.getShopListByShopId(this.#shopId);
   }
 
   #showCategory(type: number, shopId?: number): void {
@@ -75,12 +75,8 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
     const currencies = [...new Set(NewShopConfig.getShopListByShopId(shopId).map(currencyOf))];
     this.fullDlg.removeHomeHeadIds();
     this.fullDlg.addHomeHeadIds([currencies[0], currencies[1], currencies[2]]);
-    this.#refresh();
+    this.refresh();
     this.goodsScr.scrollY = 0;
-  }
-
-  #refresh(): void {
-    this.goodsList.items = NewShopConfig.getShopListByShopId(this.#shopId);
   }
 }
 

@@ -3,11 +3,11 @@ import { ItemIds } from '../../../common/config/ItemIds';
 import { setShown } from '../../../common/display/setShown';
 import { ItemUtils } from '../../../common/ItemUtils';
 import { skinned } from '../../../engine/ui/Component';
-import { toNumber, toPair } from '../../../framework/helpers/rewards';
+import { toPair } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import type { BaseModel } from '../../../framework/module/BaseModel';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { QuQuItem } from './QuQuItem';
@@ -112,9 +112,9 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
 
   async #play(mode: number): Promise<void> {
     const cost = costOf(mode);
-    if (!this.model.getQuQuLeftNum()) services.toast(trRich(NO_PLAYS));
+    if (!this.model.getQuQuLeftNum()) toast(NO_PLAYS);
     else if (!ItemUtils.isItemEnough(cost)) {
-      services.toast(trRich(SHORT_OF, ItemConfig.getItemName(cost.k)));
+      toast(SHORT_OF, ItemConfig.getItemName(cost.k));
     } else {
       // A second tap must not pay twice.
       this.#setPlayable(false);
@@ -151,7 +151,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
   #runClock(): void {
     const seconds = this.model.getObserveCd();
     setShown(this.watchBar, true);
-    this.watchBar.maximum = toNumber(StoreConfig.getInitValue('time')) * 1000;
+    this.watchBar.maximum = StoreConfig.getInitNumber('time') * 1000;
     this.watchBar.value = seconds * 1000;
     this.watchLb.textFlow = trRich(TIME_LEFT, seconds);
     this.#hidden = [...SLOTS];

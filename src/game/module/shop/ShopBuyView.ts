@@ -5,7 +5,7 @@ import { ItemUtils } from '../../../common/ItemUtils';
 import { CountDialog, type Offer } from '../../../common/popup/count/CountDialog';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { leftOf, type StoreGoods } from './ShopVo';
 import { priceNow } from './sale';
@@ -24,8 +24,8 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   #store: number | undefined;
 
   override open(goods: SoldGoods, store?: number): void {
-    this.#store = store;
     super.open(goods);
+    this.#store = store;
   }
 
   protected override updateView(): void {
@@ -46,7 +46,7 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   protected override clickBuyBtn(): void {
     const { data: goods, useNum } = this;
     if (!leftOf(goods)) {
-      services.toast(trRich(SOLD_OUT));
+      toast(SOLD_OUT);
       return;
     }
     const items = [{ k: goods.itemId, v: useNum * (goods.numm || 1) }];

@@ -10,8 +10,8 @@ import { App } from '../../../framework/App';
 import { NumberToChinese } from '../../../framework/helpers/chineseNumber';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
-import { services } from '../../../framework/services';
-import { tr, trRich } from '../../../framework/tr';
+import { toast } from '../../../framework/toast';
+import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { ShopNpc } from './ShopConst';
 import type { ShopModel } from './ShopModel';
@@ -84,8 +84,8 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     const { resource, mark, done } = deeds[deed];
     const known = this.model.isPkById(Number(id));
     if (!ItemUtils.isItemEnough(resource, require)) {
-      services.toast(trRich(SHORT_OF, ItemConfig.getItemName(resource)));
-    } else if (Number(known?.[mark]) === 1) services.toast(trRich(done));
+      toast(SHORT_OF, ItemConfig.getItemName(resource));
+    } else if (Number(known?.[mark]) === 1) toast(done);
     else void this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed);
   }
 }

@@ -10,7 +10,7 @@ import { cutOffNum } from '../../../framework/helpers/numberText';
 import { type Numeric, toNumber } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
-import { services } from '../../../framework/services';
+import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseCell } from '../../../framework/view/BaseCell';
 import { FunctionID } from '../../../platform/FunctionID';
@@ -102,8 +102,8 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
   #buy(): void {
     const { data } = this;
     if (!(data instanceof ShopVo)) void buyProduct(data.id);
-    else if (this.soldOutImg.visible) services.toast(trRich(SOLD_OUT));
-    else if (this.learnedImg.visible) services.toast(trRich(LEARNED));
+    else if (this.soldOutImg.visible) toast(SOLD_OUT);
+    else if (this.learnedImg.visible) toast(LEARNED);
     else App.ViewManager.open(ViewConst.ShopBuy, data);
   }
 }

@@ -7,12 +7,6 @@ import type { BoughtEntry, QuQuVo, VisitorEntry } from './ShopBodies';
 import { ShopVo } from './ShopVo';
 import { StoreConfig } from './StoreConfig';
 
-declare global {
-  interface ControllerModels {
-    Shop: ShopModel;
-  }
-}
-
 type Counts = Readonly<Record<number, number>>;
 
 const counts = setById('id').as(({ n }: BoughtEntry) => n);

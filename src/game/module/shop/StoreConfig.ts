@@ -4,7 +4,7 @@ import { App } from '../../../framework/App';
 import { BaseConfig } from '../../../framework/config/BaseConfig';
 import { Settings } from '../../../framework/config/Settings';
 import { type GameTables, Table } from '../../../framework/config/Table';
-import { type ItemPair, type Numeric, toNumber, toPairList } from '../../../framework/helpers/rewards';
+import { type ItemPair, type Numeric, toPairList } from '../../../framework/helpers/rewards';
 import { sortList } from '../../../framework/helpers/sortList';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import type { ShopVo } from './ShopVo';
@@ -83,7 +83,7 @@ export class StoreConfig extends BaseConfig {
 
   /** The item in which a store's prices are given. */
   static getCurrency(kind: number, mainType: number): number {
-    return toNumber(this.getInitValue(`currency${this.getStoreNumber(kind, mainType)}`));
+    return this.getInitNumber(`currency${this.getStoreNumber(kind, mainType)}`);
   }
 
   /** How many floors a store has. */
@@ -131,7 +131,7 @@ export class StoreConfig extends BaseConfig {
 
   /** How often the cricket fight can be played. */
   static getQuQuEnterNum(): number {
-    return toNumber(this.getInitValue('num'));
+    return this.getInitNumber('num');
   }
 
   static getDragonstoreData(rowId: Numeric): DragonRow | undefined {

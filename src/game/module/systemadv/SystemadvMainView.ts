@@ -1,6 +1,5 @@
 import { addArrows } from '../../../common/popup/addArrows';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -12,19 +11,13 @@ const TITLE = 11560;
 export class SystemadvMainView extends skinned(BaseView, 'SystemadvMainSkin') {
   static override readonly hears = [ControllerConst.Avatar];
 
-  override open(): void {
-    super.open();
-    this.updateByModel();
-  }
-
-  override updateByModel(): void {
+  override refresh(): void {
     this.list.items = [...SystemadvConfig.overview.rows];
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     addArrows(this, this.listScr, this.list);
   }
 }

@@ -7,8 +7,8 @@ import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import type { BaseModel } from '../../../framework/module/BaseModel';
-import { services } from '../../../framework/services';
-import { tr, trRich } from '../../../framework/tr';
+import { toast } from '../../../framework/toast';
+import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { EVERYTHING } from './WarehouseModel';
 
@@ -25,7 +25,6 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
 
   override open(): void {
     super.open();
-    this.fullDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
     this.fullDlg.addHomeBottomIds(ViewConst.PackWarehouseView);
     if (!this.#tabs.isInited) this.#makeTabs();
@@ -82,7 +81,7 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
 
   #takeAll(): void {
     const { cs } = this.#model;
-    if (cs && !Object.keys(cs).length) services.toast(trRich(NOTHING_THERE));
+    if (cs && !Object.keys(cs).length) toast(NOTHING_THERE);
     else void this.applyFunc(ProtoType.STORAGE_WITHDRAW_ALL_REQ, this.#section);
   }
 }

@@ -7,12 +7,6 @@ import { Countdown } from '../../../framework/module/Countdown';
 import { Rule } from '../../../framework/module/Rule';
 import { countdown, patch, patchById, removeById, set } from '../../../framework/module/rules';
 
-declare global {
-  interface ControllerModels {
-    Warehouse: WarehouseModel;
-  }
-}
-
 /** A piece of equipment, as far as the warehouse looks into it. */
 export interface StoredPiece {
   uuid: Numeric;

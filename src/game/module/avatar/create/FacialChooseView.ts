@@ -78,7 +78,7 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
     this.tap(this.presetBtn, () => this.#takePreset());
     this.tap(this.randomBtn, () => this.#show(randomFace(this.#parts)));
     this.tap(this.saveBtn, () => this.#save());
-    this.tap(this.backBtn, () => App.ViewManager.closeView(this));
+    this.tap(this.backBtn, () => this.closeSelf());
     this.faceList.on('itemtap', ({ item }: ItemTap<FaceRow>) => {
       playTap();
       this.#show({ ...this.#face, [item.type]: item.id });
@@ -172,7 +172,7 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
       return;
     }
     void this.applyFunc(ProtoType.AVATAR_RESETROLE_REQ, gender, faceText(gender, face), this.#cardCell);
-    App.ViewManager.closeView(this);
+    this.closeSelf();
   }
 
   #keep(): void {

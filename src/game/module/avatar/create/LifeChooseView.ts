@@ -4,8 +4,6 @@ import { AvaGender } from '../../../../common/config/FaceType';
 import { skinned } from '../../../../engine/ui/Component';
 import type { Label } from '../../../../engine/ui/Label';
 import type { ItemTap } from '../../../../engine/ui/List';
-import { App } from '../../../../framework/App';
-import { toNumber } from '../../../../framework/helpers/rewards';
 import { ProtoType } from '../../../../framework/ids/ProtoType';
 import { SoundConst } from '../../../../framework/sound/SoundConst';
 import { SoundManager } from '../../../../framework/sound/SoundManager';
@@ -49,7 +47,7 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     super.childrenCreated();
     this.setResGp('release_lifeChoose');
     this.nameInput.prompt = tr(PROMPT);
-    this.nameInput.maxChars = toNumber(AvatarConfig.getInitValue('nameMax'));
+    this.nameInput.maxChars = AvatarConfig.getInitNumber('nameMax');
     this.attrLb.text = tr(ATTRIBUTES);
     this.birthList.items = AvatarConfig.birth.rows;
     this.birthList.on('itemtap', ({ item }: ItemTap<BirthRow>) => {
@@ -64,7 +62,7 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     this.tap(this.startBtn, () => void this.#start());
     this.tap(this.backBtn, () => {
       draft.save({ gender: this.#gender, face: this.#face });
-      App.ViewManager.closeView(this);
+      this.closeSelf();
     });
   }
 

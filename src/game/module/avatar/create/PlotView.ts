@@ -62,7 +62,7 @@ export class PlotView extends skinned(BaseView, 'PlotViewSkin') {
 
   #goOn(): void {
     App.ViewManager.open(ViewConst.FacialChoose);
-    App.ViewManager.closeView(this);
+    this.closeSelf();
   }
 }
 

@@ -7,7 +7,7 @@ import { App } from '../../../../framework/App';
 import { ControllerConst } from '../../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../../framework/ids/ViewConst';
-import { services } from '../../../../framework/services';
+import { toast } from '../../../../framework/toast';
 import { tr, trRich } from '../../../../framework/tr';
 import { BaseView } from '../../../../framework/view/BaseView';
 import { StoreConfig } from '../../shop/StoreConfig';
@@ -31,10 +31,9 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
     super.open(cardCell, showsCost);
     this.#cardCell = cardCell;
     setShown(this.costIT, showsCost);
-    this.updateByModel();
   }
 
-  override updateByModel(): void {
+  override refresh(): void {
     this.costIT.initItem(ItemIds.RENAME, trRich(PLAIN, `${ItemUtils.getItemCount(ItemIds.RENAME)}/1`));
   }
 
@@ -42,11 +41,10 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.title = tr(TITLE);
-    this.commDlg.setCloseHandler(() => App.ViewManager.closeView(this));
     this.nameInput.prompt = tr(PROMPT);
     this.questionLb.text = tr(QUESTION);
     this.descLb.text = tr(EXPLANATION);
-    this.tap(this.leftBtn, () => App.ViewManager.closeView(this));
+    this.tap(this.leftBtn, () => this.closeSelf());
     this.tap(this.rightBtn, () => this.#rename());
   }
 
@@ -54,12 +52,12 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
     const { text } = this.nameInput;
     if (!ItemUtils.getItemCount(ItemIds.RENAME)) offerCard();
     else if (text) void this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text, this.#cardCell);
-    else services.toast(trRich(NAMELESS));
+    else toast(NAMELESS);
   }
 }
 
 function offerCard(): void {
   const goods = StoreConfig.getShopVoByItemId(ItemIds.RENAME);
   if (goods?.isCanBuy()) App.ViewManager.open(ViewConst.ShopBuy, goods);
-  else services.toast(trRich(NOT_FOR_SALE));
+  else toast(NOT_FOR_SALE);
 }

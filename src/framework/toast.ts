@@ -1,0 +1,7 @@
+import { services } from './services';
+import { trRich } from './tr';
+
+/** Tells the player a configured text, which rises and fades. */
+export function toast(textId: number, ...values: unknown[]): void {
+  services.toast(trRich(textId, ...values));
+}

@@ -1,0 +1,51 @@
+import { ByteArrayMsgByJson } from '../../src/framework/net/ByteArrayMsgByJson';
+import { ReceiveBuffer } from '../../src/framework/net/ReceiveBuffer';
+import type { Figure } from './BenchPage';
+import { compare } from './compare';
+
+const COUNT = 200;
+const TYPE = 1001;
+
+/** From the word that an option was chosen to the news of a whole bag. */
+const bodies = Array.from({ length: COUNT }, (_, index) => ({
+  id: index,
+  cs: Array.from({ length: index % 50 }, (_, place) => ({ tid: 1001 + place, num: place * 7, type: 1 })),
+  name: '云中客',
+}));
+const texts = bodies.map((body) => JSON.stringify(body));
+
+/** Frames made and read in a second, against the bare JSON of the same bodies. */
+export async function messages(): Promise<Record<string, Figure>> {
+  const codec = new ByteArrayMsgByJson(() => '0123456789abcdef');
+  const frames = bodies.map((body) => codec.encode({ type: TYPE, body }));
+  return {
+    'messages encoded': perSecond(
+      () => bodies.map((body) => codec.encode({ type: TYPE, body })),
+      () => bodies.map((body) => JSON.stringify(body)),
+    ),
+    'messages decoded': perSecond(
+      () => frames.map((frame) => read(codec, frame)),
+      () => texts.map((text) => JSON.parse(text)),
+    ),
+  };
+}
+
+function read(codec: ByteArrayMsgByJson, frame: Uint8Array): unknown {
+  const buffer = new ReceiveBuffer();
+  buffer.append(frame);
+  return codec.decode(buffer);
+}
+
+function perSecond(ours: () => unknown, yardstick: () => unknown): Figure {
+  const { ratio, ...spent } = compare(time(ours), time(yardstick));
+  const rate = (milliseconds: number) => Math.round((COUNT * 1000) / milliseconds);
+  return { ratio, ours: rate(spent.ours), yardstick: rate(spent.yardstick), unit: 'a second' };
+}
+
+function time(call: () => unknown): () => number {
+  return () => {
+    const start = performance.now();
+    call();
+    return performance.now() - start;
+  };
+}

@@ -1,0 +1,90 @@
+import { Container, Sprite, Text } from 'pixi.js';
+import { clock } from '../../src/engine/clock';
+import { fonts } from '../../src/engine/text/fonts';
+import { Label } from '../../src/engine/ui/Label';
+import { App } from '../../src/framework/App';
+import { ViewConst } from '../../src/framework/ids/ViewConst';
+import { Client } from '../tour/page/Client';
+import { draw, pass } from '../tour/page/time';
+import { allVisits, type Visit } from '../tour/page/visits';
+import type { Figure } from './BenchPage';
+import { median } from './compare';
+
+const FRAME = 16;
+const ROUNDS = 3;
+const SLOWEST = 5;
+/** Game time in which a screen gets its pictures, and in which the last of it goes. */
+const REST = 500;
+
+/**
+ * How long it takes until a screen shows, against bare PixiJS objects for as many texts and pictures; and the memory in
+ * use after each was opened three times, against once.
+ */
+export async function screens(): Promise<Record<string, Figure>> {
+  await new Client().start('yunke-bench');
+  await pass(10 * REST);
+  const atHome = new Set(App.ViewManager.openViews);
+  const closeOthers = () => {
+    for (const view of App.ViewManager.openViews) if (!atHome.has(view)) App.ViewManager.closeView(view);
+  };
+  const visits = allVisits().filter(({ openings, place }) => openings.length && place === undefined);
+  const found = new Map<string, Figure[]>(visits.map(({ id }) => [id, []]));
+  const heaps: number[] = [];
+
+  for (let round = 0; round < ROUNDS; round++) {
+    for (const visit of visits) {
+      const ours = time(() => open(visit));
+      await pass(REST);
+      const screen = App.ViewManager.getOpenView(ViewConst[visit.openings.at(-1)![0]]);
+      const yardstick = screen ? time(() => openBare(screen)) : Number.NaN;
+      if (screen) found.get(visit.id)!.push({ ratio: ours / yardstick, ours, yardstick });
+      closeOthers();
+      await pass(REST);
+    }
+    heaps.push((await window.__heap!()) / 1e6);
+  }
+
+  const opening = [...found]
+    .filter(([, figures]) => figures.length)
+    .map(([id, figures]) => [id, middle(figures)] as const);
+  const slowest = opening.toSorted(([, one], [, other]) => other.ours - one.ours).slice(0, SLOWEST);
+  const [once = 0, , thrice = 0] = heaps;
+  return {
+    'screen opened': middle(opening.map(([, figure]) => figure)),
+    ...Object.fromEntries(slowest.map(([id, figure]) => [`screen opened: ${id}`, figure])),
+    'memory after more openings': { ratio: thrice / once, ours: thrice, yardstick: once, unit: 'MB' },
+  };
+}
+
+function open({ openings }: Visit): void {
+  for (const [view, ...parameters] of openings) App.ViewManager.open(ViewConst[view], ...parameters);
+  clock.advance(FRAME, FRAME);
+  draw();
+}
+
+/** Makes and draws what is shown, without anything around it. */
+function openBare(shown: Container): void {
+  const root = new Container();
+  const copy = (object: Container): void => {
+    if (!object.visible) return;
+    if (object instanceof Label) {
+      const style = { fontFamily: fonts.text, fontSize: object.size, fill: object.color };
+      root.addChild(new Text({ text: object.text, style }));
+    } else if (object instanceof Sprite) root.addChild(new Sprite(object.texture));
+    else object.children.forEach(copy);
+  };
+  copy(shown);
+  draw(root);
+  root.destroy({ children: true });
+}
+
+function time(call: () => void): number {
+  const start = performance.now();
+  call();
+  return performance.now() - start;
+}
+
+function middle(figures: Figure[]): Figure {
+  const of = (key: 'ratio' | 'ours' | 'yardstick') => median(figures.map((figure) => figure[key]));
+  return { ratio: of('ratio'), ours: of('ours'), yardstick: of('yardstick') };
+}
