@@ -17,7 +17,10 @@ export async function openBrowser({ fullSpeed = false } = {}): Promise<Browser> 
   browser.newContext = async (options) => {
     const context = await newContext(options);
     await context.addInitScript((pause) => {
-      window.requestAnimationFrame = (call) => window.setTimeout(() => call(performance.now()), pause);
+      const draw = window.requestAnimationFrame.bind(window);
+      // The browser's own frame comes only when the last one is drawn. Without it a busy machine would fall
+      // ever further behind, and other pages couldn't even start to draw.
+      window.requestAnimationFrame = (call) => window.setTimeout(() => draw(call), pause);
       window.cancelAnimationFrame = window.clearTimeout;
     }, CALM);
     return context;

@@ -107,5 +107,13 @@ export default defineSandbox<State>({
     fs_btn_rz_png: '录',
     ...Object.fromEntries(goals.map(([name], index) => [picture(index), name])),
   },
-  visits: [['FlyUpBuild'], ['FlyUpLog']],
+  visits: [
+    ['FlyUpBuild'],
+    {
+      open: ['FlyUpLog'],
+      given: ({ records }) => {
+        for (const record of records.slice(2, 7)) record.p = 20;
+      },
+    },
+  ],
 });

@@ -102,7 +102,6 @@ export default defineSandbox<State>({
     12400: '观影领取',
     12401: '<u>直接领取</u>',
   },
-  pictures: { hy_img_baox_png: { kind: 'chest' }, hy_img_baoxk_png: { kind: 'chest' } },
   visits: [
     { open: ['DailyTaskView'], within: ['ActivityMain', 9999] },
     ['DailyTaskActivePoint', { id: 1, num: 20, reward: '79001:300;1001:3', isReceive: false, handler() {} }],

@@ -31,18 +31,20 @@ export function guidedScreen(viewId: number | undefined): GuidedScreen | undefin
   return screens.get(viewId ?? 0);
 }
 
-/** The part that a finger points at, if its screen is open and shows it. */
+/** The part that a finger points at, if its screen is open and the player can touch it there. */
 export function fingerTarget(fingerId: number): Container | undefined {
   for (const [viewId, { fingers }] of screens) {
     const find = fingers?.[fingerId];
     const screen = find && App.ViewManager.getOpenView(viewId);
     const target = screen && find(screen as never);
-    if (target && isShown(target)) return target;
+    if (target && takesTouches(target)) return target;
   }
   return undefined;
 }
 
-function isShown(target: Container): boolean {
-  for (let at: Container | null = target; at; at = at.parent) if (!at.visible) return false;
+function takesTouches(target: Container): boolean {
+  for (let at: Container | null = target; at; at = at.parent) {
+    if (!at.visible || at.eventMode === 'none') return false;
+  }
   return true;
 }

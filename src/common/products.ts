@@ -1,10 +1,9 @@
 import { App } from '../framework/App';
 import type { Numeric } from '../framework/helpers/rewards';
 import { ControllerConst } from '../framework/ids/ControllerConst';
-import { ProtoType } from '../framework/ids/ProtoType';
 import { tr } from '../framework/tr';
 import type { BaseButton } from './button/BaseButton';
-import { setGrayFilter } from './display/colours';
+import { RechargeConst } from './config/RechargeConst';
 
 /** Something that is sold for money, as the game server lists it. */
 export interface Product {
@@ -58,8 +57,7 @@ export function priceText(id: Numeric | undefined, textId = PRICE): string {
 export function showPrice(button: BaseButton, id: Numeric | undefined, textId = PRICE): void {
   const text = priceText(id, textId);
   button.label = text;
-  button.enabled = text !== '';
-  setGrayFilter(button, text === '');
+  button.setUsable(text !== '');
 }
 
 /**
@@ -72,7 +70,7 @@ export async function buyProduct(id: Numeric): Promise<boolean> {
   ordered.add(key);
   try {
     const { Recharge } = ControllerConst;
-    const answer = await App.ControllerManager.applyFunc(Recharge, ProtoType.RECHARGE_CHECK_REQ, id);
+    const answer = await App.ControllerManager.applyFunc(Recharge, RechargeConst.RECHARGE_CHECK_REQ, id);
     return answer?.ok ?? false;
   } finally {
     ordered.delete(key);

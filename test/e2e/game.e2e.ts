@@ -56,4 +56,28 @@ export const scenarios: Record<string, Scenario> = {
     await first.taps('okBtn');
     await first.page.waitForSelector('#accountInput');
   },
+
+  'who pays gets what was bought, and who leaves the till reads that nothing was paid': async (enter) => {
+    const player = await enter('/?platform=h5&account=yunke-buyer');
+    const answers = [true, false];
+    player.page.on('dialog', (till) => void (answers.shift() ? till.accept() : till.dismiss()));
+    await player.sees('contLb', '开山门');
+    await player.taps('closeBtn');
+    await player.taps('loginGame');
+    await player.taps('okBtn');
+    await player.page.evaluate(async () => {
+      const { ViewMapUtils } = await import(
+        /* @vite-ignore */ `${location.origin}/src/common/ViewMapUtils.ts`
+      );
+      const { ViewMapingIndex } = await import(
+        /* @vite-ignore */ `${location.origin}/src/common/config/ViewMapingIndex.ts`
+      );
+      ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge);
+    });
+    await player.sees('bonusLb', '300');
+    await player.taps('priceLb', '30');
+    await player.sees('txtLb', '支付成功');
+    await player.taps('priceLb', '30');
+    await player.sees('txtLb', '支付未完成');
+  },
 };

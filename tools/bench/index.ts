@@ -23,6 +23,8 @@ try {
   const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
   const first = await openPage(context);
   const names = await first.evaluate(() => Object.keys(window.__bench!));
+  // One start ahead, so that the stand-ins for the servers have drawn what there is to see.
+  await first.evaluate(() => window.__bench!.start!());
   await first.close();
   for (const name of names.filter(isWanted)) await measure(context, name);
   if (isWanted('sizes')) add('sizes', await sizes());

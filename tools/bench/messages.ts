@@ -1,10 +1,11 @@
+import { ProtoType } from '../../src/framework/ids/ProtoType';
 import { ByteArrayMsgByJson } from '../../src/framework/net/ByteArrayMsgByJson';
 import { ReceiveBuffer } from '../../src/framework/net/ReceiveBuffer';
 import type { Figure } from './BenchPage';
 import { compare } from './compare';
 
 const COUNT = 200;
-const TYPE = 1001;
+const type = ProtoType.ITEM_LOAD_DATA_REQ;
 
 /** From the word that an option was chosen to the news of a whole bag. */
 const bodies = Array.from({ length: COUNT }, (_, index) => ({
@@ -17,10 +18,10 @@ const texts = bodies.map((body) => JSON.stringify(body));
 /** Frames made and read in a second, against the bare JSON of the same bodies. */
 export async function messages(): Promise<Record<string, Figure>> {
   const codec = new ByteArrayMsgByJson(() => '0123456789abcdef');
-  const frames = bodies.map((body) => codec.encode({ type: TYPE, body }));
+  const frames = bodies.map((body) => codec.encode({ type, body }));
   return {
     'messages encoded': perSecond(
-      () => bodies.map((body) => codec.encode({ type: TYPE, body })),
+      () => bodies.map((body) => codec.encode({ type, body })),
       () => bodies.map((body) => JSON.stringify(body)),
     ),
     'messages decoded': perSecond(

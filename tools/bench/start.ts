@@ -2,17 +2,17 @@ import { LoginUtil } from '../../src/login/LoginUtil';
 import { Client } from '../tour/page/Client';
 import type { Figure } from './BenchPage';
 
-/** The steps of a start, by `LoginUtil.loadingState`; the first only brings the scripts. */
-const STEPS = ['', 'configuration', 'skins', 'tables and pictures', 'login and modules', 'home scene'];
+/** The steps of a start by `LoginUtil.loadingState`, from 1 on: before that there are only the scripts to bring. */
+const STEPS = ['configuration', 'skins', 'tables and pictures', 'login and modules', 'home scene'];
 
 /**
- * From the start button to the home scene, by step, against merely fetching the files that the step takes. Both come from
- * this machine, where they are drawn and at hand.
+ * From the start button to the home scene, against merely fetching the files that it takes, and each step against the
+ * whole. The files come from this machine, drawn and at hand.
  */
 export async function start(): Promise<Record<string, Figure>> {
   await import('../../src/game/main');
   performance.setResourceTimingBufferSize(10_000);
-  const times = STEPS.map(() => 0);
+  const times: number[] = [];
   let state = 0;
   Object.defineProperty(LoginUtil, 'loadingState', {
     get: () => state,
@@ -24,26 +24,24 @@ export async function start(): Promise<Record<string, Figure>> {
   await new Client().start('yunke-bench');
   times.push(performance.now());
 
+  const [pressed = 0] = times;
+  const whole = times.at(-1)! - pressed;
   const files = performance
     .getEntriesByType('resource')
-    .filter(({ name }) => !/\.ts\b|node_modules/.test(name));
-  const figures: Record<string, Figure> = {};
-  for (const [step, name] of STEPS.entries()) {
-    const [from = 0, to = 0] = times.slice(step, step + 2);
-    const taken = files.filter(({ startTime }) => startTime >= from && startTime < to);
-    if (name) figures[`start: ${name}`] = figure(to - from, await fetchAll(taken.map((file) => file.name)));
-  }
-  const all = Object.values(figures);
-  const sum = (key: 'ours' | 'yardstick') => all.reduce((total, one) => total + one[key], 0);
-  return { start: figure(sum('ours'), sum('yardstick')), ...figures };
+    .filter(({ name, startTime }) => startTime >= pressed && !/\.ts\b|node_modules/.test(name));
+  const steps = STEPS.map((name, index) => {
+    const spent = times[index + 2]! - times[index + 1]!;
+    return [`start: ${name}`, against(spent, whole)] as const;
+  });
+  return { start: against(whole, await fetchAll(files)), ...Object.fromEntries(steps) };
 }
 
-function figure(ours: number, yardstick: number): Figure {
+function against(ours: number, yardstick: number): Figure {
   return { ratio: ours / yardstick, ours, yardstick };
 }
 
-async function fetchAll(addresses: string[]): Promise<number> {
+async function fetchAll(files: PerformanceEntryList): Promise<number> {
   const start = performance.now();
-  await Promise.all(addresses.map(async (address) => (await fetch(address)).arrayBuffer()));
+  await Promise.all(files.map(async ({ name }) => (await fetch(name)).arrayBuffer()));
   return performance.now() - start;
 }

@@ -56,12 +56,11 @@ export class ActivityBaseModel<
   constructor(
     private readonly owner: { readonly record: ActivityRecord<State, Readers, Look> },
     readonly id: number = owner.record.ids[0]!,
-    state?: State,
   ) {
     super();
     const { record } = owner;
     this.record = record;
-    this.state = state ?? copyTab(record.state ?? ({} as State));
+    this.state = copyTab(record.state ?? ({} as State));
     this.#texts = new TemplateTexts(record.texts ?? ({} as Readers));
     this.addListenerView(
       ViewConst.ActivityMain,
@@ -87,8 +86,8 @@ export class ActivityBaseModel<
     if (id === this.id) return this;
     let other = this.#others.get(id);
     if (!other) {
-      const Model = this.constructor as new (owner: unknown, id: number, state: State) => this;
-      other = new Model(this.owner, id, this.state);
+      const Model = this.constructor as new (owner: unknown, id: number) => this;
+      other = new Model(this.owner, id);
       other.attach(ControllerConst[this.record.name]);
       this.#others.set(id, other);
     }
@@ -104,19 +103,17 @@ export class ActivityBaseModel<
   updateActivityByServer(record: ServerBody, messageId: number): void {
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
-    this.#texts.take(this.actData.atmp);
-    const replace = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
-    merge(this.state, record, this.record.rules ?? {}, { replace });
+    this.updateData(record, { replace: messageId === ProtoType.ACTIVITY_LOADOPERATE_RES }, messageId);
     if (record.ob && this.record.gains?.(record, messageId) !== false) services.showItems(record.ob);
-    this.record.arrived?.(this, record, messageId);
   }
 
-  /** Takes in what a reply says. */
-  override updateData(body: object, options?: MergeOptions): void {
+  /** Takes in what a message says. */
+  override updateData(body: object, options?: MergeOptions, messageId = 0): void {
+    const before = { ...this.state };
     merge(this.state, body, this.record.rules ?? {}, options);
-    if (!this.actData) return;
-    this.actData.updateData(body, OF_EVENT);
-    this.#texts.take(this.actData.atmp);
+    this.actData?.updateData(body, OF_EVENT);
+    if (this.actData) this.#texts.take(this.actData.atmp);
+    this.record.taken?.(this, body as ServerBody, messageId, before);
   }
 
   /** Whether the event's time is over; on request a toast says so. */
@@ -151,7 +148,9 @@ export class ActivityBaseModel<
 
   /** What waits for the player in it. */
   getRedNum(): number {
-    return this.actData ? Number(this.record.red?.(this) ?? 0) : 0;
+    if (!this.actData) return 0;
+    const { red, tabs } = this.record;
+    return Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false));
   }
 
   /** Whether its icon in a hub is lit. */

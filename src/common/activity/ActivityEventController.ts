@@ -1,6 +1,6 @@
 import { ControllerConst } from '../../framework/ids/ControllerConst';
 import { BaseController } from '../../framework/module/BaseController';
-import type { RequestRows, ServerBody } from '../../framework/module/rows';
+import type { PushRows, RequestRow, RequestRows, ServerBody } from '../../framework/module/rows';
 import { LayerManager } from '../../framework/view/layers';
 import { ViewMapUtils } from '../ViewMapUtils';
 import { ActivityBaseModel } from './ActivityBaseModel';
@@ -16,9 +16,8 @@ export class ActivityEventController extends BaseController<ActivityBaseModel> {
     this.model = new ActivityBaseModel(this);
     this.views(LayerManager.UI_Main, screens);
     this.views(LayerManager.UI_Popup, popups);
-    const rows = Object.entries(requests).map(([key, row]) => [key, this.#claiming(row!)]);
-    this.requests(Object.fromEntries(rows) as RequestRows, { gains: 'ob', once: true });
-    this.pushes(pushes, { gains: 'ob' });
+    this.requests(this.#taking(requests) as RequestRows, { gains: 'ob', once: true });
+    this.pushes(this.#taking(pushes) as PushRows, { gains: 'ob' });
 
     const view = firstView(page ?? { ...screens, ...popups });
     for (const id of ids) {
@@ -27,13 +26,19 @@ export class ActivityEventController extends BaseController<ActivityBaseModel> {
     }
   }
 
-  #claiming({ claims, ...row }: ActivityRequestRow<ServerBody>) {
-    if (!claims) return row;
-    const merge = (body: ServerBody, [target]: readonly unknown[]) => {
+  /** Lets the model take in the bodies together with the ids of their messages. */
+  #taking(rows: Readonly<Record<string, ActivityRequestRow<ServerBody>>>) {
+    return Object.fromEntries(Object.entries(rows).map(([key, row]) => [key, this.#takingRow(row)]));
+  }
+
+  #takingRow({ claims, ...row }: ActivityRequestRow<ServerBody>): RequestRow {
+    const { merge: only, replace } = row;
+    if (only === false || typeof only === 'function') return row;
+    const merge: RequestRow['merge'] = (body, [target], { head }) => {
       const state = this.model.state as Record<string, unknown[]>;
       // A reply that comes too late no longer knows what it was asked.
-      if (target !== undefined) state[claims] = [...(state[claims] ?? []), target];
-      this.model.updateData(body);
+      if (claims && target !== undefined) state[claims] = [...(state[claims] ?? []), target];
+      this.model.updateData(body, { only, replace }, head.protoType);
     };
     return { ...row, merge };
   }

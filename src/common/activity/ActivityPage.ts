@@ -5,12 +5,12 @@ import type { BaseModel } from '../../framework/module/BaseModel';
 import { hear } from '../../framework/module/hearing';
 import { trRich } from '../../framework/tr';
 import { BaseView } from '../../framework/view/BaseView';
-import type { ActivityBaseModel } from './ActivityBaseModel';
+import { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityUtil } from './ActivityUtil';
 import { activities } from './activities';
 
 /** How the time that an event has left is shown. */
-interface TimeTexts {
+export interface TimeTexts {
   /** The text that the time is filled into. */
   textId: number;
   /** What stands there when it is over. */
@@ -18,8 +18,9 @@ interface TimeTexts {
 }
 
 /**
- * Base of an event's screens, in a hub or of its own. It is opened with the event's id, follows the event's changes in
- * `refresh`, and closes when the server takes the event away.
+ * Base of an event's screens: pages in a hub, screens of its own, popups. It follows the event's changes in `refresh`,
+ * and closes when the server takes the event away. The event's id comes first among the arguments of `open`; only pages
+ * that serve several events need it.
  */
 export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> extends BaseView {
   #activityId = 0;
@@ -29,10 +30,10 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
     return ActivityUtil.getActivityModelById(this.#activityId) as Event;
   }
 
-  override open(activityId?: number, ...args: unknown[]): void {
-    super.open(activityId, ...args);
+  override open(...args: unknown[]): void {
+    super.open(...args);
     const viewId = App.ViewManager.viewIdOf(this)!;
-    this.#activityId = activityId || idOf(viewId);
+    this.#activityId = this.#idAmong(args) ?? idOf(viewId);
     hear(viewId, [ControllerConst[this.event.record.name]]);
     this.#closeWithEvent();
   }
@@ -50,6 +51,13 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
   /** Sends a request of the event. */
   protected ask(functionId: number, ...args: unknown[]) {
     return this.applyControllerFunc(ControllerConst[this.event.record.name], functionId, ...args);
+  }
+
+  /** The event that the screen is opened for. A page in a hub has the hub's module, so there it may be any. */
+  #idAmong([first]: readonly unknown[]): number | undefined {
+    const own = this.model instanceof ActivityBaseModel ? this.model : undefined;
+    const ids = own?.record.ids ?? [...activities.keys()];
+    return ids.find((id) => id === first) ?? own?.id;
   }
 
   #closeWithEvent(): void {

@@ -25,8 +25,10 @@ export interface ActivityShowData {
 export interface ActivityTab {
   name: string;
   icon: string;
-  /** The page's class under its name in `ViewConst`. */
+  /** The page's class under its name in `ViewConst`. It is opened with the event's id and that of the tab. */
   page: ViewClasses;
+  /** What the tab is known by. The view id of its page, unless several tabs share one. */
+  id?: number;
   isRed?: boolean;
 }
 
@@ -46,7 +48,7 @@ export type ActivityRequestRows<State extends object> = {
 export interface ActivityRecord<State extends object, Readers extends TemplateReaders, Look> {
   /** The name of its controller in `ControllerConst`. */
   name: keyof typeof ControllerConst;
-  /** Its ids in `ActivityIds`. Several have each their own texts and time, and the state in common. */
+  /** Its ids in `ActivityIds`. Several have each their own texts, time and state; replies belong to the first. */
   ids: readonly number[];
   /** Its tables in the game configuration. */
   configs?: ModuleEntry['configs'];
@@ -71,7 +73,7 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   requests?: ActivityRequestRows<State>;
   pushes?: PushRows;
 
-  /** Whether there is something to claim or do, or how much. */
+  /** Whether there is something to claim or do, or how much. Without it, whether one of the tabs is red. */
   red?(event: ActivityBaseModel<State, Readers, Look>): boolean | number;
   /** Its icons also glow until the player has looked at it. */
   isNewsworthy?: boolean;
@@ -79,8 +81,16 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   show?(event: ActivityBaseModel<State, Readers, Look>): ActivityShowData;
   /** Whether items that come with the event's record fly up; they do unless this says no. */
   gains?(record: ServerBody, messageId: number): boolean;
-  /** Runs after each record of the event that the server sends. */
-  arrived?(event: ActivityBaseModel<State, Readers, Look>, record: ServerBody, messageId: number): void;
+  /**
+   * Runs after everything that the server says has gone into the state: records of the event, replies and pushes.
+   * `before` has the numbers and texts that the state held until then.
+   */
+  taken?(
+    event: ActivityBaseModel<State, Readers, Look>,
+    body: ServerBody,
+    messageId: number,
+    before: Readonly<State>,
+  ): void;
   /** The text that refuses what is too late. */
   endText?: number;
   /** The event is over for the player when the countdown on its icon has run out. */

@@ -72,12 +72,17 @@ export class ActivityUtil {
     else if (this.isActOpen(id)) App.ViewManager.open(isOwnScreen ? view.viewId : hub, id);
   }
 
-  /** All events that there are now, by rising id. */
-  static getListed(): ActivityBaseModel[] {
+  /** All events that the server has, by rising id. */
+  static getExisting(): ActivityBaseModel[] {
     return [...activities.keys()]
       .sort((one, other) => one - other)
       .flatMap((id) => this.getActivityModelById(id) ?? [])
-      .filter((model) => model.isListed());
+      .filter((model) => model.isExist);
+  }
+
+  /** Those that hubs, lists and icons count. */
+  static getListed(): ActivityBaseModel[] {
+    return this.getExisting().filter((model) => model.isListed());
   }
 
   /** Whether the player can enter the event now; a toast says why not. */

@@ -49,7 +49,13 @@ function candidateOf(event: ActivityBaseModel): Candidate[] {
   const enter = row && ActEnterConfig.getEnterConf(row.enter);
   if (!enter || !isOnHome(event) || !meets(row)) return [];
   const show = event.getShowData();
-  return show.isShow ? [{ event, show, row, enter }] : [];
+  const isOver = event.record.endsWithIcon && timeOf(event, show) <= 0;
+  return show.isShow && !isOver ? [{ event, show, row, enter }] : [];
+}
+
+/** The seconds that the countdown of its icon has left. */
+function timeOf(event: ActivityBaseModel, { cd }: ActivityShowData): number {
+  return cd ?? event.actData?.getActivityLeftCD() ?? 0;
 }
 
 function ownIcon({ event, show, row, enter }: Candidate): HomeActData {
@@ -59,7 +65,7 @@ function ownIcon({ event, show, row, enter }: Candidate): HomeActData {
     jump: enter.jump,
     index: enter.index,
     isCD: Boolean(toNumber(enter.time)),
-    cd: show.cd ?? event.actData?.getActivityLeftCD() ?? 0,
+    cd: timeOf(event, show),
     isBlue: event.id === ActivityIds.QQBlue,
     onSeen: () => event.setSeen(),
     onRunOut: () => event.iconRanOut(),

@@ -2,6 +2,7 @@ import { clock } from '../../engine/clock';
 import { skinned } from '../../engine/ui/Component';
 import { BaseCell } from '../../framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
+import { openItemDetail } from '../item/openItemDetail';
 
 /** Milliseconds between the cells of a draw, and from a cell's flash to its item. */
 const PACE = 200;
@@ -23,7 +24,10 @@ export interface DrawCellData {
 export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingIconBaseSkin') {
   protected override dataChanged(): void {
     const { data, index, time, isShow } = this.data;
-    this.icon.update(data.item);
+    const { item } = data;
+    this.icon.update(item);
+    // The details tell how many were won, not how many the player holds.
+    this.icon.setCallBack(data.callBack ?? (() => item && openItemDetail({ k: item.i, v: item.c })));
     this.icon.showNum(true);
     this.icon.showName(true);
     this.icon.setNameColor(typeof data.nameColor === 'boolean' ? true : data.nameColor || true);

@@ -5,6 +5,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../../engine/clock';
 import { markStage } from '../../engine/ui/Box';
 import { pictures } from '../../engine/ui/pictures';
+import { App } from '../../framework/App';
+import { ViewConst } from '../../framework/ids/ViewConst';
 import { services } from '../../framework/services';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { DataIdKind } from '../config/DataIdKind';
@@ -181,4 +183,7 @@ test('the items of a draw come one after another, or all at once on request', ()
   // A cell that is used again later has nothing to wait for.
   cells[1]!.data = { ...cells[1]!.data };
   expect(shown()).toBe(3);
+  const open = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
+  tap(cells[0]!.icon.baseGp);
+  expect(open.mock.calls).toEqual([[ViewConst.ItemDetail, { k: 1, v: 3 }]]);
 });

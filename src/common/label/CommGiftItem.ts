@@ -2,12 +2,9 @@ import { type Rich, rich } from '../../engine/text/Rich';
 import { skinned } from '../../engine/ui/Component';
 import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
 import { type Reward, toPair } from '../../framework/helpers/rewards';
-import { tr } from '../../framework/tr';
 import { BaseCell } from '../../framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
-import { sources } from './sources';
-
-const PRICE_IN_MONEY = 11157;
+import { showPrice } from '../products';
 
 export interface CommGiftItemData {
   itemW?: number;
@@ -37,7 +34,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     this.limitLb.textFlow = rich(limit);
     this.list.items = strToCommIconRenderData(reward);
     this.#showPrice(this.data);
-    this.buyBtn.setUsable(limitNum !== 0);
+    if (limitNum === 0) this.buyBtn.setUsable(false);
   }
 
   protected override leaveStage(): void {
@@ -50,10 +47,10 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
       const { k, v } = toPair(String(dedicate));
       this.buyBtn.imgRes = ItemConfig.getItemIcon(k);
       this.buyBtn.label = String(v);
+      this.buyBtn.setUsable(true);
       return;
     }
-    const price = sources.productPrice(Number(dedicate));
     this.buyBtn.imgRes = '';
-    this.buyBtn.label = price === undefined ? '' : tr(PRICE_IN_MONEY, price);
+    showPrice(this.buyBtn, dedicate);
   }
 }

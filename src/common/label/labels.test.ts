@@ -20,7 +20,7 @@ import { StarGrpView } from './StarGrpView';
 let stage: Group;
 
 beforeEach(() => {
-  stage = commonStage(174, 175, 192, 3377, 7144, 10502, 11214, 11215, 11718);
+  stage = commonStage(174, 175, 192, 3377, 7144, 10502, 11157, 11214, 11215, 11718);
   vi.restoreAllMocks();
 });
 
@@ -82,8 +82,16 @@ test('an offer that is sold out is gray and takes no taps', () => {
   const callback = vi.fn();
   row.data = { name: '礼包', reward: '1:2', type: 1, dedicate: '2:30', limitNum: 0, callback };
   expect([row.buyBtn.label, row.buyBtn.imgRes, row.buyBtn.enabled]).toEqual(['30', '2_png', false]);
-  row.data = { name: '礼包', reward: '1:2', type: 2, dedicate: 30, limitNum: 1, callback };
-  expect([row.buyBtn.label, row.buyBtn.imgRes, row.buyBtn.filters]).toEqual(['', '', []]);
+  const sold = { getRecharge: (id: number) => (id === 30 ? { price: 6 } : undefined) };
+  vi.spyOn(App.ControllerManager, 'getControllerModel').mockReturnValue(sold as never);
+  const looks = [31, 30].map((dedicate) => {
+    row.data = { name: '礼包', reward: '1:2', type: 2, dedicate, limitNum: 1, callback };
+    return [row.buyBtn.label, row.buyBtn.imgRes, row.buyBtn.enabled];
+  });
+  expect(looks).toEqual([
+    ['', '', false],
+    ['11157:6,{1}', '', true],
+  ]);
   row.buyBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
   expect(callback).toHaveBeenCalledOnce();
 });

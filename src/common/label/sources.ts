@@ -17,8 +17,6 @@ export const sources = {
   playerName: (): string => '',
   /** The player's own badge. */
   membership: (): Membership => ({}),
-  /** The price of something that is bought with money; undefined where it isn't sold. */
-  productPrice: (_productId: number): number | undefined => undefined,
   /** The stars of a spirit tool. */
   spiritStars: (_star: number, _flag: boolean): readonly StarGroup[] => [],
 };

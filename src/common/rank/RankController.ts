@@ -1,6 +1,6 @@
-import { App } from '../../framework/App';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
 import { ProtoType } from '../../framework/ids/ProtoType';
+import { ask } from '../../framework/module/ask';
 import { BaseController } from '../../framework/module/BaseController';
 import type { Answer, RequestRow } from '../../framework/module/rows';
 import { unsent } from '../../framework/module/unsent';
@@ -74,6 +74,5 @@ export class RankController extends BaseController<RankModel> {
 }
 
 function hallPage(): number {
-  const hall = App.ControllerManager.getControllerModel(ControllerConst.RankSummary);
-  return (hall as { size?: number } | null)?.size || HALL_PAGE;
+  return ask(ControllerConst.RankSummary, ({ size }: { size?: number }) => size) || HALL_PAGE;
 }

@@ -1,5 +1,8 @@
 import { ColorMatrixFilter, type Container, Filter, GlProgram } from 'pixi.js';
 
+// Else what is filtered has one pixel a point and is blurred on every phone.
+Filter.defaultOptions.resolution = 'inherit';
+
 /**
  * Canvas renderers draw filters that can say themselves in CSS. PixiJS's own colour matrix can't, so a greyed
  * button would keep its colours there.

@@ -52,3 +52,9 @@ test('each element is read once and methods see their own record', () => {
   expect(calls).toBe(rows.length);
   expect(order([...rows], ['getPower(factor)'], false, 'id', { factor: -1 })).toBe('acbed');
 });
+
+test('no key runs a text as code', () => {
+  const variables = { code: 'globalThis.hasRun = true' };
+  order([{ id: 1 }, { id: 2 }], ['constructor.constructor(code).call()'], false, undefined, variables);
+  expect('hasRun' in globalThis).toBe(false);
+});

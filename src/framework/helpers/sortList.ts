@@ -50,7 +50,8 @@ function parsePath(key: string): Step[] {
 function read(element: unknown, path: readonly Step[], variables: Variables): unknown {
   let value = element;
   for (const { name, call } of path) {
-    if (value === undefined || value === null) return undefined;
+    // From a constructor a path could get to the compiler.
+    if (value === undefined || value === null || name === 'constructor') return undefined;
     const member = (value as Record<string, unknown>)[name];
     value = call ? invoke(member, value, call, variables) : member;
   }

@@ -82,12 +82,9 @@ test('a load starts lists and maps afresh once, and one key can be taken alone',
 test('a countdown runs from its arrival in the unit of the server', () => {
   clock.manual();
   const state = merge(
-    { s: new Countdown(), ms: new Countdown() },
-    { s: 2, ms: 1500 },
-    {
-      s: countdown('s'),
-      ms: countdown('ms'),
-    },
+    { s: new Countdown(), ms: new Countdown(0, 'ms') },
+    { s: 2, left: 1500 },
+    { left: countdown('ms').into('ms') },
   );
   clock.advance(600);
   expect([state.s.left(), state.s.seconds(), state.ms.left()]).toEqual([1400, 2, 900]);

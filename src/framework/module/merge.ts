@@ -1,3 +1,4 @@
+import { Countdown } from './Countdown';
 import type { Rule } from './Rule';
 
 export type Values = Record<string, unknown>;
@@ -15,7 +16,7 @@ const FORBIDDEN = new Set(['__proto__', 'constructor', 'prototype']);
 
 /**
  * Takes a server body into the state. A key with a rule follows it; any other replaces the field of its name unless
- * it is null. An object of a class takes only the fields that it declares, a plain record takes every key. The class
+ * it is null, and a field that holds a `Countdown` starts anew. An object of a class takes only the fields that it declares, a plain record takes every key. The class
  * may hold its rules itself, as `static rules`. Rules run in their order, then the rest.
  */
 export function merge<State extends object>(
@@ -37,9 +38,14 @@ export function merge<State extends object>(
   for (const key of Object.keys(from)) {
     const value = from[key];
     if (value === null || value === undefined || Object.hasOwn(rules, key) || !isWanted(key)) continue;
-    if (isData(to, key) && (takesAll || Object.hasOwn(to, key))) to[key] = value;
+    if (isData(to, key) && (takesAll || Object.hasOwn(to, key))) to[key] = like(to[key], value);
   }
   return state;
+}
+
+/** A field that holds a countdown takes the time left, in its unit. */
+function like(held: unknown, value: unknown): unknown {
+  return held instanceof Countdown ? new Countdown(Number(value) || 0, held.unit) : value;
 }
 
 /** Whether a server may write this field: never an operation, nor what an object inherits. */

@@ -2,7 +2,7 @@ import type { Container } from 'pixi.js';
 import { stage } from '../../engine/Stage';
 import { StageUtils } from '../StageUtils';
 import { services } from '../services';
-import { BaseSpriteLayer } from './layers';
+import { BaseLayer, BaseSpriteLayer } from './layers';
 import { ViewManager } from './ViewManager';
 
 /** One of the game's scenes. It puts its layers on the stage when it is entered and clears them when it is left. */
@@ -18,13 +18,18 @@ export class BaseScene {
     this.removeAllLayer();
   }
 
+  /** Puts a layer on top. Anything but a `BaseLayer` or `BaseSpriteLayer` is left out. */
   addLayer(layer: Container): void {
-    rootOf(layer).addChild(layer);
+    const root = rootOf(layer);
+    if (!root) return;
+    root.addChild(layer);
     this.#layers.push(layer);
   }
 
   addLayerAt(layer: Container, position: number): void {
-    rootOf(layer).addChildAt(layer, position);
+    const root = rootOf(layer);
+    if (!root) return;
+    root.addChildAt(layer, position);
     this.#layers.push(layer);
   }
 
@@ -46,6 +51,7 @@ export class BaseScene {
   }
 }
 
-function rootOf(layer: Container): Container {
-  return layer instanceof BaseSpriteLayer ? stage : StageUtils.getInstance().getUIStage();
+function rootOf(layer: Container): Container | undefined {
+  if (layer instanceof BaseSpriteLayer) return stage;
+  return layer instanceof BaseLayer ? StageUtils.getInstance().getUIStage() : undefined;
 }

@@ -155,11 +155,13 @@ it('sub-screens show one at a time in their container and close with their paren
 
 it('a scene change closes screens, empties layers and keeps what stands on the fixed one', () => {
   const scenes = SceneManager.getInstance();
+  const stray = new Group();
   class Home extends BaseScene {
     override onEnter() {
       super.onEnter();
       this.addLayer(LayerManager.UI_Main);
       this.addLayer(LayerManager.FIXED_UI);
+      this.addLayer(stray);
     }
   }
   scenes.register(SceneConsts.HOME, new Home());
@@ -169,6 +171,7 @@ it('a scene change closes screens, empties layers and keeps what stands on the f
   LayerManager.FIXED_UI.addChild(bar);
   LayerManager.UI_Main.addChild(new Group());
   views.open(GodMainView);
+  expect(stray.parent).toBeNull();
   scenes.runScene(99);
   expect(scenes.getCurrScene()).toBe(SceneConsts.HOME);
   scenes.runScene(SceneConsts.SELECTSERVER);

@@ -29,6 +29,8 @@ import { Image } from '../../engine/ui/Image';
 import { Label } from '../../engine/ui/Label';
 import { App } from '../../framework/App';
 import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
+import { Countdown } from '../../framework/module/Countdown';
+import { type CountdownOptions, Scope } from '../../framework/view/Scope';
 import type { GalleryPage } from '../GalleryPage';
 import { page, paper, row, section } from '../parts';
 
@@ -67,6 +69,10 @@ function buttons(): Group {
   const tap = new CommTap(badge);
   const dotted = make(Button, { label: '兑换', width: 190, height: 62 });
   dotted.setRedPoint(1);
+  const priced = make(Button, {
+    ...{ label: '升阶', labelX: -40, text2: '需 5 枚', labelX2: 30, size2: 20, width: 250, height: 62 },
+    ...{ isShowIcon: true, resIcon: 'item_1001_png', resScale: 0.4, resScaleDown: 0.36 },
+  });
   return page(
     section(
       '主按钮、第二选择',
@@ -83,7 +89,7 @@ function buttons(): Group {
     ),
     section('红点、灰、按下缩小', row(dot, gray, tap.target)),
     section('八种样式', row(...looks.slice(0, 3)), row(...looks.slice(3, 6)), row(...looks.slice(6))),
-    section('另一种按钮', row(dotted)),
+    section('另一种按钮', row(dotted, priced)),
   );
 }
 
@@ -156,6 +162,18 @@ function values(): Group {
   );
 }
 
+function timeLeft(options: CountdownOptions, seconds = 9): Label {
+  const label = text('', 0x38332e);
+  const scope = new Scope();
+  const start = () => {
+    const again = options.endText ? {} : { onEnd: start };
+    scope.countdown(label, new Countdown(seconds), { ...options, ...again });
+  };
+  start();
+  label.on('destroyed', () => scope.end());
+  return label;
+}
+
 function labels(): Group {
   const cost = (need: number) => {
     const line = make(IconText);
@@ -181,6 +199,13 @@ function labels(): Group {
   return page(
     section('价格、费用', paper(row(cost(0), cost(999_999)), row(skip, name), row(...places), stars, tiers)),
     section('带费用的按钮', row(free, paid, only)),
+    section(
+      '倒计时：先显示、先减一，完了重来；到时说明',
+      paper(
+        row(timeLeft({}), timeLeft({ lowersFirst: true })),
+        timeLeft({ textId: 10502, format: 7, endText: '活动已结束' }),
+      ),
+    ),
   );
 }
 

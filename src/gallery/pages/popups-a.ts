@@ -1,5 +1,7 @@
 import { ItemIds } from '../../common/config/ItemIds';
 import { TipsConfig } from '../../common/config/TipsConfig';
+import { confirmOnce } from '../../common/confirmOnce';
+import { payOrTip } from '../../common/payOrTip';
 import type { CommonTipView, ConfirmRecord } from '../../common/popup/confirm/CommonTipView';
 import type { BuyData } from '../../common/popup/count/CommBuyView';
 import type { ShopBuyData } from '../../common/popup/count/CommonShopBuyView';
@@ -39,6 +41,7 @@ const questions = {
   买不起: () =>
     ask({ contStr: '是否立即完成炼制？' }).createIconText(null, { itemId: ItemIds.gold, needNum: 12_000 }),
   不再提示: () => ask({ contStr: '本次挑战将消耗一枚挑战令', tipCallBack: tell('不再提示') }),
+  只问一次: () => confirmOnce('galleryAsk', '本次挑战将消耗一枚挑战令', tell('挑战')),
   通知: () =>
     ask({
       title: '周重置',
@@ -135,6 +138,11 @@ const counts = {
     }),
 };
 
+const payments = {
+  付得起: () => payOrTip('1002:100', tell('付了')),
+  付不起: () => payOrTip('1002:12000', tell('付了')),
+};
+
 const odds = {
   itemNameLb: '九转金丹<br/>混沌源晶<br/>护身金符<br/>寒潭莲子<br/>灵草',
   itemPerLb: '0.50%<br/>1.50%<br/>8.00%<br/>20.00%<br/>70.00%',
@@ -186,6 +194,11 @@ const rewards = {
   奖励: reward({ title: '连胜奖励', topLab: new Rich(`累计获胜 ${green(10)} 场可领取`) }),
   两件: reward({ renderData: strToCommIconRenderData('1011:1;1208:3'), botLab: '奖励将于次日零时重置' }),
   已领取: reward({ btnData: { isHide: true }, btnPosImg: 'com_img_gnztbq2_png' }),
+  另一个: () =>
+    App.ViewManager.open(ViewConst.RewardShowNew, {
+      renderData: strToCommIconRenderData('1205:5'),
+      topLab: '守擂成功',
+    } satisfies RewardShowData),
   许多: reward({
     renderData: strToCommIconRenderData('1002:20;1205:5;1303:50;1106:2;1403:1;'.repeat(8).slice(0, -1)),
   }),
@@ -203,6 +216,7 @@ function popups(): Group {
   return page(
     section('询问', choices(questions)),
     section('数量', choices(counts)),
+    section('付费', choices(payments)),
     section('说明', choices(explanations)),
     section('奖励', choices(rewards)),
     section('服务器拒绝', choices(refusals)),

@@ -1,11 +1,13 @@
 import { CommonListBase } from '../../common/list/CommonListBase';
 import { ListDirection } from '../../common/list/ListDirection';
 import { BtnListDirection } from '../../common/tab/BtnListDirection';
+import { CommTabList } from '../../common/tab/CommTabList';
 import { getTabListParam } from '../../common/tab/getTabListParam';
 import { TabBtnType } from '../../common/tab/TabBtnType';
 import { TabList } from '../../common/tab/TabList';
 import { TabListBtn2 } from '../../common/tab/TabListBtn2';
 import { Group } from '../../engine/ui/Group';
+import { List } from '../../engine/ui/List';
 import { jyan_mc_tx } from '../../framework/effects/descriptors';
 import type { GalleryPage } from '../GalleryPage';
 import { page, row, section } from '../parts';
@@ -23,6 +25,17 @@ function tabs(type: TabBtnType, count: number, change: (list: TabList) => void =
   list.initData(param);
   list.openSeclect(0);
   change(list);
+  return list;
+}
+
+/** Tabs on a list that the screen has in its skin. */
+function tabsOnList(): List {
+  const list = Object.assign(new List(), { layout: 'row gap=10' });
+  const tabs = new CommTabList();
+  const views = [0, 1, 2];
+  tabs.initData({ list, names, views, itemW: 150, labelSize: 24, onSelect: (key) => tabs.openSeclect(key) });
+  tabs.openSeclect(0);
+  tabs.setBtnLock(2, true);
   return list;
 }
 
@@ -66,6 +79,7 @@ function looks(): Group {
     section('二级', tabs(TAB_BTN3, 5)),
     section('左右两端', tabs(TAB_BTN5, 2)),
     section('图片', tabs(TAB_BTN17, 4)),
+    section('在皮肤的列表上', tabsOnList()),
     section('多得放不下', scrollingTabs()),
   );
 }

@@ -7,6 +7,7 @@ import { DBUtils } from '../../framework/effects/DBUtils';
 import { MCUtils } from '../../framework/effects/MCUtils';
 import { ControllerConst } from '../../framework/ids/ControllerConst';
 import { loginState } from '../../framework/loginState';
+import { ask } from '../../framework/module/ask';
 import { Modules } from '../../framework/module/Modules';
 import { services } from '../../framework/services';
 import { SoundManager } from '../../framework/sound/SoundManager';
@@ -167,12 +168,10 @@ export class GameMain extends Group implements GameEntry {
   /** Brings the pictures of the first scene. */
   async loadHomeRes(): Promise<void> {
     const avatar = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
-    const immortal = App.ControllerManager.getControllerModel(ControllerConst.Immortal) as {
-      fl?: unknown;
-    } | null;
+    const hasAscended = ask(ControllerConst.Immortal, ({ fl }: { fl?: unknown }) => fl);
     if (avatar.avatarInfo.ff) App.ResourceUtils.createGroup('loadBodyRes', avatar.getLoadBodyRes());
     const figure = avatar.avatarInfo.ff ? 'loadBodyRes' : 'loadCreateRes';
-    const home = immortal?.fl ? 'loadhomeRes2' : 'loadhomeRes1';
+    const home = hasAscended ? 'loadhomeRes2' : 'loadhomeRes1';
     LoginUtil.loadResStr = LoginUtil.tr(28);
     LoginUtil.loadingState = 5;
     await App.ResourceUtils.loadGroups('preloadRes', [figure, home], this);

@@ -6,7 +6,7 @@ const PRIZE = 10517;
 const ODDS = 10518;
 
 export interface OddsTable {
-  title?: string;
+  title: string;
   dataList: readonly { name: string; radio: string }[];
   tip?: string | Rich;
 }

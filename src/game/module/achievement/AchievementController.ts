@@ -33,11 +33,12 @@ export class AchievementController extends BaseController<AchievementModel> {
     const after = () => this.#announce();
     this.requests(
       {
-        ACHIEVE_LOAD_REQ: { load: '加载成就系统完成' },
+        // What waits at a login has been announced before.
+        ACHIEVE_LOAD_REQ: { load: '加载成就系统完成', after: () => void this.model.takeNews() },
         ACHIEVE_REWARD_REQ: { body: ['id'] },
         ACHIEVE_ADVERTISE_REWARD_REQ: { body: ['id', 'type', 'ad'] },
       },
-      { gains: 'ob', after },
+      { once: true, gains: 'ob', after },
     );
     this.pushes({ ACHIEVE_PUSH: { after } });
     this.registerFunc(AchievementConst.CULIT_YEAR_UPDATE, () => {

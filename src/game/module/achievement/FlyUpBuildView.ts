@@ -10,12 +10,10 @@ import { TabBtnType } from '../../../common/tab/TabBtnType';
 import { ViewMapUtils } from '../../../common/ViewMapUtils';
 import { Rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
 import { buttonEff } from '../../../framework/effects/descriptors';
 import { toPairList } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
-import { ViewConst } from '../../../framework/ids/ViewConst';
 import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -66,7 +64,6 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
     const names = TABS.map(([, textId]) => tr(textId));
     const keys = TABS.map(([tab]) => tab);
     this.tabList.initData(getTabListParam(names, keys, (tab) => this.#select(tab), TabBtnType.TAB_BTN2));
-    this.tap(this.logBtn, () => App.ViewManager.open(ViewConst.FlyUpLog));
   }
 
   #select(tab: (typeof TABS)[number][0]): void {

@@ -24,7 +24,7 @@ export class ActivityModel extends BaseModel {
   initActivityData({ list }: ActivityBody): void {
     if (!list) return;
     const named = new Set(list.map(({ id }) => id));
-    for (const event of ActivityUtil.getListed()) if (!named.has(event.id)) this.removeAct(event);
+    for (const event of ActivityUtil.getExisting()) if (!named.has(event.id)) this.removeAct(event);
     const byId = [...list].sort((one, other) => toNumber(one.id) - toNumber(other.id));
     for (const record of byId) this.#begin(record, ProtoType.ACTIVITY_LOADOPERATE_RES);
   }

@@ -64,13 +64,16 @@ const events = [
     ids: [FESTIVAL],
     screens: { SpringtideMainView: TabbedActivityView },
     look: { title: 'festival_png' },
-    tabs: (event) => [
-      {
-        name: 'login',
-        icon: '',
-        page: { SpringtideLoginView: Page },
-        isRed: Number(event.state.waiting) > 0,
-      },
+    state: { waiting: 0, points: 0, gained: 0 },
+    requests: { ACT_SEASONPASS_TASK_REQ: { body: ['tid'] } },
+    taken: ({ state }, _body, messageId, before) => {
+      if (messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES) state.gained = state.points - before.points;
+    },
+    popups: { SpringtideDrawTotalView: Page },
+    tabs: ({ state }) => [
+      { name: 'login', icon: '', page: { SpringtideLoginView: Page }, isRed: state.waiting > 0 },
+      { name: 'daily', icon: '', page: { SpringtideTaskView: Page }, id: 1 },
+      { name: 'weekly', icon: '', page: { SpringtideTaskView: Page }, id: 2 },
       { name: 'shop', icon: '', page: { SpringtideShopView: OtherPage } },
     ],
   }),
@@ -213,17 +216,17 @@ test('a claim marks its tier when the reply lacks the list, and a second tap sen
   expect(sent.length).toBe(3);
 });
 
-test('several ids of one module have texts and time of their own, and the rest in common', () => {
+test('several ids of one module are events of their own', () => {
   list(
     { id: CBLingGen, rs: 60, atmp: { name: 'roots' }, n: 1 },
-    { id: CBJingShi, rs: 90, atmp: { name: 'stones' } },
+    { id: CBJingShi, rs: 90, atmp: { name: 'stones' }, n: 2 },
   );
   server('ACTIVITY_REFRESH_PUSH', { id: CBLingGen, n: 5 });
   server('ACTIVITY_REMOVE_PUSH', { id: CBLingGen });
   const both = [eventOf(CBLingGen), eventOf(CBJingShi)];
   expect(both.map(({ actData, isExist, state }) => [actData?.name, isExist, state.n])).toEqual([
     ['roots', false, 5],
-    ['stones', true, 5],
+    ['stones', true, 2],
   ]);
 });
 
@@ -232,14 +235,28 @@ test('an event with several pages shows one at a time and closes when it is take
   list({ id: FESTIVAL, rs: 60, atmp: {} });
   ActivityUtil.openActivity(FESTIVAL);
   server('ACTIVITY_REFRESH_PUSH', { id: FESTIVAL, waiting: 1 });
-  expect([isOpen(SpringtideLoginView), buttons(SpringtideMainView).map(({ effect }) => effect)]).toEqual([
-    true,
-    [true, false],
-  ]);
+  const marks = buttons(SpringtideMainView).map(({ effect }) => effect);
+  expect([isOpen(SpringtideLoginView), marks]).toEqual([true, [true, false, false, false]]);
+  expect(eventOf(FESTIVAL).getActEff()).toBe(true);
+  App.ViewManager.open(SpringtideMainView, 2);
+  expect(buttons(SpringtideMainView).filter(({ isSelect }) => isSelect)).toMatchObject([{ name: 'weekly' }]);
   App.ViewManager.open(SpringtideMainView, FESTIVAL, SpringtideShopView);
   expect([isOpen(SpringtideLoginView), isOpen(SpringtideShopView)]).toEqual([false, true]);
   server('ACTIVITY_REMOVE_PUSH', { id: FESTIVAL });
   expect([SpringtideMainView, SpringtideShopView].map(isOpen)).toEqual([false, false]);
+});
+
+test('an event follows up on replies as on records, and its popups know it without being told', () => {
+  list({ id: FESTIVAL, rs: 60, atmp: {}, points: 5 });
+  expect(eventOf(FESTIVAL).state.gained).toBe(0);
+  const head = { protoType: ProtoType.ACT_SEASONPASS_TASK_RES, state: 200 };
+  App.MessageCenter.dispatch(head.protoType, { head, body: { points: 9 } });
+  expect(eventOf(FESTIVAL).state.gained).toBe(4);
+  server('ACTIVITY_REFRESH_PUSH', { id: FESTIVAL, points: 10 });
+  expect(eventOf(FESTIVAL).state.gained).toBe(1);
+
+  const popup = App.ViewManager.open(ViewConst.SpringtideDrawTotalView, 7) as Page;
+  expect([popup.isShow(), popup.event.id]).toEqual([true, FESTIVAL]);
 });
 
 test('a server key reaches neither the workings of an event nor its accessors', () => {
@@ -282,6 +299,14 @@ describe('the home screen', () => {
     clock.advance(16);
     clock.advance(31_000);
     expect([eventOf(OFFER).isListed(), icons()]).toEqual([false, []]);
+
+    // After a lost connection the server may still name it, or no longer.
+    list({ id: OFFER, rs: 600, cd: 0, atmp: {} });
+    clock.advance(16);
+    expect(icons()).toEqual([]);
+    eventOf(OFFER).hasRunOut = true;
+    list();
+    expect(eventOf(OFFER).isExist).toBe(false);
   });
 
   test.each([

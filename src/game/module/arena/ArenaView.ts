@@ -51,6 +51,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
 
   override open(): void {
     super.open();
+    this.matchGp.visible = false;
     this.myIcon.update(undefined, NAME);
     this.opponentIcon.setDikuang();
     this.#showState();

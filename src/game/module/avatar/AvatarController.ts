@@ -1,6 +1,7 @@
 import { AvatarUtil } from '../../../common/AvatarUtil';
 import { ActivityUtil } from '../../../common/activity/ActivityUtil';
 import { DataIdKind } from '../../../common/config/DataIdKind';
+import { ItemIds } from '../../../common/config/ItemIds';
 import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
 import { figureSources } from '../../../common/figure/figureSources';
 import { holdings } from '../../../common/item/holdings';
@@ -72,8 +73,19 @@ export class AvatarController extends BaseController<AvatarModel> {
       AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#follow() },
       AVATAR_VIEWATTRS_REQ: {},
       AVATAR_CREATEROLE_REQ: { body: ['name', 'gender', 'birth', 'icon'], after: () => this.#enterHome() },
-      AVATAR_RENAME_REQ: { body: ['name', 'cid'], close: ViewConst.ResetName, toast: RENAMED },
-      AVATAR_RESETROLE_REQ: { body: ['gender', 'icon', 'cid'], toast: RESET },
+      AVATAR_RENAME_REQ: {
+        body: (name: string, cell?: number) => ({ name, cid: cellNow(ItemIds.RENAME, cell) }),
+        close: ViewConst.ResetName,
+        toast: RENAMED,
+      },
+      AVATAR_RESETROLE_REQ: {
+        body: (gender: number, icon: string, cell?: number) => ({
+          gender,
+          icon,
+          cid: cellNow(ItemIds.RESETFACE, cell),
+        }),
+        toast: RESET,
+      },
       AVATAR_GUIDERECORD_REQ: { body: ['sk', 'sv'], merge: false, notify: false },
       GM_REQ: { body: ['content'], merge: false, notify: false },
     });
@@ -108,6 +120,8 @@ export class AvatarController extends BaseController<AvatarModel> {
   }
 
   #update(update: RoleUpdate): void {
+    // Nothing is known of a role that isn't loaded, so there is nothing to tell of it either.
+    if (this.model.getId() === undefined) return;
     if (update.cs) this.#power.add(update.cs, this.model.avatarInfo.s ?? 0);
     this.model.updateAvatarData(update);
     if (update.l) void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.UPGRADEROLE);
@@ -162,4 +176,9 @@ function loadBody(): object {
   if (platform.enableFunc(FunctionID.QQ_CHECK_WORLD)) return { openid, openkey };
   if (platform.enableFunc(FunctionID.SEND_OPENID)) return { openid };
   return platform.enableFunc(FunctionID.SEND_UID) ? { shenUid: userId } : {};
+}
+
+/** Where the bag holds a card by now, counted from 1: it may have changed since the player took the card up. */
+function cellNow(itemId: number, cell: number | undefined): number | undefined {
+  return cell && (App.ControllerManager.getControllerModel(ControllerConst.Pack)?.getIndex(itemId) ?? cell);
 }

@@ -194,8 +194,9 @@ export class AvatarModel extends BaseModel {
   async #noteHours(): Promise<void> {
     const hours = Math.floor(toNumber(this.avatarInfo.ol) / HOUR);
     const setting = App.ControllerManager.getControllerModel(ControllerConst.Setting);
-    const noted = toNumber(setting?.getUserSettting(UserSettingIds.onlineTime));
-    if (!this.#notesHours || !hours || hours === noted) return;
+    // Until the options are there, nobody knows which hours have been told.
+    if (!setting?.isKnown || !this.#notesHours || !hours) return;
+    if (hours === toNumber(setting.getUserSettting(UserSettingIds.onlineTime))) return;
     this.#notesHours = false;
     const event = ONLINE_EVENTS[hours];
     if (event) void platform.fireEvent(FireEventType.TRACK_EVENT, ...event);

@@ -75,8 +75,10 @@ test('the role counts its resources, and nothing changes it before it is loaded'
   client.pressStart();
   await client.until(() => client.App.ControllerManager.isExists(ControllerConst.Avatar));
   const early = modelOf(client);
-  early.updateAvatarData({ l: 99 });
-  expect([early.getLv(), early.getAvatarRes(ItemIds.stone)]).toEqual([0, 0]);
+  const { platform } = await import('../../../platform/platforms');
+  const told = vi.spyOn(platform, 'fireEvent');
+  client.App.MessageCenter.dispatch(ProtoType.AVATAR_UPDATE_PUSH, { head: {}, body: { l: 99, cs: 5 } });
+  expect([early.getLv(), early.getAvatarRes(ItemIds.stone), told.mock.calls]).toEqual([0, 0, []]);
 
   await client.until(() => client.App.readyNotify);
   const { ItemUtils } = await import('../../../common/ItemUtils');

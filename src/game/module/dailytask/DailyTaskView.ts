@@ -1,11 +1,16 @@
 import { AvatarUtil } from '../../../common/AvatarUtil';
 import { AwardState } from '../../../common/activity/AwardState';
+import { hasAdverts } from '../../../common/adverts';
+import type { RewardBox } from '../../../common/boxes/ArenaBoxView';
+import type { BoxBar } from '../../../common/boxes/BoxBar';
 import { CultivationConfig } from '../../../common/config/CultivationConfig';
 import type { GoalItemData } from '../../../common/goal/GoalItem';
 import { addArrows } from '../../../common/popup/addArrows';
+import { RewardTipsType } from '../../../common/popup/reward/RewardTipsType';
 import { ViewMapUtils } from '../../../common/ViewMapUtils';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
+import { toPairList } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
@@ -27,6 +32,10 @@ const TOO_LOW = 744;
 const HAS_PLACE = 2;
 const ROW_HEIGHT = 112;
 
+interface GiftBox extends RewardBox {
+  gift: DailyGiftRow;
+}
+
 /** The tasks of the day, and the gifts for the points that they give. */
 export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
   static override readonly hears = [ControllerConst.DailyTask, ControllerConst.Avatar];
@@ -37,9 +46,11 @@ export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
   }
 
   override refresh(): void {
-    const { dts } = App.ControllerManager.getControllerModel(ControllerConst.DailyTask);
-    for (const bar of [this.dayBar, this.weekBar]) bar.refresh();
-    this.itemList.items = dts.flatMap((record) => {
+    this.#showGifts(this.dayBar, DailyTaskType.day);
+    this.#showGifts(this.weekBar, DailyTaskType.week);
+    this.dayLb.text = this.#tasks.ad;
+    this.weekLb.text = this.#tasks.aw;
+    this.itemList.items = this.#tasks.dts.flatMap((record) => {
       const row = DailyTaskConfig.daily.get(record.id);
       return row ? taskRow(row, record) : [];
     });
@@ -47,21 +58,38 @@ export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.dayBar.open(DailyTaskType.day, (gift) => this.#openGift(gift));
-    this.weekBar.open(DailyTaskType.week, (gift) => this.#openGift(gift));
+    for (const bar of [this.dayBar, this.weekBar]) {
+      bar.on('boxtap', (box: GiftBox) => this.#openGift(box));
+    }
   }
 
-  #openGift(gift: DailyGiftRow): void {
-    const state = App.ControllerManager.getControllerModel(ControllerConst.DailyTask).stateOf(gift);
-    App.ViewManager.open(ViewConst.DailyTaskActivePoint, {
-      id: gift.id,
-      num: gift.limit,
-      reward: gift.reward,
-      isReceive: state === AwardState.HAVE_GOT,
-      ...(Number(gift.type) !== DailyTaskType.day && { isHideNum: true }),
-      handler: () =>
-        void this.applyControllerFunc(ControllerConst.DailyTask, ProtoType.DAILY_REWARD_REQ, gift.id),
-    } satisfies ActivePoint);
+  /** The page belongs to the list of events, so its own module has to be asked for. */
+  get #tasks() {
+    return App.ControllerManager.getControllerModel(ControllerConst.DailyTask);
+  }
+
+  #showGifts(bar: BoxBar, type: number): void {
+    const boxes = DailyTaskConfig.getConfByType(type).map(
+      (gift): GiftBox => ({
+        gift,
+        num: gift.limit,
+        reward: toPairList(gift.reward),
+        isReceive: this.#tasks.stateOf(gift) === AwardState.HAVE_GOT,
+      }),
+    );
+    bar.show(boxes, this.#tasks.pointsFor({ type }));
+  }
+
+  #openGift({ gift, num, reward, isReceive }: GiftBox): void {
+    const claim = () => {
+      if (this.#tasks.stateOf(gift) !== AwardState.CAN_GET) return;
+      void this.applyControllerFunc(ControllerConst.DailyTask, ProtoType.DAILY_REWARD_REQ, gift.id);
+    };
+    const isWeekly = Number(gift.type) !== DailyTaskType.day;
+    const offer: ActivePoint = { id: gift.id, num, reward, isReceive, handler: claim };
+    if (isWeekly) offer.isHideNum = true;
+    if (hasAdverts()) App.ViewManager.open(ViewConst.DailyTaskActivePoint, offer);
+    else App.ViewManager.open(ViewConst.ArenaRewardTips, offer, RewardTipsType.dailyTask);
   }
 }
 

@@ -54,6 +54,13 @@ export class FishingConfig extends BaseConfig {
     return { value: Number(value), randomMin: randomMin!, randomMax: randomMax!, speed: Number(speed) };
   }
 
+  /** How good a fishing rod is; nothing for what is no rod. */
+  static getFishRodVo(itemId: Numeric): number | undefined {
+    const rods = splitMuilt(this.getInitValue('specialitem'), ';', ',');
+    const rod = rods.find(([id]) => Number(id) === Number(itemId));
+    return rod && Number(rod[1]);
+  }
+
   static getLowFishLv(): number {
     return this.getFishingData('openLv')[0]?.lv ?? 0;
   }

@@ -1,6 +1,7 @@
 import { itemUpdates } from '../../../common/bag/itemUpdates';
 import { DataIdKind } from '../../../common/config/DataIdKind';
 import { ViewMapingIndex } from '../../../common/config/ViewMapingIndex';
+import { gates } from '../../../common/gates';
 import { holdings } from '../../../common/item/holdings';
 import { ExchangeType } from '../../../common/popup/exchange/ExchangeType';
 import { offerExchange } from '../../../common/popup/exchange/exchangeShops';
@@ -13,6 +14,7 @@ import { BaseController } from '../../../framework/module/BaseController';
 import { LayerManager } from '../../../framework/view/layers';
 import { FishingBagView } from './FishingBagView';
 import { FishingConfig } from './FishingConfig';
+import { FishingConst } from './FishingConst';
 import { FishingGameView } from './FishingGameView';
 import { FishingItem } from './FishingItem';
 import { FishingModel } from './FishingModel';
@@ -33,15 +35,15 @@ export class FishingController extends BaseController<FishingModel> {
     this.requests(
       {
         FISHING_LOAD_REQ: { load: '加载钓鱼信息完成' },
-        FISHING_GO_REQ: { message: 'FISHING_ENTER_REQ', body: ['map'] },
-        FISHING_ESC_REQ: { message: 'FISHING_EXIT_REQ' },
+        [FishingConst.FISHING_GO_REQ]: { message: 'FISHING_ENTER_REQ', body: ['map'] },
+        [FishingConst.FISHING_ESC_REQ]: { message: 'FISHING_EXIT_REQ' },
         // The game shows what was caught.
-        FISHING_LAGOU_REQ: { message: 'FISHING_PULL_REQ', body: ['suc'], gains: false },
+        [FishingConst.FISHING_LAGOU_REQ]: { message: 'FISHING_PULL_REQ', body: ['suc'], gains: false },
         FISHING_EXCHANGE_REQ: { body: ['id'], toast: EXCHANGED },
         FISHING_USE_REQ: { body: ['id', 'cid'], toast: ROD_CHANGED },
         FISHING_SWEAP_REQ: { body: ['map'] },
       },
-      { gains: 'ob' },
+      { once: true, gains: 'ob' },
     );
     const take = (news: FishNews) => this.model.fishingData.updateBag(news);
     this.pushes<FishNews>({ FISHING_PUSH_RES: { checked: true, merge: take } });
@@ -49,6 +51,7 @@ export class FishingController extends BaseController<FishingModel> {
 
     holdings.counts.set(DataIdKind.FISHING, (id) => this.model.fishingData.getBagFishNum(id));
     ViewMapUtils.jumps.set(ViewMapingIndex.FishingView, ViewConst.FishingView);
+    gates.set(ViewConst.FishingView, { level: FishingConfig.getLowFishLv() });
     offerExchange(ExchangeType.FISHING, {
       title: SHOP,
       controller: ControllerConst.Fishing,

@@ -8,22 +8,20 @@ import { App } from '../../../framework/App';
 import type { EffectOptions } from '../../../framework/effects/EffectOptions';
 import { MCUtils } from '../../../framework/effects/MCUtils';
 import { formatByType } from '../../../framework/helpers/durationText';
-import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
 import { Countdown } from '../../../framework/module/Countdown';
 import { services } from '../../../framework/services';
 import { toast } from '../../../framework/toast';
-import { tr, trRich } from '../../../framework/tr';
+import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { Scope } from '../../../framework/view/Scope';
 import { Catch } from './catching';
 import { FishingConfig } from './FishingConfig';
+import { FishingConst } from './FishingConst';
 import type { FishingModel } from './FishingModel';
 
 const TIME = 9103;
-const EXPLANATION = 9104;
 const OVER = 9108;
-const ADVICE = 9109;
 const BAG_FULL = 3141;
 
 const TIME_COLOUR = '0x7de788';
@@ -77,13 +75,11 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
 
   override close(): void {
     super.close();
-    void this.applyFunc(ProtoType.FISHING_ESC_REQ);
+    void this.applyFunc(FishingConst.FISHING_ESC_REQ);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.descLb.text = tr(EXPLANATION);
-    this.descLb2.text = tr(ADVICE);
     this.tap(this.throwBtn, () => this.#cast());
     this.tap(this.storingBtn, () => this.#strike());
   }
@@ -157,7 +153,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   /** The server says which fish it was. */
   async #pull(isCaught: boolean): Promise<void> {
     this.#reelIn();
-    const answer = await this.applyFunc(ProtoType.FISHING_LAGOU_REQ, Number(isCaught));
+    const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
     if (answer?.ok) services.showItems(answer.body.ob);
   }
 

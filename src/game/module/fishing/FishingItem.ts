@@ -12,6 +12,7 @@ import { toast } from '../../../framework/toast';
 import { trRich } from '../../../framework/tr';
 import { BaseCell } from '../../../framework/view/BaseCell';
 import type { Spot } from './FishingConfig';
+import { FishingConst } from './FishingConst';
 
 const TOO_LOW = 744;
 const OPENS_AT = 1817;
@@ -60,7 +61,7 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
     }
     const answer = await App.ControllerManager.applyFunc(
       ControllerConst.Fishing,
-      ProtoType.FISHING_GO_REQ,
+      FishingConst.FISHING_GO_REQ,
       index,
     );
     if (answer?.ok) App.ViewManager.open(ViewConst.FishingGameView, index);

@@ -10,13 +10,12 @@ import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
-import { tr, trRich } from '../../../framework/tr';
+import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { FishingConfig } from './FishingConfig';
 import type { SpotData } from './FishingItem';
 import type { FishingModel } from './FishingModel';
 
-const TITLE = 9094;
 const CASTS = 9102;
 const ROD = 9113;
 const HELP = 1;
@@ -47,12 +46,10 @@ export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_fishing');
-    this.commDlg.title = tr(TITLE);
     this.tap(this.descLb, () => {
       const { rod } = this.model.fishingData;
       if (rod) openItemDetail({ k: rod, v: 1 });
     });
-    this.tap(this.btnBag, () => App.ViewManager.open(ViewConst.FishingBagView));
     this.tap(this.btnHelp, () =>
       App.ViewManager.open(ViewConst.HelpDetailView, TipsConfig.getHelpContent(HELP)),
     );

@@ -75,5 +75,5 @@ export class FishingVo {
 }
 
 function stackOf(fishId: number | string): number {
-  return ItemConfig.getItemData(fishId)?.maxnumber || Number.POSITIVE_INFINITY;
+  return ItemConfig.getItemData(fishId)?.maxnumber || Number.MAX_SAFE_INTEGER;
 }

@@ -25,6 +25,10 @@ test('fish fill cell after cell, and what has no room is held all the same', () 
     bag.isFishLimit({ k: 8001, v: 49 }),
   ]).toEqual([false, false, true]);
   expect(bag.isFishLimit({ k: 8002, v: 1 })).toBe(true);
+
+  // The table knows no limit for these.
+  bag.updataData({ cage: { 8003: 700 } });
+  expect(bag.gridData.map(({ num }) => num)).toEqual([700]);
 });
 
 test('news add and take fish, and a reply changes only what it names', () => {

@@ -96,11 +96,13 @@ export class NewGuideManager extends BaseClass {
     if (!first) return;
     const [fingerId, side, text = ''] = first.split(',');
     const point = () => {
-      const target = fingerTarget(Number(fingerId));
-      if (!target) return;
+      if (!fingerTarget(Number(fingerId))) return;
       const box = Number(side) ? [new GuideDialogBox(Number(side), text)] : [];
-      const next = () => this.mainTaskFinger(others.join('|'));
-      this.#pointAt(target, box, { scope: this.#pointed, onTap: next, onGone: () => this.#pointed.end() });
+      this.#pointAt(Number(fingerId), box, {
+        scope: this.#pointed,
+        onTap: () => this.mainTaskFinger(others.join('|')),
+        onGone: () => this.#pointed.end(),
+      });
     };
     // A screen that has just been opened lays out its parts first.
     this.#pointed.every(LOOK_EVERY, point, 1);
@@ -117,7 +119,7 @@ export class NewGuideManager extends BaseClass {
     const again = () => this.#begin(step, wayTo);
     const target = fingerid ? fingerTarget(fingerid) : screen;
     if (fingerid && target && isOnTop(target)) {
-      this.#pointAt(target, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
+      this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {
       this.#cover(step)[0]!.once('pointertap', onTap);
     } else if (!target && fingerid === GuideFingerIds.jiqi_btn) onTap();
@@ -158,15 +160,17 @@ export class NewGuideManager extends BaseClass {
     });
   }
 
+  /** Points at a part until it is tapped, or can't be any more: lists may draw anew, popups come up. */
   #pointAt(
-    target: Container,
+    fingerId: number,
     others: readonly Follower[],
     { scope, onTap, onGone }: { scope: Scope; onTap: () => void; onGone: () => void },
   ): void {
+    const target = fingerTarget(fingerId)!;
     for (const box of others) if (!box.parent) this.#add(box, scope);
     const followers = [...others, this.#add(new GuideFinger(), scope)];
     const follow = () => {
-      if (!isOnTop(target)) onGone();
+      if (fingerTarget(fingerId) !== target || !isOnTop(target)) onGone();
       else for (const follower of followers) follower.follow(areaOf(target));
     };
     target.on('pointertap', onTap);

@@ -11,10 +11,10 @@ import { getResourcesStr } from '../../../framework/helpers/numberText';
 import { toNumber } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
+import { ask } from '../../../framework/module/ask';
 import type { BaseModel } from '../../../framework/module/BaseModel';
 import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
-import { ask } from './ask';
 import { EntryStack } from './EntryStack';
 import { modulesOf, type Refresh, Refreshes } from './Refreshes';
 

@@ -4,9 +4,9 @@ import { playerSources } from '../../../common/playerSources';
 import { toNumber } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
+import { ask, type Sign, sign } from '../../../framework/module/ask';
 import { services } from '../../../framework/services';
 import { FunctionID } from '../../../platform/FunctionID';
-import { ask, type Sign, sign } from './ask';
 
 interface BottomButtonRow {
   /** What the names of its pictures have in common. */

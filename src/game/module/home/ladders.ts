@@ -5,8 +5,8 @@ import { ItemIds } from '../../../common/config/ItemIds';
 import type { Rich } from '../../../engine/text/Rich';
 import { toNumber } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
+import { ask } from '../../../framework/module/ask';
 import { trRich } from '../../../framework/tr';
-import { ask } from './ask';
 
 const TOO_LITTLE = 6075;
 

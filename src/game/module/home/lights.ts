@@ -4,8 +4,8 @@ import { isOpen } from '../../../common/gates';
 import { toNumber } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
+import { ask, type Sign, sign } from '../../../framework/module/ask';
 import { services } from '../../../framework/services';
-import { ask, type Sign, sign } from './ask';
 import { MainiconConfig } from './MainiconConfig';
 import { MainiconIds } from './MainiconIds';
 

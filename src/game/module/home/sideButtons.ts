@@ -4,11 +4,11 @@ import { SettingIds } from '../../../common/config/SettingIds';
 import { enter } from '../../../common/gates';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../framework/ids/ViewConst';
+import { ask } from '../../../framework/module/ask';
 import { services } from '../../../framework/services';
 import { FireEventType } from '../../../platform/FireEventType';
 import { FunctionID } from '../../../platform/FunctionID';
 import { platform } from '../../../platform/platforms';
-import { ask } from './ask';
 
 interface SideButton {
   isShown?(): boolean;

@@ -1,4 +1,3 @@
-import { LogType } from '../../../common/log/LogType';
 import { registerComponents } from '../../../engine/ui/registry';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { BaseController } from '../../../framework/module/BaseController';
@@ -15,8 +14,7 @@ export class LogController extends BaseController<LogModel> {
     super(ControllerConst.Log, new LogModel());
     this.views(LayerManager.UI_Popup, { LogNoticesView });
     this.requests({
-      // The notices come with every log. What has happened to the player is the one that the chat begins with.
-      CHAT_LOAD_REQ: { load: '加载日志数据完成', body: (t = LogType.DAILY) => ({ t }), silent: true },
+      CHAT_LOAD_REQ: { body: ['t'], silent: true },
       DEL_NOTICE_RED_DOT_REQ: {
         body: ['nid'],
         merge: (body, [noticeId]) => {

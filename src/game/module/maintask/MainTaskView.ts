@@ -1,6 +1,5 @@
 import { AvatarUtil } from '../../../common/AvatarUtil';
 import { CultivationConfig } from '../../../common/config/CultivationConfig';
-import { setGrayFilter } from '../../../common/display/colours';
 import { goalItem } from '../../../common/goal/goals';
 import { addArrows } from '../../../common/popup/addArrows';
 import { CommTabList } from '../../../common/tab/CommTabList';
@@ -24,7 +23,6 @@ import { progressText } from './progressText';
 const CHAPTER = 1750;
 const LOCKED = 11249;
 const FINISHED = 13159;
-const EXPLANATION = 13160;
 
 const DONE = 0x2ba532;
 const COUNT = { short: 0xa53d2b, full: 0x833f03 };
@@ -74,8 +72,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     const isReceived = model.isReceiveChapterReward(chapter);
     this.okImg.visible = isReceived;
     this.receiveBtn.visible = !isReceived;
-    this.receiveBtn.enabled = model.isChapterDone(chapter);
-    setGrayFilter(this.receiveBtn, !this.receiveBtn.enabled);
+    this.receiveBtn.setUsable(model.isChapterDone(chapter));
     this.itemList.items = model.getTaskList(chapter).map((task) => this.#rowOf(task));
     for (const id of this.#tabs.views) {
       this.#tabs.setBtnEff(id, undefined, jyan_mc_tx, model.isChapterEff(Number(id)));
@@ -85,7 +82,6 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_mainTask');
-    this.descLb.text = tr(EXPLANATION);
     this.tap(this.receiveBtn, () => {
       void this.applyFunc(ProtoType.MISSION_CHAPTER_REWARD_REQ, this.#chapter);
     });

@@ -6,9 +6,14 @@ import { DataIdKind } from '../../../common/config/DataIdKind';
 import { Component, skinned } from '../../../engine/ui/Component';
 import type { Numeric } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
-import { ask } from './ask';
+import { ask } from '../../../framework/module/ask';
 
 const EMPTY: GridCell = { num: 0, type: DataIdKind.EQUIPMENT };
+
+interface Equipment {
+  /** The piece that is worn there, if any. */
+  isUpEquipmentByPos(position: number): { uuid: Numeric; tid: number } | undefined;
+}
 
 /** A place of the role for equipment, from 1 to 8, with the piece worn there. */
 export class EquipSlot extends skinned(Component, 'EquipSlotSkin', { position: 0 }) {
@@ -17,10 +22,8 @@ export class EquipSlot extends skinned(Component, 'EquipSlotSkin', { position: 0
 
   /** Shows what is worn here now. */
   update(): void {
-    const worn = ask<{ uuid: Numeric; tid: number }>(
-      ControllerConst.Equipment,
-      'isUpEquipmentByPos',
-      this.position,
+    const worn = ask(ControllerConst.Equipment, (equipment: Equipment) =>
+      equipment.isUpEquipmentByPos(this.position),
     );
     this.#piece = worn ? { ...EMPTY, num: 1, uid: worn.uuid, tid: worn.tid } : EMPTY;
     this.baseImg.source = `bb_img_dj${this.position}_png`;

@@ -8,10 +8,10 @@ import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
+import { ask } from '../../../framework/module/ask';
 import { toast } from '../../../framework/toast';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
-import { ask } from './ask';
 import { type BagPiece, equipmentSale } from './equipmentSale';
 import type { QualityChoice } from './PackSaleBtn';
 
@@ -73,10 +73,12 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
   }
 
   get #sale() {
-    const pieces = this.#chosen.flatMap(
-      (quality) => ask<BagPiece[]>(ControllerConst.Equipment, 'getEquipByQua', quality) ?? [],
+    const pieces = ask(
+      ControllerConst.Equipment,
+      (equipment: { getEquipByQua(quality: number): BagPiece[] }) =>
+        this.#chosen.flatMap((quality) => equipment.getEquipByQua(quality)),
     );
-    return equipmentSale(pieces, this.#keepsSkilled);
+    return equipmentSale(pieces ?? [], this.#keepsSkilled);
   }
 
   #choose(qualities: readonly QualityChoice[], isChosen: boolean): void {

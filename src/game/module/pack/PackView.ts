@@ -12,12 +12,12 @@ import { lengBtnEff } from '../../../framework/effects/descriptors';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
+import { sign } from '../../../framework/module/ask';
 import type { BaseModel } from '../../../framework/module/BaseModel';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { FunctionID } from '../../../platform/FunctionID';
 import { platform } from '../../../platform/platforms';
-import { ask } from './ask';
 import type { EquipSlot } from './EquipSlot';
 
 const RING = 10548;
@@ -152,18 +152,20 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     const hasBody = AvatarUtil.isOpenSpiritualBody();
     this.spiritualBodyBtn.visible = hasBody;
     const buttons = [
-      [this.sealculBtn, AvatarUtil.getSealOpen(), () => ask(Equipment, 'isShowAllEff')],
-      [this.demonsBtn, AvatarUtil.isDemonsOpen(), () => ask(Demons, 'isAddBtnEff')],
+      [this.sealculBtn, AvatarUtil.getSealOpen(), sign(Equipment, 'isShowAllEff')],
+      [this.demonsBtn, AvatarUtil.isDemonsOpen(), sign(Demons, 'isAddBtnEff')],
       [
         this.meridianBtn,
         AvatarUtil.isMeridianOpen(),
-        () => ask(Qjbm, 'isUpgrade') || ask(Shenhun, 'isShenhunEff') || ask(Turnjob, 'isTurnjobEff'),
+        sign(Qjbm, 'isUpgrade'),
+        sign(Shenhun, 'isShenhunEff'),
+        sign(Turnjob, 'isTurnjobEff'),
       ],
-      [this.spiritualBodyBtn, hasBody, () => ask(SpiritualBody, 'isAddBtnEff')],
+      [this.spiritualBodyBtn, hasBody, sign(SpiritualBody, 'isAddBtnEff')],
     ] as const;
-    for (const [button, isOpen, hasNews] of buttons) {
+    for (const [button, isOpen, ...signs] of buttons) {
       setGray(button, !isOpen);
-      App.MCUtils.setBtnEffect(button, lengBtnEff, isOpen && Boolean(hasNews()));
+      App.MCUtils.setBtnEffect(button, lengBtnEff, isOpen && signs.some((mark) => mark.isOn()));
     }
   }
 }

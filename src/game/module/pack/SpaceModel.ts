@@ -1,11 +1,11 @@
 import { fillGrids, type GridCell } from '../../../common/bag/GridCell';
 import type { ItemVo } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
+import { ask } from '../../../framework/module/ask';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import { Countdown } from '../../../framework/module/Countdown';
 import type { MergeOptions } from '../../../framework/module/merge';
 import { countdown, set } from '../../../framework/module/rules';
-import { ask } from './ask';
 
 const GRIDS = 42;
 
@@ -53,6 +53,8 @@ export class SpaceModel extends BaseModel {
   }
 
   #tellEquipment(): void {
-    ask(ControllerConst.Equipment, 'updataRuneData', this.is);
+    ask(ControllerConst.Equipment, (equipment: { updataRuneData(runes: object): void }) =>
+      equipment.updataRuneData(this.is),
+    );
   }
 }

@@ -11,10 +11,11 @@ import { toNumber, toPair, toPairList } from '../../../framework/helpers/rewards
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
 import { ProtoType } from '../../../framework/ids/ProtoType';
 import { ViewConst } from '../../../framework/ids/ViewConst';
+import { ask } from '../../../framework/module/ask';
 import { services } from '../../../framework/services';
 import { toast } from '../../../framework/toast';
 import { trRich } from '../../../framework/tr';
-import { ask } from './ask';
+import { FishingConfig } from '../fishing/FishingConfig';
 import type { HeldThing } from './HeldThing';
 import { numbersIn } from './numbersIn';
 import { PackConfig } from './PackConfig';
@@ -86,7 +87,8 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
   },
   [EffectType.SECTJION]: {
     request: FROM_BAG,
-    refusal: () => (ask(ControllerConst.Sect, 'lid') ? ALREADY_IN_SECT : undefined),
+    refusal: () =>
+      ask(ControllerConst.Sect, ({ lid }: { lid?: number }) => lid) ? ALREADY_IN_SECT : undefined,
   },
   [EffectType.PACKAGE]: {
     request: FROM_BAG,
@@ -143,7 +145,8 @@ export function followGoto({ goto }: ItemRow): boolean {
 }
 
 export function isOwnedFashion({ param }: ItemRow): boolean {
-  return Boolean(ask(ControllerConst.Fashion, 'isHave', toNumber(param)));
+  const isHeld = (fashion: { isHave(id: number): boolean }) => fashion.isHave(toNumber(param));
+  return ask(ControllerConst.Fashion, isHeld) ?? false;
 }
 
 function send([controllerId, functionId, ...parts]: Request, { thing, id, count }: Use): void {
@@ -176,10 +179,15 @@ function expandBag({ id, count }: Use): void {
   else App.ControllerManager.applyFunc(ControllerConst.Pack, ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
 }
 
+interface Dungeon {
+  /** The chapter at hand, and the treasure that is looked for in it. */
+  curDragon?: { id: number; tre?: unknown };
+}
+
 /** Uses a treasure map in the chapter of the dungeon that it shows, where one treasure at a time is looked for. */
 function digTreasure({ thing }: Use): void {
   const map = App.ControllerManager.getControllerModel(ControllerConst.Pack).getTreasureVo(thing.uid);
-  const chapter = ask<{ id: number; tre?: unknown }>(ControllerConst.Dragon, 'curDragon');
+  const chapter = ask(ControllerConst.Dragon, ({ curDragon }: Dungeon) => curDragon);
   if (!map || map.did !== chapter?.id) {
     toast(OTHER_CHAPTER, PackConfig.chapters.get(map?.did)?.name);
     return;
@@ -196,20 +204,22 @@ function digTreasure({ thing }: Use): void {
   } else dig();
 }
 
+/** What the player has learnt for his travels out of the body. */
+type SoulTravel = Record<'isLearn' | 'canShrinkTime' | 'canAutoSale', boolean>;
+
 function isLearnt(id: number): boolean {
-  const features: Readonly<Record<number, string>> = {
-    [ItemIds.SOULOUT]: 'isLearn',
-    [ItemIds.SOULOUT_QUICK]: 'canShrinkTime',
-    [ItemIds.SENDSELL]: 'canAutoSale',
-  };
-  const feature = features[id];
-  return feature !== undefined && Boolean(ask(ControllerConst.SoulOut, feature));
+  const learnt = ask(ControllerConst.SoulOut, ({ isLearn, canShrinkTime, canAutoSale }: SoulTravel) => ({
+    [ItemIds.SOULOUT]: isLearn,
+    [ItemIds.SOULOUT_QUICK]: canShrinkTime,
+    [ItemIds.SENDSELL]: canAutoSale,
+  }));
+  return (learnt as Record<number, boolean> | undefined)?.[id] ?? false;
 }
 
 function isBetterRod(id: number): boolean {
-  const held = ask<{ rod?: number }>(ControllerConst.Fishing, 'fishingData')?.rod;
+  const held = App.ControllerManager.getControllerModel(ControllerConst.Fishing).fishingData.rod;
   if (!held) return true;
-  return (PackConfig.rodGrade(id) ?? 0) > (PackConfig.rodGrade(held) ?? 0);
+  return (FishingConfig.getFishRodVo(id) ?? 0) > (FishingConfig.getFishRodVo(held) ?? 0);
 }
 
 function refusePieces({ row, id, count }: Use): number | undefined {

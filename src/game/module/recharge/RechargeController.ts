@@ -1,9 +1,8 @@
+import { RechargeConst } from '../../../common/config/RechargeConst';
 import { GameUtils } from '../../../common/GameUtils';
-import { sources } from '../../../common/label/sources';
 import { App } from '../../../framework/App';
 import type { Numeric } from '../../../framework/helpers/rewards';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
-import { ProtoType } from '../../../framework/ids/ProtoType';
 import { loginState } from '../../../framework/loginState';
 import { BaseController } from '../../../framework/module/BaseController';
 import type { Answer } from '../../../framework/module/rows';
@@ -27,11 +26,7 @@ export class RechargeController extends BaseController<RechargeModel> {
   constructor() {
     super(ControllerConst.Recharge, new RechargeModel());
     this.requests({ AVATAR_RECHARGE_LOAD_REQ: { load: '加载充值配置完成' } });
-    this.registerFunc(ProtoType.RECHARGE_CHECK_REQ, this.order);
-    sources.productPrice = (id) => {
-      const price = this.model.getRecharge(id)?.price;
-      return price === undefined ? undefined : Number(price);
-    };
+    this.registerFunc(RechargeConst.RECHARGE_CHECK_REQ, this.order);
   }
 
   /**

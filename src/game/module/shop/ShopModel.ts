@@ -1,7 +1,7 @@
 import { toNumber } from '../../../framework/helpers/rewards';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import { Countdown } from '../../../framework/module/Countdown';
-import { append, countdown, patchById, set, setById } from '../../../framework/module/rules';
+import { append, patchById, set, setById } from '../../../framework/module/rules';
 import { NewShopConfig } from './NewShopConfig';
 import type { BoughtEntry, QuQuVo, VisitorEntry } from './ShopBodies';
 import { ShopVo } from './ShopVo';
@@ -22,7 +22,6 @@ export class ShopModel extends BaseModel {
     dragons: counts,
     bought: counts,
     crickets: set.into('qqVo'),
-    watch: countdown('s'),
   };
 
   /** By their id. */

@@ -5,7 +5,7 @@ import type { Numeric } from '../../../framework/helpers/rewards';
 import { BaseModel } from '../../../framework/module/BaseModel';
 import { Countdown } from '../../../framework/module/Countdown';
 import { Rule } from '../../../framework/module/Rule';
-import { countdown, patch, patchById, removeById, set } from '../../../framework/module/rules';
+import { patch, patchById, removeById, set } from '../../../framework/module/rules';
 
 /** A piece of equipment, as far as the warehouse looks into it. */
 export interface StoredPiece {
@@ -44,7 +44,6 @@ export class WarehouseModel extends BaseModel {
     ts: set,
     rts: removeFirst('uuid').into('ts'),
     uts: new Rule({ take: replaced }).into('ts'),
-    cd: countdown('s'),
   };
 
   /** The grids in use by their keys; nothing before they are loaded. */

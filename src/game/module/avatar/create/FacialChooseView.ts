@@ -1,5 +1,6 @@
 import { AvatarConfig, type FaceRow } from '../../../../common/config/AvatarConfig';
 import { AvaGender, FaceType } from '../../../../common/config/FaceType';
+import { type Face, randomFace } from '../../../../common/figure/randomFace';
 import type { BottomBar, HeadBar } from '../../../../common/frame/homeBars';
 import { addArrows } from '../../../../common/popup/addArrows';
 import { CommTabList } from '../../../../common/tab/CommTabList';
@@ -14,7 +15,7 @@ import { SoundManager } from '../../../../framework/sound/SoundManager';
 import { tr } from '../../../../framework/tr';
 import { BaseView } from '../../../../framework/view/BaseView';
 import { draft } from './draft';
-import { type Face, faceText, presetFace, randomFace } from './faces';
+import { faceText, presetFace } from './faces';
 
 const RESET = 3029;
 

@@ -1,6 +1,7 @@
 import { AttrId } from '../../../../common/config/AttrId';
 import { AvatarConfig, type BirthRow } from '../../../../common/config/AvatarConfig';
 import { AvaGender } from '../../../../common/config/FaceType';
+import type { Face } from '../../../../common/figure/randomFace';
 import { skinned } from '../../../../engine/ui/Component';
 import type { Label } from '../../../../engine/ui/Label';
 import type { ItemTap } from '../../../../engine/ui/List';
@@ -10,12 +11,11 @@ import { SoundManager } from '../../../../framework/sound/SoundManager';
 import { tr, trRich } from '../../../../framework/tr';
 import { BaseView } from '../../../../framework/view/BaseView';
 import { draft } from './draft';
-import { type Face, faceText } from './faces';
+import { faceText } from './faces';
 
 const PLAIN = 3002;
 const BIRTH_NAME = 3003;
 const PROMPT = 3034;
-const ATTRIBUTES = 3039;
 
 /** What a birth gives, in the order of its columns. */
 const GIVEN = [
@@ -48,7 +48,6 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     this.setResGp('release_lifeChoose');
     this.nameInput.prompt = tr(PROMPT);
     this.nameInput.maxChars = AvatarConfig.getInitNumber('nameMax');
-    this.attrLb.text = tr(ATTRIBUTES);
     this.birthList.items = AvatarConfig.birth.rows;
     this.birthList.on('itemtap', ({ item }: ItemTap<BirthRow>) => {
       SoundManager.getInstance().playEffect(SoundConst.button);

@@ -4,11 +4,9 @@ import { skinned } from '../../../../engine/ui/Component';
 import { Label } from '../../../../engine/ui/Label';
 import { App } from '../../../../framework/App';
 import { ViewConst } from '../../../../framework/ids/ViewConst';
-import { tr } from '../../../../framework/tr';
 import { BaseView } from '../../../../framework/view/BaseView';
 import { draft } from './draft';
 
-const GO_ON = 3041;
 /** When the first paragraph comes, how long until the next, and how long each takes. */
 const FIRST = 500;
 const NEXT = 1300;
@@ -39,7 +37,6 @@ export class PlotView extends skinned(BaseView, 'PlotViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.storyGp.addChild(...this.#paragraphs);
-    this.nextLb.text = tr(GO_ON);
   }
 
   #tapped(): void {

@@ -12,10 +12,7 @@ import { tr, trRich } from '../../../../framework/tr';
 import { BaseView } from '../../../../framework/view/BaseView';
 import { StoreConfig } from '../../shop/StoreConfig';
 
-const TITLE = 3033;
 const PROMPT = 3032;
-const QUESTION = 3031;
-const EXPLANATION = 3035;
 const PLAIN = 3002;
 const NAMELESS = 3038;
 const NOT_FOR_SALE = 3420;
@@ -40,10 +37,7 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     fitFrame(this.commDlg, this.bodyGp);
-    this.commDlg.title = tr(TITLE);
     this.nameInput.prompt = tr(PROMPT);
-    this.questionLb.text = tr(QUESTION);
-    this.descLb.text = tr(EXPLANATION);
     this.tap(this.leftBtn, () => this.closeSelf());
     this.tap(this.rightBtn, () => this.#rename());
   }

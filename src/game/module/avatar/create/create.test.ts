@@ -5,11 +5,12 @@ import figures from '../../../../../sandbox/modules/common-figures';
 import role from '../../../../../sandbox/modules/common-role';
 import creation from '../../../../../sandbox/modules/creation';
 import { AvaGender, FaceType } from '../../../../common/config/FaceType';
+import { randomFace } from '../../../../common/figure/randomFace';
 import { ControllerConst } from '../../../../framework/ids/ControllerConst';
 import { ViewConst } from '../../../../framework/ids/ViewConst';
 import { SceneConsts } from '../../../../framework/view/SceneManager';
 import type { FacialChooseView } from './FacialChooseView';
-import { faceText, randomFace } from './faces';
+import { faceText } from './faces';
 import type { LifeChooseView } from './LifeChooseView';
 import type { PlotView } from './PlotView';
 

@@ -1,7 +1,7 @@
 import { AvatarUtil } from '../../../../common/AvatarUtil';
 import { AvatarConfig } from '../../../../common/config/AvatarConfig';
+import type { Face } from '../../../../common/figure/randomFace';
 import { platform } from '../../../../platform/platforms';
-import type { Face } from './faces';
 
 /** What a new player has chosen so far; a birth and a name once the face is settled. */
 export interface Draft {

@@ -1,6 +1,6 @@
-import { App } from '../../../framework/App';
-import type { BaseModel } from '../../../framework/module/BaseModel';
-import type { ModelOf } from '../../../framework/module/ControllerManager';
+import { App } from '../App';
+import type { BaseModel } from './BaseModel';
+import type { ModelOf } from './ControllerManager';
 
 /** Refuses a question that a known model can't answer. One whose module isn't there yet has no type to compare. */
 type Answerable<Id extends number, Model> =
@@ -10,7 +10,10 @@ type Answerable<Id extends number, Model> =
       ? unknown
       : never;
 
-/** Asks the model of another module. Undefined while that module isn't there: the home screen lives without it. */
+/**
+ * Asks the model of a module that may not be there; then the answer is undefined. The question says what it needs of the
+ * model: `ask(ControllerConst.Sect, ({ lid }: { lid?: number }) => lid)`.
+ */
 export function ask<Id extends number, Model, Answer>(
   controllerId: Id & Answerable<Id, Model>,
   question: (model: Model) => Answer,
