@@ -58,6 +58,7 @@ export const common = defineSandbox({
     11307: '免费抽取',
     11308: '抽取{0}次',
     11479: '抽取记录',
+    11496: '进行中',
     11718: '<font color="0xee9a82">{0}</font><font color="0xfef4cd">/{1}</font>',
     12064: '珍稀奖励',
     12065: '普通奖励',

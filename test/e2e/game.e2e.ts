@@ -65,6 +65,9 @@ export const scenarios: Record<string, Scenario> = {
     await player.taps('closeBtn');
     await player.taps('loginGame');
     await player.taps('okBtn');
+    // What the day has opened comes next, and flies to its button.
+    await player.taps('openLb', '开启');
+    while (await player.find('bgRect')) await player.page.waitForTimeout(50);
     await player.page.evaluate(async () => {
       const { ViewMapUtils } = await import(
         /* @vite-ignore */ `${location.origin}/src/common/ViewMapUtils.ts`
@@ -77,6 +80,8 @@ export const scenarios: Record<string, Scenario> = {
     await player.sees('bonusLb', '300');
     await player.taps('priceLb', '30');
     await player.sees('txtLb', '支付成功');
+    // The first purchase counts double.
+    await player.sees('resLb', '5760');
     await player.taps('priceLb', '30');
     await player.sees('txtLb', '支付未完成');
   },

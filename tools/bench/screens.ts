@@ -1,5 +1,6 @@
 import { Container, Sprite, Text } from 'pixi.js';
 import { clock } from '../../src/engine/clock';
+import { stage } from '../../src/engine/Stage';
 import { fonts } from '../../src/engine/text/fonts';
 import { Label } from '../../src/engine/ui/Label';
 import { App } from '../../src/framework/App';
@@ -15,6 +16,8 @@ const ROUNDS = 3;
 const SLOWEST = 5;
 /** Game time in which a screen gets its pictures, and in which the last of it goes. */
 const REST = 500;
+/** Longer than texts that have left the stage keep their pictures. */
+const KEPT = 61_000;
 
 /**
  * How long it takes until a screen shows, against bare PixiJS objects for as many texts and pictures; and the memory in
@@ -41,7 +44,7 @@ export async function screens(): Promise<Record<string, Figure>> {
       closeOthers();
       await pass(REST);
     }
-    heaps.push((await window.__heap!()) / 1e6);
+    heaps.push(await memoryInUse());
   }
 
   const opening = [...found]
@@ -54,6 +57,17 @@ export async function screens(): Promise<Record<string, Figure>> {
     ...Object.fromEntries(slowest.map(([id, figure]) => [`screen opened: ${id}`, figure])),
     'memory after more openings': { ratio: thrice / once, ours: thrice, yardstick: once, unit: 'MB' },
   };
+}
+
+/** Megabytes, without what is only kept for a while in case that it is shown again. */
+async function memoryInUse(): Promise<number> {
+  await pass(KEPT);
+  const { gc } = stage.renderer!;
+  const { maxUnusedTime } = gc;
+  gc.maxUnusedTime = 0;
+  gc.run();
+  gc.maxUnusedTime = maxUnusedTime;
+  return (await window.__heap!()) / 1e6;
 }
 
 function open({ openings }: Visit): void {

@@ -3,14 +3,14 @@ import { commonStage } from '../../../test/common';
 import { App } from '../../framework/App';
 import { ViewConst } from '../../framework/ids/ViewConst';
 import { services } from '../../framework/services';
-import { goalRow, packRow, shopRow } from './eventRows';
+import { goalRow, packRow, shopRow, taskRow } from './eventRows';
 import { stockOf } from './offers';
 
 const running = { isEnd: () => false };
 const over = { isEnd: () => true };
 
 beforeEach(() => {
-  commonStage();
+  commonStage(1029, 6066, 11496);
   vi.spyOn(services, 'toast').mockImplementation(() => {});
 });
 
@@ -24,6 +24,16 @@ test.each([
   const [claim, go] = ['claim', 'go'].map((name) => () => void calls.push(name)) as [() => void, () => void];
   goalRow({ event, text: '', reward: '1:1', need: 10, have, isClaimed, claim, go }).callback!();
   expect(calls.join()).toBe(done);
+});
+
+test.each([
+  ['counts', 5, { p: 3 }, [3, 7200, 6066, true]],
+  ['counts time online', 570, { p: 1799 }, [29, 120, 11496, false]],
+  ['is done', 570, { p: 7200, f: 1 }, [120, 120, 1029, true]],
+])('a task that %s', (_, mode, record, shown) => {
+  const task = { mode, count: '7200', reward: '1:1', text: '', connect: 5 };
+  const { cur, needMax, btnLb, btnState } = taskRow(running, task, { id: 1, ...record }, () => {});
+  expect([cur, needMax, Number.parseInt(btnLb!, 10), btnState]).toEqual(shown);
 });
 
 test.each([

@@ -1,6 +1,13 @@
 import type { Rich } from '../../engine/text/Rich';
 import { App } from '../../framework/App';
-import { type Numeric, type Reward, strArraytoItemVo, toItemVo } from '../../framework/helpers/rewards';
+import { formatTextFlow } from '../../framework/helpers/format';
+import {
+  type Numeric,
+  type Reward,
+  strArraytoItemVo,
+  toItemVo,
+  toNumber,
+} from '../../framework/helpers/rewards';
 import { ViewConst } from '../../framework/ids/ViewConst';
 import { tr } from '../../framework/tr';
 import type { CommShopData } from '../cell/CommShopItem';
@@ -11,12 +18,18 @@ import type { CommTaskItemData } from '../label/CommTaskItem';
 import { payOrTip } from '../payOrTip';
 import type { ExchangeBuyData } from '../popup/count/NewyearExchangeBuyView';
 import { buyProduct } from '../products';
+import { ViewMapUtils } from '../ViewMapUtils';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState } from './AwardState';
 import { type Limited, limitLine, type Stock } from './offers';
+import type { TaskRecord } from './tasks';
 
 const CLAIM = 1029;
 const GO = 6066;
+const PLAY_ON = 11496;
+
+/** The kind of task that only asks to be online, so there is nowhere to go. */
+const TIME_ONLINE = 570;
 
 /** The most that a buy dialog offers where there is no limit. */
 const MOST = 999;
@@ -31,14 +44,18 @@ export interface Goal {
   need: number;
   have: number;
   isClaimed: boolean;
+  /** Where the server says so; else it is a matter of `have` and `need`. */
+  isReached?: boolean;
   claim(): void;
   /** Leads to where it is reached; without it the button waits. */
-  go?(): void;
+  go?: (() => void) | undefined;
+  /** What the button reads until then. */
+  goText?: number;
 }
 
 /** A goal of an event for `CommTaskItem`. The button waits where there is nowhere to go. */
 export function goalRow({ event, need, have, isClaimed, claim, go, ...goal }: Goal): CommTaskItemData {
-  const isReached = have >= need;
+  const { isReached = have >= need, goText = GO } = goal;
   const reached = isReached ? AwardState.CAN_GET : AwardState.CANNOT_GET;
   const row = goalItem({
     ...goal,
@@ -50,10 +67,41 @@ export function goalRow({ event, need, have, isClaimed, claim, go, ...goal }: Go
     ...row,
     needMax: need,
     cur: have,
-    btnLb: tr(isReached ? CLAIM : GO),
+    btnLb: tr(isReached ? CLAIM : goText),
     btnState: isReached || go !== undefined,
     callback: () => event.isEnd(true) || row.callback?.(),
   };
+}
+
+/** What the texts or tables of an event say of a task. */
+export interface Task {
+  /** Tasks of some kinds count seconds, which are shown as minutes. */
+  mode: Numeric;
+  count: Numeric;
+  reward: string;
+  /** Its text, with a place for the count. */
+  text: string;
+  /** The jump to where it is done. */
+  connect?: Numeric;
+}
+
+/** A task of an event for `CommTaskItem`, with what the server says of it. */
+export function taskRow(event: Event, task: Task, record: TaskRecord, claim: () => void): CommTaskItemData {
+  const { mode, count, reward, text, connect } = task;
+  const need = GameUtils.taskTransform(mode, toNumber(count));
+  const canGo = Number(mode) !== TIME_ONLINE && toNumber(connect) > 0;
+  return goalRow({
+    event,
+    reward,
+    need,
+    have: GameUtils.taskTransform(mode, record.p),
+    text: formatTextFlow(text, need),
+    isReached: Boolean(record.f),
+    isClaimed: Boolean(record.g),
+    claim,
+    go: canGo ? () => void ViewMapUtils.jumpToDlg(connect!) : undefined,
+    goText: need === toNumber(count) ? GO : PLAY_ON,
+  });
 }
 
 /** A pack that is paid with an item, or with money. */

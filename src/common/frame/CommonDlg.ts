@@ -3,6 +3,7 @@ import { clock } from '../../engine/clock';
 import { Ease } from '../../engine/motion/Ease';
 import type { Motion } from '../../engine/motion/TweenChain';
 import { tween } from '../../engine/motion/tween';
+import type { Box } from '../../engine/ui/Box';
 import { Component, skinned } from '../../engine/ui/Component';
 import { LineLayout } from '../../engine/ui/layouts';
 import { tr } from '../../framework/tr';
@@ -12,6 +13,10 @@ import { setGrid } from './setGrid';
 
 /** Milliseconds until a popup shows, so that its content is laid out by then. */
 const DELAY = 40;
+
+/** The room around the content that the frame follows: above it for the title, and below. */
+const ABOVE = 84;
+const BELOW = 36;
 
 /** How it comes up then, and for how long. */
 const START = 0.95;
@@ -44,6 +49,8 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   titleColor: '0xfbe9b0' as number | string,
   dlgWidth: 618,
   dlgHeight: 854,
+  /** The part of the popup whose height the frame follows: the content, which then stands below the title. */
+  fits: '',
   /** Where skins may put the ornaments of the title. */
   HWLeft: 107,
   HWRight: 107,
@@ -55,6 +62,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   #closesBeside = true;
   #shownAt = 0;
   #opening: Motion | undefined;
+  #content: Box | undefined;
 
   /** What the close button and a tap beside the box call; without a handler they close the screen. */
   setCloseHandler(call: () => void, owner?: unknown): void {
@@ -97,6 +105,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   protected override enterStage(): void {
     super.enterStage();
     this.#shownAt = clock.now();
+    if (this.fits) this.#follow(screenOf(this)?.part(this.fits));
     this.#appear(this.parent!);
   }
 
@@ -104,6 +113,18 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     super.leaveStage();
     this.#opening?.stop();
     this.#close.clear();
+  }
+
+  #follow(content: Box | undefined): void {
+    if (!content || content === this.#content) return;
+    this.#content = content;
+    const follow = () => {
+      this.dlgHeight = ABOVE + content.height + BELOW;
+    };
+    content.horizontalCenter = 0;
+    content.verticalCenter = this.dlgVC + (ABOVE - BELOW) / 2;
+    content.on('resize', follow);
+    follow();
   }
 
   /** Brings frame and content up together: what the screen shows lies beside the frame, not in it. */

@@ -8,7 +8,6 @@ import { ProtoType } from '../../framework/ids/ProtoType';
 import { BaseView } from '../../framework/view/BaseView';
 import { setShown } from '../display/setShown';
 import { addArrows } from '../popup/addArrows';
-import { fitFrame } from '../popup/fitFrame';
 import { awardOf } from './awards';
 import { CommRankItem } from './CommRankItem';
 import { CommRankItem2, type RankLine } from './CommRankItem2';
@@ -64,7 +63,6 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     addArrows(this, this.listScr, this.list).setEndCallback(() => this.rankLookReq());
     this.tap(this.moreBtn, () => this.#board.button?.call());
   }

@@ -23,6 +23,7 @@ test.each<[string, Rule, unknown, unknown, unknown]>([
   ['prepend beyond the limit', prepend(3), [1, 2], [3, 4], [4, 3, 1]],
   ['set by id in a map', setById(), { 1: a1 }, [{ id: 1 }, b2], { 1: { id: 1 }, 2: b2 }],
   ['set by id in a list', setById(), [a1, b2], { id: 1 }, [{ id: 1 }, b2]],
+  ['set by id from a map', setById(), { 1: a1 }, { 7: b2 }, { 1: a1, 2: b2 }],
   ['set pairs', setById('k').as(({ v }: { v: number }) => v), { 1: 1 }, [{ k: 2, v: 5 }], { 1: 1, 2: 5 }],
   ['patch by id', patchById(), { 1: { ...a1 } }, [{ id: 1, l: 3 }, b2], { 1: { ...a1, l: 3 }, 2: b2 }],
   ['remove by id from a map', removeById(), { 1: a1, 2: b2 }, [1], { 2: b2 }],

@@ -24,7 +24,7 @@ export function prepend(limit = Number.POSITIVE_INFINITY): Rule {
   });
 }
 
-/** Stores each entry in a map or list in the place of the one with the same id. */
+/** Stores each entry in a map or list in the place of the one with the same id. A body may bring a map of them too. */
 export function setById(id = 'id'): Rule {
   return byId(id, (_old, entry, make) => make(entry));
 }
@@ -55,7 +55,7 @@ function byId(id: string, next: Take): Rule {
     collects: true,
     take: (held, value, make) => {
       const result = Array.isArray(held) ? [...held] : { ...(held as Values | undefined) };
-      for (const entry of listOf(value)) {
+      for (const entry of entriesOf(value, id)) {
         const key = idOf(entry, id);
         const place = Array.isArray(result) ? placeOf(result, id, key) : String(key);
         if (!isData(result, String(place))) continue;
@@ -80,6 +80,12 @@ function patched(held: unknown, value: unknown, make: Make): unknown {
 
 function idOf(entry: unknown, id: string): unknown {
   return isRecord(entry) ? entry[id] : entry;
+}
+
+/** One entry, a list of them, or a map, which has no id itself. */
+function entriesOf(value: unknown, id: string): unknown[] {
+  const isMap = isRecord(value) && !Array.isArray(value) && !Object.hasOwn(value, id);
+  return isMap ? Object.values(value) : listOf(value);
 }
 
 function isRecord(value: unknown): value is Values {

@@ -7,7 +7,6 @@ import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 
 const TITLE = 151;
@@ -131,7 +130,6 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     addArrows(this, this.contScr, this.contLb);
     this.commDlg.setCloseHandler(() => this.#closeWith(this.#record.closeCallBack));
     this.tap(this.leftBtn, () => this.#answer('left'));

@@ -10,7 +10,6 @@ import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import { qualityName } from '../../item/qualityName';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { typeOnPad } from './typeOnPad';
 
@@ -103,7 +102,6 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     addArrows(this, this.descScr, this.descLb);
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());

@@ -6,7 +6,6 @@ import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 import { type ExchangeShop, exchangeShop } from './exchangeShops';
 
 /** The exchange shop of several game modes, opened with one of `ExchangeType`. */
@@ -37,7 +36,6 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.listScr);
     addArrows(this, this.listScr, this.list);
   }
 

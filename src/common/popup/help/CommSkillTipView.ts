@@ -3,7 +3,6 @@ import { skinned } from '../../../engine/ui/Component';
 import { trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
-import { fitFrame } from '../fitFrame';
 
 const FIRST_EFFECT = 12746;
 const SECOND_EFFECT = 12747;
@@ -32,7 +31,6 @@ export class CommSkillTipView extends skinned(BaseView, 'CommSkillTipViewSkin') 
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.hideXian(false);
     this.effectLb1.textFlow = trRich(FIRST_EFFECT);
     this.effectLb2.textFlow = trRich(SECOND_EFFECT);

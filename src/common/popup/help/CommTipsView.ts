@@ -2,7 +2,6 @@ import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import { BaseView } from '../../../framework/view/BaseView';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 
 /** Which label shows which text of the record; what it doesn't give stays as the skin has it. */
 const LABELS = ['itemLb', 'perLb', 'itemNameLb', 'itemPerLb', 'descLb'] as const;
@@ -29,7 +28,6 @@ export class CommTipsView extends skinned(BaseView, 'CommTipsSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.contentScr);
     const texts = Object.fromEntries(LABELS.map((label) => [label, this[label].textFlow]));
     const { title } = this.commDlg;
     this.#defaults = { ...texts, title, bg: this.bgImg.source } as Required<TipsTexts>;

@@ -3,7 +3,6 @@ import { skinned } from '../../../engine/ui/Component';
 import { tr, trRich } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 
 const TITLE = 501;
 
@@ -21,7 +20,6 @@ export class HelpDetailView extends skinned(BaseView, 'HelpDetailSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.contentScr);
     addArrows(this, this.contentScr, this.contentLb);
   }
 }

@@ -2,7 +2,6 @@ import { type Rich, rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
-import { fitFrame } from '../fitFrame';
 import { resultSources } from './resultSources';
 
 const TITLE = 151;
@@ -32,7 +31,6 @@ export class FightTipLoseView extends skinned(BaseView, 'FightTipLoseViewSkin') 
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.setCloseHandler(() => {
       this.#leave(this.#tip.closeCallBack);
       resultSources.comfort();

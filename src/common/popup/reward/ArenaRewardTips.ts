@@ -5,7 +5,6 @@ import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
-import { fitFrame } from '../fitFrame';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { type RewardTipsKind, RewardTipsType } from './RewardTipsType';
 import { rewardTipsSources } from './rewardTipsSources';
@@ -75,7 +74,6 @@ export class ArenaRewardTips extends skinned(BaseView, 'ArenaRewardTipsSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.tap(this.okBtn, () => {
       this.#tips.handler?.();
       this.closeSelf();

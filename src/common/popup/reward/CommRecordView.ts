@@ -6,7 +6,6 @@ import { BaseView } from '../../../framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 
 const TITLE = 11516;
 const GOT = 10528;
@@ -38,7 +37,6 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     addArrows(this, this.contentScr, this.contentLb);
   }
 }

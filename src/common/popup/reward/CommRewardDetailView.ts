@@ -3,7 +3,6 @@ import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 import { oddsCells } from './oddsCells';
 
 const TITLE = 1227;
@@ -25,7 +24,6 @@ export class CommRewardDetailView extends skinned(BaseView, 'WomanActRewardSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.contentScr);
     this.nameLb1.text = tr(BEST);
     this.nameLb2.text = tr(OTHERS);
     addArrows(this, this.contentScr, this.contentGp);

@@ -6,7 +6,6 @@ import type { CommRewardData } from '../../cell/CommRewardItem';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
 import { addArrows } from '../addArrows';
-import { fitFrame } from '../fitFrame';
 
 const TITLE = 9210;
 const RANK = 10729;
@@ -40,7 +39,6 @@ export class CommRewardPreviewView extends skinned(BaseView, 'ClimbRankAwardSkin
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     addArrows(this, this.listScr, this.list);
   }
 }

@@ -3,7 +3,7 @@ import { BaseConfig } from '../../../framework/config/BaseConfig';
 import { Settings } from '../../../framework/config/Settings';
 import { Table } from '../../../framework/config/Table';
 import { initAwards, type RankAward } from '../../../framework/helpers/awards';
-import { type ItemPair, toPairList } from '../../../framework/helpers/rewards';
+import { type ItemPair, type Numeric, toPairList } from '../../../framework/helpers/rewards';
 
 interface TributeRow {
   num: number;
@@ -12,7 +12,7 @@ interface TributeRow {
 
 interface NewsRow extends LogTextRow {
   /** 1 for news of fights; others are of tributes. */
-  type: number;
+  type: Numeric;
 }
 
 /** The arena's tables. */

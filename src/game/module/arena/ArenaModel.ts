@@ -73,7 +73,7 @@ export class ArenaModel extends BaseModel {
   }
 
   override updateData(body: ServerBody & { msgs?: readonly LogRecord[] }, options?: MergeOptions): void {
-    const isOfFight = ({ tid }: LogRecord) => ArenaConfig.text.get(tid)?.type === FIGHT;
+    const isOfFight = ({ tid }: LogRecord) => Number(ArenaConfig.text.get(tid)?.type) === FIGHT;
     const msgs = body.msgs?.filter(isOfFight);
     const tributeMsgs = body.msgs?.filter((news) => !isOfFight(news));
     super.updateData({ ...body, msgs, tributeMsgs }, options);

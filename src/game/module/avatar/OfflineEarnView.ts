@@ -1,7 +1,6 @@
 import { AvatarUtil } from '../../../common/AvatarUtil';
 import { ItemConfig } from '../../../common/config/ItemConfig';
 import { ItemIds } from '../../../common/config/ItemIds';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { getResourcesStr } from '../../../framework/helpers/numberText';
@@ -42,7 +41,6 @@ export class OfflineEarnView extends skinned(BaseView, 'OfflineEarnSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.title = tr(TITLE);
     const close = () => {
       this.closeSelf();

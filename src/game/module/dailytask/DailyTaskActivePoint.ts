@@ -1,7 +1,6 @@
 import { watchAdvert } from '../../../common/adverts';
 import { setShown } from '../../../common/display/setShown';
 import { ItemUtils } from '../../../common/ItemUtils';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
 import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
 import { type ItemPair, toPairList } from '../../../framework/helpers/rewards';
@@ -51,11 +50,6 @@ export class DailyTaskActivePoint extends skinned(BaseView<DailyTaskModel>, 'Dai
       handler();
       this.closeSelf();
     });
-  }
-
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
   }
 
   #watch(id: number, isReceive: boolean): void {

@@ -127,6 +127,20 @@ test('one part that fails leaves the player the others', () => {
   error.mockRestore();
 });
 
+test('the icons of events follow the level, which some of them ask for', () => {
+  const home = openHome({ l: 3 });
+  const update = vi.spyOn(home.homeActView, 'update');
+  const change = (record: object) => {
+    role.updateAvatarData(record);
+    role.notify();
+    clock.advance(16);
+  };
+  change({ exp: 5 });
+  expect(update).not.toHaveBeenCalled();
+  change({ l: 4 });
+  expect(update).toHaveBeenCalledOnce();
+});
+
 test('contests stand in the order of their urgency, the most urgent last', () => {
   const mode = (opens: number, closes: number, isOffered = true): TimedMode => ({
     picture: '',

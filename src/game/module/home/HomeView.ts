@@ -75,6 +75,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   /** Whether the world of the immortals is shown, and whether the player belongs there. */
   #isXianjie = false;
   #hasAscended = false;
+  #level = 0;
   #look = '';
 
   override open(): void {
@@ -139,8 +140,11 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   updateWorld(): void {
     for (const list of [this.leftList, this.rightList]) list.updateView();
     const hasAscended = playerSources.hasAscended();
+    const level = AvatarUtil.getLv();
+    if (level !== this.#level || hasAscended !== this.#hasAscended) this.homeActView.update();
     if (hasAscended && !this.#hasAscended) this.#fly(flights.first);
     this.#hasAscended = hasAscended;
+    this.#level = level;
   }
 
   updateChat(): void {

@@ -1,6 +1,5 @@
 import { BaseButton } from '../../../common/button/BaseButton';
 import type { NumberEntry } from '../../../common/popup/count/typeOnPad';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
 import { tr } from '../../../framework/tr';
 import { BaseView } from '../../../framework/view/BaseView';
@@ -21,7 +20,6 @@ export class CaculatorView extends skinned(BaseView, 'CaculatorSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     for (let digit = 1; digit <= 9; digit++) this.#addDigit(digit, digit - 1);
     this.#addDigit(0, this.digitsGp.getChildIndex(this.okBtn));
     this.tap(this.deleteBtn, () => this.#show('0'));

@@ -1,6 +1,5 @@
 import { ItemConfig } from '../../../common/config/ItemConfig';
 import { typeOnPad } from '../../../common/popup/count/typeOnPad';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
 import { type ItemVo, strArraytoItemVo } from '../../../framework/helpers/rewards';
 import { ProtoType } from '../../../framework/ids/ProtoType';
@@ -26,7 +25,6 @@ export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     typeOnPad(this, this.stepper);
     this.tap(this.okBtn, () => this.#openBox());
   }

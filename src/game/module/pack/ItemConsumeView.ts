@@ -6,7 +6,6 @@ import { qualityName } from '../../../common/item/qualityName';
 import { readGoto } from '../../../common/jumpTexts';
 import { addArrows } from '../../../common/popup/addArrows';
 import { typeOnPad } from '../../../common/popup/count/typeOnPad';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { ignoreOpeningTap } from '../../../common/popup/ignoreOpeningTap';
 import { Rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
@@ -77,7 +76,6 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     addArrows(this, this.descScr, this.descLb);
     typeOnPad(this, this.stepper);
     this.itemIcon.eventMode = 'none';

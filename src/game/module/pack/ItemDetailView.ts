@@ -2,7 +2,6 @@ import { ItemConfig } from '../../../common/config/ItemConfig';
 import { ItemUtils } from '../../../common/ItemUtils';
 import { qualityName } from '../../../common/item/qualityName';
 import { addArrows } from '../../../common/popup/addArrows';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { Rich } from '../../../engine/text/Rich';
 import { skinned } from '../../../engine/ui/Component';
 import type { ItemPair, Numeric } from '../../../framework/helpers/rewards';
@@ -29,7 +28,6 @@ export class ItemDetailView extends skinned(BaseView, 'ItemDetailNewSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     const close = () => this.closeSelf();
     this.commDlg.setCloseHandler(close);
     this.tap(this.okBtn, close);

@@ -1,6 +1,5 @@
 import { ItemConfig } from '../../../common/config/ItemConfig';
 import { ItemIds } from '../../../common/config/ItemIds';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { Collection } from '../../../engine/ui/Collection';
 import { skinned } from '../../../engine/ui/Component';
 import type { ItemTap } from '../../../engine/ui/List';
@@ -44,7 +43,6 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.title = tr(TITLE);
     this.tipLb.textFlow = trRich(EXPLANATION);
     this.sellBtn.label = tr(SELL);

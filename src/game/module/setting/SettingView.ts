@@ -6,7 +6,6 @@ import { setGrayFilter } from '../../../common/display/colours';
 import { setShown } from '../../../common/display/setShown';
 import { enter } from '../../../common/gates';
 import { playerSources } from '../../../common/playerSources';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
 import { ControllerConst } from '../../../framework/ids/ControllerConst';
@@ -67,7 +66,6 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_setting');
-    fitFrame(this.commDlg, this.bodyGp);
     this.commDlg.title = tr(TITLE);
     for (const [name, textId] of Object.entries(LABELS)) {
       this[name as keyof typeof LABELS].text = tr(textId);
@@ -122,7 +120,7 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     setShown(this.serviceBtn, hasService && !has(FunctionID.SERVICE_BTN) && !isWeixin && !isIos);
     setShown(this.privacyBtn, Boolean(openPrivacy));
     setShown(this.bindBtn, platform.getIsShowBindId() && !isWeixin);
-    setShown(this.fightBtn, has(FunctionID.DISABLE_FIGHT_TEST));
+    setShown(this.fightBtn, import.meta.env.DEV && has(FunctionID.DISABLE_FIGHT_TEST));
   }
 
   #copyId(): void {

@@ -1,7 +1,6 @@
 import { ItemConfig } from '../../../common/config/ItemConfig';
 import { setShown } from '../../../common/display/setShown';
 import { ItemUtils } from '../../../common/ItemUtils';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { ignoreOpeningTap } from '../../../common/popup/ignoreOpeningTap';
 import { skinned } from '../../../engine/ui/Component';
 import { tr, trRich } from '../../../framework/tr';
@@ -50,7 +49,6 @@ export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResult
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.tap(this.takeBtn, () => this.closeSelf());
     this.tipLb.textFlow = trRich(TIP);
   }

@@ -3,7 +3,6 @@ import { ItemIds } from '../../../common/config/ItemIds';
 import { NpcConfig } from '../../../common/config/NpcConfig';
 import { ItemUtils } from '../../../common/ItemUtils';
 import { LogType } from '../../../common/log/LogType';
-import { fitFrame } from '../../../common/popup/fitFrame';
 import { ignoreOpeningTap } from '../../../common/popup/ignoreOpeningTap';
 import { skinned } from '../../../engine/ui/Component';
 import { App } from '../../../framework/App';
@@ -64,7 +63,6 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.tap(this.refuseBtn, () => this.closeSelf());
     this.tap(this.robBtn, () => this.#act(ShopNpc.ROB));
     this.tap(this.helpBtn, () => this.#act(ShopNpc.HELP));

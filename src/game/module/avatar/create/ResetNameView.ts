@@ -1,7 +1,6 @@
 import { ItemIds } from '../../../../common/config/ItemIds';
 import { setShown } from '../../../../common/display/setShown';
 import { ItemUtils } from '../../../../common/ItemUtils';
-import { fitFrame } from '../../../../common/popup/fitFrame';
 import { skinned } from '../../../../engine/ui/Component';
 import { App } from '../../../../framework/App';
 import { ControllerConst } from '../../../../framework/ids/ControllerConst';
@@ -36,7 +35,6 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    fitFrame(this.commDlg, this.bodyGp);
     this.nameInput.prompt = tr(PROMPT);
     this.tap(this.leftBtn, () => this.closeSelf());
     this.tap(this.rightBtn, () => this.#rename());
