@@ -42,5 +42,5 @@ export default defineSandbox({
     xsg_img_sz1_png: { kind: 'tassel' },
     xsg_img_sz2_png: { kind: 'tassel' },
   },
-  visits: [['WonderfulAct'], ['OpenServiceAct'], ['ActivityMain']],
+  visits: [['WonderfulAct'], ['OpenServiceAct'], ['GiftMainView'], ['ActivityMain']],
 });

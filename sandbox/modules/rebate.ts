@@ -45,7 +45,7 @@ const claim =
     return { body: { alGet: progress.alGet, ob }, pushes: bagOf(player).give(ob).news() };
   };
 
-/** Three rebates, each with rewards to claim. */
+/** Three rebates, each with rewards to claim and in a hub of its own. */
 export default defineSandbox({
   tables: runEvents({
     [ActivityIds.CULREBATEACT]: rebate('充值返利', 700, {
@@ -54,9 +54,9 @@ export default defineSandbox({
       index: 1,
     }),
     [ActivityIds.CONREBATEACT]: rebate('消费返利', 320, {
-      enter: EntryId.WONDERFUL,
+      enter: EntryId.GIFT,
       img: 'hd_btn_xffl_png',
-      index: 2,
+      index: 1,
     }),
     [ActivityIds.OpenRebateAct]: rebate('开服返利', 60, {
       enter: EntryId.OPENSERVICE,
@@ -82,7 +82,7 @@ export default defineSandbox({
   pictures: { lcfl_bg_bjt_png: { kind: 'banner' }, lcfl_bg_bjt1_png: { kind: 'banner' } },
   visits: [
     { open: ['CulRebateActView'], within: ['WonderfulAct', ActivityIds.CULREBATEACT] },
-    { open: ['ConRebateActView'], within: ['WonderfulAct', ActivityIds.CONREBATEACT] },
+    { open: ['ConRebateActView'], within: ['GiftMainView', ActivityIds.CONREBATEACT] },
     { open: ['OpenRebateActView'], within: ['OpenServiceAct', ActivityIds.OpenRebateAct] },
   ],
 });

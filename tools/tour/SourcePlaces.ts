@@ -31,7 +31,8 @@ export class SourcePlaces {
     const { file } = frame;
     const line = await this.#originalLine(frame);
     const source = readFileSync(`${ROOT}/${file}`, 'utf8');
-    return `${missingPart(message, source, line, partsOf) ?? message} (${file}:${line})`;
+    const part = missingPart(message, source, line, partsOf);
+    return `${part ? message.replace(/\w*Error: .*/, part) : message} (${file}:${line})`;
   }
 
   async #originalLine({ file, line, column }: Frame): Promise<number> {

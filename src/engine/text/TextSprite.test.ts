@@ -45,6 +45,9 @@ it('shares the picture of equal texts, and frees none that is still in use', () 
   expect(two.texture).toBe(one.texture);
   expect(other.texture).not.toBe(one.texture);
   one.destroy();
+  // Such as a counter that has come back to the same number.
+  two.band = spriteOf('x10').band;
+  two.paint();
   for (let index = 0; index < 200; index++) {
     const sprite = spriteOf(`${index}`);
     sprite.paint();

@@ -41,8 +41,10 @@ export class TextSprite extends Sprite implements TextUser {
     const old = this.#painted;
     this.#painted = this.#band && textTextures.take(this.#band, this);
     this.texture = this.#painted?.texture ?? Texture.EMPTY;
+    // The same text again has the same picture, which must not be freed.
+    if (old === this.#painted) return false;
     if (old) textTextures.giveBack(old, this);
-    return old !== this.#painted;
+    return true;
   }
 
   /** Gives the picture back; it is painted again when it is next drawn. */

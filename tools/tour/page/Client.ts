@@ -7,7 +7,9 @@ import { LoginUtil } from '../../../src/login/LoginUtil';
 import type { LoginView } from '../../../src/login/LoginView';
 import '../../../src/login/loginScreens';
 import { page } from '../../../src/platform/page';
+import { Notes } from './Notes';
 import { takeTime, until } from './time';
+import { watchRequests, watchResources } from './watch';
 
 /** Where a login ends: at home, or where a newcomer makes a role. */
 const SCENES: unknown[] = [SceneConsts.HOME, SceneConsts.AVATAR_CREATE];
@@ -15,6 +17,12 @@ const SCENES: unknown[] = [SceneConsts.HOME, SceneConsts.AVATAR_CREATE];
 /** The client as its own page starts it, played by accounts that sign in by themselves. */
 export class Client {
   #account = '';
+
+  /** Notes what the client asks for in vain. */
+  constructor(notes = new Notes()) {
+    watchRequests(notes);
+    watchResources(notes);
+  }
 
   async start(account: string): Promise<void> {
     this.#account = account;

@@ -135,7 +135,7 @@ export class GameTour implements TourPage {
   }
 
   async #tap({ way, object }: Target): Promise<void> {
-    this.notes.doing = `tapping ${way.split('/').slice(-2).join(' ')}`;
+    this.notes.doing = `tapping ${way.split('/').filter(Boolean).slice(-2).join(' ')}`;
     if (!(await tap(object))) {
       // What lies around a window is often covered by it, a button never should be.
       if (object instanceof PlainButton)

@@ -7,8 +7,8 @@ export class Notes {
   doing = '';
   #lines: string[] = [];
 
-  /** Takes what the client throws and logs, so that nobody else has to read it. */
-  constructor() {
+  /** From now on, takes what the client throws and logs, so that nobody else has to read it. */
+  listen(): void {
     for (const kind of ['error', 'warn'] as const) {
       console[kind] = (...parts: unknown[]) => this.add(parts.map(textOf).join(' '));
     }
@@ -26,6 +26,11 @@ export class Notes {
   add(problem: string): void {
     if (CHATTER.test(problem)) return;
     this.#lines.push(this.doing ? `${this.doing}: ${problem}` : problem);
+  }
+
+  /** The same, with the place in the client that has just run. */
+  addHere(problem: string): void {
+    this.add(`${problem}\n${new Error().stack}`);
   }
 
   /** Hands out what was written and forgets it. */

@@ -16,34 +16,29 @@ const UNANSWERED = 'no module answers';
 
 const messages = new Map(Object.entries(ProtoType).map(([name, id]) => [id as number, name]));
 
-/** Follows what the client asks for: texts, resources and replies. What it doesn't get is noted. */
-export function watch(notes: Notes): void {
-  const note = (problem: string) => notes.add(new Error(problem).stack!.replace(/^Error: /, ''));
-  watchTexts(note);
-  watchResources(note);
-  watchRequests(notes);
-}
-
-function watchTexts(note: (problem: string) => void): void {
+/** Notes each text that is asked for and isn't there. To be called when the client has its texts. */
+export function watchTexts(notes: Notes): void {
   const { lookup } = texts;
   texts.lookup = (id) => {
     const text = lookup(id);
-    if (!text) note(`no text ${id}`);
+    if (!text) notes.addHere(`no text ${id}`);
     return text;
   };
 }
 
-function watchResources(note: (problem: string) => void): void {
+/** Knows what is on its way, and notes names that can't be meant. */
+export function watchResources(notes: Notes): void {
   const { getResAsync } = resources;
   resources.getResAsync = async <Value>(name: string, priority?: number) => {
-    if (HOLE.test(name)) note(`resource "${name}" can't be meant`);
+    if (HOLE.test(name)) notes.addHere(`resource "${name}" can't be meant`);
     const load = getResAsync.call(resources, name, priority) as Promise<Value | undefined>;
     awaited.set(load, name);
     return load.finally(() => awaited.delete(load));
   };
 }
 
-function watchRequests(notes: Notes): void {
+/** Knows which replies are on their way, and notes those that don't come. */
+export function watchRequests(notes: Notes): void {
   const queue = RequestQueue.getInstance();
   const { send } = queue;
   queue.send = (request, reply, waiting) => {

@@ -54,8 +54,7 @@ test('a rebate pays its tiers, and follows the server until that takes it away',
   await push({ ACTIVITY_END_PUSH: { id: ID } });
   await client.until(() => tiers()[0]!.event.isEnd());
   await push({ ACTIVITY_REMOVE_PUSH: { id: ID } });
-  await client.until(() => App.ViewManager.isOpen(ViewConst.ConRebateActView));
-  expect(App.ViewManager.isOpen(ViewConst.CulRebateActView)).toBe(false);
+  await client.until(() => !App.ViewManager.isOpen(ViewConst.CulRebateActView));
   // What is still loading would fail with the server.
   await client.pass(1000);
 });
