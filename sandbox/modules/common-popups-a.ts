@@ -29,7 +29,10 @@ export default defineSandbox({
     ['GuideAskView', { contStr: '是否跳过新手引导？', leftBtnStr: '继续', rightBtnStr: '跳过' }],
     ['HelpDetailView', '每日可挑战数次，胜者名次上升。'],
     ['CommTipsView', { itemNameLb: '九转金丹', itemPerLb: '0.50%' }],
-    ['CommSkillTipView', { icon: 'item_1001_png', name: '太虚剑意', desc1: '追加一道剑气。' }],
+    [
+      'CommSkillTipView',
+      { icon: 'item_1001_png', name: '太虚剑意', desc1: '追加一道剑气。', desc2: '剑气增至三道。' },
+    ],
     ['CommBuy', { buyId: 1302, costId: ItemIds.gold, costPriceOne: 100 }],
     ['CommUseNumView', { itemid: 1001, maxNum: 36 }],
     ['CommShopBuyView', { itemvo: { i: 1205, c: 2 }, canUseNum: 20, cost: { k: ItemIds.gold, v: 120 } }],

@@ -12,7 +12,7 @@ export interface TourPage {
   /** Opens a screen; done when it has settled. */
   open(screen: TourScreen): Promise<void> | void;
   /** Gets ready for a picture, on pages that draw no more than they must. */
-  paint?(): void;
+  paint?(): Promise<void> | void;
   /** Taps each thing that can be tapped once, and closes what that opens. */
   tapAll(): Promise<void> | void;
   close(): Promise<void> | void;

@@ -35,6 +35,7 @@ if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
 try {
   for (const page of PAGES) visits.push(...(await tour(page)));
   if (!visits.length) console.error('There is no such screen.');
+  else if (options.shots && !options.json) console.log(`The pictures are in ${SHOTS}`);
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   process.exitCode = 1;
@@ -96,5 +97,4 @@ async function writeSheets(screens: TourScreen[]): Promise<void> {
       .map((screen) => ({ label: screen.id, path: picturePath(screen) }));
     if (pictures.length) await writeContactSheet(`${SHOTS}/${module}.png`, pictures);
   }
-  if (!options.json) console.log(`The pictures are in ${SHOTS}`);
 }

@@ -1,9 +1,10 @@
-import type { Container } from 'pixi.js';
+import { type Container, updateRenderGroupTransforms } from 'pixi.js';
 import { stage } from '../../../src/engine/Stage';
-import { isBox, layOutNow } from '../../../src/engine/ui/Box';
+import { layOutNow } from '../../../src/engine/ui/Box';
 import { List } from '../../../src/engine/ui/List';
 import { Scroller } from '../../../src/engine/ui/Scroller';
-import { draw, pass } from './time';
+import { nameOf, wayTo } from './names';
+import { pass } from './time';
 
 /** The rows of a list do the same with other records, so the first ones stand for all. */
 const ROWS = 12;
@@ -43,8 +44,9 @@ export function targetsIn(object: Container, way = ''): Target[] {
 /** Taps an object as a finger does; false when it can't be reached. */
 export async function tap(object: Container): Promise<boolean> {
   reveal(object);
+  // Where things are is known without drawing them.
   layOutNow();
-  draw();
+  updateRenderGroupTransforms(stage.parent!.renderGroup!, true);
   const place = placeOn(object);
   if (!place) return false;
   send('pointerdown', place);
@@ -57,16 +59,8 @@ export async function tap(object: Container): Promise<boolean> {
 export function coverOf(object: Container): string {
   const { width, height } = object.getSize();
   const { x, y } = object.toGlobal({ x: width / 2, y: height / 2 });
-  const names: string[] = [];
-  for (let hit: Container | null = hitAt(x, y); hit; hit = hit.parent) {
-    names.unshift(nameOf(hit) || hit.constructor.name);
-  }
-  return names.slice(-4).join('/') || `nothing at ${Math.round(x)}, ${Math.round(y)}`;
-}
-
-/** The name of a part; PixiJS's own objects have none. */
-export function nameOf(object: Container): string {
-  return isBox(object) ? object.name : '';
+  const hit = hitAt(x, y);
+  return hit ? wayTo(hit) : `nothing at ${Math.round(x)}, ${Math.round(y)}`;
 }
 
 function isButton(object: Container): boolean {

@@ -7,9 +7,10 @@ import { LayerManager } from '../../../src/framework/view/layers';
 import { SceneConsts } from '../../../src/framework/view/SceneManager';
 import type { TourPage, TourScreen } from '../TourPage';
 import type { Client } from './Client';
-import { coverOf, nameOf, type Target, tap, targetsIn } from './Finger';
+import { coverOf, type Target, tap, targetsIn } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
+import { nameOf } from './names';
 import { awaited, draw, paint, pass } from './time';
 import { allVisits, type Visit } from './visits';
 import { holesIn } from './watch';
@@ -21,6 +22,8 @@ const UNTOUCHED = ['accountBtn', 'serverBtn'];
 const OPENING = 1000;
 const TAPPING = 400;
 const CLOSING = 4000;
+/** How much longer some take until all of them is seen, while others still stay. */
+const PAINTING = 400;
 
 const MOST_TAPS = 100;
 
@@ -86,7 +89,8 @@ export class GameTour implements TourPage {
     this.notes.doing = '';
   }
 
-  paint(): void {
+  async paint(): Promise<void> {
+    await pass(PAINTING);
     paint();
   }
 

@@ -9,7 +9,7 @@ import { BaseModel } from '../../../src/framework/module/BaseModel';
 import { MessageCenter } from '../../../src/framework/net/MessageCenter';
 import { TimerManager } from '../../../src/framework/timer/TimerManager';
 import { LayerManager } from '../../../src/framework/view/layers';
-import { nameOf } from './Finger';
+import { nameOf } from './names';
 
 /** Something that goes on until somebody ends it. */
 interface Running {

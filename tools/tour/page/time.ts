@@ -1,6 +1,8 @@
 import type { Container } from 'pixi.js';
 import { clock } from '../../../src/engine/clock';
 import { stage } from '../../../src/engine/Stage';
+import { brokenPicture } from './brokenPicture';
+import { wayTo } from './names';
 
 /** Milliseconds of a frame. Nobody watches, so few will do. */
 const FRAME = 50;
@@ -46,8 +48,14 @@ export function paint(): void {
 
 function render(how: typeof drawing, root = stage.parent!): void {
   drawing = how;
-  stage.renderer!.render(root);
-  drawing = 'nothing';
+  try {
+    stage.renderer!.render(root);
+  } catch (error) {
+    const broken = brokenPicture(root);
+    throw new Error(`can't draw ${broken ? wayTo(broken) : 'the screen'}: ${error}`, { cause: error });
+  } finally {
+    drawing = 'nothing';
+  }
 }
 
 /** Lets the browser do what else there is; unlike a timer it calls back as soon as that is done. */

@@ -5,8 +5,8 @@ import { RequestQueue } from '../../../src/framework/module/RequestQueue';
 import { MessageCenter } from '../../../src/framework/net/MessageCenter';
 import type { MessageRecord } from '../../../src/framework/net/message';
 import { texts } from '../../../src/framework/tr';
-import { nameOf } from './Finger';
 import type { Notes } from './Notes';
+import { nameOf } from './names';
 import { awaited } from './time';
 
 /** What stands in a name or label where a value was missing. */

@@ -81,7 +81,10 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.throwBtn, () => this.#cast());
-    this.tap(this.storingBtn, () => this.#strike());
+    // The fish turns round where it is.
+    this.fishImg.origin.set(this.fishImg.width / 2, 0);
+    // The touch itself counts, not its end, and none comes too soon after another.
+    this.storingBtn.on('pointerdown', () => this.#strike());
   }
 
   #showTime(): void {
@@ -94,12 +97,12 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#step.end();
     this.#catch = undefined;
     this.btmGp2.visible = false;
+    this.descLb2.visible = button === 'throwBtn';
     for (const name of ['rodImg', 'rodImg2'] as const) this[name].visible = name === rod;
     for (const name of ['throwBtn', 'storingBtn'] as const) this[name].visible = name === button;
   }
 
   #rest(): void {
-    this.descLb2.visible = true;
     this.#begin({ rod: 'rodImg', button: 'throwBtn' });
   }
 
@@ -122,7 +125,6 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   #bite(): void {
     this.#begin({ button: 'storingBtn' });
     this.#play(this.effGp, 'fishing', BOAT);
-    this.descLb2.visible = false;
     this.btmGp2.visible = true;
     const fish = new Catch(FishingConfig.getFight());
     this.#catch = fish;

@@ -110,6 +110,11 @@ export class NewGuideManager extends BaseClass {
 
   /** Begins a step, or shows one again that is done, as the way to another. */
   #begin(step: GuideRow, wayTo?: GuideRow): void {
+    if (wayTo && this.#isInReach(wayTo)) {
+      // What lies between is done: another tap there would do something else by now.
+      this.#begin(wayTo);
+      return;
+    }
     this.hideGuide();
     this.currStepId = step.step;
     const { viewid, fingerid } = step;
@@ -126,6 +131,12 @@ export class NewGuideManager extends BaseClass {
     else if (!target && fingerid === GuideFingerIds.item_use) {
       this.showNewGuide(GuideConfig.getPrevStepId(step.step));
     } else this.#shown.every(LOOK_EVERY, again, 1);
+  }
+
+  /** Whether the finger of a step has its part before it, on whatever screen. */
+  #isInReach({ viewid, fingerid }: GuideRow): boolean {
+    const target = !viewid && fingerid ? fingerTarget(fingerid) : undefined;
+    return target !== undefined && isOnTop(target);
   }
 
   #finish({ step, group, nextstep }: GuideRow): void {

@@ -113,3 +113,19 @@ test('fingers lead a new player, who finds the way again after leaving in the mi
   await follow(again, [menu, bag, pill, use]);
   expect([news.step(), news.records()]).toEqual([sort, [{ k: 1, v: use }]]);
 });
+
+test('who left after taking a reward is not led to tap there again', async () => {
+  const first = await enterHome('collector');
+  const before = await tutorialOf(first);
+  await first.until(() => before.isCovering());
+  const steps = Array.from({ length: 11 }, (_, index) => before.step()! + index);
+  await follow(first, steps.slice(0, 10));
+  await first.until(() => before.step() === steps[10]);
+
+  const again = await enterHome('collector');
+  await again.pass(1000);
+  again.App.ViewManager.close(ViewConst.OfflineEarn);
+  const [quest, close] = [steps[7]!, steps[10]!];
+  await follow(again, [quest, close]);
+  expect((await tutorialOf(again)).records()).toEqual([{ k: 1, v: close }]);
+});
