@@ -10,6 +10,7 @@ import { draw, pass } from '../tour/page/time';
 import { allVisits, type Visit } from '../tour/page/visits';
 import type { Figure } from './BenchPage';
 import { median } from './compare';
+import { finishUploads } from './scene';
 
 const FRAME = 16;
 const ROUNDS = 3;
@@ -36,6 +37,9 @@ export async function screens(): Promise<Record<string, Figure>> {
 
   for (let round = 0; round < ROUNDS; round++) {
     for (const visit of visits) {
+      // What was drawn before is not to be paid now.
+      draw();
+      finishUploads(stage.renderer!);
       const ours = time(() => open(visit));
       await pass(REST);
       const screen = App.ViewManager.getOpenView(ViewConst[visit.openings.at(-1)![0]]);

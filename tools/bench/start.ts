@@ -6,7 +6,7 @@ import type { Figure } from './BenchPage';
 const STEPS = ['configuration', 'skins', 'tables and pictures', 'login and modules', 'home scene'];
 
 /**
- * From the start button to the home scene, against merely fetching the files that it takes, and each step against the
+ * From the start button to the home scene, against merely bringing the files that it takes, and each step against the
  * whole. The files come from this machine, drawn and at hand.
  */
 export async function start(): Promise<Record<string, Figure>> {
@@ -33,15 +33,24 @@ export async function start(): Promise<Record<string, Figure>> {
     const spent = times[index + 2]! - times[index + 1]!;
     return [`start: ${name}`, against(spent, whole)] as const;
   });
-  return { start: against(whole, await fetchAll(files)), ...Object.fromEntries(steps) };
+  return { start: against(whole, await bringAll(files)), ...Object.fromEntries(steps) };
 }
 
 function against(ours: number, yardstick: number): Figure {
   return { ratio: ours / yardstick, ours, yardstick };
 }
 
-async function fetchAll(files: PerformanceEntryList): Promise<number> {
+async function bringAll(files: PerformanceEntryList): Promise<number> {
   const start = performance.now();
-  await Promise.all(files.map(async ({ name }) => (await fetch(name)).arrayBuffer()));
+  await Promise.all(files.map(({ name }) => bring(name)));
   return performance.now() - start;
+}
+
+async function bring(address: string): Promise<void> {
+  const data = await (await fetch(address)).blob();
+  if (!data.type.startsWith('image/')) return;
+  const picture = new Image();
+  picture.src = URL.createObjectURL(data);
+  await picture.decode();
+  URL.revokeObjectURL(picture.src);
 }

@@ -26,12 +26,14 @@ test('names what outlives its screen, and where it was started', () => {
   timers.doTimer(300, 1, function once() {}, screen);
   center.addListener(1, nothing, screen);
   center.addListener(2, nothing, screen);
+  stage.on('resize', nothing);
   const stop = clock.onFrame('timers', nothing);
   const picture = LayerManager.UI_Main.addChild(new Sprite());
   tween(picture, { loop: true }).to({ alpha: 0 }, 100);
   expect(headings(leftovers.since(before))).toEqual([
     'left behind a listener to message 1',
     'left behind a listener to message 2',
+    'left behind a listener to "resize" of Stage "stage"',
     'left behind a listener to frames',
     'left behind a timer (once, 300 ms)',
     'left behind Sprite on the stage',
@@ -39,6 +41,7 @@ test('names what outlives its screen, and where it was started', () => {
 
   clock.advance(400);
   center.removeListener(1, nothing, screen);
+  stage.off('resize', nothing);
   stop();
   LayerManager.UI_Main.removeChild(picture);
   const left = leftovers.since(before);

@@ -19,6 +19,7 @@ interface Running {
 }
 
 interface Listener extends Running {
+  target: object;
   type: string;
   handler: unknown;
 }
@@ -45,7 +46,11 @@ export class Leftovers {
       return add.call(moving, item);
     };
     for (const layer of layers) layer.on('childAdded', (child: Container) => this.#started(child));
-    this.#followMessages();
+    for (const layer of layers) {
+      this.#followListeners(layer, 'on', 'off', (event) => `a listener to "${event}" of ${titleOf(layer)}`);
+    }
+    const center = MessageCenter.getInstance();
+    this.#followListeners(center, 'addListener', 'removeListener', (type) => `a listener to message ${type}`);
     this.#followFrames();
   }
 
@@ -79,22 +84,26 @@ export class Leftovers {
       .map(([key, { what }]) => `left behind ${what}\n${this.#starts.get(key) ?? ''}`);
   }
 
-  #followMessages(): void {
-    const center = MessageCenter.getInstance();
-    const { addListener, removeListener } = center;
-    const isSame = (type: number | string, handler: unknown, owner: unknown) => (listener: Listener) =>
-      listener.type === String(type) && listener.handler === handler && listener.owner === owner;
-    center.addListener = (type, handler, owner) => {
+  /** Follows the listeners of an object by its functions that add and remove one. */
+  #followListeners(target: object, add: string, remove: string, what: (type: string) => string): void {
+    const methods = target as Record<string, (...args: unknown[]) => unknown>;
+    const { [add]: addListener, [remove]: removeListener } = methods;
+    const isSame = (type: unknown, handler: unknown, owner: unknown) => (listener: Listener) =>
+      listener.target === target &&
+      listener.type === String(type) &&
+      listener.handler === handler &&
+      listener.owner === owner;
+    methods[add] = (type, handler, owner) => {
       if (!this.#listeners.some(isSame(type, handler, owner))) {
-        const what = `a listener to message ${type}`;
-        this.#listeners.push(this.#started({ what, type: String(type), handler, owner }));
+        const listener = { what: what(String(type)), target, type: String(type), handler, owner };
+        this.#listeners.push(this.#started(listener));
       }
-      addListener.call(center, type, handler as never, owner);
+      return addListener!.call(target, type, handler, owner);
     };
-    center.removeListener = (type, handler, owner) => {
+    methods[remove] = (type, handler, owner) => {
       const isGone = isSame(type, handler, owner);
       this.#listeners = this.#listeners.filter((listener) => !isGone(listener));
-      removeListener.call(center, type, handler as never, owner);
+      return removeListener!.call(target, type, handler, owner);
     };
   }
 
@@ -102,7 +111,7 @@ export class Leftovers {
     const { onFrame } = clock;
     clock.onFrame = (phase, handler) => {
       const stop = onFrame.call(clock, phase, handler);
-      const entry = this.#started({ what: 'a listener to frames', type: phase, handler });
+      const entry = this.#started({ what: 'a listener to frames', target: clock, type: phase, handler });
       this.#listeners.push(entry);
       return () => {
         this.#listeners = this.#listeners.filter((listener) => listener !== entry);
