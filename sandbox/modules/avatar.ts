@@ -1,4 +1,4 @@
-import { AttrId } from '../../src/common/config/AttrId';
+import { AttrId, PRIMARY_ATTRIBUTES } from '../../src/common/config/AttrId';
 import { AvaGender } from '../../src/common/config/FaceType';
 import { ItemIds } from '../../src/common/config/ItemIds';
 import { resourceKeys } from '../../src/game/module/avatar/resourceKeys';
@@ -35,15 +35,7 @@ const resources = (level: number) => ({
 
 /** What a role of the level can do: the attributes it grows by, what others gain besides, and shares. */
 function attributes(level: number) {
-  const primary = [
-    AttrId.ZHENYUAN,
-    AttrId.GENGU,
-    AttrId.TIPO,
-    AttrId.MINJIE,
-    AttrId.DONGCHA,
-    AttrId.GANWU,
-    AttrId.LINGXING,
-  ].map((k, index) => ({ k, v: 10 + level * (index + 4) }));
+  const primary = PRIMARY_ATTRIBUTES.map((k, index) => ({ k, v: 10 + level * (index + 4) }));
   const others = [
     { k: AttrId.GONGJI, v: level * 5 },
     { k: AttrId.QIXUE, v: level * 80 },

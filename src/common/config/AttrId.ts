@@ -18,3 +18,14 @@ export const AttrId = {
   CHUANTOU: 307,
   GEDAN: 308,
 } as const;
+
+/** The attributes by which a role grows; the others follow from them. */
+export const PRIMARY_ATTRIBUTES: readonly number[] = [
+  AttrId.ZHENYUAN,
+  AttrId.GENGU,
+  AttrId.TIPO,
+  AttrId.MINJIE,
+  AttrId.DONGCHA,
+  AttrId.GANWU,
+  AttrId.LINGXING,
+];

@@ -52,29 +52,24 @@ export function makeDraggable(target: Container, draggable: Draggable): () => vo
     fingers.set(event.pointerId, finger);
     finger.candidates.push({ target, draggable });
   };
-  const move = (event: FederatedPointerEvent) => follow(event, target);
-  const up = (event: FederatedPointerEvent) => lift(event);
   // A tap that ends a drag is none: it is stopped on the way down, before any listener inside hears it, and
   // at the target itself, where PixiJS asks a lone listener even after the tap was stopped.
   const tap = (event: FederatedPointerEvent) => {
     if (clock.now() <= draggedUntil) event.stopImmediatePropagation();
   };
+  const listeners: Record<string, (event: FederatedPointerEvent) => void> = {
+    pointerdown: down,
+    globalpointermove: (event) => follow(event, target),
+    pointerup: lift,
+    pointerupoutside: lift,
+    pointercancel: lift,
+    pointertapcapture: tap,
+    pointertap: tap,
+  };
   target.eventMode = 'static';
-  target.on('pointerdown', down);
-  target.on('globalpointermove', move);
-  target.on('pointerup', up);
-  target.on('pointerupoutside', up);
-  target.on('pointercancel', up);
-  target.on('pointertapcapture', tap);
-  target.on('pointertap', tap);
+  for (const [event, listener] of Object.entries(listeners)) target.on(event, listener);
   return () => {
-    target.off('pointerdown', down);
-    target.off('globalpointermove', move);
-    target.off('pointerup', up);
-    target.off('pointerupoutside', up);
-    target.off('pointercancel', up);
-    target.off('pointertapcapture', tap);
-    target.off('pointertap', tap);
+    for (const [event, listener] of Object.entries(listeners)) target.off(event, listener);
     for (const finger of fingers.values()) {
       finger.candidates = finger.candidates.filter((entry) => entry.target !== target);
       if (finger.taker?.target === target) finger.taker = undefined;

@@ -1,4 +1,4 @@
-import { AttrId } from '../../../common/config/AttrId';
+import { PRIMARY_ATTRIBUTES } from '../../../common/config/AttrId';
 import { AvatarConfig } from '../../../common/config/AvatarConfig';
 import { CultivationConfig } from '../../../common/config/CultivationConfig';
 import { skinned } from '../../../engine/ui/Component';
@@ -12,17 +12,6 @@ import type { AvatarModel } from './AvatarModel';
 
 const POWER = 10398;
 const NAMED = 1608;
-
-/** The attributes by which a role grows; the others follow from them. */
-const PRIMARY: readonly number[] = [
-  AttrId.ZHENYUAN,
-  AttrId.GENGU,
-  AttrId.TIPO,
-  AttrId.MINJIE,
-  AttrId.DONGCHA,
-  AttrId.GANWU,
-  AttrId.LINGXING,
-];
 
 /** The role with all its attributes. */
 export class AvatarAttributeView extends skinned(BaseView, 'AvatarAttributeSkin') {
@@ -45,9 +34,11 @@ export class AvatarAttributeView extends skinned(BaseView, 'AvatarAttributeSkin'
     this.realmLb.text = CultivationConfig.getBoundaryName(model.getLv());
     this.powerLb.text = tr(NAMED, tr(POWER), model.avatarInfo.s ?? 0);
     this.avatarBody.update(model);
-    this.primaryList.items = PRIMARY.flatMap((id) => line(model, id));
+    this.primaryList.items = PRIMARY_ATTRIBUTES.flatMap((id) => line(model, id));
     const others = Object.keys(model.avatarAttrs).map(Number);
-    this.otherList.items = others.filter((id) => !PRIMARY.includes(id)).flatMap((id) => line(model, id));
+    this.otherList.items = others
+      .filter((id) => !PRIMARY_ATTRIBUTES.includes(id))
+      .flatMap((id) => line(model, id));
   }
 }
 

@@ -1,4 +1,4 @@
-import { AttrId } from '../../../../common/config/AttrId';
+import { PRIMARY_ATTRIBUTES } from '../../../../common/config/AttrId';
 import { AvatarConfig, type BirthRow } from '../../../../common/config/AvatarConfig';
 import { AvaGender } from '../../../../common/config/FaceType';
 import type { Face } from '../../../../common/figure/randomFace';
@@ -16,17 +16,6 @@ import { faceText } from './faces';
 const PLAIN = 3002;
 const BIRTH_NAME = 3003;
 const PROMPT = 3034;
-
-/** What a birth gives, in the order of its columns. */
-const GIVEN = [
-  AttrId.ZHENYUAN,
-  AttrId.GENGU,
-  AttrId.TIPO,
-  AttrId.MINJIE,
-  AttrId.DONGCHA,
-  AttrId.GANWU,
-  AttrId.LINGXING,
-] as const;
 
 /** Birth and name of a new role, after its face. */
 export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
@@ -73,7 +62,7 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     this.nameLb.textFlow = trRich(BIRTH_NAME, row.name);
     this.descLb.textFlow = trRich(PLAIN, row.des);
     this.birthImg.source = row.birthimg ?? '';
-    GIVEN.forEach((attribute, index) => {
+    PRIMARY_ATTRIBUTES.forEach((attribute, index) => {
       const value = row[`initattr${index + 1}` as keyof BirthRow];
       const label = this.part<Label>(`attr${index + 1}`)!;
       label.textFlow = trRich(PLAIN, `${AvatarConfig.getAttrNameById(attribute)}${value}`);
