@@ -41,3 +41,21 @@ test('form values are encoded, keys are not, and half an emoji does no harm', ()
   expect(queryText({ acc: '李 & 1=2', n: 1, 'k[]': '+' })).toBe('acc=%E6%9D%8E%20%26%201%3D2&n=1&k[]=%2B');
   expect(queryText({ name: '🐉'.slice(0, 1) })).toBe('name=%EF%BF%BD');
 });
+
+test.each([
+  ['gzip', gzip, gunzip, 4],
+  ['zlib', zlib, unzlib, 0],
+])('no flipped bit changes what a %s stream says', (_name, pack, unpack, lengthBytes) => {
+  const text = '{"id":7,"price":100,"name":"聚灵丹"}';
+  const packed = pack(text);
+  for (let bit = 0; bit < (packed.length - lengthBytes) * 8; bit++) {
+    const damaged = packed.map((byte, at) => (at === bit >> 3 ? byte ^ (1 << (bit & 7)) : byte));
+    let read = text;
+    try {
+      read = toText(unpack(damaged));
+    } catch {
+      // Refused, which is right.
+    }
+    expect(read).toBe(text);
+  }
+});

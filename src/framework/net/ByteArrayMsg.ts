@@ -15,7 +15,7 @@ export abstract class ByteArrayMsg {
     const buffer = this.#received;
     // The server sends each frame in one piece. So what waits in front of a whole frame will never be
     // completed.
-    if (buffer.length && this.isFrame(data)) {
+    if (buffer.length && this.isWholeFrames(data)) {
       console.debug('dropped an incomplete frame of', buffer.length, 'bytes');
       buffer.clear();
     }
@@ -54,6 +54,6 @@ export abstract class ByteArrayMsg {
 
   abstract encode(request: RequestRecord): Uint8Array;
 
-  /** Tells whether the bytes are exactly one frame. */
-  protected abstract isFrame(data: Uint8Array): boolean;
+  /** Tells whether the bytes are one or more frames and nothing else. */
+  protected abstract isWholeFrames(data: Uint8Array): boolean;
 }

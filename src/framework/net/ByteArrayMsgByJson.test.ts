@@ -65,6 +65,10 @@ const negativeLength = reply(0);
 negativeLength[2] = 0xff;
 const hugeLength = reply(0);
 hugeLength[2] = 0x7f;
+const tooLong = reply(0);
+tooLong[4] = 0x10;
+const wrongSum = server.encodeNormal({ type: -77, body: { id: 0 } });
+wrongSum[wrongSum.length - 1]! ^= 1;
 
 test.each<[string, Uint8Array[], number[]]>([
   ['a frame in one piece', [reply(1)], [1]],
@@ -77,6 +81,9 @@ test.each<[string, Uint8Array[], number[]]>([
   ['a frame after one under another key', [Buffer.concat([otherKey, reply(1)])], [1]],
   ['a frame after one of negative length', [negativeLength, reply(1)], [1]],
   ['a frame after one of impossible length', [hugeLength, reply(1)], [1]],
+  ['a frame in pieces after that', [hugeLength, reply(1).slice(0, 9), reply(1).slice(9)], [1]],
+  ['frames in one piece after too great a length', [tooLong, Buffer.concat([reply(1), reply(2)])], [1, 2]],
+  ['a frame after one whose checksum is wrong', [wrongSum, reply(1)], [1]],
 ])('receives %s', (_name, pieces, ids) => {
   for (const piece of pieces) codec.receive(piece);
   expect(heard.map(({ head, body }) => [head.state, body])).toEqual(

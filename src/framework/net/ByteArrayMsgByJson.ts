@@ -1,4 +1,3 @@
-import { unzlibSync } from 'fflate';
 import { unzlib, zlib } from '../../engine/host/gzip';
 import { toBytes, toText } from '../../engine/host/utf8';
 import { ProtoType } from '../ids/ProtoType';
@@ -10,6 +9,9 @@ import { session } from './session';
 import { XxteaUtils } from './XxteaUtils';
 
 const { MIN_LEN, FLATER, XXTE } = SocketConst;
+
+/** No message comes near it. Waiting for a longer body would swallow all that follows. */
+const LONGEST_BODY = 1 << 24;
 
 /**
  * The game server's protocol, the same in both directions. A frame is a header of 15 bytes, big-endian
@@ -28,7 +30,7 @@ export class ByteArrayMsgByJson extends ByteArrayMsg {
   override decode(buffer: ReceiveBuffer): MessageRecord | undefined {
     if (buffer.length < MIN_LEN) return undefined;
     const head = this.decodeHead(buffer.peek(MIN_LEN));
-    if (head.len < 0) {
+    if (head.len < 0 || head.len > LONGEST_BODY) {
       console.debug('dropped a frame without a valid length', head);
       buffer.clear();
       return undefined;
@@ -83,8 +85,14 @@ export class ByteArrayMsgByJson extends ByteArrayMsg {
     return toFrame(type, XXTE, encrypted!, state);
   }
 
-  protected override isFrame(data: Uint8Array): boolean {
-    return data.length >= MIN_LEN && this.decodeHead(data).len === data.length - MIN_LEN;
+  protected override isWholeFrames(data: Uint8Array): boolean {
+    let at = 0;
+    while (at + MIN_LEN <= data.length) {
+      const { len } = this.decodeHead(data.subarray(at));
+      if (len <= 0) return false;
+      at += MIN_LEN + len;
+    }
+    return at > 0 && at === data.length;
   }
 }
 
@@ -93,7 +101,7 @@ const scratch = new Uint8Array(1 << 16);
 
 function inflate(body: Uint8Array): Uint8Array {
   try {
-    const bytes = unzlibSync(body, { out: scratch });
+    const bytes = unzlib(body, scratch);
     if (bytes.length < scratch.length) return bytes;
   } catch {
     // Either broken or too large, and the second try tells.
