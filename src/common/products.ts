@@ -1,3 +1,4 @@
+import { clock } from '../engine/clock';
 import { App } from '../framework/App';
 import type { Numeric } from '../framework/helpers/rewards';
 import { ControllerConst } from '../framework/ids/ControllerConst';
@@ -36,6 +37,10 @@ const PRICE = 11157;
 /** The products whose orders are on their way. */
 const ordered = new Set<string>();
 
+/** Taps on a price that follow each other within so many milliseconds are one series. */
+const SERIES_GAP = 600;
+const lastTaps = new Map<string, number>();
+
 /** What members of some channels pay of a price, and get for it; their module fills it in. */
 export const memberPrice = { factor: (): number => 1 };
 
@@ -61,12 +66,14 @@ export function showPrice(button: BaseButton, id: Numeric | undefined, textId = 
 }
 
 /**
- * Orders a product and lets the channel take the money; true once it does. Until then further taps belong to the same
- * purchase. What was bought comes from the game server.
+ * Orders a product and lets the channel take the money; true once it does. Until then, and for as long as they follow
+ * each other quickly, further taps belong to the same purchase. What was bought comes from the game server.
  */
 export async function buyProduct(id: Numeric): Promise<boolean> {
   const key = String(id);
-  if (ordered.has(key)) return false;
+  const isOfSeries = clock.now() - (lastTaps.get(key) ?? -Infinity) < SERIES_GAP;
+  lastTaps.set(key, clock.now());
+  if (isOfSeries || ordered.has(key)) return false;
   ordered.add(key);
   try {
     const { Recharge } = ControllerConst;

@@ -73,11 +73,23 @@ test('a tap brings what was bought, the first purchase doubly; a quick second ta
   await client.until(() => role().xs === before + 600);
   expect([paid.length, isWaiting(), role().fr?.includes(LARGE_HEAP)]).toEqual([1, false, true]);
 
+  await client.pass(1000);
   await answerOf(client, buy(LARGE_HEAP));
   await client.until(() => role().xs === before + 900);
   expect(paid.map(({ productId, aid, money }) => [productId, aid, money])).toEqual(
     Array(2).fill([LARGE_HEAP, role().id, 30]),
   );
+});
+
+test('a series of taps is one purchase, also when the order exists before it ends', async () => {
+  const { client, paid, buy } = await shopper('eager');
+  const bought = buy(SMALL_HEAP);
+  await vi.waitFor(() => expect(paid.length).toBe(1));
+  for (let tap = 0; tap < 5; tap++) {
+    await client.pass(200);
+    expect(await buy(SMALL_HEAP)).toBe(false);
+  }
+  expect([await bought, paid.length]).toEqual([true, 1]);
 });
 
 test('two products ordered at once are two orders, each paid by its own', async () => {
