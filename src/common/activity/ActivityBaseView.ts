@@ -1,5 +1,7 @@
 import { skinned } from '../../engine/ui/Component';
+import { formatByType } from '../../framework/helpers/durationText';
 import { ViewConst } from '../../framework/ids/ViewConst';
+import { trRich } from '../../framework/tr';
 import { BasePart } from '../../framework/view/BasePart';
 import { Handler } from '../frame/Handler';
 import type { ActivityBaseModel } from './ActivityBaseModel';
@@ -9,6 +11,7 @@ const TIME_LEFT = 10502;
 /** The window of an event's own screen: title, help, and the time that the event has left. It ends with the event. */
 export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin') {
   readonly #close = new Handler();
+  #stopClock: (() => void) | undefined;
 
   /** What the close button, a tap beside the window and the event's end call. */
   setCloseHandler(call: () => void, owner?: unknown): void {
@@ -25,10 +28,17 @@ export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin') {
     this.helpBtn.viewData = [ViewConst.HelpDetailView, textId];
   }
 
-  /** Counts down to the end of an event. */
+  /** Counts down to the end of an event, which the server may move at any time. */
   setModel(model: Pick<ActivityBaseModel, 'actData'>, textId = TIME_LEFT): void {
-    if (!model.actData) return;
-    this.countdown(this.timeLb, model.actData.time, { textId, format: 7, onEnd: () => this.#close.run() });
+    const show = () => {
+      const left = model.actData?.getActivityLeftCD();
+      if (left === undefined) return;
+      if (left > 0) this.timeLb.textFlow = trRich(textId, formatByType(left * 1000, 7));
+      else this.#close.run();
+    };
+    this.#stopClock?.();
+    this.#stopClock = this.every(1000, show);
+    show();
   }
 
   protected override childrenCreated(): void {

@@ -6,7 +6,7 @@ import { toast } from '../../framework/toast';
 import { tr } from '../../framework/tr';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { passes } from '../gates';
-import { ActEnterConfig, type ActivityEnterRow, EntryId } from './ActEnterConfig';
+import { ActEnterConfig, type ActivityEnterRow, EntryId, HomeActEnterType } from './ActEnterConfig';
 import { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityIds } from './ActivityIds';
 import { type ActivityView, activities } from './activities';
@@ -85,6 +85,26 @@ export class ActivityUtil {
     return this.getExisting().filter((model) => model.isListed());
   }
 
+  /** Whether the server has the event; it may have ended. */
+  static isActExist(id: number): boolean {
+    return this.getActivityModelById(id)?.isListed() ?? false;
+  }
+
+  /** Whether any hub has something to show to the player. */
+  static hasAct(): boolean {
+    return this.getListed().some((model) => {
+      const row = ActEnterConfig.getActConf(model.id);
+      const entry = toNumber(row?.enter);
+      if (!row || !entry || !meets(row) || !model.getShowData().isShow) return false;
+      return toNumber(ActEnterConfig.enter.get(entry)?.type) === HomeActEnterType.more;
+    });
+  }
+
+  /** Whether one of the events stands for a group. */
+  static isContainGroup(items: readonly Pick<ActivityEntranceItem, 'actid'>[]): boolean {
+    return items.some(({ actid }) => toNumber(ActEnterConfig.getActConf(actid)?.group) !== 0);
+  }
+
   /** Whether the player can enter the event now; a toast says why not. */
   static isActOpen(id: number, tells = true): boolean {
     const row = ActEnterConfig.getActConf(id);
@@ -98,14 +118,11 @@ export class ActivityUtil {
   /** The events to show under an entrance. Of those in groups only the first shows, for all. */
   static getOpenActivitiesShowInfoByEntrance(entryId: number): ActivityEntranceItem[] {
     const items: ActivityEntranceItem[] = [];
-    let hasGroup = false;
     for (const actid of ActEnterConfig.getActIdsByEntryId(entryId)) {
       const row = ActEnterConfig.getActConf(actid)!;
       const model = this.getActivityModelById(actid);
-      const isGrouped = Boolean(toNumber(row.group));
-      if (!model?.actData || !model.isExist || !meets(row) || (isGrouped && hasGroup)) continue;
-      if (!model.getShowData().isShow) continue;
-      hasGroup ||= isGrouped;
+      if (!model?.actData || !model.isExist || !meets(row) || !model.getShowData().isShow) continue;
+      if (toNumber(row.group) && this.isContainGroup(items)) continue;
       const { name, order } = model.actData;
       const [icon, index] = [row.img ?? '', toNumber(row.index)];
       items.push({ actid, view: this.getActivityView(actid), icon, model, name, order, index });

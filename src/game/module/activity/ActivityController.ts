@@ -40,7 +40,8 @@ export class ActivityController extends BaseController<ActivityModel> {
         merge: (body) => this.model.refreshAct(body),
         after: ({ id, show }) => {
           const offers = id === ActivityIds.XZSLACT && Array.isArray(show) && show.length > 0;
-          if (offers && App.ViewManager.isRegistered(ViewConst.XzslActView)) {
+          const isKnown = ActivityUtil.getActivityModelById(ActivityIds.XZSLACT)?.actData;
+          if (offers && isKnown && App.ViewManager.isRegistered(ViewConst.XzslActView)) {
             App.ViewManager.open(ViewConst.XzslActView);
           }
         },

@@ -22,8 +22,11 @@ interface Hub {
 /** A window that shows the pages of many events, one at a time. */
 class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
   protected readonly hub: Hub = { entry: 0 };
-  readonly #strip = new PageStrip(this, {
-    entries: () => ActivityUtil.getOpenActivitiesShowInfoByEntrance(this.hub.entry).map(buttonOf),
+  readonly #strip: PageStrip = new PageStrip(this, {
+    entries: () =>
+      ActivityUtil.getOpenActivitiesShowInfoByEntrance(this.hub.entry).map((item) =>
+        buttonOf(withMember(item, this.#strip.curId)),
+      ),
     isLit: (id) => ActivityUtil.getActivityModelById(id)?.getActEff() ?? false,
     isGone: (id) => !ActivityUtil.getActivityModelById(id)?.isExist,
     look: (id) => ActivityUtil.getActivityModelById(id)?.setSeen(),
@@ -55,6 +58,17 @@ export function hubView(hub: Hub) {
   return class extends HubView {
     protected override readonly hub = hub;
   };
+}
+
+/** The one button of a group leads to whichever of its events the hub was opened with. */
+function withMember(item: ActivityEntranceItem, actid = 0): ActivityEntranceItem {
+  const entryOf = (id: number) => Number(ActEnterConfig.getActConf(id)?.enter);
+  const isMember =
+    ActivityUtil.isContainGroup([item]) &&
+    ActivityUtil.isContainGroup([{ actid }]) &&
+    entryOf(actid) === entryOf(item.actid) &&
+    ActivityUtil.isActExist(actid);
+  return isMember ? { ...item, actid, view: ActivityUtil.getActivityView(actid) } : item;
 }
 
 function buttonOf({ actid, name, icon, view }: ActivityEntranceItem): StripEntry {

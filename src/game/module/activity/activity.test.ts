@@ -2,6 +2,7 @@ import '../../../../test/theme';
 import '../../../common/components';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { ActEnterConfig, EntryId, HomeActEnterType } from '../../../common/activity/ActEnterConfig';
+import { ActivityBaseView } from '../../../common/activity/ActivityBaseView';
 import { ActivityConst } from '../../../common/activity/ActivityConst';
 import { ActivityIds } from '../../../common/activity/ActivityIds';
 import { ActivityPage } from '../../../common/activity/ActivityPage';
@@ -332,4 +333,36 @@ test('the list holds what has no entrance, behind the three rows that are always
   expect(ids).toEqual([DAILY, SWEEP, RECOVERY, CBJingShi, CBLingGen]);
   App.ViewManager.open(ActivityMain);
   expect(isOpen(ViewConst.ConRebateActView)).toBe(true);
+});
+
+test('a hub opens on any race of a group, behind the one button of the group', () => {
+  ActEnterConfig.initConfig({
+    entries_enter: { [EntryId.WONDERFUL]: { type: more } },
+    entries_activity: {
+      ...enterRow(CBLingGen, EntryId.WONDERFUL, { group: 1 }),
+      ...enterRow(CBJingShi, EntryId.WONDERFUL, { group: 1 }),
+    },
+  });
+  expect([ActivityUtil.hasAct(), ActivityUtil.isActExist(CBJingShi)]).toEqual([false, false]);
+  list({ id: CBLingGen, rs: 60, atmp: {} }, { id: CBJingShi, rs: 60, atmp: {} });
+  expect([ActivityUtil.hasAct(), ActivityUtil.isActExist(CBJingShi)]).toEqual([true, true]);
+  const shown = () => (App.ViewManager.getOpenView(ViewConst.ConRebateActView) as Page).event.id;
+  App.ViewManager.open(WonderfulAct, CBJingShi);
+  expect([shown(), buttons().map(({ isSelect }) => isSelect)]).toEqual([CBJingShi, [true]]);
+  server('ACTIVITY_REMOVE_PUSH', { id: CBJingShi });
+  expect(shown()).toBe(CBLingGen);
+});
+
+test('the window of an event outlasts a prolongation, but not an end', () => {
+  list({ ...TIER_RECORD, rs: 2 });
+  const frame = LayerManager.UI_Main.addChild(new ActivityBaseView());
+  const close = vi.fn(() => frame.removeFromParent());
+  frame.setCloseHandler(close);
+  frame.setModel(eventOf(TIERS));
+  server('ACTIVITY_REFRESH_PUSH', { id: TIERS, rs: 60 });
+  clock.advance(5000);
+  expect(close).not.toHaveBeenCalled();
+  server('ACTIVITY_END_PUSH', { id: TIERS });
+  clock.advance(1100);
+  expect(close).toHaveBeenCalledOnce();
 });
