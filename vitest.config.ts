@@ -1,8 +1,8 @@
-import { fileURLToPath } from 'node:url';
 import { defineConfig } from 'vitest/config';
+import pages from './vite.config.ts';
 
 export default defineConfig({
-  resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
+  resolve: pages.resolve,
   test: {
     include: ['{src,sandbox,tools,resource}/**/*.test.ts'],
     setupFiles: ['test/setup.ts'],

@@ -1,10 +1,10 @@
-import type { GridCell } from '../src/common/bag/GridCell';
-import { DataIdKind } from '../src/common/config/DataIdKind';
-import type { ItemRow } from '../src/common/config/ItemConfig';
-import type { ItemPair, ItemVo } from '../src/framework/helpers/rewards';
-import { resourceKeys } from '../src/game/module/avatar/resourceKeys';
+import items from '@sandbox/modules/common/common-items';
+import type { GridCell } from '@/common/bag/GridCell';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import type { ItemRow } from '@/common/config/ItemConfig';
+import type { ItemPair, ItemVo } from '@/framework/helpers/rewards';
+import { resourceKeys } from '@/game/module/player/avatar/resourceKeys';
 import type { Player } from './module';
-import items from './modules/common-items';
 
 const rows = Object.assign({}, ...Object.values(items.tables ?? {})) as Record<number, ItemRow | undefined>;
 

@@ -54,17 +54,23 @@ export function collect(modules: Record<string, SandboxModule>): Content {
   return content;
 }
 
-/** Reads the common texts and every module's file. */
+/**
+ * Reads the common texts and every file below `modules` that has a default export, the common ones first. Files
+ * without one hold what the others import.
+ */
 export async function readContent(): Promise<Content> {
   const folder = new URL('./modules/', import.meta.url);
-  const files = await readdir(folder).catch(() => []);
-  const sources = files.filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts')).sort();
+  const files = await readdir(folder, { recursive: true });
+  const isCommon = (file: string) => Number(file.startsWith('common/'));
+  const sources = files
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .sort()
+    .sort((a, b) => isCommon(b) - isCommon(a));
   const modules = await Promise.all(
     sources.map(async (file) => {
       const { default: module } = (await import(new URL(file, folder).href)) as { default?: SandboxModule };
-      if (!module) throw new Error(`sandbox/modules/${file} has no default export`);
-      return [`sandbox/modules/${file}`, module] as const;
+      return module ? [[`sandbox/modules/${file}`, module] as const] : [];
     }),
   );
-  return collect({ 'sandbox/texts.ts': common, ...Object.fromEntries(modules) });
+  return collect({ 'sandbox/texts.ts': common, ...Object.fromEntries(modules.flat()) });
 }

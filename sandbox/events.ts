@@ -1,4 +1,4 @@
-import type { ActivityTemplate } from '../src/common/activity/ActivityVo';
+import type { ActivityTemplate } from '@/common/activity/ActivityVo';
 import type { Body, Player, Row } from './module';
 
 /** A timed event that runs in the sandbox. */

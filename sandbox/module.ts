@@ -1,5 +1,5 @@
-import type { MessageName } from '../src/framework/ids/ProtoType';
-import type { ViewName } from '../src/framework/ids/ViewConst';
+import type { MessageName } from '@/framework/ids/ProtoType';
+import type { ViewName } from '@/framework/ids/ViewConst';
 import type { Account } from './account/Accounts';
 import type { PictureWish } from './art/pictures';
 

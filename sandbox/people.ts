@@ -1,6 +1,6 @@
-import { AvaGender } from '../src/common/config/FaceType';
-import type { Look } from '../src/common/figure/look';
-import figures from './modules/common-figures';
+import figures from '@sandbox/modules/common/common-figures';
+import { AvaGender } from '@/common/config/FaceType';
+import type { Look } from '@/common/figure/look';
 
 const { avatar_facepreset: presets = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
 

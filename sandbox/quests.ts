@@ -1,4 +1,4 @@
-import type { MessageName } from '../src/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 
 /** How far a player is with a quest. */
 export interface Progress {

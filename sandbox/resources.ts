@@ -1,10 +1,10 @@
 import { createHash } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { gzipSync } from 'node:zlib';
-import type { ResourceConfiguration } from '../src/engine/loader/Resource';
+import login from '@sandbox/modules/common/login';
+import type { ResourceConfiguration } from '@/engine/loader/Resource';
 import { highlights } from './art/clips';
 import type { Content } from './content';
-import login from './modules/login';
 import { startTexts } from './startTexts';
 
 /** The files of the resource server that are no art, by their path below `resource/`. */

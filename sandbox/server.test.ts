@@ -3,11 +3,11 @@ import type { AddressInfo } from 'node:net';
 import { loadImage } from '@napi-rs/canvas';
 import { type Spritesheet, Texture, TextureSource } from 'pixi.js';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { gunzip } from '../src/engine/host/gzip';
-import { ResourceLoader } from '../src/engine/loader/ResourceLoader';
-import type { SkeletonResource } from '../src/engine/loader/readResource';
-import { SkeletonData } from '../src/engine/motion/SkeletonData';
-import type { SkeletonJson } from '../src/engine/motion/SkeletonJson';
+import { gunzip } from '@/engine/host/gzip';
+import { ResourceLoader } from '@/engine/loader/ResourceLoader';
+import type { SkeletonResource } from '@/engine/loader/readResource';
+import { SkeletonData } from '@/engine/motion/SkeletonData';
+import type { SkeletonJson } from '@/engine/motion/SkeletonJson';
 import { collect } from './content';
 import { createSandbox } from './server';
 

@@ -1,7 +1,7 @@
 import { type Container, FederatedPointerEvent, updateRenderGroupTransforms } from 'pixi.js';
-import { clock } from '../src/engine/clock';
-import { layOutNow } from '../src/engine/ui/Box';
-import { TouchBoundary } from '../src/engine/ui/TouchBoundary';
+import { clock } from '@/engine/clock';
+import { layOutNow } from '@/engine/ui/Box';
+import { TouchBoundary } from '@/engine/ui/TouchBoundary';
 
 /** Fingers on a scene in Node: the events take the road through PixiJS that they take in a browser. */
 export class Touches {

@@ -1,15 +1,15 @@
 import './theme';
-import '../src/common/components';
+import '@/common/components';
 import { Container } from 'pixi.js';
-import { AvatarConfig } from '../src/common/config/AvatarConfig';
-import { DataIdKind } from '../src/common/config/DataIdKind';
-import { ItemConfig } from '../src/common/config/ItemConfig';
-import { holdings } from '../src/common/item/holdings';
-import { clock } from '../src/engine/clock';
-import { markStage } from '../src/engine/ui/Box';
-import { Group } from '../src/engine/ui/Group';
-import { pictures } from '../src/engine/ui/pictures';
-import { SoundManager } from '../src/framework/sound/SoundManager';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { holdings } from '@/common/item/holdings';
+import { clock } from '@/engine/clock';
+import { markStage } from '@/engine/ui/Box';
+import { Group } from '@/engine/ui/Group';
+import { pictures } from '@/engine/ui/pictures';
+import { SoundManager } from '@/framework/sound/SoundManager';
 
 /**
  * A stage for shared components, in Node and with time standing still. The player holds ten of item 1 and none of

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { addTheme, type Theme } from '../src/engine/ui/theme';
+import { addTheme, type Theme } from '@/engine/ui/theme';
 
 /** Lets tests wear the game's own skins, as `npx tsx tools/skins/index.ts` last compiled them. */
 const file = new URL('../.generated/default.thm.json', import.meta.url);

@@ -1,5 +1,5 @@
-import { host } from '../../src/engine/host/host';
-import type { ChannelLogin } from '../../src/framework/loginState';
+import { host } from '@/engine/host/host';
+import type { ChannelLogin } from '@/framework/loginState';
 import { AccountHistory } from './accountHistory';
 
 type LoginCallback = (record: ChannelLogin) => void;

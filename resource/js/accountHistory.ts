@@ -1,4 +1,4 @@
-import type { HostStorage } from '../../src/engine/host/host';
+import type { HostStorage } from '@/engine/host/host';
 
 const KEY = 'historyInfo';
 const MOST = 5;

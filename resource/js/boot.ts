@@ -1,5 +1,5 @@
-import { host } from '../../src/engine/host/host';
-import { page } from '../../src/platform/page';
+import { host } from '@/engine/host/host';
+import { page } from '@/platform/page';
 import { AccountForm } from './accountForm';
 import * as layer from './loadingLayer';
 import { loadScript } from './loadScripts';

@@ -1,4 +1,4 @@
-import { host } from '../../src/engine/host/host';
+import { host } from '@/engine/host/host';
 import { barAt } from './progressBar';
 
 const one = <Type extends HTMLElement>(selector: string) => document.querySelector<Type>(selector)!;

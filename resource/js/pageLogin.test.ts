@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import type { HostFrames } from '../../src/engine/host/host';
+import type { HostFrames } from '@/engine/host/host';
 import { AccountHistory } from './accountHistory';
 import { ParentFrame } from './parentFrame';
 import { barAt } from './progressBar';

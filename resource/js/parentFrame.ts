@@ -1,5 +1,5 @@
-import type { HostFrames } from '../../src/engine/host/host';
-import type { ChannelLogin } from '../../src/framework/loginState';
+import type { HostFrames } from '@/engine/host/host';
+import type { ChannelLogin } from '@/framework/loginState';
 
 type LoginCallback = (record: ChannelLogin) => void;
 

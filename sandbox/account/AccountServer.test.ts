@@ -2,7 +2,7 @@ import { once } from 'node:events';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { encryptForm } from '../../src/framework/module/encryptForm';
+import { encryptForm } from '@/framework/module/encryptForm';
 import { AccountServer } from './AccountServer';
 
 const accounts = new AccountServer();

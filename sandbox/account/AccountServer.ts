@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { setTimeout as delay } from 'node:timers/promises';
-import { XxteaUtils } from '../../src/framework/net/XxteaUtils';
+import { XxteaUtils } from '@/framework/net/XxteaUtils';
 import type { SandboxPart } from '../server';
 import { Accounts } from './Accounts';
 import { documents, notice } from './documents';

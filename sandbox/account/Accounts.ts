@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { RoleRecord } from '../../src/framework/loginState';
+import type { RoleRecord } from '@/framework/loginState';
 
 export interface Account {
   uid: string;

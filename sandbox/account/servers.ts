@@ -1,4 +1,4 @@
-import type { ServerRecord } from '../../src/framework/loginState';
+import type { ServerRecord } from '@/framework/loginState';
 
 const NAMES = [
   '青云',

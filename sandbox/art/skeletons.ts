@@ -1,4 +1,4 @@
-import type { NumberKey, SkeletonJson } from '../../src/engine/motion/SkeletonJson';
+import type { NumberKey, SkeletonJson } from '@/engine/motion/SkeletonJson';
 import { faceOnFigure, figureSize, placed, SCALE } from './figures/figure';
 import { personOf } from './figures/Person';
 import { robeParts } from './figures/robe';

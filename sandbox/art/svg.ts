@@ -1,4 +1,4 @@
-import { TEXT_FONT, TITLE_FONT } from '../../src/engine/text/fonts';
+import { TEXT_FONT, TITLE_FONT } from '@/engine/text/fonts';
 import { palette } from './palette';
 
 const stops = (...colours: [number, string, number?][]) =>

@@ -1,8 +1,8 @@
 import type { WebSocket } from 'ws';
-import { type MessageName, ProtoType } from '../../src/framework/ids/ProtoType';
-import { ByteArrayMsgByJson } from '../../src/framework/net/ByteArrayMsgByJson';
-import type { MessageRecord } from '../../src/framework/net/message';
-import { ReceiveBuffer } from '../../src/framework/net/ReceiveBuffer';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
+import type { MessageRecord } from '@/framework/net/message';
+import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import type { Player, Reply } from '../module';
 
 /** The connection of one player, from the server's side. */

@@ -68,17 +68,17 @@ export class Playground {
       loaded.call(receiver),
     );
 
-    const { clock } = await import('../../src/engine/clock');
-    const { resources } = await import('../../src/engine/loader/resources');
-    const { stage } = await import('../../src/engine/Stage');
-    const { App } = await import('../../src/framework/App');
-    const { Modules } = await import('../../src/framework/module/Modules');
-    const { LoginMain } = await import('../../src/login/LoginMain');
-    const { LoginUtil } = await import('../../src/login/LoginUtil');
-    await import('../../src/login/loginScreens');
-    await import('../../src/game/main');
-    type LoginView = import('../../src/login/LoginView').LoginView;
-    type LoginTip = import('../../src/login/LoginTip').LoginTip;
+    const { clock } = await import('@/engine/clock');
+    const { resources } = await import('@/engine/loader/resources');
+    const { stage } = await import('@/engine/Stage');
+    const { App } = await import('@/framework/App');
+    const { Modules } = await import('@/framework/module/Modules');
+    const { LoginMain } = await import('@/login/LoginMain');
+    const { LoginUtil } = await import('@/login/LoginUtil');
+    await import('@/login/loginScreens');
+    await import('@/game/main');
+    type LoginView = import('@/login/LoginView').LoginView;
+    type LoginTip = import('@/login/LoginTip').LoginTip;
 
     const client = {
       App,

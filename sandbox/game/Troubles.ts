@@ -1,4 +1,4 @@
-import type { MessageName } from '../../src/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 
 /** What can go wrong with the next requests, for all players or for one account. */
 export interface Trouble {

@@ -1,5 +1,5 @@
-import type { Numeric } from '../framework/helpers/rewards';
-import { ViewConst } from '../framework/ids/ViewConst';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { enter, isOpen, ownRole, passes } from './gates';
 import { playerSources } from './playerSources';
 

@@ -1,7 +1,7 @@
 import type { Container, PointData } from 'pixi.js';
-import { stage } from '../engine/Stage';
-import type { Image } from '../engine/ui/Image';
-import type { List } from '../engine/ui/List';
+import { stage } from '@/engine/Stage';
+import type { Image } from '@/engine/ui/Image';
+import type { List } from '@/engine/ui/List';
 import {
   type AttributeMap,
   type Attributes,
@@ -12,16 +12,16 @@ import {
   attrToZero,
   mergeAttr,
   mergeStrAttr,
-} from '../framework/helpers/attributes';
-import { copyTab } from '../framework/helpers/copyTab';
-import { accAdd, accDiv, accMul, accSub } from '../framework/helpers/decimals';
+} from '@/framework/helpers/attributes';
+import { copyTab } from '@/framework/helpers/copyTab';
+import { accAdd, accDiv, accMul, accSub } from '@/framework/helpers/decimals';
 import {
   addCommIconRenderDataList,
   strToCommIconRenderData,
   strToItemData,
   subCommIconRenderDataList,
   toCommIconRDataList,
-} from '../framework/helpers/itemCells';
+} from '@/framework/helpers/itemCells';
 import {
   type Cost,
   costToPairs,
@@ -37,15 +37,15 @@ import {
   toPair,
   toPairList,
   weightStrToPairList,
-} from '../framework/helpers/rewards';
-import { sortList } from '../framework/helpers/sortList';
-import { services } from '../framework/services';
-import { toast } from '../framework/toast';
-import { tr } from '../framework/tr';
-import { LayerManager } from '../framework/view/layers';
-import { FireEventType } from '../platform/FireEventType';
-import { FunctionID } from '../platform/FunctionID';
-import { platform } from '../platform/platforms';
+} from '@/framework/helpers/rewards';
+import { sortList } from '@/framework/helpers/sortList';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { FireEventType } from '@/platform/FireEventType';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
 import { AvatarConfig } from './config/AvatarConfig';
 import { holdings } from './item/holdings';
 import { LoadingMask } from './LoadingMask';

@@ -1,9 +1,9 @@
-import { App } from '../framework/App';
-import type { EffectDescriptor } from '../framework/effects/descriptors';
-import { type Cost, costToPairs, type ItemPair, type Numeric, toNumber } from '../framework/helpers/rewards';
-import { ViewConst } from '../framework/ids/ViewConst';
-import { services } from '../framework/services';
-import { toast } from '../framework/toast';
+import { App } from '@/framework/App';
+import type { EffectDescriptor } from '@/framework/effects/descriptors';
+import { type Cost, costToPairs, type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
 import { element } from './config/element';
 import { ItemConfig } from './config/ItemConfig';
 import { GainTips } from './item/GainTips';

@@ -1,7 +1,7 @@
-import { Group } from '../engine/ui/Group';
-import { Rect } from '../engine/ui/Rect';
-import { MCUtils } from '../framework/effects/MCUtils';
-import { LayerManager } from '../framework/view/layers';
+import { Group } from '@/engine/ui/Group';
+import { Rect } from '@/engine/ui/Rect';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { LayerManager } from '@/framework/view/layers';
 
 const CLIP = 'loadingGif';
 

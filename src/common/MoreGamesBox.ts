@@ -1,9 +1,9 @@
-import { Group } from '../engine/ui/Group';
-import { Image } from '../engine/ui/Image';
-import { Label } from '../engine/ui/Label';
-import { Scroller } from '../engine/ui/Scroller';
-import { services } from '../framework/services';
-import { page } from '../platform/page';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
+import { Scroller } from '@/engine/ui/Scroller';
+import { services } from '@/framework/services';
+import { page } from '@/platform/page';
 
 /** Another game of the maker's, as the host lists it. */
 interface OtherGame {

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import { commonStage } from '../../test/common';
-import { clock } from '../engine/clock';
-import { stage } from '../engine/Stage';
-import { Rich } from '../engine/text/Rich';
-import { App } from '../framework/App';
+import { commonStage } from '@test/common';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
 import { Toast } from './Toast';
 
 beforeEach(() => {

@@ -1,10 +1,10 @@
 import { Container } from 'pixi.js';
-import { Ease } from '../engine/motion/Ease';
-import { removeTweens, tween } from '../engine/motion/tween';
-import { stage } from '../engine/Stage';
-import type { Rich } from '../engine/text/Rich';
-import { App } from '../framework/App';
-import { services } from '../framework/services';
+import { Ease } from '@/engine/motion/Ease';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { stage } from '@/engine/Stage';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import { services } from '@/framework/services';
 import { type TipStyle, ToastTipView } from './label/ToastTipView';
 
 /** Colours for texts of tips. */

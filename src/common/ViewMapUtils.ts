@@ -1,6 +1,6 @@
-import { App } from '../framework/App';
-import { ViewConst } from '../framework/ids/ViewConst';
-import { toast } from '../framework/toast';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
 import { enter } from './gates';
 
 const NOT_OPEN = 3336;

@@ -1,6 +1,6 @@
-import { FunctionID } from '../platform/FunctionID';
-import { platform } from '../platform/platforms';
-import { videoUnit } from '../platform/setting';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
+import { videoUnit } from '@/platform/setting';
 
 /** Whether rewards can be claimed by watching an advert, which the mini-game hosts offer. */
 export function hasAdverts(): boolean {

@@ -1,5 +1,5 @@
-import '../engine/ui/components';
-import { registerComponents } from '../engine/ui/registry';
+import '@/engine/ui/components';
+import { registerComponents } from '@/engine/ui/registry';
 import { ActivityBaseView } from './activity/ActivityBaseView';
 import { ActivityTitleItem } from './activity/ActivityTitleItem';
 import { HomeActItem } from './activity/HomeActItem';

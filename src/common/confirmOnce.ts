@@ -1,10 +1,10 @@
-import type { Rich } from '../engine/text/Rich';
-import { App } from '../framework/App';
-import { ControllerConst } from '../framework/ids/ControllerConst';
-import { ProtoType } from '../framework/ids/ProtoType';
-import { ViewConst } from '../framework/ids/ViewConst';
-import { services } from '../framework/services';
-import { tr } from '../framework/tr';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { tr } from '@/framework/tr';
 
 const NOT_AGAIN = 11203;
 

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { App } from '../framework/App';
-import { ControllerConst } from '../framework/ids/ControllerConst';
-import { ViewConst } from '../framework/ids/ViewConst';
-import type { BaseController } from '../framework/module/BaseController';
-import { services } from '../framework/services';
-import { texts } from '../framework/tr';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
+import { texts } from '@/framework/tr';
 import { AvatarUtil } from './AvatarUtil';
 import { CultivationConfig } from './config/CultivationConfig';
 import { type Gate, gates, passes } from './gates';

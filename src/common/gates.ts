@@ -1,7 +1,7 @@
-import { App } from '../framework/App';
-import { type Numeric, toNumber } from '../framework/helpers/rewards';
-import { ControllerConst } from '../framework/ids/ControllerConst';
-import { toast } from '../framework/toast';
+import { App } from '@/framework/App';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { toast } from '@/framework/toast';
 import { CultivationConfig } from './config/CultivationConfig';
 import { playerSources } from './playerSources';
 

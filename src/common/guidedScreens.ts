@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { App } from '../framework/App';
+import { App } from '@/framework/App';
 
 /** What the tutorial knows of a screen. */
 export interface GuidedScreen<View = never> {

@@ -1,4 +1,4 @@
-import { splitMuilt } from '../framework/helpers/splitMuilt';
+import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 /** A place to go to, as tables name it. */
 export interface JumpLink {

@@ -1,5 +1,5 @@
-import type { ItemPair } from '../framework/helpers/rewards';
-import { toast } from '../framework/toast';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { toast } from '@/framework/toast';
 import { ItemConfig } from './config/ItemConfig';
 import { ItemUtils } from './ItemUtils';
 

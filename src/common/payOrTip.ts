@@ -1,6 +1,6 @@
-import { type Cost, costToPairs } from '../framework/helpers/rewards';
-import { services } from '../framework/services';
-import { trRich } from '../framework/tr';
+import { type Cost, costToPairs } from '@/framework/helpers/rewards';
+import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
 import { ItemConfig } from './config/ItemConfig';
 import { ItemUtils } from './ItemUtils';
 

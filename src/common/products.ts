@@ -1,8 +1,8 @@
-import { clock } from '../engine/clock';
-import { App } from '../framework/App';
-import type { Numeric } from '../framework/helpers/rewards';
-import { ControllerConst } from '../framework/ids/ControllerConst';
-import { tr } from '../framework/tr';
+import { clock } from '@/engine/clock';
+import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { tr } from '@/framework/tr';
 import type { BaseButton } from './button/BaseButton';
 import { RechargeConst } from './config/RechargeConst';
 

@@ -1,8 +1,8 @@
 import { Texture } from 'pixi.js';
 import { afterEach, expect, test } from 'vitest';
-import { stage } from '../engine/Stage';
-import { Group } from '../engine/ui/Group';
-import { Image } from '../engine/ui/Image';
+import { stage } from '@/engine/Stage';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
 import { DisplayUtils } from './DisplayUtils';
 
 afterEach(() => {

@@ -1,5 +1,5 @@
 import type { Container, PointData } from 'pixi.js';
-import { stage } from '../engine/Stage';
+import { stage } from '@/engine/Stage';
 import { BaseClass } from './BaseClass';
 
 /** Small services for anything that is drawn. */

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import { clock } from '../engine/clock';
-import { resources } from '../engine/loader/resources';
+import { clock } from '@/engine/clock';
+import { resources } from '@/engine/loader/resources';
 import { ResourceUtils } from './ResourceUtils';
 
 beforeAll(() => void clock.manual());

@@ -1,6 +1,6 @@
-import { clock } from '../engine/clock';
-import type { ProgressReporter } from '../engine/loader/ResourceLoader';
-import { resources } from '../engine/loader/resources';
+import { clock } from '@/engine/clock';
+import type { ProgressReporter } from '@/engine/loader/ResourceLoader';
+import { resources } from '@/engine/loader/resources';
 import { BaseClass } from './BaseClass';
 
 interface Use {

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import { type ScaleMode, stage } from '../engine/Stage';
-import { Group } from '../engine/ui/Group';
+import { type ScaleMode, stage } from '@/engine/Stage';
+import { Group } from '@/engine/ui/Group';
 import { BaseClass } from './BaseClass';
 import { services } from './services';
 

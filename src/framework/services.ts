@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import type { Rich } from '../engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import type { ChannelLogin } from './loginState';
 import type { MessageRecord } from './net/message';
 

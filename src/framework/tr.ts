@@ -1,4 +1,4 @@
-import type { Rich } from '../engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { formatTextFlow, textOf } from './helpers/format';
 
 /** The configured texts; the configuration fills the slot when it arrives. */

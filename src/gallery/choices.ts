@@ -1,6 +1,6 @@
-import { BaseButton } from '../common/button/BaseButton';
-import { Group } from '../engine/ui/Group';
-import { Label } from '../engine/ui/Label';
+import { BaseButton } from '@/common/button/BaseButton';
+import { Group } from '@/engine/ui/Group';
+import { Label } from '@/engine/ui/Label';
 
 /** A line that outlives the pages on which it stands. */
 class Answer extends Label {

@@ -1,12 +1,12 @@
 import type { Container } from 'pixi.js';
-import { type Component, skinned } from '../engine/ui/Component';
-import { Group } from '../engine/ui/Group';
-import { Image } from '../engine/ui/Image';
-import { Label } from '../engine/ui/Label';
-import { PlainButton } from '../engine/ui/PlainButton';
-import { ProgressBar } from '../engine/ui/ProgressBar';
-import { Slider } from '../engine/ui/Slider';
-import { ToggleButton } from '../engine/ui/ToggleButton';
+import { type Component, skinned } from '@/engine/ui/Component';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
+import { PlainButton } from '@/engine/ui/PlainButton';
+import { ProgressBar } from '@/engine/ui/ProgressBar';
+import { Slider } from '@/engine/ui/Slider';
+import { ToggleButton } from '@/engine/ui/ToggleButton';
 
 export class GalleryButton extends skinned(PlainButton, 'GalleryButtonSkin', {
   picture: 'com_btn_yellow_png',

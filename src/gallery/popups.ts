@@ -1,13 +1,13 @@
-import { DataIdKind } from '../common/config/DataIdKind';
-import { holdings } from '../common/item/holdings';
-import { CommonController } from '../common/popup/CommonController';
-import { stage } from '../engine/Stage';
-import { App } from '../framework/App';
-import { ControllerConst } from '../framework/ids/ControllerConst';
-import { ProtoType } from '../framework/ids/ProtoType';
-import { BaseController } from '../framework/module/BaseController';
-import { services } from '../framework/services';
-import { LayerManager } from '../framework/view/layers';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { holdings } from '@/common/item/holdings';
+import { CommonController } from '@/common/popup/CommonController';
+import { stage } from '@/engine/Stage';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
 
 /** Keeps the player's options while the gallery is open. */
 class Options extends BaseController {

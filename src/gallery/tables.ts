@@ -1,12 +1,12 @@
-import { AvatarConfig } from '../common/config/AvatarConfig';
-import { ItemConfig } from '../common/config/ItemConfig';
-import { SkinConfig } from '../common/config/SkinConfig';
-import { TipsConfig } from '../common/config/TipsConfig';
-import { FashionConfig } from '../common/figure/FashionConfig';
-import { gunzip } from '../engine/host/gzip';
-import { toText } from '../engine/host/utf8';
-import { resources } from '../engine/loader/resources';
-import type { GameTables } from '../framework/config/Table';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { SkinConfig } from '@/common/config/SkinConfig';
+import { TipsConfig } from '@/common/config/TipsConfig';
+import { FashionConfig } from '@/common/figure/FashionConfig';
+import { gunzip } from '@/engine/host/gzip';
+import { toText } from '@/engine/host/utf8';
+import { resources } from '@/engine/loader/resources';
+import type { GameTables } from '@/framework/config/Table';
 
 /** Fills the tables that the shared components read. */
 export async function loadTables(): Promise<void> {

@@ -1,6 +1,6 @@
-import { skinned } from '../engine/ui/Component';
-import { formatTextFlow } from '../framework/helpers/format';
-import { BasePart } from '../framework/view/BasePart';
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { BasePart } from '@/framework/view/BasePart';
 import type { Protocol } from './ProtocolView';
 import { tr } from './startTexts';
 

@@ -1,5 +1,5 @@
-import { stage } from '../engine/Stage';
-import { Image } from '../engine/ui/Image';
+import { stage } from '@/engine/Stage';
+import { Image } from '@/engine/ui/Image';
 
 /** A picture that fills the whole window, also the free strips beside the stage, and keeps its proportions. */
 export class CoverImage extends Image {

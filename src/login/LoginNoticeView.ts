@@ -1,5 +1,5 @@
-import { skinned } from '../engine/ui/Component';
-import { formatTextFlow } from '../framework/helpers/format';
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { showAuthorization } from './authorization';
 import { LoginStageView } from './LoginStageView';
 import { LoginUtil } from './LoginUtil';

@@ -1,7 +1,7 @@
-import { skinned } from '../engine/ui/Component';
-import type { ItemTap } from '../engine/ui/List';
-import type { ServerRecord } from '../framework/loginState';
-import { RecordConst } from '../platform/RecordConst';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import type { ServerRecord } from '@/framework/loginState';
+import { RecordConst } from '@/platform/RecordConst';
 import { showAuthorization } from './authorization';
 import { LoginServerItem } from './LoginServerItem';
 import { LoginServerTab, type ServerGroup } from './LoginServerTab';

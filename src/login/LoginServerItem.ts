@@ -1,7 +1,7 @@
-import { Cell } from '../engine/ui/Cell';
-import { skinned } from '../engine/ui/Component';
-import { formatTextFlow } from '../framework/helpers/format';
-import type { ServerRecord } from '../framework/loginState';
+import { Cell } from '@/engine/ui/Cell';
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
+import type { ServerRecord } from '@/framework/loginState';
 import { LoginUtil } from './LoginUtil';
 import { serverState } from './serverState';
 

@@ -1,6 +1,6 @@
-import { Cell } from '../engine/ui/Cell';
-import { skinned } from '../engine/ui/Component';
-import type { ServerRecord } from '../framework/loginState';
+import { Cell } from '@/engine/ui/Cell';
+import { skinned } from '@/engine/ui/Component';
+import type { ServerRecord } from '@/framework/loginState';
 
 export interface ServerGroup {
   name: string;

@@ -1,5 +1,5 @@
-import { Component } from '../engine/ui/Component';
-import { scoped } from '../framework/view/Scope';
+import { Component } from '@/engine/ui/Component';
+import { scoped } from '@/framework/view/Scope';
 
 /** Base of the screens of the login stage, which fill the stage. What they start ends when they close. */
 export class LoginStageView extends scoped(Component) {

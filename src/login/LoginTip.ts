@@ -1,6 +1,6 @@
-import { skinned } from '../engine/ui/Component';
-import { formatTextFlow } from '../framework/helpers/format';
-import { loginState } from '../framework/loginState';
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { loginState } from '@/framework/loginState';
 import { LoginStageView } from './LoginStageView';
 import { LoginUtil } from './LoginUtil';
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { host, setHost } from '../engine/host/host';
-import { services } from '../framework/services';
+import { host, setHost } from '@/engine/host/host';
+import { services } from '@/framework/services';
 import { MergeVersionManager } from './MergeVersionManager';
 
 const realHost = host();

@@ -1,7 +1,7 @@
-import type { VersionController } from '../engine/loader/ResourceFiles';
-import { services } from '../framework/services';
-import { HTTP1 } from '../platform/HTTP1';
-import { RecordConst } from '../platform/RecordConst';
+import type { VersionController } from '@/engine/loader/ResourceFiles';
+import { services } from '@/framework/services';
+import { HTTP1 } from '@/platform/HTTP1';
+import { RecordConst } from '@/platform/RecordConst';
 import { LoginUtil } from './LoginUtil';
 
 /** The folders below `resource/` with the version of each file. */

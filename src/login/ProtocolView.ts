@@ -1,9 +1,9 @@
-import { clock } from '../engine/clock';
-import { skinned } from '../engine/ui/Component';
-import { Label } from '../engine/ui/Label';
-import { formatTextFlow } from '../framework/helpers/format';
-import { services } from '../framework/services';
-import { BasePart } from '../framework/view/BasePart';
+import { clock } from '@/engine/clock';
+import { skinned } from '@/engine/ui/Component';
+import { Label } from '@/engine/ui/Label';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { services } from '@/framework/services';
+import { BasePart } from '@/framework/view/BasePart';
 import { LoginUtil } from './LoginUtil';
 
 /** The texts of the account server that a player may read, with their titles. */

@@ -1,6 +1,6 @@
-import { skinned } from '../engine/ui/Component';
-import type { Image } from '../engine/ui/Image';
-import { PlainButton } from '../engine/ui/PlainButton';
+import { skinned } from '@/engine/ui/Component';
+import type { Image } from '@/engine/ui/Image';
+import { PlainButton } from '@/engine/ui/PlainButton';
 
 /** What a finger needs, in points. */
 const FINGER = 48;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { PlatformAdapter } from '../platform/PlatformAdapter';
+import { PlatformAdapter } from '@/platform/PlatformAdapter';
 import { accountParams, accountRecord } from './accountLogin';
 import { channelPictures } from './channelPictures';
 import { serverState } from './serverState';

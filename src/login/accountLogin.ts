@@ -4,9 +4,9 @@ import {
   noAccount,
   type RoleRecord,
   type ServerRecord,
-} from '../framework/loginState';
-import type { PageConfiguration } from '../framework/services';
-import type { PlatformAdapter } from '../platform/PlatformAdapter';
+} from '@/framework/loginState';
+import type { PageConfiguration } from '@/framework/services';
+import type { PlatformAdapter } from '@/platform/PlatformAdapter';
 
 /** What the account server says of an account that it lets in. */
 export interface AccountResult {

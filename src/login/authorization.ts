@@ -1,6 +1,6 @@
-import { stage } from '../engine/Stage';
-import { FunctionID } from '../platform/FunctionID';
-import { platform } from '../platform/platforms';
+import { stage } from '@/engine/Stage';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
 
 /** The host's own button lies over the client, so it steps aside while something covers the start button. */
 export function hideAuthorization(): void {

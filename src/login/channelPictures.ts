@@ -1,5 +1,5 @@
-import type { PageConfiguration } from '../framework/services';
-import { PlatformAdapter } from '../platform/PlatformAdapter';
+import type { PageConfiguration } from '@/framework/services';
+import { PlatformAdapter } from '@/platform/PlatformAdapter';
 
 /** Channels that show the pictures of another one. */
 const SHARED: Record<string, readonly string[]> = {

@@ -1,7 +1,7 @@
-import { stage } from '../engine/Stage';
-import { Group } from '../engine/ui/Group';
-import type { ServerRecord } from '../framework/loginState';
-import { page } from '../platform/page';
+import { stage } from '@/engine/Stage';
+import { Group } from '@/engine/ui/Group';
+import type { ServerRecord } from '@/framework/loginState';
+import { page } from '@/platform/page';
 import type { LoginStageView } from './LoginStageView';
 
 /** The screens of the login stage. They aren't known to the game's own screen registry. */

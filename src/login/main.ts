@@ -1,6 +1,6 @@
 import './loginScreens';
-import { stage } from '../engine/Stage';
-import { page } from '../platform/page';
+import { stage } from '@/engine/Stage';
+import { page } from '@/platform/page';
 import { LoginMain } from './LoginMain';
 
 /** The page starts the client with this once all its scripts are there. */

@@ -1,4 +1,4 @@
-import type { AccountRecord, ServerRecord } from '../framework/loginState';
+import type { AccountRecord, ServerRecord } from '@/framework/loginState';
 import type { ServerGroup } from './LoginServerTab';
 import { tr } from './startTexts';
 

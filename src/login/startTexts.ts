@@ -1,4 +1,4 @@
-import { resources } from '../engine/loader/resources';
+import { resources } from '@/engine/loader/resources';
 
 let texts: Readonly<Record<number, string>> = {};
 

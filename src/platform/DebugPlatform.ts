@@ -1,5 +1,5 @@
-import type { ChannelLogin } from '../framework/loginState';
-import { services } from '../framework/services';
+import type { ChannelLogin } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import { FireEventType } from './FireEventType';
 import { openPage } from './openPage';
 import { PlatformAdapter, type ReportKind } from './PlatformAdapter';

@@ -1,7 +1,7 @@
 import { CanvasSource, Texture } from 'pixi.js';
-import { clock } from '../engine/clock';
-import { stage } from '../engine/Stage';
-import { Image } from '../engine/ui/Image';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { Image } from '@/engine/ui/Image';
 import { page } from './page';
 
 /** The part of a mini-game host that may see the player's friends. The game shows its canvas and never reads it. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { type HostRequest, host, setHost } from '../engine/host/host';
-import { XxteaUtils } from '../framework/net/XxteaUtils';
-import { services } from '../framework/services';
+import { type HostRequest, host, setHost } from '@/engine/host/host';
+import { XxteaUtils } from '@/framework/net/XxteaUtils';
+import { services } from '@/framework/services';
 import { HTTP1 } from './HTTP1';
 
 const realHost = host();

@@ -1,6 +1,6 @@
-import { host } from '../engine/host/host';
-import { encryptForm } from '../framework/module/encryptForm';
-import { services } from '../framework/services';
+import { host } from '@/engine/host/host';
+import { encryptForm } from '@/framework/module/encryptForm';
+import { services } from '@/framework/services';
 import { PlatformAdapter } from './PlatformAdapter';
 
 /** What the account server answers: `s` is 0 on success. A request that failed has `state` 500 and no `s`. */

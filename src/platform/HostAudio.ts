@@ -1,4 +1,4 @@
-import { services } from '../framework/services';
+import { services } from '@/framework/services';
 import type { HostObject } from './HostObject';
 
 interface AudioPlayer {

@@ -1,4 +1,4 @@
-import { clock } from '../engine/clock';
+import { clock } from '@/engine/clock';
 import { HostObject } from './HostObject';
 import { type Done, SdkPlatform, type SdkSettings } from './SdkPlatform';
 

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
-import { clock } from '../engine/clock';
-import { host } from '../engine/host/host';
-import type { Image } from '../engine/ui/Image';
-import { type ChannelLogin, loginState } from '../framework/loginState';
-import { type SoundOutput, services } from '../framework/services';
-import { tr } from '../framework/tr';
+import { clock } from '@/engine/clock';
+import { host } from '@/engine/host/host';
+import type { Image } from '@/engine/ui/Image';
+import { type ChannelLogin, loginState } from '@/framework/loginState';
+import { type SoundOutput, services } from '@/framework/services';
+import { tr } from '@/framework/tr';
 import type { ChannelSettings, EventHandler, Feature, StartSettings } from './ChannelSettings';
 import { FeatureSwitches } from './FeatureSwitches';
 import { FireEventType } from './FireEventType';

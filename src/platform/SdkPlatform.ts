@@ -1,5 +1,5 @@
-import type { ChannelLogin } from '../framework/loginState';
-import { services } from '../framework/services';
+import type { ChannelLogin } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import type { ChannelSettings } from './ChannelSettings';
 import { type AnswerStyle, type HostAnswer, HostObject } from './HostObject';
 import type { AccountReply } from './HTTP1';

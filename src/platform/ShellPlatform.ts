@@ -1,9 +1,9 @@
 import type { Container } from 'pixi.js';
-import { clock } from '../engine/clock';
-import { stage } from '../engine/Stage';
-import { componentClass } from '../engine/ui/registry';
-import type { ChannelLogin } from '../framework/loginState';
-import { services } from '../framework/services';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { componentClass } from '@/engine/ui/registry';
+import type { ChannelLogin } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import type { ChannelSettings } from './ChannelSettings';
 import { FireEventType } from './FireEventType';
 import type { AccountReply } from './HTTP1';

@@ -1,8 +1,8 @@
 import type { Container, Texture } from 'pixi.js';
-import { resources } from '../engine/loader/resources';
-import { Group } from '../engine/ui/Group';
-import { Image } from '../engine/ui/Image';
-import { services } from '../framework/services';
+import { resources } from '@/engine/loader/resources';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { services } from '@/framework/services';
 import type { SplashPicture } from './ChannelSettings';
 
 /** A channel's own pictures on the stage until the login screen opens. */

@@ -1,6 +1,6 @@
-import { stage } from '../engine/Stage';
-import { Image } from '../engine/ui/Image';
-import { LayerManager } from '../framework/view/layers';
+import { stage } from '@/engine/Stage';
+import { Image } from '@/engine/ui/Image';
+import { LayerManager } from '@/framework/view/layers';
 
 /** Stages narrower than this share of their height are taller than the host's screens allow for. */
 const TALL = 0.5;

@@ -1,5 +1,5 @@
-import { stage } from '../engine/Stage';
-import type { SoundOutput } from '../framework/services';
+import { stage } from '@/engine/Stage';
+import type { SoundOutput } from '@/framework/services';
 import { HostAudio } from './HostAudio';
 import { MiniGamePlatform } from './MiniGamePlatform';
 import { type AuthorizationButton, PlatformAdapter } from './PlatformAdapter';

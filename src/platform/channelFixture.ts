@@ -1,8 +1,8 @@
 import { vi } from 'vitest';
-import { clock } from '../engine/clock';
-import { host, setHost } from '../engine/host/host';
-import { loginState, noAccount } from '../framework/loginState';
-import { services } from '../framework/services';
+import { clock } from '@/engine/clock';
+import { host, setHost } from '@/engine/host/host';
+import { loginState, noAccount } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import { channels } from './channels';
 import { FireEventType } from './FireEventType';
 import type { PlatformAdapter } from './PlatformAdapter';

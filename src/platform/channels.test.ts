@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { loginState } from '../framework/loginState';
-import { services } from '../framework/services';
+import { loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import type { Feature } from './ChannelSettings';
 import {
   endGame,

@@ -1,14 +1,14 @@
-import '../login/loginScreens';
+import '@/login/loginScreens';
 import { createHash } from 'node:crypto';
 import { Container, DOMAdapter, Texture } from 'pixi.js';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { clock } from '../engine/clock';
-import { host, setHost } from '../engine/host/host';
-import { resources } from '../engine/loader/resources';
-import { stage } from '../engine/Stage';
-import { loginState } from '../framework/loginState';
-import { services } from '../framework/services';
-import { LayerManager } from '../framework/view/layers';
+import { clock } from '@/engine/clock';
+import { host, setHost } from '@/engine/host/host';
+import { resources } from '@/engine/loader/resources';
+import { stage } from '@/engine/Stage';
+import { loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
 import type { Feature } from './ChannelSettings';
 import {
   endGame,

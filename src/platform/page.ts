@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import type { ChannelLogin } from '../framework/loginState';
-import type { PageConfiguration } from '../framework/services';
+import type { ChannelLogin } from '@/framework/loginState';
+import type { PageConfiguration } from '@/framework/services';
 import type { OpenDataContext } from './FriendPanel';
 
 /** The game proper as the login stage needs it. */

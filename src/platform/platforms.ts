@@ -1,4 +1,4 @@
-import { services } from '../framework/services';
+import { services } from '@/framework/services';
 import { channels } from './channels';
 import { DebugPlatform } from './DebugPlatform';
 import { PlatformAdapter } from './PlatformAdapter';

@@ -1,5 +1,5 @@
-import { type ChannelLogin, loginState } from '../framework/loginState';
-import { services } from '../framework/services';
+import { type ChannelLogin, loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import type { ReportKind } from './PlatformAdapter';
 
 /** The order as the recharge module has sent it to the account server. */

@@ -1,4 +1,4 @@
-import { services } from '../framework/services';
+import { services } from '@/framework/services';
 
 /** What the operator sets in the page configuration for a channel. Keys and accounts are never built in. */
 interface ChannelConfiguration {

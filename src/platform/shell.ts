@@ -1,4 +1,4 @@
-import { type ChannelLogin, loginState } from '../framework/loginState';
+import { type ChannelLogin, loginState } from '@/framework/loginState';
 import { HostObject } from './HostObject';
 import { setting } from './setting';
 

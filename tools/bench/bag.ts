@@ -1,14 +1,14 @@
 import { Texture } from 'pixi.js';
-import '../../src/common/components';
-import { BagGrid } from '../../src/common/bag/BagGrid';
-import { DataIdKind } from '../../src/common/config/DataIdKind';
-import { ItemConfig } from '../../src/common/config/ItemConfig';
-import { clock } from '../../src/engine/clock';
-import { host } from '../../src/engine/host/host';
-import { stage } from '../../src/engine/Stage';
-import { pictures } from '../../src/engine/ui/pictures';
-import { addTheme, type Theme } from '../../src/engine/ui/theme';
-import { PackModel } from '../../src/game/module/pack/PackModel';
+import '@/common/components';
+import { BagGrid } from '@/common/bag/BagGrid';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { clock } from '@/engine/clock';
+import { host } from '@/engine/host/host';
+import { stage } from '@/engine/Stage';
+import { pictures } from '@/engine/ui/pictures';
+import { addTheme, type Theme } from '@/engine/ui/theme';
+import { PackModel } from '@/game/module/player/pack/PackModel';
 import type { Figure } from './BenchPage';
 import { compare } from './compare';
 

@@ -1,7 +1,7 @@
 import { gunzipSync, gzipSync } from 'fflate';
-import '../../src/game/modules';
-import { Modules } from '../../src/framework/module/Modules';
-import { unpackTables } from '../../src/login/game/unpackTables';
+import '@/game/modules';
+import { Modules } from '@/framework/module/Modules';
+import { unpackTables } from '@/login/game/unpackTables';
 import type { Figure } from './BenchPage';
 import { compare } from './compare';
 

@@ -1,9 +1,9 @@
-import { clock } from '../../src/engine/clock';
-import { stage } from '../../src/engine/Stage';
-import { Cell } from '../../src/engine/ui/Cell';
-import { Label } from '../../src/engine/ui/Label';
-import { List } from '../../src/engine/ui/List';
-import { Scroller } from '../../src/engine/ui/Scroller';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { Cell } from '@/engine/ui/Cell';
+import { Label } from '@/engine/ui/Label';
+import { List } from '@/engine/ui/List';
+import { Scroller } from '@/engine/ui/Scroller';
 import type { Figure } from './BenchPage';
 import { compare } from './compare';
 

@@ -1,6 +1,6 @@
-import { ProtoType } from '../../src/framework/ids/ProtoType';
-import { ByteArrayMsgByJson } from '../../src/framework/net/ByteArrayMsgByJson';
-import { ReceiveBuffer } from '../../src/framework/net/ReceiveBuffer';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
+import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import type { Figure } from './BenchPage';
 import { compare } from './compare';
 

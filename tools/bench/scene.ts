@@ -1,9 +1,9 @@
 import { autoDetectRenderer, Container, type Renderer, Sprite, Text, Texture } from 'pixi.js';
-import { clock } from '../../src/engine/clock';
-import { stage } from '../../src/engine/Stage';
-import { fonts } from '../../src/engine/text/fonts';
-import { Image } from '../../src/engine/ui/Image';
-import { Label } from '../../src/engine/ui/Label';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { fonts } from '@/engine/text/fonts';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
 import type { Figure } from './BenchPage';
 import { compare } from './compare';
 

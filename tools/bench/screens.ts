@@ -1,10 +1,10 @@
 import { Container, Sprite, Text } from 'pixi.js';
-import { clock } from '../../src/engine/clock';
-import { stage } from '../../src/engine/Stage';
-import { fonts } from '../../src/engine/text/fonts';
-import { Label } from '../../src/engine/ui/Label';
-import { App } from '../../src/framework/App';
-import { ViewConst } from '../../src/framework/ids/ViewConst';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { fonts } from '@/engine/text/fonts';
+import { Label } from '@/engine/ui/Label';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { Client } from '../tour/page/Client';
 import { draw, pass } from '../tour/page/time';
 import { allVisits, type Visit } from '../tour/page/visits';

@@ -1,4 +1,4 @@
-import { LoginUtil } from '../../src/login/LoginUtil';
+import { LoginUtil } from '@/login/LoginUtil';
 import { Client } from '../tour/page/Client';
 import type { Figure } from './BenchPage';
 
@@ -10,7 +10,7 @@ const STEPS = ['configuration', 'skins', 'tables and pictures', 'login and modul
  * whole. The files come from this machine, drawn and at hand.
  */
 export async function start(): Promise<Record<string, Figure>> {
-  await import('../../src/game/main');
+  await import('@/game/main');
   performance.setResourceTimingBufferSize(10_000);
   const times: number[] = [];
   let state = 0;

@@ -8,20 +8,29 @@ const SHARED_BY_MODULES = /(Config|Const)$/;
 /**
  * Names each import that breaks the order of the layers, a line each: file, line and rule. What lies in
  * `src` outside the layers (the game entry, the gallery) ties them together and may import them all. Tests
- * are free, since nothing of them ships.
+ * and types are free, since nothing of them ships; but they too leave their module or layer by an alias.
  */
 export function layerBreaks(path: string, source: string): string[] {
-  if (!path.startsWith('src/') || /\.test\.ts$/.test(path)) return [];
-  return importsOf(path, source).flatMap(({ target, line }) => {
-    const rule = brokenRule(path, resolve(path, target));
+  if (!path.startsWith('src/')) return [];
+  const isTest = path.endsWith('.test.ts');
+  return importsOf(path, source).flatMap(({ target, line, typesOnly }) => {
+    const file = resolve(path, target);
+    const rule = (isTest || typesOnly ? undefined : brokenRule(path, file)) ?? brokenForm(path, target, file);
     return rule ? [`${path}:${line}: imports ${target}, but ${rule}`] : [];
   });
 }
 
 function resolve(from: string, target: string): string {
   if (target.startsWith('@/')) return `src/${target.slice(2)}`;
+  if (/^@(sandbox|test)\//.test(target)) return target.slice(1);
   if (target.startsWith('.')) return normalize(join(dirname(from), target));
   return target;
+}
+
+function brokenForm(from: string, target: string, file: string): string | undefined {
+  const home = moduleOf(from) ?? from.split('/', 2).join('/');
+  if (!target.startsWith('.') || isIn(home, file) || !/^(src|sandbox|test)\//.test(file)) return undefined;
+  return `what leaves its module or layer is written '@${file.replace(/^src/, '')}'`;
 }
 
 function brokenRule(from: string, target: string): string | undefined {
@@ -35,19 +44,19 @@ function brokenRule(from: string, target: string): string | undefined {
   if (other > own) {
     return `${LAYERS[own]} never imports from ${LAYERS[other]}; use a slot in src/framework/services.ts`;
   }
-  if (moduleOf(from) !== moduleOf(target) && other === LAYERS.length - 1) {
-    const name = target.replace(/\.ts$/, '');
-    if (!SHARED_BY_MODULES.test(name)) {
-      return 'a module takes from another one only Config classes, Const tables and types';
-    }
-  }
-  return undefined;
+  if (other < LAYERS.length - 1 || moduleOf(from) === moduleOf(target)) return undefined;
+
+  const area = from.split('/', 4).join('/');
+  const isOpen = isIn(from === `${area}/modules.ts` ? area : `${area}/shared`, target);
+  if (isOpen || SHARED_BY_MODULES.test(target.replace(/\.ts$/, ''))) return undefined;
+  return "a module takes from others only Config classes, Const tables, types and its own area's shared";
 }
 
 function isIn(folder: string, path: string): boolean {
   return path === folder || path.startsWith(`${folder}/`);
 }
 
+/** The folder of the module that a file belongs to; an area's `shared` counts as one. */
 function moduleOf(path: string): string | undefined {
-  return /^src\/game\/module\/([^/]+)/.exec(path)?.[1];
+  return /^src\/game\/module\/[^/]+\/[^/]+(?=\/)/.exec(path)?.[0];
 }

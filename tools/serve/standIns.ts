@@ -1,5 +1,5 @@
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
-import { createSandbox } from '../../sandbox/server';
+import { createSandbox } from '@sandbox/server';
 
 /** Puts the stand-ins for the account, game and resource servers in front of the pages. */
 export function standIns(): Plugin {

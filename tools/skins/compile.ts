@@ -1,5 +1,5 @@
-import { parseLayout } from '../../src/engine/ui/layouts';
-import type { SkinData, SkinNode } from '../../src/engine/ui/theme';
+import { parseLayout } from '@/engine/ui/layouts';
+import type { SkinData, SkinNode } from '@/engine/ui/theme';
 import { readXml, SkinError, type XmlAttribute, type XmlElement } from './xml';
 
 export interface CompiledSkin {

@@ -1,5 +1,5 @@
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { basename, dirname, join, relative } from 'node:path';
+import { basename, join, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { SkinData } from '../../src/engine/ui/theme';
 import { checkSkinTypes } from '../check/checkTypes';
@@ -8,6 +8,7 @@ import { SkinError } from './xml';
 
 const ROOT = fileURLToPath(new URL('../..', import.meta.url));
 const SKINS = join(ROOT, 'resource/skins');
+const MODULES = 'src/game/module';
 const OUT = join(ROOT, '.generated');
 
 /** Where the class of a tag lives: files are named after their class, prefixes after their folder. */
@@ -86,16 +87,23 @@ class TypeFinder {
 
   #find(tag: string): string | undefined {
     const [name = '', prefix = ''] = tag.split(':').reverse();
-    const folder = FOLDERS[prefix] ?? `src/game/module/${prefix}`;
-    if (!this.#files.has(`${folder}/`)) {
-      this.#files.set(`${folder}/`, '');
-      for (const path of filesBelow(join(ROOT, folder), '.ts')) {
-        this.#files.set(`${folder}/${basename(path, '.ts')}`, relative(ROOT, path));
+    if (!this.#files.has(`${prefix}:`)) {
+      this.#files.set(`${prefix}:`, '');
+      for (const path of foldersOf(prefix).flatMap((folder) => filesBelow(join(ROOT, folder), '.ts'))) {
+        this.#files.set(`${prefix}:${basename(path, '.ts')}`, relative(ROOT, path));
       }
     }
-    const file = this.#files.get(`${folder}/${name}`);
+    const file = this.#files.get(`${prefix}:${name}`);
     return file && `import('../../${file.replace(/\.ts$/, '')}').${name}`;
   }
+}
+
+/** A prefix names a layer, a module of any area, or an area for what its modules share. */
+function foldersOf(prefix: string): string[] {
+  const layer = FOLDERS[prefix];
+  if (layer) return [layer];
+  const areas = readdirSync(join(ROOT, MODULES));
+  return [`${MODULES}/${prefix}/shared`, ...areas.map((area) => `${MODULES}/${area}/${prefix}`)];
 }
 
 function filesBelow(folder: string, ending: string): string[] {
@@ -108,7 +116,7 @@ function filesBelow(folder: string, ending: string): string[] {
 }
 
 function folderOf(file: string): string {
-  return basename(dirname(file));
+  return relative('resource/skins', file).split('/')[0]!;
 }
 
 /** Unchanged files keep their time, so that nothing that watches them wakes up. */

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { SourceMap, type SourceMapPayload } from 'node:module';
 import type { ViteDevServer } from 'vite';
-import type { Theme } from '../../src/engine/ui/theme';
+import type { Theme } from '@/engine/ui/theme';
 import { ROOT } from '../command';
 import { missingPart } from './missingPart';
 

@@ -1,6 +1,6 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Table } from '../../framework/config/Table';
-import { type Numeric, toNumber } from '../../framework/helpers/rewards';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Table } from '@/framework/config/Table';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 
 /** How an entry of the home screen shows its events: an icon for each, or one for all. */
 export const HomeActEnterType = { one: 1, more: 2 } as const;

@@ -1,8 +1,8 @@
-import { skinned } from '../../engine/ui/Component';
-import { formatByType } from '../../framework/helpers/durationText';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { trRich } from '../../framework/tr';
-import { BasePart } from '../../framework/view/BasePart';
+import { skinned } from '@/engine/ui/Component';
+import { formatByType } from '@/framework/helpers/durationText';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
 import { Handler } from '../frame/Handler';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 

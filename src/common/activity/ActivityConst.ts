@@ -1,4 +1,4 @@
-import { functionIds } from '../../framework/ids/functionIds';
+import { functionIds } from '@/framework/ids/functionIds';
 
 export const ActivityConst = functionIds([
   /** The player has looked at the event. */

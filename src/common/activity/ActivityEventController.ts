@@ -1,7 +1,7 @@
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { BaseController } from '../../framework/module/BaseController';
-import type { PushRows, RequestRow, RequestRows, ServerBody } from '../../framework/module/rows';
-import { LayerManager } from '../../framework/view/layers';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { PushRows, RequestRow, RequestRows, ServerBody } from '@/framework/module/rows';
+import { LayerManager } from '@/framework/view/layers';
 import { ViewMapUtils } from '../ViewMapUtils';
 import { ActivityBaseModel } from './ActivityBaseModel';
 import type { ActivityRequestRow, AnyActivityRecord } from './ActivityRecord';

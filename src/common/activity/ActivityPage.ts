@@ -1,10 +1,10 @@
-import type { Label } from '../../engine/ui/Label';
-import { App } from '../../framework/App';
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import type { BaseModel } from '../../framework/module/BaseModel';
-import { hear } from '../../framework/module/hearing';
-import { trRich } from '../../framework/tr';
-import { BaseView } from '../../framework/view/BaseView';
+import type { Label } from '@/engine/ui/Label';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { hear } from '@/framework/module/hearing';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityUtil } from './ActivityUtil';
 import { activities } from './activities';

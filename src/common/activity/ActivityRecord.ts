@@ -1,9 +1,9 @@
-import type { ControllerConst } from '../../framework/ids/ControllerConst';
-import type { MessageName } from '../../framework/ids/ProtoType';
-import type { ModuleEntry } from '../../framework/module/Modules';
-import type { Rules } from '../../framework/module/merge';
-import type { PushRows, RequestRow, ServerBody } from '../../framework/module/rows';
-import type { ViewClasses } from '../../framework/module/ViewRegistry';
+import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { MessageName } from '@/framework/ids/ProtoType';
+import type { ModuleEntry } from '@/framework/module/Modules';
+import type { Rules } from '@/framework/module/merge';
+import type { PushRows, RequestRow, ServerBody } from '@/framework/module/rows';
+import type { ViewClasses } from '@/framework/module/ViewRegistry';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import type { TemplateReaders } from './readers';
 

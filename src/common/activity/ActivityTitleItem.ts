@@ -1,5 +1,5 @@
-import { skinned } from '../../engine/ui/Component';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { setNewImg } from '../display/marks';
 import type { StripButton } from './PageStrip';
 

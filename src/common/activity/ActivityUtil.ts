@@ -1,9 +1,9 @@
-import { App } from '../../framework/App';
-import { toNumber } from '../../framework/helpers/rewards';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { services } from '../../framework/services';
-import { toast } from '../../framework/toast';
-import { tr } from '../../framework/tr';
+import { App } from '@/framework/App';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { passes } from '../gates';
 import { ActEnterConfig, type ActivityEnterRow, EntryId, HomeActEnterType } from './ActEnterConfig';

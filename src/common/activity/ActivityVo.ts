@@ -1,9 +1,9 @@
-import { clock } from '../../engine/clock';
-import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
-import { type ItemHolder, type Numeric, toNumber, toPairList } from '../../framework/helpers/rewards';
-import { Countdown } from '../../framework/module/Countdown';
-import { merge } from '../../framework/module/merge';
-import { countdown, set } from '../../framework/module/rules';
+import { clock } from '@/engine/clock';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { type ItemHolder, type Numeric, toNumber, toPairList } from '@/framework/helpers/rewards';
+import { Countdown } from '@/framework/module/Countdown';
+import { merge } from '@/framework/module/merge';
+import { countdown, set } from '@/framework/module/rules';
 
 /** The texts that the server writes an event with. Each event says how it reads them. */
 export interface ActivityTemplate {

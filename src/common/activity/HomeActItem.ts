@@ -1,13 +1,13 @@
 import type { FederatedPointerEvent } from 'pixi.js';
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { App } from '../../framework/App';
-import { type EffectDescriptor, lengBtnEff } from '../../framework/effects/descriptors';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import type { Numeric } from '../../framework/helpers/rewards';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { Countdown } from '../../framework/module/Countdown';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { type EffectDescriptor, lengBtnEff } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { setShown } from '../display/setShown';
 import { ViewMapUtils } from '../ViewMapUtils';
 

@@ -1,6 +1,6 @@
-import { clock } from '../../engine/clock';
-import { Component, skinned } from '../../engine/ui/Component';
-import { App } from '../../framework/App';
+import { clock } from '@/engine/clock';
+import { Component, skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ActivityConst } from './ActivityConst';
 import type { HomeActData, HomeActItem } from './HomeActItem';
 import { homeEntries } from './homeEntries';

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
-import type { ItemTap, List } from '../../engine/ui/List';
-import type { Scroller } from '../../engine/ui/Scroller';
-import { App } from '../../framework/App';
-import { toast } from '../../framework/toast';
-import type { BaseView } from '../../framework/view/BaseView';
-import type { ViewClass } from '../../framework/view/ViewManager';
+import type { ItemTap, List } from '@/engine/ui/List';
+import type { Scroller } from '@/engine/ui/Scroller';
+import { App } from '@/framework/App';
+import { toast } from '@/framework/toast';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { ViewClass } from '@/framework/view/ViewManager';
 import type { ActivityView } from './activities';
 
 const NOT_BUILT = 3336;

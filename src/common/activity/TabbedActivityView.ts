@@ -1,9 +1,9 @@
-import { skinned } from '../../engine/ui/Component';
-import { App } from '../../framework/App';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import type { BaseModel } from '../../framework/module/BaseModel';
-import type { ServerBody } from '../../framework/module/rows';
-import { toast } from '../../framework/toast';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import type { ServerBody } from '@/framework/module/rows';
+import { toast } from '@/framework/toast';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityPage, type TimeTexts } from './ActivityPage';
 import type { ActivityTab } from './ActivityRecord';

@@ -1,7 +1,7 @@
-import { skinned } from '../../engine/ui/Component';
-import { jyan_mc_tx } from '../../framework/effects/descriptors';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { BaseCell } from '@/framework/view/BaseCell';
 import type { StripButton } from './PageStrip';
 
 /** The button of a page in a hub, and in events that have several. */

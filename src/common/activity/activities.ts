@@ -1,5 +1,5 @@
-import { ViewConst, type ViewName } from '../../framework/ids/ViewConst';
-import type { ViewClass, ViewClasses } from '../../framework/module/ViewRegistry';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { ViewClass, ViewClasses } from '@/framework/module/ViewRegistry';
 
 /** A screen of an event. */
 export interface ActivityView {

@@ -1,5 +1,5 @@
-import type { ModuleEntry } from '../../framework/module/Modules';
-import type { ServerBody } from '../../framework/module/rows';
+import type { ModuleEntry } from '@/framework/module/Modules';
+import type { ServerBody } from '@/framework/module/rows';
 import { ActivityEventController } from './ActivityEventController';
 import type { ActivityRecord } from './ActivityRecord';
 import type { TemplateReaders } from './readers';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { commonStage } from '../../../test/common';
-import { App } from '../../framework/App';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { services } from '../../framework/services';
+import { commonStage } from '@test/common';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { goalRow, packRow, shopRow, taskRow } from './eventRows';
 import { stockOf } from './offers';
 

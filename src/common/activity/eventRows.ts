@@ -1,15 +1,9 @@
-import type { Rich } from '../../engine/text/Rich';
-import { App } from '../../framework/App';
-import { formatTextFlow } from '../../framework/helpers/format';
-import {
-  type Numeric,
-  type Reward,
-  strArraytoItemVo,
-  toItemVo,
-  toNumber,
-} from '../../framework/helpers/rewards';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { tr } from '../../framework/tr';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { type Numeric, type Reward, strArraytoItemVo, toItemVo, toNumber } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
 import type { CommShopData } from '../cell/CommShopItem';
 import { GameUtils } from '../GameUtils';
 import { goalItem } from '../goal/goals';

@@ -1,6 +1,6 @@
-import { type Numeric, toNumber } from '../../framework/helpers/rewards';
-import { services } from '../../framework/services';
-import { FunctionID } from '../../platform/FunctionID';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { services } from '@/framework/services';
+import { FunctionID } from '@/platform/FunctionID';
 import { GameUtils } from '../GameUtils';
 import { ActEnterConfig, type ActivityEnterRow, type EnterRow, HomeActEnterType } from './ActEnterConfig';
 import type { ActivityBaseModel } from './ActivityBaseModel';

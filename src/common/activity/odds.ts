@@ -1,4 +1,4 @@
-import { cutOffNum } from '../../framework/helpers/numberText';
+import { cutOffNum } from '@/framework/helpers/numberText';
 
 /** The chance of each weight among all of them, "12.5%". Cut, not rounded: no prize looks likelier than it is. */
 export function odds(weights: readonly number[]): string[] {

@@ -1,7 +1,7 @@
-import type { Rich } from '../../engine/text/Rich';
-import { CollectType } from '../../framework/helpers/CollectType';
-import { getDifI18 } from '../../framework/helpers/limitText';
-import { type Numeric, toNumber } from '../../framework/helpers/rewards';
+import type { Rich } from '@/engine/text/Rich';
+import { CollectType } from '@/framework/helpers/CollectType';
+import { getDifI18 } from '@/framework/helpers/limitText';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 
 /** A pack or a row of a shop, which can be had so many times. */
 export interface Limited {

@@ -1,6 +1,6 @@
-import { splitMuilt } from '../../framework/helpers/splitMuilt';
-import { services } from '../../framework/services';
-import { FunctionID } from '../../platform/FunctionID';
+import { splitMuilt } from '@/framework/helpers/splitMuilt';
+import { services } from '@/framework/services';
+import { FunctionID } from '@/platform/FunctionID';
 import { AvatarUtil } from '../AvatarUtil';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityIds } from './ActivityIds';

@@ -1,4 +1,4 @@
-import { type ItemPair, toNumber, toPair, toPairList } from '../../framework/helpers/rewards';
+import { type ItemPair, toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import type { ActivityTemplate } from './ActivityVo';
 
 /** Turns a text of a template into what the code works with. A missing text is read as an empty one. */

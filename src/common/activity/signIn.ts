@@ -1,4 +1,4 @@
-import type { Numeric } from '../../framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 /** The days of an event, counted from 1. */
 export interface SignIn {

@@ -1,4 +1,4 @@
-import { type Numeric, toNumber } from '../../framework/helpers/rewards';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 
 /** What the server says of a task. */
 export interface TaskRecord {

@@ -1,4 +1,4 @@
-import type { Numeric } from '../../framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { AwardState, type AwardStateValue } from './AwardState';
 import { number, pairs, rows } from './readers';
 

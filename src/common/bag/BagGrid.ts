@@ -1,4 +1,4 @@
-import { Component, skinned } from '../../engine/ui/Component';
+import { Component, skinned } from '@/engine/ui/Component';
 import type { GridCell } from './GridCell';
 
 /** The panel of a bag: its grids, with the button that sorts them and room for others beside it. */

@@ -1,4 +1,4 @@
-import type { Numeric } from '../../framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 /** A grid of a bag, as the server sends it and as lists show it. */
 export interface GridCell {

@@ -1,10 +1,10 @@
-import { skinned } from '../../engine/ui/Component';
-import { App } from '../../framework/App';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { tr } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
-import { FunctionID } from '../../platform/FunctionID';
-import { platform } from '../../platform/platforms';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
 import { DataIdKind } from '../config/DataIdKind';
 import { EffectType } from '../config/EffectType';
 import { ItemConfig } from '../config/ItemConfig';

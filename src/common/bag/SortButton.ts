@@ -1,6 +1,6 @@
-import { skinned } from '../../engine/ui/Component';
-import type { Countdown } from '../../framework/module/Countdown';
-import { BasePart } from '../../framework/view/BasePart';
+import { skinned } from '@/engine/ui/Component';
+import type { Countdown } from '@/framework/module/Countdown';
+import { BasePart } from '@/framework/view/BasePart';
 
 /** The pie moves this often, in milliseconds. */
 const PACE = 100;

@@ -1,5 +1,5 @@
-import { App } from '../../framework/App';
-import { ViewConst } from '../../framework/ids/ViewConst';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { openItemDetail } from '../item/openItemDetail';
 import type { GridCell } from './GridCell';
 

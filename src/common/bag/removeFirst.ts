@@ -1,4 +1,4 @@
-import { Rule } from '../../framework/module/Rule';
+import { Rule } from '@/framework/module/Rule';
 
 /** Takes one entry out of a list for each id that the body names: a thing that was reported twice stays once. */
 export function removeFirst(id: string): Rule {

@@ -1,7 +1,7 @@
-import type { Rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import type { ItemPair } from '../../framework/helpers/rewards';
-import { BaseCell } from '../../framework/view/BaseCell';
+import type { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { BaseCell } from '@/framework/view/BaseCell';
 
 /** A reward that waits at a threshold. */
 export interface RewardBox {

@@ -1,6 +1,6 @@
-import { rich } from '../../engine/text/Rich';
-import { Component, skinned } from '../../engine/ui/Component';
-import { trRich } from '../../framework/tr';
+import { rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
 import { ArenaBoxView, type RewardBox } from './ArenaBoxView';
 
 /** A bar with reward boxes along it, each where it opens. Emits `boxtap` with the box. */

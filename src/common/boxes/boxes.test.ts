@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { commonStage } from '../../../test/common';
-import { layOutNow } from '../../engine/ui/Box';
+import { commonStage } from '@test/common';
+import { layOutNow } from '@/engine/ui/Box';
 import type { ArenaBoxView } from './ArenaBoxView';
 import { BoxBar } from './BoxBar';
 

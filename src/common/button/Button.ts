@@ -1,9 +1,9 @@
-import { skinned } from '../../engine/ui/Component';
-import type { Label } from '../../engine/ui/Label';
-import { PlainButton } from '../../engine/ui/PlainButton';
-import type { Numeric } from '../../framework/helpers/rewards';
-import { SoundConst } from '../../framework/sound/SoundConst';
-import { SoundManager } from '../../framework/sound/SoundManager';
+import { skinned } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
+import { PlainButton } from '@/engine/ui/PlainButton';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { SoundConst } from '@/framework/sound/SoundConst';
+import { SoundManager } from '@/framework/sound/SoundManager';
 
 /** A button with room for a second text, two icons, a red dot and effects. It only sounds; screens do the rest. */
 export class Button extends skinned(PlainButton, 'ButtonSkin', {

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import { isBox } from '../../engine/ui/Box';
-import type { Numeric } from '../../framework/helpers/rewards';
+import { isBox } from '@/engine/ui/Box';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { openItemDetail } from '../item/openItemDetail';
 import { Shrink } from './Shrink';
 

@@ -1,6 +1,6 @@
-import { skinned } from '../../engine/ui/Component';
-import type { Label } from '../../engine/ui/Label';
-import { type Cost, costToPairs, type Numeric } from '../../framework/helpers/rewards';
+import { skinned } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
+import { type Cost, costToPairs, type Numeric } from '@/framework/helpers/rewards';
 import { ItemConfig } from '../config/ItemConfig';
 import { BaseButton } from './BaseButton';
 

@@ -1,8 +1,8 @@
 import type { Container } from 'pixi.js';
-import { Ease } from '../../engine/motion/Ease';
-import type { Motion } from '../../engine/motion/TweenChain';
-import { tween } from '../../engine/motion/tween';
-import { centreOf } from '../../framework/DisplayUtils';
+import { Ease } from '@/engine/motion/Ease';
+import type { Motion } from '@/engine/motion/TweenChain';
+import { tween } from '@/engine/motion/tween';
+import { centreOf } from '@/framework/DisplayUtils';
 
 /** Milliseconds: down at once, back softly. */
 const DOWN = 60;

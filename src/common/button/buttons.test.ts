@@ -1,13 +1,13 @@
 import type { Container } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { commonStage } from '../../../test/common';
-import { Touches } from '../../../test/Touches';
-import { clock } from '../../engine/clock';
-import { Group } from '../../engine/ui/Group';
-import { App } from '../../framework/App';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { services } from '../../framework/services';
-import { SoundManager } from '../../framework/sound/SoundManager';
+import { commonStage } from '@test/common';
+import { Touches } from '@test/Touches';
+import { clock } from '@/engine/clock';
+import { Group } from '@/engine/ui/Group';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { SoundManager } from '@/framework/sound/SoundManager';
 import { BaseButton } from './BaseButton';
 import { CommTap } from './CommTap';
 

@@ -1,6 +1,6 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
 
 export interface CommRewardData {

@@ -1,8 +1,8 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import type { ItemVo, Numeric } from '../../framework/helpers/rewards';
-import { tr } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
+import { tr } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { GameUtils } from '../GameUtils';
 import type { IconTextData } from '../label/IconText';
 

@@ -1,6 +1,6 @@
-import { rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { tr } from '../../framework/tr';
+import { rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { tr } from '@/framework/tr';
 import { ItemConfig } from '../config/ItemConfig';
 import { type CommShopData, CommShopItem } from './CommShopItem';
 

@@ -1,6 +1,6 @@
-import { skinned } from '../../engine/ui/Component';
-import type { Numeric } from '../../framework/helpers/rewards';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { BaseCell } from '@/framework/view/BaseCell';
 import type { Look } from '../figure/look';
 
 const MEDALS: Readonly<Record<number, string>> = {

@@ -1,4 +1,4 @@
-import { tr } from '../../framework/tr';
+import { tr } from '@/framework/tr';
 import { CommTaskItem } from '../label/CommTaskItem';
 
 const CLAIM = 1029;

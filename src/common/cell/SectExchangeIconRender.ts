@@ -1,7 +1,7 @@
-import { skinned } from '../../engine/ui/Component';
-import { type ItemVo, type Numeric, toNumber } from '../../framework/helpers/rewards';
-import { trRich } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
 
 const ENOUGH = 130;
 const SHORT = 131;

@@ -1,9 +1,9 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { type Cost, costToPairs, type Numeric, toItemVo } from '../../framework/helpers/rewards';
-import { toast } from '../../framework/toast';
-import { tr, trRich } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { type Cost, costToPairs, type Numeric, toItemVo } from '@/framework/helpers/rewards';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { GameUtils } from '../GameUtils';
 import { ItemUtils } from '../ItemUtils';
 import { type ExchangeLimit, exchangeLimit, LimitKind } from './exchangeLimit';

@@ -1,6 +1,6 @@
-import { clock } from '../../engine/clock';
-import { skinned } from '../../engine/ui/Component';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { clock } from '@/engine/clock';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
 import { openItemDetail } from '../item/openItemDetail';
 

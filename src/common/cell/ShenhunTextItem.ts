@@ -1,5 +1,5 @@
-import { skinned } from '../../engine/ui/Component';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
 
 /** One line of an attribute list; `attrMapToData` of `GameUtils` makes them. */
 export interface ShenhunTextData {

@@ -1,6 +1,6 @@
-import type { Rich } from '../../engine/text/Rich';
-import { type Numeric, toNumber } from '../../framework/helpers/rewards';
-import { trRich } from '../../framework/tr';
+import type { Rich } from '@/engine/text/Rich';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
 
 const NO_LIMIT = 3561;
 const LEFT = 925;

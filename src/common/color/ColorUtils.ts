@@ -1,4 +1,4 @@
-import type { Label } from '../../engine/ui/Label';
+import type { Label } from '@/engine/ui/Label';
 import { AvatarConfig } from '../config/AvatarConfig';
 
 /** Colours as tables write them, and those of qualities. */

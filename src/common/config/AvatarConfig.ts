@@ -1,13 +1,13 @@
-import type { Rich } from '../../engine/text/Rich';
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Settings } from '../../framework/config/Settings';
-import { type GameTables, Table } from '../../framework/config/Table';
-import { type Attributes, mapToPower } from '../../framework/helpers/attributes';
-import { accMul } from '../../framework/helpers/decimals';
-import { toHtmlStr } from '../../framework/helpers/format';
-import { cutOffNum } from '../../framework/helpers/numberText';
-import { splitMuilt } from '../../framework/helpers/splitMuilt';
-import { texts } from '../../framework/tr';
+import type { Rich } from '@/engine/text/Rich';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Settings } from '@/framework/config/Settings';
+import { type GameTables, Table } from '@/framework/config/Table';
+import { type Attributes, mapToPower } from '@/framework/helpers/attributes';
+import { accMul } from '@/framework/helpers/decimals';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { cutOffNum } from '@/framework/helpers/numberText';
+import { splitMuilt } from '@/framework/helpers/splitMuilt';
+import { texts } from '@/framework/tr';
 
 /** An attribute of the role. */
 export interface AttributeRow {

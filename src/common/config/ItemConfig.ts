@@ -1,8 +1,8 @@
-import type { Rich } from '../../engine/text/Rich';
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { type GameTables, Table } from '../../framework/config/Table';
-import { toHtmlStr } from '../../framework/helpers/format';
-import { itemNames } from '../../framework/helpers/rewards';
+import type { Rich } from '@/engine/text/Rich';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { type GameTables, Table } from '@/framework/config/Table';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { itemNames } from '@/framework/helpers/rewards';
 import { ColorUtils } from '../color/ColorUtils';
 import { DataIdKind } from './DataIdKind';
 

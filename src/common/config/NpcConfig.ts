@@ -1,9 +1,9 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Settings } from '../../framework/config/Settings';
-import { Table } from '../../framework/config/Table';
-import { accAdd, accMul } from '../../framework/helpers/decimals';
-import { format } from '../../framework/helpers/format';
-import { type Numeric, toNumber } from '../../framework/helpers/rewards';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Settings } from '@/framework/config/Settings';
+import { Table } from '@/framework/config/Table';
+import { accAdd, accMul } from '@/framework/helpers/decimals';
+import { format } from '@/framework/helpers/format';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { figureSources } from '../figure/figureSources';
 import { AttrId } from './AttrId';
 import { AvatarConfig } from './AvatarConfig';

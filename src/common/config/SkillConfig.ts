@@ -1,6 +1,6 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Table } from '../../framework/config/Table';
-import type { Numeric } from '../../framework/helpers/rewards';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Table } from '@/framework/config/Table';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 /** How a skill looks in a battle. */
 export interface SkillRow {

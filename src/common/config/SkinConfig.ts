@@ -1,6 +1,6 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Table } from '../../framework/config/Table';
-import { type FigureSkin, services } from '../../framework/services';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Table } from '@/framework/config/Table';
+import { type FigureSkin, services } from '@/framework/services';
 
 /** How a figure is drawn and fights. */
 export interface SkinRow extends FigureSkin {

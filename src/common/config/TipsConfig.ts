@@ -1,5 +1,5 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Settings } from '../../framework/config/Settings';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Settings } from '@/framework/config/Settings';
 
 /** Why the server refuses, by state, and the help texts of screens, by id. Both may hold markup. */
 export class TipsConfig extends BaseConfig {

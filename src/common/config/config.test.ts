@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { tr, trRich } from '../../framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { AttrId } from './AttrId';
 import { AvatarConfig } from './AvatarConfig';
 import { ItemConfig } from './ItemConfig';

@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
-import { Group } from '../../engine/ui/Group';
-import { Image } from '../../engine/ui/Image';
-import { Label } from '../../engine/ui/Label';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
 
 /** A mark at the top right corner of what it is added to, whatever layout that has. */
 export class CornerMark extends Group {

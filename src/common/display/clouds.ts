@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import { type KeyframeRow, playKeyframes } from '../../engine/motion/playKeyframes';
-import { Image } from '../../engine/ui/Image';
+import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
+import { Image } from '@/engine/ui/Image';
 
 const CLOUD = 'zjm_mc_baiyun_001_png';
 /** The point of the picture that stands at a cloud's place. */

@@ -1,5 +1,5 @@
 import { ColorMatrixFilter, type Container } from 'pixi.js';
-import { GrayFilter } from '../../engine/ui/filters';
+import { GrayFilter } from '@/engine/ui/filters';
 
 /** How much red and green make up the gray of a picture; blue doesn't count. */
 const GRAY = [0.3, 0.6, 0, 0, 0] as const;

@@ -1,7 +1,7 @@
-import type { Group } from '../../engine/ui/Group';
-import { getResourcesStr } from '../../framework/helpers/numberText';
-import { type ItemPair, type Numeric, toPair } from '../../framework/helpers/rewards';
-import { trRich } from '../../framework/tr';
+import type { Group } from '@/engine/ui/Group';
+import { getResourcesStr } from '@/framework/helpers/numberText';
+import { type ItemPair, type Numeric, toPair } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
 import { ItemUtils } from '../ItemUtils';
 import { IconText } from '../label/IconText';
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { commonStage } from '../../../test/common';
-import { GlowFilter } from '../../engine/ui/filters';
-import { Group } from '../../engine/ui/Group';
-import { Image } from '../../engine/ui/Image';
-import { ObjectPool } from '../../framework/timer/ObjectPool';
+import { commonStage } from '@test/common';
+import { GlowFilter } from '@/engine/ui/filters';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { IconText } from '../label/IconText';
 import { UIUtils } from '../UIUtils';
 

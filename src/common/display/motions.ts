@@ -1,8 +1,8 @@
 import type { Container, PointData } from 'pixi.js';
-import { clock } from '../../engine/clock';
-import { Ease } from '../../engine/motion/Ease';
-import { removeTweens, tween } from '../../engine/motion/tween';
-import { DBUtils } from '../../framework/effects/DBUtils';
+import { clock } from '@/engine/clock';
+import { Ease } from '@/engine/motion/Ease';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { DBUtils } from '@/framework/effects/DBUtils';
 import { popImage, pushImage } from './pool';
 
 const BURST = 'wdsg_jgsxtxa_sa_002';

@@ -1,13 +1,13 @@
 import type { Container } from 'pixi.js';
-import { removeTweens } from '../../engine/motion/tween';
-import { type Rich, rich } from '../../engine/text/Rich';
-import { BitmapLabel } from '../../engine/ui/BitmapLabel';
-import type { Box } from '../../engine/ui/Box';
-import { Group } from '../../engine/ui/Group';
-import { Image } from '../../engine/ui/Image';
-import { Label } from '../../engine/ui/Label';
-import { FreeLayout } from '../../engine/ui/layouts';
-import { ObjectPool } from '../../framework/timer/ObjectPool';
+import { removeTweens } from '@/engine/motion/tween';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { BitmapLabel } from '@/engine/ui/BitmapLabel';
+import type { Box } from '@/engine/ui/Box';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
+import { FreeLayout } from '@/engine/ui/layouts';
+import { ObjectPool } from '@/framework/timer/ObjectPool';
 
 ObjectPool.register('Image', () => new Image());
 ObjectPool.register('Label', () => new Label());

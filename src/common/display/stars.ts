@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { splitMuilt } from '../../framework/helpers/splitMuilt';
+import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { setGrayFilter } from './colours';
 import { clearImages, popImage } from './pool';
 

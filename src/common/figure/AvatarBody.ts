@@ -1,6 +1,6 @@
-import { resources } from '../../engine/loader/resources';
-import { Component, skinned } from '../../engine/ui/Component';
-import type { Image } from '../../engine/ui/Image';
+import { resources } from '@/engine/loader/resources';
+import { Component, skinned } from '@/engine/ui/Component';
+import type { Image } from '@/engine/ui/Image';
 import { AvaGender, FaceType } from '../config/FaceType';
 import { GameUtils } from '../GameUtils';
 import { type FigureParts, figureParts, type Look, ownLook } from './look';

@@ -1,6 +1,6 @@
-import { Component, skinned } from '../../engine/ui/Component';
-import { services } from '../../framework/services';
-import { FunctionID } from '../../platform/FunctionID';
+import { Component, skinned } from '@/engine/ui/Component';
+import { services } from '@/framework/services';
+import { FunctionID } from '@/platform/FunctionID';
 import { AvaGender } from '../config/FaceType';
 import { FashionConfig } from './FashionConfig';
 import { figureSources } from './figureSources';

@@ -1,6 +1,6 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { Component, skinned } from '../../engine/ui/Component';
-import type { Numeric } from '../../framework/helpers/rewards';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
 import type { LookEntry } from './AvatarIcon';
 import { figureSources } from './figureSources';
 import { pathBadge } from './pathBadge';

@@ -1,4 +1,4 @@
-import { skinned } from '../../engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { AvatarIcon, type LookEntry } from './AvatarIcon';
 import { figureSources } from './figureSources';
 import type { Look } from './look';

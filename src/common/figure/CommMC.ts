@@ -1,8 +1,8 @@
-import { MovieClip } from '../../engine/motion/MovieClip';
-import { Group } from '../../engine/ui/Group';
-import { Action } from '../../framework/effects/clipNames';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import { MovieClipData } from '../../framework/effects/MovieClipData';
+import { MovieClip } from '@/engine/motion/MovieClip';
+import { Group } from '@/engine/ui/Group';
+import { Action } from '@/framework/effects/clipNames';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { MovieClipData } from '@/framework/effects/MovieClipData';
 
 /** The clip of each action, by resource name. */
 export type ActionClips = Readonly<Record<string, string>>;

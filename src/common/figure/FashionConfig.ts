@@ -1,6 +1,6 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Settings } from '../../framework/config/Settings';
-import { Table } from '../../framework/config/Table';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Settings } from '@/framework/config/Settings';
+import { Table } from '@/framework/config/Table';
 import { AvaGender } from '../config/FaceType';
 
 /** What the four kinds of fashion have in common. */

@@ -1,6 +1,6 @@
-import { MovieClip } from '../../engine/motion/MovieClip';
-import { Action } from '../../framework/effects/clipNames';
-import { MCUtils } from '../../framework/effects/MCUtils';
+import { MovieClip } from '@/engine/motion/MovieClip';
+import { Action } from '@/framework/effects/clipNames';
+import { MCUtils } from '@/framework/effects/MCUtils';
 import { SkinConfig } from '../config/SkinConfig';
 
 /**

@@ -1,8 +1,8 @@
-import { MovieClip } from '../../engine/motion/MovieClip';
-import { Group } from '../../engine/ui/Group';
-import { MovieName } from '../../framework/effects/clipNames';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import { ObjectPool } from '../../framework/timer/ObjectPool';
+import { MovieClip } from '@/engine/motion/MovieClip';
+import { Group } from '@/engine/ui/Group';
+import { MovieName } from '@/framework/effects/clipNames';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { AvaGender } from '../config/FaceType';
 import { SkinConfig } from '../config/SkinConfig';
 import { ProgressBar } from '../frame/ProgressBar';

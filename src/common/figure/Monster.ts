@@ -1,8 +1,8 @@
-import { removeTweens, tween } from '../../engine/motion/tween';
-import { Component, skinned } from '../../engine/ui/Component';
-import { MovieName } from '../../framework/effects/clipNames';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import { ObjectPool } from '../../framework/timer/ObjectPool';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { Component, skinned } from '@/engine/ui/Component';
+import { MovieName } from '@/framework/effects/clipNames';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { FigureClip } from './FigureClip';
 import { DaDHeroDir, directionAt, facingOf } from './facing';
 import { figureSources } from './figureSources';

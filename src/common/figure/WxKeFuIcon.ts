@@ -1,12 +1,12 @@
-import { stage } from '../../engine/Stage';
-import { skinned } from '../../engine/ui/Component';
-import { makeDraggable } from '../../engine/ui/drag';
-import { App } from '../../framework/App';
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { ProtoType } from '../../framework/ids/ProtoType';
-import { loginState } from '../../framework/loginState';
-import { BasePart } from '../../framework/view/BasePart';
-import { platform } from '../../platform/platforms';
+import { stage } from '@/engine/Stage';
+import { skinned } from '@/engine/ui/Component';
+import { makeDraggable } from '@/engine/ui/drag';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { loginState } from '@/framework/loginState';
+import { BasePart } from '@/framework/view/BasePart';
+import { platform } from '@/platform/platforms';
 
 /** Distance from the edge of the stage. */
 const MARGIN = 20;

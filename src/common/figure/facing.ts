@@ -1,4 +1,4 @@
-import { MathUtils } from '../../framework/helpers/MathUtils';
+import { MathUtils } from '@/framework/helpers/MathUtils';
 
 /** Where a figure on a map looks: eight ways to go, and two to stand. */
 export const DaDHeroDir = {

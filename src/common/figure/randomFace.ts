@@ -1,4 +1,4 @@
-import { toNumber } from '../../framework/helpers/rewards';
+import { toNumber } from '@/framework/helpers/rewards';
 import type { FaceRow } from '../config/AvatarConfig';
 
 /** Which part of each kind a face has: ids of face rows by `FaceType`. */

@@ -1,8 +1,8 @@
-import { skinned } from '../../engine/ui/Component';
-import type { Image } from '../../engine/ui/Image';
-import { ProgressBar } from '../../engine/ui/ProgressBar';
-import type { Numeric } from '../../framework/helpers/rewards';
-import { tr } from '../../framework/tr';
+import { skinned } from '@/engine/ui/Component';
+import type { Image } from '@/engine/ui/Image';
+import { ProgressBar } from '@/engine/ui/ProgressBar';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { tr } from '@/framework/tr';
 import { setGrid } from './setGrid';
 
 /** A progress bar whose parts are placed and drawn as the skin that uses it says. */

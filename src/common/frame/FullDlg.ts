@@ -1,7 +1,7 @@
-import { Component, skinned } from '../../engine/ui/Component';
-import { App } from '../../framework/App';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import type { BaseView } from '../../framework/view/BaseView';
+import { Component, skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
 import { TipsConfig } from '../config/TipsConfig';
 import { wearAnniversary } from './anniversary';
 import { Handler } from './Handler';

@@ -1,6 +1,6 @@
-import { skinned } from '../../engine/ui/Component';
-import { Slider } from '../../engine/ui/Slider';
-import type { Numeric } from '../../framework/helpers/rewards';
+import { skinned } from '@/engine/ui/Component';
+import { Slider } from '@/engine/ui/Slider';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { Handler } from './Handler';
 
 /**

@@ -1,5 +1,5 @@
-import { skinned } from '../../engine/ui/Component';
-import { ProgressBar as EngineBar } from '../../engine/ui/ProgressBar';
+import { skinned } from '@/engine/ui/Component';
+import { ProgressBar as EngineBar } from '@/engine/ui/ProgressBar';
 
 /** A progress bar with pictures of the screen's choice. */
 export class ProgressBar extends skinned(EngineBar, 'ProgressBarBaseSkin', {

@@ -1,5 +1,5 @@
 import { NineSliceSprite, Texture } from 'pixi.js';
-import { Image } from '../../engine/ui/Image';
+import { Image } from '@/engine/ui/Image';
 
 /** How much wider than high a picture must be to count as one with two ends. */
 const LONG = 1.8;

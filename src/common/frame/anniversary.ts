@@ -1,4 +1,4 @@
-import type { Image } from '../../engine/ui/Image';
+import type { Image } from '@/engine/ui/Image';
 
 /** A picture, or a button that names its own, with what it shows on ordinary days and during an anniversary. */
 export type AnniversaryPicture = readonly [

@@ -1,4 +1,4 @@
-import type { Box } from '../../engine/ui/Box';
+import type { Box } from '@/engine/ui/Box';
 
 /** A piece of the home screen that another module brings. It shows or hides itself, and does what its taps are for. */
 export interface HomePiece extends Box {

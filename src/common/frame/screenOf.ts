@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { BaseView } from '../../framework/view/BaseView';
+import { BaseView } from '@/framework/view/BaseView';
 
 /** The screen that a part is on. */
 export function screenOf(part: Container): BaseView | undefined {

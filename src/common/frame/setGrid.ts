@@ -1,4 +1,4 @@
-import type { Image } from '../../engine/ui/Image';
+import type { Image } from '@/engine/ui/Image';
 
 /**
  * Gives a picture the middle field that is stretched, as x, y, width and height in the picture; all around it keeps

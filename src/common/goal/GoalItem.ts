@@ -1,5 +1,5 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
 import { setShown } from '../display/setShown';
 import { CommTaskItem, type CommTaskItemData } from '../label/CommTaskItem';
 

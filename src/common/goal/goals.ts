@@ -1,7 +1,7 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
-import type { Reward } from '../../framework/helpers/rewards';
-import { tr } from '../../framework/tr';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { Reward } from '@/framework/helpers/rewards';
+import { tr } from '@/framework/tr';
 import { AwardState, type AwardStateValue } from '../activity/AwardState';
 import type { GoalItemData } from './GoalItem';
 

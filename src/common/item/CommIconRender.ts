@@ -1,8 +1,8 @@
-import type { Rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import type { EffectDescriptor } from '../../framework/effects/descriptors';
-import type { ItemVo } from '../../framework/helpers/rewards';
-import { BaseCell } from '../../framework/view/BaseCell';
+import type { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { EffectDescriptor } from '@/framework/effects/descriptors';
+import type { ItemVo } from '@/framework/helpers/rewards';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { DataIdKind } from '../config/DataIdKind';
 import { ItemConfig } from '../config/ItemConfig';
 import { ItemIds } from '../config/ItemIds';

@@ -1,10 +1,10 @@
 import { Container, type PointData } from 'pixi.js';
-import { Ease } from '../../engine/motion/Ease';
-import { removeTweens, tween } from '../../engine/motion/tween';
-import { stage } from '../../engine/Stage';
-import { Image } from '../../engine/ui/Image';
-import { DisplayUtils } from '../../framework/DisplayUtils';
-import { LayerManager } from '../../framework/view/layers';
+import { Ease } from '@/engine/motion/Ease';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { stage } from '@/engine/Stage';
+import { Image } from '@/engine/ui/Image';
+import { DisplayUtils } from '@/framework/DisplayUtils';
+import { LayerManager } from '@/framework/view/layers';
 import { Shrink } from '../button/Shrink';
 import { ItemConfig } from '../config/ItemConfig';
 import { ToastTipView } from '../label/ToastTipView';

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import type { ItemVo } from '../../framework/helpers/rewards';
+import type { ItemVo } from '@/framework/helpers/rewards';
 import type { DataIdKind } from '../config/DataIdKind';
 
 /** What a tap on an item does: called with the icon and its item. */

@@ -1,12 +1,12 @@
-import { Rich, rich } from '../../engine/text/Rich';
+import { Rich, rich } from '@/engine/text/Rich';
 import {
   type Cost,
   type ItemHolder,
   type ItemPair,
   renderDatatoPair,
   strArraytoPair,
-} from '../../framework/helpers/rewards';
-import { trRich } from '../../framework/tr';
+} from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { ItemConfig } from '../config/ItemConfig';
 

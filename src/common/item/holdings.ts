@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import type { ItemPair } from '../../framework/helpers/rewards';
+import type { ItemPair } from '@/framework/helpers/rewards';
 
 /** What item helpers ask the modules that keep the player's things; each module fills in its part. */
 export const holdings = {

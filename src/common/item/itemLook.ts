@@ -1,4 +1,4 @@
-import { type EffectDescriptor, wdsg_hsswpk, wdsg_huswpk } from '../../framework/effects/descriptors';
+import { type EffectDescriptor, wdsg_hsswpk, wdsg_huswpk } from '@/framework/effects/descriptors';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { ItemConfig } from '../config/ItemConfig';
 

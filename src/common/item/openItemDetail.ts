@@ -1,6 +1,6 @@
-import { App } from '../../framework/App';
-import type { ItemPair } from '../../framework/helpers/rewards';
-import { ViewConst } from '../../framework/ids/ViewConst';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { ItemConfig } from '../config/ItemConfig';
 
 /** Opens the details of an item, given by its id or with a count to show. Divine weapons have a screen of their own. */

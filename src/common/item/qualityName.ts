@@ -1,5 +1,5 @@
-import type { Rich } from '../../engine/text/Rich';
-import { trRich } from '../../framework/tr';
+import type { Rich } from '@/engine/text/Rich';
+import { trRich } from '@/framework/tr';
 import { AvatarConfig } from '../config/AvatarConfig';
 
 const COLOURED = 6088;

@@ -1,8 +1,8 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { Countdown } from '../../framework/module/Countdown';
-import { tr } from '../../framework/tr';
-import { BasePart } from '../../framework/view/BasePart';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { Countdown } from '@/framework/module/Countdown';
+import { tr } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
 
 const TIME_LEFT = 10502;
 const OVER = 3377;

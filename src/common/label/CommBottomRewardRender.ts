@@ -1,8 +1,8 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import type { ItemHolder } from '../../framework/helpers/rewards';
-import { trRich } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemHolder } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { setShown } from '../display/setShown';
 
 const REWARD = 1049;

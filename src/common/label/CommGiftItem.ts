@@ -1,8 +1,8 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { strToCommIconRenderData } from '../../framework/helpers/itemCells';
-import { type Reward, toPair } from '../../framework/helpers/rewards';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { type Reward, toPair } from '@/framework/helpers/rewards';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
 import { showPrice } from '../products';
 

@@ -1,7 +1,7 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { Component, skinned } from '../../engine/ui/Component';
-import { services } from '../../framework/services';
-import { FunctionID } from '../../platform/FunctionID';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
+import { services } from '@/framework/services';
+import { FunctionID } from '@/platform/FunctionID';
 import { setShown } from '../display/setShown';
 import { type Membership, sources } from './sources';
 

@@ -1,7 +1,7 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { Component, skinned } from '../../engine/ui/Component';
-import type { Numeric } from '../../framework/helpers/rewards';
-import { trRich } from '../../framework/tr';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
 
 /** The heading of a part of a screen. */
 export class CommSmallTitle extends skinned(Component, 'CommSmallTitleSkin', {

@@ -1,10 +1,10 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { fatxan_mc_txtx } from '../../framework/effects/descriptors';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import type { ItemHolder, Numeric } from '../../framework/helpers/rewards';
-import { tr, trRich } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
 
 const CLAIM = 192;
 const REACHED = 11214;

@@ -1,5 +1,5 @@
-import { skinned } from '../../engine/ui/Component';
-import { BasePart } from '../../framework/view/BasePart';
+import { skinned } from '@/engine/ui/Component';
+import { BasePart } from '@/framework/view/BasePart';
 import type { BaseButton } from '../button/BaseButton';
 
 /** Milliseconds until a held button goes on by itself, and from one step to the next. */

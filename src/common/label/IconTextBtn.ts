@@ -1,9 +1,9 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import { fatxan_mc_txtx } from '../../framework/effects/descriptors';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import type { Cost, Numeric } from '../../framework/helpers/rewards';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import type { Cost, Numeric } from '@/framework/helpers/rewards';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { setGrayFilter } from '../display/colours';
 
 /** Held and needed, on ink. */

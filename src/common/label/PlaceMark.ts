@@ -1,5 +1,5 @@
-import { Component, skinned } from '../../engine/ui/Component';
-import { tr } from '../../framework/tr';
+import { Component, skinned } from '@/engine/ui/Component';
+import { tr } from '@/framework/tr';
 
 const MEDALS = ['', 'xm_img_1st_png', 'xm_img_2nd_png', 'xm_img_3rd_png'];
 const UNRANKED = 1335;

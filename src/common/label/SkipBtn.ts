@@ -1,7 +1,7 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import type { Numeric } from '../../framework/helpers/rewards';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { BaseCell } from '@/framework/view/BaseCell';
 
 export interface SkipBtnData {
   text?: string | Rich;

@@ -1,5 +1,5 @@
-import { Component, skinned } from '../../engine/ui/Component';
-import { type Alignment, LineLayout } from '../../engine/ui/layouts';
+import { Component, skinned } from '@/engine/ui/Component';
+import { type Alignment, LineLayout } from '@/engine/ui/layouts';
 import { clearImages, popImage } from '../display/pool';
 import { ListDirection } from '../list/ListDirection';
 import { type StarGroup, sources } from './sources';

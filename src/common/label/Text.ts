@@ -1,5 +1,5 @@
-import { Label } from '../../engine/ui/Label';
-import { trRich } from '../../framework/tr';
+import { Label } from '@/engine/ui/Label';
+import { trRich } from '@/framework/tr';
 
 /** A label that says one thing: the text of an id. */
 export class Text extends Label {

@@ -1,5 +1,5 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { Component, skinned } from '../../engine/ui/Component';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
 import { ItemConfig } from '../config/ItemConfig';
 
 /** How the text of a tip looks; what is missing takes its default. */

@@ -1,5 +1,5 @@
-import { type CellClass, List } from '../../engine/ui/List';
-import { Scroller } from '../../engine/ui/Scroller';
+import { type CellClass, List } from '@/engine/ui/List';
+import { Scroller } from '@/engine/ui/Scroller';
 import { RecordHeights } from './RecordHeights';
 import { ScrollArrows } from './ScrollArrows';
 

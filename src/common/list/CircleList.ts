@@ -1,9 +1,9 @@
 import type { Container } from 'pixi.js';
-import { Ease } from '../../engine/motion/Ease';
-import { removeTweens, tween } from '../../engine/motion/tween';
-import type { Size } from '../../engine/ui/Box';
-import { makeDraggable } from '../../engine/ui/drag';
-import { Group } from '../../engine/ui/Group';
+import { Ease } from '@/engine/motion/Ease';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import type { Size } from '@/engine/ui/Box';
+import { makeDraggable } from '@/engine/ui/drag';
+import { Group } from '@/engine/ui/Group';
 
 /** What a screen puts into a cell may say how it looks in the middle. */
 interface CellContent extends Container {

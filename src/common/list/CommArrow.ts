@@ -1,6 +1,6 @@
-import type { Box } from '../../engine/ui/Box';
-import { List } from '../../engine/ui/List';
-import type { Scroller } from '../../engine/ui/Scroller';
+import type { Box } from '@/engine/ui/Box';
+import { List } from '@/engine/ui/List';
+import type { Scroller } from '@/engine/ui/Scroller';
 import { ScrollArrows } from './ScrollArrows';
 
 /** Arrows for a scroller of a skin and its content, which go by themselves when one of both leaves the stage. */

@@ -1,6 +1,6 @@
-import type { Box } from '../../engine/ui/Box';
-import type { Collection } from '../../engine/ui/Collection';
-import type { Scroller } from '../../engine/ui/Scroller';
+import type { Box } from '@/engine/ui/Box';
+import type { Collection } from '@/engine/ui/Collection';
+import type { Scroller } from '@/engine/ui/Scroller';
 import { ScrollArrows } from './ScrollArrows';
 import type { ArrowSet } from './SideArrow';
 

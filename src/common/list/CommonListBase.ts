@@ -1,9 +1,9 @@
-import { Collection } from '../../engine/ui/Collection';
-import { Component, skinned } from '../../engine/ui/Component';
-import type { CellClass, ItemTap, List } from '../../engine/ui/List';
-import { LineLayout, TileLayout } from '../../engine/ui/layouts';
-import type { ScrollPolicy } from '../../engine/ui/Scroller';
-import { scoped } from '../../framework/view/Scope';
+import { Collection } from '@/engine/ui/Collection';
+import { Component, skinned } from '@/engine/ui/Component';
+import type { CellClass, ItemTap, List } from '@/engine/ui/List';
+import { LineLayout, TileLayout } from '@/engine/ui/layouts';
+import type { ScrollPolicy } from '@/engine/ui/Scroller';
+import { scoped } from '@/framework/view/Scope';
 import type { ListBaseParam } from './ListBaseParam';
 import { ListDirection } from './ListDirection';
 import { ScrollArrows } from './ScrollArrows';

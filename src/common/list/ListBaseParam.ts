@@ -1,4 +1,4 @@
-import type { CellClass } from '../../engine/ui/List';
+import type { CellClass } from '@/engine/ui/List';
 import type { ListDirection } from './ListDirection';
 
 /** Red markers beside the side arrows: they show while a record out of view has its `red` set. */

@@ -1,5 +1,5 @@
-import type { Size } from '../../engine/ui/Box';
-import { LineLayout } from '../../engine/ui/layouts';
+import type { Size } from '@/engine/ui/Box';
+import { LineLayout } from '@/engine/ui/layouts';
 
 interface View {
   y: number;

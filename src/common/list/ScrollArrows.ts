@@ -1,9 +1,9 @@
-import { clock } from '../../engine/clock';
-import type { Box } from '../../engine/ui/Box';
-import { Image } from '../../engine/ui/Image';
-import { List } from '../../engine/ui/List';
-import { type Scroller, scrollersIn } from '../../engine/ui/Scroller';
-import { TimerManager } from '../../framework/timer/TimerManager';
+import { clock } from '@/engine/clock';
+import type { Box } from '@/engine/ui/Box';
+import { Image } from '@/engine/ui/Image';
+import { List } from '@/engine/ui/List';
+import { type Scroller, scrollersIn } from '@/engine/ui/Scroller';
+import { TimerManager } from '@/framework/timer/TimerManager';
 import { type ArrowLook, type ArrowSet, type Side, SideArrow } from './SideArrow';
 
 export type ArrowImages = Readonly<Record<Side, Image>>;

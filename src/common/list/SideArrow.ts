@@ -1,6 +1,6 @@
-import { clock } from '../../engine/clock';
-import type { Image } from '../../engine/ui/Image';
-import type { Scroller } from '../../engine/ui/Scroller';
+import { clock } from '@/engine/clock';
+import type { Image } from '@/engine/ui/Image';
+import type { Scroller } from '@/engine/ui/Scroller';
 
 /** The way out of the scroller and the turn of a picture that points down. */
 const SIDES = {

@@ -1,4 +1,4 @@
-import type { Box } from '../../engine/ui/Box';
+import type { Box } from '@/engine/ui/Box';
 import { CommArrow } from './CommArrow';
 import type { CommScroller } from './CommScroller';
 

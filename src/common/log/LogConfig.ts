@@ -1,5 +1,5 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { type GameTables, Table } from '../../framework/config/Table';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { type GameTables, Table } from '@/framework/config/Table';
 
 export interface LogBaseRow {
   /** The most lines that a log of this type holds. */

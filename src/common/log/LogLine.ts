@@ -1,5 +1,5 @@
-import type { Rich } from '../../engine/text/Rich';
-import { Component, skinned } from '../../engine/ui/Component';
+import type { Rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
 
 /** A line of a log. */
 export class LogLine extends skinned(Component, 'LogLineSkin') {

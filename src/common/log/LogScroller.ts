@@ -1,10 +1,10 @@
-import { clock } from '../../engine/clock';
-import { Group } from '../../engine/ui/Group';
-import { Scroller } from '../../engine/ui/Scroller';
-import { App } from '../../framework/App';
-import { formatTextFlow } from '../../framework/helpers/format';
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { ProtoType } from '../../framework/ids/ProtoType';
+import { clock } from '@/engine/clock';
+import { Group } from '@/engine/ui/Group';
+import { Scroller } from '@/engine/ui/Scroller';
+import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { LogConfig, type LogTextRow } from './LogConfig';
 import { LogLine } from './LogLine';
 

@@ -1,5 +1,5 @@
-import { Component, skinned } from '../../engine/ui/Component';
-import type { ItemVo } from '../../framework/helpers/rewards';
+import { Component, skinned } from '@/engine/ui/Component';
+import type { ItemVo } from '@/framework/helpers/rewards';
 import { ItemConfig } from '../config/ItemConfig';
 import { setRedPoint } from '../display/marks';
 import { ItemUtils } from '../ItemUtils';

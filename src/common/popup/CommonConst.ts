@@ -1,3 +1,3 @@
-import { functionIds } from '../../framework/ids/functionIds';
+import { functionIds } from '@/framework/ids/functionIds';
 
 export const CommonConst = functionIds(['SHOW_TIPS']);

@@ -1,9 +1,9 @@
-import { Rich } from '../../engine/text/Rich';
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { BaseController } from '../../framework/module/BaseController';
-import type { MessageRecord } from '../../framework/net/message';
-import { services } from '../../framework/services';
-import { LayerManager } from '../../framework/view/layers';
+import { Rich } from '@/engine/text/Rich';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { MessageRecord } from '@/framework/net/message';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
 import { TipsConfig } from '../config/TipsConfig';
 import { CommRankView } from '../rank/CommRankView';
 import { Toast } from '../Toast';

@@ -1,9 +1,9 @@
-import { type Rich, rich } from '../../engine/text/Rich';
-import { skinned } from '../../engine/ui/Component';
-import type { CellClass } from '../../engine/ui/List';
-import type { ItemHolder } from '../../framework/helpers/rewards';
-import { tr } from '../../framework/tr';
-import { BaseView } from '../../framework/view/BaseView';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { CellClass } from '@/engine/ui/List';
+import type { ItemHolder } from '@/framework/helpers/rewards';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { setGrayFilter } from '../display/colours';
 import { CommIconRender } from '../item/CommIconRender';
 import { CommonListBase } from '../list/CommonListBase';

@@ -1,6 +1,6 @@
-import type { Box } from '../../engine/ui/Box';
-import type { Scroller } from '../../engine/ui/Scroller';
-import type { BaseView } from '../../framework/view/BaseView';
+import type { Box } from '@/engine/ui/Box';
+import type { Scroller } from '@/engine/ui/Scroller';
+import type { BaseView } from '@/framework/view/BaseView';
 import { CommScroller } from '../list/CommScroller';
 
 /** Shows with arrows, until the popup closes, that a text goes on beyond its edges. */

@@ -1,6 +1,6 @@
-import { skinned } from '../../engine/ui/Component';
-import { tr, trRich } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
 import type { RankItem } from './RankModel';
 import { rankValue } from './rankValue';
 

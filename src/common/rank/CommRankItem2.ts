@@ -1,5 +1,5 @@
-import { skinned } from '../../engine/ui/Component';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
 import type { CommIconData } from '../item/CommIconRender';
 import type { RankItem, RankRow } from './RankModel';
 import { rankValue } from './rankValue';

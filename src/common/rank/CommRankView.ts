@@ -1,7 +1,7 @@
-import type { Rich } from '../../engine/text/Rich';
-import { formatTextFlow } from '../../framework/helpers/format';
-import type { Numeric } from '../../framework/helpers/rewards';
-import { tr, trRich } from '../../framework/tr';
+import type { Rich } from '@/engine/text/Rich';
+import { formatTextFlow } from '@/framework/helpers/format';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { tr, trRich } from '@/framework/tr';
 import { RankBoardView } from './RankBoardView';
 import { RankConfig } from './RankConfig';
 import { RankIds } from './RankIds';

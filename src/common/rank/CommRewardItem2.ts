@@ -1,4 +1,4 @@
-import { skinned } from '../../engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { type CommRewardData, CommRewardItem } from '../cell/CommRewardItem';
 import { scrollerFinish } from '../list/scrollerFinish';
 

@@ -1,6 +1,6 @@
-import { BaseConfig } from '../../framework/config/BaseConfig';
-import { Settings } from '../../framework/config/Settings';
-import { Table } from '../../framework/config/Table';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Settings } from '@/framework/config/Settings';
+import { Table } from '@/framework/config/Table';
 
 /** What the boards of the ranking service order by. */
 export class RankConfig extends BaseConfig {

@@ -1,4 +1,4 @@
-import { functionIds } from '../../framework/ids/functionIds';
+import { functionIds } from '@/framework/ids/functionIds';
 
 /** What the ranking service does besides its messages. */
 export const RankConst = functionIds([

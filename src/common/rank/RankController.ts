@@ -1,9 +1,9 @@
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { ProtoType } from '../../framework/ids/ProtoType';
-import { ask } from '../../framework/module/ask';
-import { BaseController } from '../../framework/module/BaseController';
-import type { Answer, RequestRow } from '../../framework/module/rows';
-import { unsent } from '../../framework/module/unsent';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ask } from '@/framework/module/ask';
+import { BaseController } from '@/framework/module/BaseController';
+import type { Answer, RequestRow } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
 import { RankConst } from './RankConst';
 import { RankModel } from './RankModel';
 

@@ -1,6 +1,6 @@
-import { BaseModel } from '../../framework/module/BaseModel';
-import type { MergeOptions } from '../../framework/module/merge';
-import { setById } from '../../framework/module/rules';
+import { BaseModel } from '@/framework/module/BaseModel';
+import type { MergeOptions } from '@/framework/module/merge';
+import { setById } from '@/framework/module/rules';
 import type { Look } from '../figure/look';
 
 /** A place on a board and who holds it. The board's value stands under a key of its own; see `RankConfig`. */

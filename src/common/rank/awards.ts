@@ -1,5 +1,5 @@
-import type { RankAward } from '../../framework/helpers/awards';
-import type { ItemPair } from '../../framework/helpers/rewards';
+import type { RankAward } from '@/framework/helpers/awards';
+import type { ItemPair } from '@/framework/helpers/rewards';
 
 /** What a place brings; nothing where no range holds it. */
 export function awardOf(awards: readonly RankAward[], place: number): ItemPair[] | undefined {

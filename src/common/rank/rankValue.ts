@@ -1,4 +1,4 @@
-import type { Numeric } from '../../framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { RankConfig } from './RankConfig';
 import type { RankItem } from './RankModel';
 

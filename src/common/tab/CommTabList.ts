@@ -1,5 +1,5 @@
-import type { List } from '../../engine/ui/List';
-import { LineLayout } from '../../engine/ui/layouts';
+import type { List } from '@/engine/ui/List';
+import { LineLayout } from '@/engine/ui/layouts';
 import { getCommTabBtnConf } from './getTabListParam';
 import type { StarEffect, TabKey } from './TabItemData';
 import { TabListBtn } from './TabListBtn';

@@ -1,4 +1,4 @@
-import type { EffectName } from '../../framework/effects/EffectUtils';
+import type { EffectName } from '@/framework/effects/EffectUtils';
 import type { TabBtnType } from './TabBtnType';
 
 /** What a screen knows its tab by: the id of a sub-screen, or a value of its own. */

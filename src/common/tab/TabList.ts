@@ -1,5 +1,5 @@
-import { Component, skinned } from '../../engine/ui/Component';
-import { LineLayout } from '../../engine/ui/layouts';
+import { Component, skinned } from '@/engine/ui/Component';
+import { LineLayout } from '@/engine/ui/layouts';
 import { BtnListDirection } from './BtnListDirection';
 import type { TabKey } from './TabItemData';
 import type { TabListParam } from './TabListParam';

@@ -1,11 +1,11 @@
 import type { PointData } from 'pixi.js';
-import { skinned } from '../../engine/ui/Component';
-import { setGray } from '../../engine/ui/filters';
-import type { Label } from '../../engine/ui/Label';
-import { DBUtils } from '../../framework/effects/DBUtils';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import { trRich } from '../../framework/tr';
-import { BaseCell } from '../../framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
+import type { Label } from '@/engine/ui/Label';
+import { DBUtils } from '@/framework/effects/DBUtils';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
 import type { TabFace } from './TabItemData';
 
 /** A finger needs this much height, however flat a tab is. */

@@ -1,4 +1,4 @@
-import type { CellClass, List } from '../../engine/ui/List';
+import type { CellClass, List } from '@/engine/ui/List';
 import type { BtnListDirection } from './BtnListDirection';
 import type { TabItemData, TabKey } from './TabItemData';
 

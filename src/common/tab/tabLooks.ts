@@ -1,4 +1,4 @@
-import type { CellClass } from '../../engine/ui/List';
+import type { CellClass } from '@/engine/ui/List';
 import { DiscipleTabListBtn } from './DiscipleTabListBtn';
 import { TabBtnType } from './TabBtnType';
 

@@ -1,8 +1,8 @@
-import type { MixinArguments } from '../../engine/ui/Box';
-import { Collection } from '../../engine/ui/Collection';
-import type { ItemTap, List } from '../../engine/ui/List';
-import type { EffectName } from '../../framework/effects/EffectUtils';
-import { ViewManager } from '../../framework/view/ViewManager';
+import type { MixinArguments } from '@/engine/ui/Box';
+import { Collection } from '@/engine/ui/Collection';
+import type { ItemTap, List } from '@/engine/ui/List';
+import type { EffectName } from '@/framework/effects/EffectUtils';
+import { ViewManager } from '@/framework/view/ViewManager';
 import type { TabItemData, TabKey } from './TabItemData';
 
 /** What tells one tab from the next. */

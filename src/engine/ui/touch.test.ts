@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
-import { Touches } from '../../../test/Touches';
+import { Touches } from '@test/Touches';
 import { clock } from '../clock';
 import { layOutNow, markStage } from './Box';
 import { Cell } from './Cell';

@@ -1,4 +1,4 @@
-import { Skeleton, skeletonData } from '../../engine/motion/Skeleton';
+import { Skeleton, skeletonData } from '@/engine/motion/Skeleton';
 import { type EffectArguments, readOptions } from './EffectOptions';
 import { type EffectName, type EffectTarget, EffectUtils } from './EffectUtils';
 

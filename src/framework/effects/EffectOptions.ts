@@ -1,5 +1,5 @@
 import type { BLEND_MODES } from 'pixi.js';
-import type { MovieClip } from '../../engine/motion/MovieClip';
+import type { MovieClip } from '@/engine/motion/MovieClip';
 
 /** Where an effect stands and how it plays. */
 export interface EffectOptions<Clip = MovieClip> {

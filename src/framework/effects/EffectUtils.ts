@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import { MovieClip } from '../../engine/motion/MovieClip';
-import type { Skeleton } from '../../engine/motion/Skeleton';
+import { MovieClip } from '@/engine/motion/MovieClip';
+import type { Skeleton } from '@/engine/motion/Skeleton';
 import { BaseClass } from '../BaseClass';
 import type { EffectDescriptor } from './descriptors';
 import type { EffectOptions } from './EffectOptions';

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { MovieClip } from '../../engine/motion/MovieClip';
+import { MovieClip } from '@/engine/motion/MovieClip';
 import { centreOf } from '../DisplayUtils';
 import type { EffectDescriptor } from './descriptors';
 import type { EffectOptions } from './EffectOptions';

@@ -1,5 +1,5 @@
-import { clipData, MovieClip } from '../../engine/motion/MovieClip';
-import { moving } from '../../engine/motion/moving';
+import { clipData, MovieClip } from '@/engine/motion/MovieClip';
+import { moving } from '@/engine/motion/moving';
 import { services } from '../services';
 import { Action } from './clipNames';
 import * as descriptors from './descriptors';

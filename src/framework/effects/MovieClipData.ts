@@ -1,4 +1,4 @@
-import { clipData } from '../../engine/motion/MovieClip';
+import { clipData } from '@/engine/motion/MovieClip';
 
 /** The data of a clip, kept in memory for whoever shows it now and then: `clip.source = data.factoryName`. */
 export class MovieClipData {

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { DateUtils } from './DateUtils';
 import type { DurationKind } from './durationText';
 

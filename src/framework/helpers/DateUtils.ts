@@ -1,4 +1,4 @@
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { formatByType, twoDigits } from './durationText';
 import { splitMuilt } from './splitMuilt';
 import { TapGuard } from './TapGuard';

@@ -1,4 +1,4 @@
-import type { Rich } from '../../engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { addAttrObj, attrStrToMap, mulAttrObj } from './attributes';
 import { initAwards, initAwards2, initAwards3 } from './awards';
 import { NumberToChinese } from './chineseNumber';

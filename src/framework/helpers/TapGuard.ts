@@ -1,4 +1,4 @@
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 
 /** Refuses taps that follow too closely on one that was accepted. */
 export class TapGuard {

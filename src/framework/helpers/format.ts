@@ -1,4 +1,4 @@
-import { Rich, rich } from '../../engine/text/Rich';
+import { Rich, rich } from '@/engine/text/Rich';
 
 const PLACEHOLDER = /\{(\d+)\}/g;
 

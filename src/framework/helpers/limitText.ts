@@ -1,4 +1,4 @@
-import type { Rich } from '../../engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import { trRich } from '../tr';
 import { CollectType } from './CollectType';
 

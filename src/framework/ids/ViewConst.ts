@@ -57,7 +57,7 @@ const FIXED = [
   'ThreeYearGameView',
 ] as const;
 
-/** All other screens, by module. Their ids count up from 1 and may change with every build. */
+/** All other screens, by module. Their ids count up from 2000 and may change with every build. */
 const FREE = [
   // common
   'CommonTipView',
@@ -246,13 +246,37 @@ const FREE = [
   'ConRebateActView',
   'CulRebateActView',
   'OpenRebateActView',
+
+  // The area player
+
+  // The area home
+
+  // The area battle
+
+  // The area growth
+
+  // The area estate
+
+  // The area social
+
+  // The area adventure
+
+  // The area contest
+
+  // The area welfare
+
+  // The area festival
+
+  // The area offer
+
+  // The area lottery
 ] as const;
 
 export type ViewName = (typeof FIXED)[number] | (typeof FREE)[number];
 
 /** The ids of all screens by name. */
 export const ViewConst = Object.fromEntries([
-  ...FREE.map((name, index) => [name, index + 1]),
+  ...FREE.map((name, index) => [name, index + 2000]),
   ...FIXED.map((name, index) => [name, index + 1114]),
 ]) as Readonly<Record<ViewName, number>>;
 

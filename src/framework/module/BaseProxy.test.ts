@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { decodeBase64 } from '../../engine/host/base64';
+import { decodeBase64 } from '@/engine/host/base64';
 import { App } from '../App';
 import { BaseController } from './BaseController';
 import { BaseProxy } from './BaseProxy';

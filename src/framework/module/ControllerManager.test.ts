@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { App } from '../App';
 import { ControllerConst } from '../ids/ControllerConst';
 import type { BaseView } from '../view/BaseView';

@@ -1,4 +1,4 @@
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { BaseClass } from '../BaseClass';
 import { ControllerConst } from '../ids/ControllerConst';
 import type { BaseController } from './BaseController';
@@ -10,9 +10,14 @@ declare global {
   interface ControllerModels {}
 }
 
+/** An entry whose type leaves its name open tells nothing of any model. */
+type OneName<Name> = keyof typeof ControllerConst extends Name ? never : Name;
+
 /** The models of a list of modules, by name. */
 export type ModelsOf<Entries extends readonly { name: string }[]> = {
-  [Entry in Entries[number] as Entry['name']]: Entry extends { controller: new () => { model: infer Model } }
+  [Entry in Entries[number] as OneName<Entry['name']>]: Entry extends {
+    controller: new () => { model: infer Model };
+  }
     ? Model
     : BaseModel;
 };

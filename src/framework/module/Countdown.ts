@@ -1,4 +1,4 @@
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 
 const LENGTH = { ms: 1, s: 1000 };
 

@@ -1,5 +1,5 @@
-import { encodeBase64 } from '../../engine/host/base64';
-import { queryText } from '../../engine/host/queryText';
+import { encodeBase64 } from '@/engine/host/base64';
+import { queryText } from '@/engine/host/queryText';
 import { XxteaUtils } from '../net/XxteaUtils';
 
 /** The form that the account server reads: one field "p" with the values' query text, encrypted under the form key. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { Countdown } from './Countdown';
 import { merge } from './merge';
 import type { Rule } from './Rule';

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { clock } from '../../engine/clock';
-import { type Host, type HostSocket, setHost } from '../../engine/host/host';
+import { clock } from '@/engine/clock';
+import { type Host, type HostSocket, setHost } from '@/engine/host/host';
 import { App } from '../App';
 import { ControllerConst } from '../ids/ControllerConst';
 import { functionIds } from '../ids/functionIds';

@@ -1,4 +1,4 @@
-import type { Rich } from '../../engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import type { MessageName } from '../ids/ProtoType';
 import type { MessageRecord } from '../net/message';
 

@@ -1,4 +1,4 @@
-import type { HostSocket } from '../../engine/host/host';
+import type { HostSocket } from '@/engine/host/host';
 import { MessageCenter } from './MessageCenter';
 import type { MessageRecord, RequestRecord } from './message';
 import { ReceiveBuffer } from './ReceiveBuffer';

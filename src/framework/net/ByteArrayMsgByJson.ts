@@ -1,5 +1,5 @@
-import { unzlib, zlib } from '../../engine/host/gzip';
-import { toBytes, toText } from '../../engine/host/utf8';
+import { unzlib, zlib } from '@/engine/host/gzip';
+import { toBytes, toText } from '@/engine/host/utf8';
 import { ProtoType } from '../ids/ProtoType';
 import { ByteArrayMsg } from './ByteArrayMsg';
 import type { MessageHead, MessageRecord, RequestRecord } from './message';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { type Host, type HostReply, type HostRequest, setHost } from '../../engine/host/host';
+import { type Host, type HostReply, type HostRequest, setHost } from '@/engine/host/host';
 import { Http } from './Http';
 import { MessageCenter } from './MessageCenter';
 

@@ -1,4 +1,4 @@
-import { host } from '../../engine/host/host';
+import { host } from '@/engine/host/host';
 import { BaseClass } from '../BaseClass';
 import { MessageCenter } from './MessageCenter';
 

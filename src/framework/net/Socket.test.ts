@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { type Host, type HostSocket, setHost } from '../../engine/host/host';
+import { type Host, type HostSocket, setHost } from '@/engine/host/host';
 import { ByteArrayMsgByJson } from './ByteArrayMsgByJson';
 import { MessageCenter } from './MessageCenter';
 import type { MessageRecord } from './message';

@@ -1,4 +1,4 @@
-import { type HostSocket, host } from '../../engine/host/host';
+import { type HostSocket, host } from '@/engine/host/host';
 import { BaseClass } from '../BaseClass';
 import type { ByteArrayMsg } from './ByteArrayMsg';
 import { MessageCenter } from './MessageCenter';

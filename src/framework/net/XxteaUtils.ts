@@ -1,4 +1,4 @@
-import { toBytes, toText } from '../../engine/host/utf8';
+import { toBytes, toText } from '@/engine/host/utf8';
 import { BaseClass } from '../BaseClass';
 
 const DELTA = 0x9e3779b9;

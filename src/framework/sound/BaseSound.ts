@@ -1,6 +1,6 @@
-import { clock } from '../../engine/clock';
-import { resources } from '../../engine/loader/resources';
-import type { SoundFile } from '../../engine/sound/SoundPlayer';
+import { clock } from '@/engine/clock';
+import { resources } from '@/engine/loader/resources';
+import type { SoundFile } from '@/engine/sound/SoundPlayer';
 
 /** Milliseconds after which a sound that nobody plays is freed. */
 const CLEAR_TIME = 180_000;

@@ -1,5 +1,5 @@
-import type { SoundChannel, SoundFile } from '../../engine/sound/SoundPlayer';
-import { soundPlayer } from '../../engine/sound/sound';
+import type { SoundChannel, SoundFile } from '@/engine/sound/SoundPlayer';
+import { soundPlayer } from '@/engine/sound/sound';
 import { BaseSound } from './BaseSound';
 
 /** Plays sound effects once each, any number at a time. */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { clock } from '../../engine/clock';
-import { resources } from '../../engine/loader/resources';
-import type { SoundFile, SoundOptions } from '../../engine/sound/SoundPlayer';
-import { setSoundPlayer, soundPlayer } from '../../engine/sound/sound';
+import { clock } from '@/engine/clock';
+import { resources } from '@/engine/loader/resources';
+import type { SoundFile, SoundOptions } from '@/engine/sound/SoundPlayer';
+import { setSoundPlayer, soundPlayer } from '@/engine/sound/sound';
 import { services } from '../services';
 import { SoundManager } from './SoundManager';
 

@@ -1,4 +1,4 @@
-import type { SoundChannel } from '../../engine/sound/SoundPlayer';
+import type { SoundChannel } from '@/engine/sound/SoundPlayer';
 import { BaseClass } from '../BaseClass';
 import { services } from '../services';
 import { SoundBg } from './SoundBg';

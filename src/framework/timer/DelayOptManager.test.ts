@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { DelayOptManager } from './DelayOptManager';
 import { FrameDelay } from './FrameDelay';
 

@@ -1,4 +1,4 @@
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { BaseClass } from '../BaseClass';
 import { TimerManager } from './TimerManager';
 

@@ -1,4 +1,4 @@
-import { clock } from '../../engine/clock';
+import { clock } from '@/engine/clock';
 import { TimerManager } from './TimerManager';
 
 /** One call that waits for some frames; the next one replaces it. */

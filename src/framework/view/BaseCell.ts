@@ -1,4 +1,4 @@
-import { Cell } from '../../engine/ui/Cell';
+import { Cell } from '@/engine/ui/Cell';
 import { scoped } from './Scope';
 
 /**

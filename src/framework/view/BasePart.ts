@@ -1,4 +1,4 @@
-import { Component } from '../../engine/ui/Component';
+import { Component } from '@/engine/ui/Component';
 import { scoped } from './Scope';
 
 /** Base of the parts that screens are made of. What such a part starts ends when it leaves the stage. */

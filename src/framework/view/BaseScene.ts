@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { stage } from '../../engine/Stage';
+import { stage } from '@/engine/Stage';
 import { StageUtils } from '../StageUtils';
 import { services } from '../services';
 import { BaseLayer, BaseSpriteLayer } from './layers';

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { Component } from '../../engine/ui/Component';
+import { Component } from '@/engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
 import type { Answer } from '../module/rows';

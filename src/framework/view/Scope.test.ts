@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { clock } from '../../engine/clock';
-import { stage } from '../../engine/Stage';
-import { Group } from '../../engine/ui/Group';
-import { Label } from '../../engine/ui/Label';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { Group } from '@/engine/ui/Group';
+import { Label } from '@/engine/ui/Label';
 import { Countdown } from '../module/Countdown';
 import { TimerManager } from '../timer/TimerManager';
 import { BaseCell } from './BaseCell';

@@ -1,11 +1,11 @@
 import type { Container } from 'pixi.js';
-import type { MovieClip } from '../../engine/motion/MovieClip';
-import type { TweenOptions } from '../../engine/motion/TweenChain';
-import { removeTweens, tween } from '../../engine/motion/tween';
-import { type Rich, rich } from '../../engine/text/Rich';
-import type { MixinArguments } from '../../engine/ui/Box';
-import type { Component } from '../../engine/ui/Component';
-import type { Label } from '../../engine/ui/Label';
+import type { MovieClip } from '@/engine/motion/MovieClip';
+import type { TweenOptions } from '@/engine/motion/TweenChain';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { type Rich, rich } from '@/engine/text/Rich';
+import type { MixinArguments } from '@/engine/ui/Box';
+import type { Component } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
 import type { EffectOptions } from '../effects/EffectOptions';
 import type { EffectName } from '../effects/EffectUtils';
 import { MCUtils } from '../effects/MCUtils';

@@ -31,6 +31,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   register(entry: ViewEntry): void {
     const viewId = ViewConst[entry.name as ViewName];
     if (viewId === undefined) throw new Error(`"${entry.name}" is missing in ViewConst`);
+    if (this.#registrations.has(viewId)) throw new Error(`"${entry.name}" is registered twice`);
     const { controller, layer, kept = false } = entry;
     this.#registrations.set(viewId, { view: entry.view as unknown as ViewClass, controller, layer, kept });
     hear(viewId, entry.view.hears);

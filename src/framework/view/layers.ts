@@ -1,5 +1,5 @@
 import { Container, type FederatedPointerEvent } from 'pixi.js';
-import { Group } from '../../engine/ui/Group';
+import { Group } from '@/engine/ui/Group';
 
 /** A layer of screens: as large as the stage, letting touches between its screens through. */
 export class BaseLayer extends Group {

@@ -1,7 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
-import { clock } from '../../engine/clock';
-import { Group } from '../../engine/ui/Group';
+import { clock } from '@/engine/clock';
+import { Group } from '@/engine/ui/Group';
 import { ControllerConst } from '../ids/ControllerConst';
 import { ViewConst } from '../ids/ViewConst';
 import { BaseController } from '../module/BaseController';

@@ -1,11 +1,11 @@
-import { ActivityTitleItem } from '../../common/activity/ActivityTitleItem';
-import { AwardState } from '../../common/activity/AwardState';
-import { HomeActItem } from '../../common/activity/HomeActItem';
-import type { StripButton } from '../../common/activity/PageStrip';
-import { TierItem } from '../../common/activity/TierItem';
-import { WonderfulActIcon } from '../../common/activity/WonderfulActIcon';
-import { toPairList } from '../../framework/helpers/rewards';
-import { trRich } from '../../framework/tr';
+import { ActivityTitleItem } from '@/common/activity/ActivityTitleItem';
+import { AwardState } from '@/common/activity/AwardState';
+import { HomeActItem } from '@/common/activity/HomeActItem';
+import type { StripButton } from '@/common/activity/PageStrip';
+import { TierItem } from '@/common/activity/TierItem';
+import { WonderfulActIcon } from '@/common/activity/WonderfulActIcon';
+import { toPairList } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
 import type { GalleryPage } from '../GalleryPage';
 import { make, page, row, section } from '../parts';
 

@@ -1,11 +1,11 @@
-import { CommDialBaseView, type DialModel } from '../../common/lottery/CommDialBaseView';
-import { tween } from '../../engine/motion/tween';
-import { Group } from '../../engine/ui/Group';
-import { Image } from '../../engine/ui/Image';
-import { App } from '../../framework/App';
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { BaseController } from '../../framework/module/BaseController';
-import { BaseModel } from '../../framework/module/BaseModel';
+import { CommDialBaseView, type DialModel } from '@/common/lottery/CommDialBaseView';
+import { tween } from '@/engine/motion/tween';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { BaseModel } from '@/framework/module/BaseModel';
 import type { GalleryPage } from '../GalleryPage';
 
 const DRAW = 1;

@@ -1,12 +1,12 @@
 import type { Container } from 'pixi.js';
-import { Group } from '../../engine/ui/Group';
-import { Image } from '../../engine/ui/Image';
-import { Label } from '../../engine/ui/Label';
-import { DBUtils } from '../../framework/effects/DBUtils';
-import * as descriptors from '../../framework/effects/descriptors';
-import { MCUtils } from '../../framework/effects/MCUtils';
-import { SoundConst } from '../../framework/sound/SoundConst';
-import { SoundManager } from '../../framework/sound/SoundManager';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
+import { DBUtils } from '@/framework/effects/DBUtils';
+import * as descriptors from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { SoundConst } from '@/framework/sound/SoundConst';
+import { SoundManager } from '@/framework/sound/SoundManager';
 import type { GalleryPage } from '../GalleryPage';
 import { GalleryButton, make, page, row, section } from '../parts';
 

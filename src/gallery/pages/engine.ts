@@ -1,21 +1,21 @@
 import type { Container } from 'pixi.js';
-import { Ease } from '../../engine/motion/Ease';
-import { MovieClip } from '../../engine/motion/MovieClip';
-import { tween } from '../../engine/motion/tween';
-import { Rich } from '../../engine/text/Rich';
-import { BitmapLabel } from '../../engine/ui/BitmapLabel';
-import { Cell } from '../../engine/ui/Cell';
-import { skinned } from '../../engine/ui/Component';
-import { GlowFilter } from '../../engine/ui/filters';
-import { Group } from '../../engine/ui/Group';
-import { Image } from '../../engine/ui/Image';
-import { Label } from '../../engine/ui/Label';
-import { List } from '../../engine/ui/List';
-import { RadioButton, RadioGroup } from '../../engine/ui/RadioButton';
-import { Rect } from '../../engine/ui/Rect';
-import { Scroller } from '../../engine/ui/Scroller';
-import { Shape } from '../../engine/ui/Shape';
-import { TextInput } from '../../engine/ui/TextInput';
+import { Ease } from '@/engine/motion/Ease';
+import { MovieClip } from '@/engine/motion/MovieClip';
+import { tween } from '@/engine/motion/tween';
+import { Rich } from '@/engine/text/Rich';
+import { BitmapLabel } from '@/engine/ui/BitmapLabel';
+import { Cell } from '@/engine/ui/Cell';
+import { skinned } from '@/engine/ui/Component';
+import { GlowFilter } from '@/engine/ui/filters';
+import { Group } from '@/engine/ui/Group';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
+import { List } from '@/engine/ui/List';
+import { RadioButton, RadioGroup } from '@/engine/ui/RadioButton';
+import { Rect } from '@/engine/ui/Rect';
+import { Scroller } from '@/engine/ui/Scroller';
+import { Shape } from '@/engine/ui/Shape';
+import { TextInput } from '@/engine/ui/TextInput';
 import type { GalleryPage } from '../GalleryPage';
 import {
   GalleryButton,

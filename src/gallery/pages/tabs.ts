@@ -1,14 +1,14 @@
-import { CommonListBase } from '../../common/list/CommonListBase';
-import { ListDirection } from '../../common/list/ListDirection';
-import { BtnListDirection } from '../../common/tab/BtnListDirection';
-import { CommTabList } from '../../common/tab/CommTabList';
-import { getTabListParam } from '../../common/tab/getTabListParam';
-import { TabBtnType } from '../../common/tab/TabBtnType';
-import { TabList } from '../../common/tab/TabList';
-import { TabListBtn2 } from '../../common/tab/TabListBtn2';
-import { Group } from '../../engine/ui/Group';
-import { List } from '../../engine/ui/List';
-import { jyan_mc_tx } from '../../framework/effects/descriptors';
+import { CommonListBase } from '@/common/list/CommonListBase';
+import { ListDirection } from '@/common/list/ListDirection';
+import { BtnListDirection } from '@/common/tab/BtnListDirection';
+import { CommTabList } from '@/common/tab/CommTabList';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { TabList } from '@/common/tab/TabList';
+import { TabListBtn2 } from '@/common/tab/TabListBtn2';
+import { Group } from '@/engine/ui/Group';
+import { List } from '@/engine/ui/List';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import type { GalleryPage } from '../GalleryPage';
 import { page, row, section } from '../parts';
 

@@ -1,12 +1,12 @@
-import { ItemIds } from '../../common/config/ItemIds';
-import { App } from '../../framework/App';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import { SoundConst } from '../../framework/sound/SoundConst';
-import { SoundManager } from '../../framework/sound/SoundManager';
-import { BaseScene } from '../../framework/view/BaseScene';
-import { LayerManager } from '../../framework/view/layers';
-import { platform } from '../../platform/platforms';
-import { RecordConst } from '../../platform/RecordConst';
+import { ItemIds } from '@/common/config/ItemIds';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { SoundConst } from '@/framework/sound/SoundConst';
+import { SoundManager } from '@/framework/sound/SoundManager';
+import { BaseScene } from '@/framework/view/BaseScene';
+import { LayerManager } from '@/framework/view/layers';
+import { platform } from '@/platform/platforms';
+import { RecordConst } from '@/platform/RecordConst';
 import { LoginUtil } from '../LoginUtil';
 import { LoadEvent } from './LoadEvent';
 

@@ -1,4 +1,4 @@
-import { functionIds } from '../../framework/ids/functionIds';
+import { functionIds } from '@/framework/ids/functionIds';
 
 /** What others ask of the login. */
 export const LoginConst = functionIds([

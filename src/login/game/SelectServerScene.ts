@@ -1,11 +1,11 @@
-import { Toast } from '../../common/Toast';
-import { removeAllTweens } from '../../engine/motion/tween';
-import { App } from '../../framework/App';
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import type { ServerRecord } from '../../framework/loginState';
-import { ObjectPool } from '../../framework/timer/ObjectPool';
-import { BaseScene } from '../../framework/view/BaseScene';
-import { platform } from '../../platform/platforms';
+import { Toast } from '@/common/Toast';
+import { removeAllTweens } from '@/engine/motion/tween';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ServerRecord } from '@/framework/loginState';
+import { ObjectPool } from '@/framework/timer/ObjectPool';
+import { BaseScene } from '@/framework/view/BaseScene';
+import { platform } from '@/platform/platforms';
 import { LoginUtil } from '../LoginUtil';
 import { LoginConst } from './LoginConst';
 

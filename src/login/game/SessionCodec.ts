@@ -1,8 +1,8 @@
-import type { HostSocket } from '../../engine/host/host';
-import { ProtoType } from '../../framework/ids/ProtoType';
-import { ByteArrayMsgByJson } from '../../framework/net/ByteArrayMsgByJson';
-import type { RequestRecord } from '../../framework/net/message';
-import { session } from '../../framework/net/session';
+import type { HostSocket } from '@/engine/host/host';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
+import type { RequestRecord } from '@/framework/net/message';
+import { session } from '@/framework/net/session';
 
 /**
  * Between the opening of a connection and the reply to the login nothing else goes out: the server couldn't read it,

@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { type Client, Playground } from '../../../sandbox/game/Playground';
-import { defineSandbox } from '../../../sandbox/module';
-import avatar from '../../../sandbox/modules/avatar';
-import { ControllerConst } from '../../framework/ids/ControllerConst';
-import { ProtoType } from '../../framework/ids/ProtoType';
-import { ViewConst } from '../../framework/ids/ViewConst';
-import type { Answer } from '../../framework/module/rows';
-import { SceneConsts } from '../../framework/view/SceneManager';
-import type { PlatformAdapter } from '../../platform/PlatformAdapter';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { defineSandbox } from '@sandbox/module';
+import avatar from '@sandbox/modules/player/avatar';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
+import { SceneConsts } from '@/framework/view/SceneManager';
+import type { PlatformAdapter } from '@/platform/PlatformAdapter';
 
 const TRY_AGAIN = '连接游戏服失败!点击任意地方重试...';
 /** An account with a role on its server. */

@@ -1,4 +1,4 @@
-import { services } from '../../framework/services';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { HostObject } from '../HostObject';
 import type { ReportKind } from '../PlatformAdapter';

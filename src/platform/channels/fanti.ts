@@ -1,6 +1,6 @@
-import { DateUtils } from '../../framework/helpers/DateUtils';
-import { type ChannelLogin, loginState } from '../../framework/loginState';
-import { services } from '../../framework/services';
+import { DateUtils } from '@/framework/helpers/DateUtils';
+import { type ChannelLogin, loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import type { HostAnswer } from '../HostObject';
 import type { AccountReply } from '../HTTP1';

@@ -1,10 +1,10 @@
-import { encodeBase64 } from '../../engine/host/base64';
-import { host } from '../../engine/host/host';
-import { md5 } from '../../engine/host/md5';
-import { queryText } from '../../engine/host/queryText';
-import { DateUtils } from '../../framework/helpers/DateUtils';
-import { loginState } from '../../framework/loginState';
-import { services } from '../../framework/services';
+import { encodeBase64 } from '@/engine/host/base64';
+import { host } from '@/engine/host/host';
+import { md5 } from '@/engine/host/md5';
+import { queryText } from '@/engine/host/queryText';
+import { DateUtils } from '@/framework/helpers/DateUtils';
+import { loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { type AccountReply, HTTP1 } from '../HTTP1';
 import { PlatformAdapter, type ReportKind } from '../PlatformAdapter';

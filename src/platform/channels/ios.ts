@@ -1,5 +1,5 @@
-import type { ChannelLogin } from '../../framework/loginState';
-import { services } from '../../framework/services';
+import type { ChannelLogin } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { is } from '../records';
 import { ShellPlatform, type ShellSettings } from '../ShellPlatform';

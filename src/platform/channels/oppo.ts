@@ -1,4 +1,4 @@
-import { services } from '../../framework/services';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { storeRecord } from '../records';
 import { type Done, SdkPlatform } from '../SdkPlatform';

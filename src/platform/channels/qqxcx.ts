@@ -1,5 +1,5 @@
-import { loginState } from '../../framework/loginState';
-import { services } from '../../framework/services';
+import { loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { MiniGamePlatform } from '../MiniGamePlatform';
 import type { ReportKind } from '../PlatformAdapter';

@@ -1,4 +1,4 @@
-import { services } from '../../framework/services';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import type { HostAnswer } from '../HostObject';
 import { storeRecord } from '../records';

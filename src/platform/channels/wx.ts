@@ -1,5 +1,5 @@
-import { type ChannelLogin, loginState } from '../../framework/loginState';
-import { services } from '../../framework/services';
+import { type ChannelLogin, loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { type HostAnswer, HostObject } from '../HostObject';
 import type { ReportKind } from '../PlatformAdapter';

@@ -1,4 +1,4 @@
-import { services } from '../../framework/services';
+import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import { FriendPanel } from '../FriendPanel';
 import { type HostAnswer, HostObject } from '../HostObject';

@@ -1,12 +1,12 @@
+import { stage } from '@/engine/Stage';
+import { App } from '@/framework/App';
+import { SceneConsts } from '@/framework/view/SceneManager';
+import { LoginMain } from '@/login/LoginMain';
+import { LoginUtil } from '@/login/LoginUtil';
+import type { LoginView } from '@/login/LoginView';
 import { loadSingleScript } from '../../../resource/js/loadScripts';
-import { stage } from '../../../src/engine/Stage';
-import { App } from '../../../src/framework/App';
-import { SceneConsts } from '../../../src/framework/view/SceneManager';
-import { LoginMain } from '../../../src/login/LoginMain';
-import { LoginUtil } from '../../../src/login/LoginUtil';
-import type { LoginView } from '../../../src/login/LoginView';
-import '../../../src/login/loginScreens';
-import { page } from '../../../src/platform/page';
+import '@/login/loginScreens';
+import { page } from '@/platform/page';
 import { Notes } from './Notes';
 import { takeTime, until } from './time';
 import { watchRequests, watchResources } from './watch';
@@ -29,7 +29,7 @@ export class Client {
     await loadSingleScript('config.js');
     page.InnerSdk = { login: (callback) => callback({ acc: this.#account, pwd: 'any' }) };
     page.gameStar = (_first, _second, loaded, receiver) => {
-      void import('../../../src/game/main').then(() => loaded.call(receiver));
+      void import('@/game/main').then(() => loaded.call(receiver));
     };
     await stage.start({ host: document.body });
     // The browser's own frames would run between ours.

@@ -1,8 +1,8 @@
 import { type Container, updateRenderGroupTransforms } from 'pixi.js';
-import { stage } from '../../../src/engine/Stage';
-import { layOutNow } from '../../../src/engine/ui/Box';
-import { List } from '../../../src/engine/ui/List';
-import { Scroller } from '../../../src/engine/ui/Scroller';
+import { stage } from '@/engine/Stage';
+import { layOutNow } from '@/engine/ui/Box';
+import { List } from '@/engine/ui/List';
+import { Scroller } from '@/engine/ui/Scroller';
 import { nameOf, wayTo } from './names';
 import { pass } from './time';
 

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
-import { PlainButton } from '../../../src/engine/ui/PlainButton';
-import { App } from '../../../src/framework/App';
-import { ViewConst } from '../../../src/framework/ids/ViewConst';
-import type { BaseView } from '../../../src/framework/view/BaseView';
-import { LayerManager } from '../../../src/framework/view/layers';
-import { SceneConsts } from '../../../src/framework/view/SceneManager';
+import { PlainButton } from '@/engine/ui/PlainButton';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
+import { SceneConsts } from '@/framework/view/SceneManager';
 import type { TourPage, TourScreen } from '../TourPage';
 import type { Client } from './Client';
 import { coverOf, type Target, tap, targetsIn } from './Finger';

@@ -1,12 +1,12 @@
 import { Container, Sprite } from 'pixi.js';
 import { expect, test } from 'vitest';
-import { clock } from '../../../src/engine/clock';
-import { removeTweens, tween } from '../../../src/engine/motion/tween';
-import { stage } from '../../../src/engine/Stage';
-import { BaseModel } from '../../../src/framework/module/BaseModel';
-import { MessageCenter } from '../../../src/framework/net/MessageCenter';
-import { TimerManager } from '../../../src/framework/timer/TimerManager';
-import { LayerManager } from '../../../src/framework/view/layers';
+import { clock } from '@/engine/clock';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { stage } from '@/engine/Stage';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { MessageCenter } from '@/framework/net/MessageCenter';
+import { TimerManager } from '@/framework/timer/TimerManager';
+import { LayerManager } from '@/framework/view/layers';
 import { Leftovers } from './Leftovers';
 
 const nothing = () => {};

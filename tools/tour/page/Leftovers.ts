@@ -1,14 +1,14 @@
 import { Container } from 'pixi.js';
-import { clock } from '../../../src/engine/clock';
-import { moving } from '../../../src/engine/motion/moving';
-import { TweenChain } from '../../../src/engine/motion/TweenChain';
-import { stage } from '../../../src/engine/Stage';
-import { BaseClass } from '../../../src/framework/BaseClass';
-import { BaseController } from '../../../src/framework/module/BaseController';
-import { BaseModel } from '../../../src/framework/module/BaseModel';
-import { MessageCenter } from '../../../src/framework/net/MessageCenter';
-import { TimerManager } from '../../../src/framework/timer/TimerManager';
-import { LayerManager } from '../../../src/framework/view/layers';
+import { clock } from '@/engine/clock';
+import { moving } from '@/engine/motion/moving';
+import { TweenChain } from '@/engine/motion/TweenChain';
+import { stage } from '@/engine/Stage';
+import { BaseClass } from '@/framework/BaseClass';
+import { BaseController } from '@/framework/module/BaseController';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { MessageCenter } from '@/framework/net/MessageCenter';
+import { TimerManager } from '@/framework/timer/TimerManager';
+import { LayerManager } from '@/framework/view/layers';
 import { nameOf } from './names';
 
 /** Something that goes on until somebody ends it. */

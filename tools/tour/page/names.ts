@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { isBox } from '../../../src/engine/ui/Box';
+import { isBox } from '@/engine/ui/Box';
 
 /** As many names as it takes to find something in a screen. */
 const ENOUGH = 4;

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import { clock } from '../../../src/engine/clock';
-import { stage } from '../../../src/engine/Stage';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
 import { brokenPicture } from './brokenPicture';
 import { wayTo } from './names';
 

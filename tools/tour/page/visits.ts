@@ -1,8 +1,8 @@
-import type { Opening, SandboxModule } from '../../../sandbox/module';
-import { activities } from '../../../src/common/activity/activities';
-import { App } from '../../../src/framework/App';
-import { ControllerConst } from '../../../src/framework/ids/ControllerConst';
-import { type ViewName, viewName } from '../../../src/framework/ids/ViewConst';
+import type { Opening, SandboxModule } from '@sandbox/module';
+import { activities } from '@/common/activity/activities';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { type ViewName, viewName } from '@/framework/ids/ViewConst';
 import type { TourScreen } from '../TourPage';
 
 /** A screen of the game to visit. */
@@ -13,12 +13,15 @@ export interface Visit extends TourScreen {
   place?: number;
 }
 
-const files = import.meta.glob<SandboxModule>('/sandbox/modules/*.ts', { eager: true, import: 'default' });
+const files = import.meta.glob<{ default?: SandboxModule }>(['/sandbox/modules/**/*.ts', '!**/*.test.ts'], {
+  eager: true,
+});
 const controllers = new Map(Object.entries(ControllerConst).map(([name, id]) => [id as number, name]));
 
 /** The visits that the modules' files name, then the registered screens that none of them names. */
 export function allVisits(): Visit[] {
-  const visits = Object.entries(files).flatMap(([path, { visits = [] }]) => {
+  const visits = Object.entries(files).flatMap(([path, file]) => {
+    const visits = file.default?.visits ?? [];
     const module = path.replace(/^.*\/|\.ts$/g, '');
     return visits.map((visit, place): Visit => {
       if (Array.isArray(visit)) return { module, id: visit[0], openings: [visit] };

@@ -1,10 +1,10 @@
 import type { Container } from 'pixi.js';
-import { resources } from '../../../src/engine/loader/resources';
-import { ProtoType } from '../../../src/framework/ids/ProtoType';
-import { RequestQueue } from '../../../src/framework/module/RequestQueue';
-import { MessageCenter } from '../../../src/framework/net/MessageCenter';
-import type { MessageRecord } from '../../../src/framework/net/message';
-import { texts } from '../../../src/framework/tr';
+import { resources } from '@/engine/loader/resources';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { RequestQueue } from '@/framework/module/RequestQueue';
+import { MessageCenter } from '@/framework/net/MessageCenter';
+import type { MessageRecord } from '@/framework/net/message';
+import { texts } from '@/framework/tr';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
 import { awaited } from './time';

@@ -1,9 +1,9 @@
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import type { Numeric } from '../../../framework/helpers/rewards';
-import { Countdown } from '../../../framework/module/Countdown';
-import { tr } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { Countdown } from '@/framework/module/Countdown';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import { IconText } from '../../label/IconText';
 import { addArrows } from '../addArrows';

@@ -1,6 +1,6 @@
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { services } from '../../../framework/services';
-import { tr, trRich } from '../../../framework/tr';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { services } from '@/framework/services';
+import { tr, trRich } from '@/framework/tr';
 import { ItemConfig } from '../../config/ItemConfig';
 import type { IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';

@@ -1,4 +1,4 @@
-import { tr } from '../../../framework/tr';
+import { tr } from '@/framework/tr';
 import { CountDialog, type Offer } from './CountDialog';
 
 const USE = 13309;

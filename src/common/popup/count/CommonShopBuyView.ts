@@ -1,6 +1,6 @@
-import type { Rich } from '../../../engine/text/Rich';
-import { costToPairs, type ItemHolder, type ItemPair, type ItemVo } from '../../../framework/helpers/rewards';
-import { tr } from '../../../framework/tr';
+import type { Rich } from '@/engine/text/Rich';
+import { costToPairs, type ItemHolder, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
+import { tr } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
 import { ItemUtils } from '../../ItemUtils';
 import { CountDialog, type Offer } from './CountDialog';

@@ -1,9 +1,9 @@
-import { Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import type { Label } from '../../../engine/ui/Label';
-import { getXPairs, type ItemPair, type ItemVo } from '../../../framework/helpers/rewards';
-import { trRich } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
+import { getXPairs, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { addIconText, type IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';

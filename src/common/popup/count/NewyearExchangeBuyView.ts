@@ -1,6 +1,6 @@
-import { type ItemPair, type ItemVo, itemVotoPair } from '../../../framework/helpers/rewards';
-import { ControllerConst } from '../../../framework/ids/ControllerConst';
-import { tr, trRich } from '../../../framework/tr';
+import { type ItemPair, type ItemVo, itemVotoPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { tr, trRich } from '@/framework/tr';
 import type { IconTextOptions } from '../../display/costs';
 import { GameUtils } from '../../GameUtils';
 import { ItemUtils } from '../../ItemUtils';

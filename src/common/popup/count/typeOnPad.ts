@@ -1,6 +1,6 @@
-import { App } from '../../../framework/App';
-import { ViewConst } from '../../../framework/ids/ViewConst';
-import type { BaseView } from '../../../framework/view/BaseView';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
 import type { CountStepper } from '../../label/CountStepper';
 
 /** What the pad for numbers is opened with. */

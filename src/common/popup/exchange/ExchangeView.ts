@@ -1,9 +1,9 @@
-import { skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
-import type { BaseModel } from '../../../framework/module/BaseModel';
-import { services } from '../../../framework/services';
-import { tr } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
 import { addArrows } from '../addArrows';
 import { type ExchangeShop, exchangeShop } from './exchangeShops';

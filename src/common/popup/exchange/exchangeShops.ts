@@ -1,6 +1,6 @@
-import type { Cost, Numeric } from '../../../framework/helpers/rewards';
-import { ViewConst } from '../../../framework/ids/ViewConst';
-import { hear } from '../../../framework/module/hearing';
+import type { Cost, Numeric } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { hear } from '@/framework/module/hearing';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
 
 /** A shop in which a game mode trades items. */

@@ -1,7 +1,7 @@
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import { trRich } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 
 const FIRST_EFFECT = 12746;

@@ -1,6 +1,6 @@
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import { BaseView } from '../../../framework/view/BaseView';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
 import { addArrows } from '../addArrows';
 
 /** Which label shows which text of the record; what it doesn't give stays as the skin has it. */

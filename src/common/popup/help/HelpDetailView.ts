@@ -1,7 +1,7 @@
-import { Rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import { tr, trRich } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { addArrows } from '../addArrows';
 
 const TITLE = 501;

@@ -1,10 +1,10 @@
-import { clock } from '../../../engine/clock';
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import { TileLayout } from '../../../engine/ui/layouts';
-import type { ItemPair } from '../../../framework/helpers/rewards';
-import { trRich } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { clock } from '@/engine/clock';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { TileLayout } from '@/engine/ui/layouts';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { type DrawCellData, ShenbingIconBase } from '../../cell/ShenbingIconBase';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';

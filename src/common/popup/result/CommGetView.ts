@@ -1,10 +1,10 @@
-import { Ease } from '../../../engine/motion/Ease';
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import { Action } from '../../../framework/effects/clipNames';
-import { type Numeric, toPairList } from '../../../framework/helpers/rewards';
-import { trRich } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { Ease } from '@/engine/motion/Ease';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { Action } from '@/framework/effects/clipNames';
+import { type Numeric, toPairList } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { AvatarConfig } from '../../config/AvatarConfig';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';

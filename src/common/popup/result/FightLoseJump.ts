@@ -1,8 +1,8 @@
-import { Component, skinned } from '../../../engine/ui/Component';
-import { App } from '../../../framework/App';
-import type { Numeric } from '../../../framework/helpers/rewards';
-import { ViewConst } from '../../../framework/ids/ViewConst';
-import { services } from '../../../framework/services';
+import { Component, skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { BaseButton } from '../../button/BaseButton';
 import { CornerMark } from '../../display/CornerMark';
 import { setShown } from '../../display/setShown';

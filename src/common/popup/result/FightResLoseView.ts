@@ -1,6 +1,6 @@
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { Label } from '../../../engine/ui/Label';
-import { App } from '../../../framework/App';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { Label } from '@/engine/ui/Label';
+import { App } from '@/framework/App';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';

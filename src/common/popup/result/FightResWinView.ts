@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
-import type { Rich } from '../../../engine/text/Rich';
-import { App } from '../../../framework/App';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
 import { setShown } from '../../display/setShown';
 import { type FightResult, FightResultView } from './FightResultView';
 import { resultLooks } from './looks';

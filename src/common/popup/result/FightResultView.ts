@@ -1,10 +1,10 @@
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import type { Label } from '../../../engine/ui/Label';
-import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
-import type { ItemPair } from '../../../framework/helpers/rewards';
-import { tr } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import type { BaseButton } from '../../button/BaseButton';
 import { setShown } from '../../display/setShown';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';

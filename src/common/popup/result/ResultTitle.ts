@@ -1,7 +1,7 @@
-import { Ease } from '../../../engine/motion/Ease';
-import { skinned } from '../../../engine/ui/Component';
-import { centreOf } from '../../../framework/DisplayUtils';
-import { BaseCell } from '../../../framework/view/BaseCell';
+import { Ease } from '@/engine/motion/Ease';
+import { skinned } from '@/engine/ui/Component';
+import { centreOf } from '@/framework/DisplayUtils';
+import { BaseCell } from '@/framework/view/BaseCell';
 
 /** Milliseconds until the panel below has unfolded, and for the word to come down. */
 const WAIT = 240;

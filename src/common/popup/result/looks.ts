@@ -1,4 +1,4 @@
-import type { KeyframeRow } from '../../../engine/motion/playKeyframes';
+import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import type { ResultTitleData } from './ResultTitle';
 
 export interface ResultLook extends ResultTitleData {

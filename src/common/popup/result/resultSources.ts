@@ -1,4 +1,4 @@
-import type { Numeric } from '../../../framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 /** A jump that helps a player, and the picture of its button. */
 export interface Advice {

@@ -1,7 +1,7 @@
-import type { TweenChain } from '../../../engine/motion/TweenChain';
-import type { Box } from '../../../engine/ui/Box';
-import { centreOf } from '../../../framework/DisplayUtils';
-import type { BaseView } from '../../../framework/view/BaseView';
+import type { TweenChain } from '@/engine/motion/TweenChain';
+import type { Box } from '@/engine/ui/Box';
+import { centreOf } from '@/framework/DisplayUtils';
+import type { BaseView } from '@/framework/view/BaseView';
 
 /** Milliseconds in which the words that ask for a tap come, and in which they go. */
 const BREATH = 1200;

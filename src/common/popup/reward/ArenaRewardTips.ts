@@ -1,8 +1,8 @@
-import { skinned } from '../../../engine/ui/Component';
-import { strToCommIconRenderData } from '../../../framework/helpers/itemCells';
-import type { ItemPair } from '../../../framework/helpers/rewards';
-import { tr } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';

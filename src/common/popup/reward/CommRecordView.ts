@@ -1,8 +1,8 @@
-import { Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import type { ItemPair } from '../../../framework/helpers/rewards';
-import { tr, trRich } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
 import { addArrows } from '../addArrows';

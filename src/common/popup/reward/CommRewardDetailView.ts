@@ -1,6 +1,6 @@
-import { skinned } from '../../../engine/ui/Component';
-import { tr } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { skinned } from '@/engine/ui/Component';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import { addArrows } from '../addArrows';
 import { oddsCells } from './oddsCells';

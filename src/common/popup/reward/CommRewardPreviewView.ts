@@ -1,7 +1,7 @@
-import { type Rich, rich } from '../../../engine/text/Rich';
-import { skinned } from '../../../engine/ui/Component';
-import { tr } from '../../../framework/tr';
-import { BaseView } from '../../../framework/view/BaseView';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import type { CommRewardData } from '../../cell/CommRewardItem';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';

@@ -1,6 +1,6 @@
-import type { Rich } from '../../../engine/text/Rich';
-import type { Group } from '../../../engine/ui/Group';
-import type { Numeric } from '../../../framework/helpers/rewards';
+import type { Rich } from '@/engine/text/Rich';
+import type { Group } from '@/engine/ui/Group';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';

@@ -1,5 +1,5 @@
-import { Rich, rich } from '../../../engine/text/Rich';
-import { trRich } from '../../../framework/tr';
+import { Rich, rich } from '@/engine/text/Rich';
+import { trRich } from '@/framework/tr';
 import { CommTipsView } from '../help/CommTipsView';
 
 const PRIZE = 10517;

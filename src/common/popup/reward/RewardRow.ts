@@ -1,5 +1,5 @@
-import { Component, skinned } from '../../../engine/ui/Component';
-import { LineLayout } from '../../../engine/ui/layouts';
+import { Component, skinned } from '@/engine/ui/Component';
+import { LineLayout } from '@/engine/ui/layouts';
 import { setShown } from '../../display/setShown';
 import { type CommIconData, CommIconRender } from '../../item/CommIconRender';
 import { CommArrow } from '../../list/CommArrow';

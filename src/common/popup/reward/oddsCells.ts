@@ -1,6 +1,6 @@
-import { cutOffNum } from '../../../framework/helpers/numberText';
-import { toItemVo } from '../../../framework/helpers/rewards';
-import { splitMuilt } from '../../../framework/helpers/splitMuilt';
+import { cutOffNum } from '@/framework/helpers/numberText';
+import { toItemVo } from '@/framework/helpers/rewards';
+import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import type { CommIconData } from '../../item/CommIconRender';
 
 /**

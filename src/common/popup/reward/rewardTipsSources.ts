@@ -1,4 +1,4 @@
-import type { Numeric } from '../../../framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 /** What `ArenaRewardTips` needs of modules, which fill it in. */
 export const rewardTipsSources = {

@@ -1,0 +1,21 @@
+import { defineSandbox } from '@sandbox/module';
+
+/** What the shared frames and buttons are drawn with. */
+export default defineSandbox({
+  pictures: {
+    com_img_dajz_png: { kind: 'veil' },
+    com_img_zuoshu_png: { kind: 'bamboo' },
+    com_img_youshu_png: { kind: 'bamboo' },
+    com_img_shuzi_png: { kind: 'blossom', size: [116, 68] },
+    com_img_hua_png: { kind: 'blossom', size: [150, 88] },
+    com_img_huawen_png: { size: [46, 16] },
+    bb_img_hsd_png: { kind: 'band', tone: 'ink', size: [340, 46] },
+    com_panel_row_png: { size: [300, 120] },
+    v1_img_tishi_png: { kind: 'redDot', size: [34, 34] },
+    df_btn_gh_png: { size: [88, 52] },
+    znqd_btn_gh_png: { size: [88, 52], tone: 'red' },
+  },
+  titles: {
+    com_fonts_gallery_png: '论剑台',
+  },
+});

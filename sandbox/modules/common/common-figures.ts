@@ -1,0 +1,218 @@
+import { defineSandbox, type Row } from '@sandbox/module';
+import { AvaGender, FaceType } from '@/common/config/FaceType';
+
+const genders = [
+  { gender: AvaGender.MALE, letter: 'm' },
+  { gender: AvaGender.FEMALE, letter: 'f' },
+] as const;
+
+/** Face parts: the letters in the names of their pictures, and how many there are to choose from. */
+const parts: [type: number, letters: string, count: number][] = [
+  [FaceType.HAIR, 'fs', 4],
+  [FaceType.FACE, 'lx', 4],
+  [FaceType.EYEBROW, 'mm', 3],
+  [FaceType.EYES, 'yj', 4],
+  [FaceType.NOSE, 'bz', 1],
+  [FaceType.MOUTH, 'zb', 3],
+  [FaceType.ORNAMENT, 'sp', 5],
+  [FaceType.BEARD, 'hz', 4],
+];
+
+/** The id of a face part: gender, type, number. */
+const partId = (gender: number, type: number, number: number) => gender * 1000 + type * 100 + number;
+
+const faces = genders.flatMap(({ gender, letter }) =>
+  parts
+    .filter(([type]) => type !== FaceType.BEARD || gender === AvaGender.MALE)
+    .flatMap(([type, letters, count]) =>
+      Array.from({ length: count }, (_, index) => {
+        const number = index + 1;
+        const picture = `tz_${letter}_${letters}${number}_png`;
+        // The last ornament and the last beard are none.
+        const isNone = number === count && (type === FaceType.ORNAMENT || type === FaceType.BEARD);
+        const icon = `tz_facesample_${letter}_${isNone ? '' : `${letters}${number}_`}png`;
+        const row = { id: partId(gender, type, number), gender, type, icon, weight: 10 };
+        if (isNone) return row;
+        return {
+          ...row,
+          makeup: picture,
+          ...(type === FaceType.HAIR && { hair: picture.replace('fs', 'fsh') }),
+        };
+      }),
+    ),
+);
+
+/** Hair, face, brows, eyes, mouth, ornament and beard of the faces to begin with. */
+const presets: [...numbers: number[]][] = [
+  [1, 1, 1, 1, 1, 5, 4],
+  [2, 2, 2, 2, 2, 1, 4],
+  [3, 1, 3, 3, 1, 2, 1],
+  [4, 3, 1, 4, 3, 4, 2],
+];
+
+const facePresets = genders.flatMap(({ gender }) =>
+  presets.map(([hair = 1, face = 1, eyebrow = 1, eyes = 1, mouth = 1, ornament = 1, beard = 1]) => ({
+    gender,
+    hair: partId(gender, FaceType.HAIR, hair),
+    face: partId(gender, FaceType.FACE, face),
+    eyebrow: partId(gender, FaceType.EYEBROW, eyebrow),
+    eyes: partId(gender, FaceType.EYES, eyes),
+    nose: partId(gender, FaceType.NOSE, 1),
+    mouth: partId(gender, FaceType.MOUTH, mouth),
+    ornament: partId(gender, FaceType.ORNAMENT, ornament),
+    ...(gender === AvaGender.MALE && { beard: partId(gender, FaceType.BEARD, beard) }),
+  })),
+);
+
+/** Names of the sets for men and women, in the order of their pictures. */
+const clothes: [man: string, woman: string, describe: string][] = [
+  ['青襟素袍', '青襟素裙', '入门弟子的常服，素净合身。'],
+  ['碧水长衫', '流云霓裳', '色如春水，行走时似有波光。'],
+  ['桃夭锦袍', '桃夭仙衣', '桃花瓣染就，经年仍有余香。'],
+  ['玄夜金纹袍', '玄夜金纹裙', '夜色为底，金线绣云。'],
+  ['霜天鹤氅', '霜天羽衣', '霜华织成，入夜微明。'],
+  ['紫府道袍', '紫府仙裳', '紫气东来，唯有缘者可着。'],
+  ['赤霄吉服', '赤霄嫁衣', '大喜之日所穿，云纹以金线绣成。'],
+  ['羽化金缕衣', '羽化金缕裳', '飞升之人留下的衣冠。'],
+];
+
+const clothing = clothes.flatMap(([man, woman, describe], index) =>
+  genders.map(({ gender, letter }, offset) => {
+    const picture = `yf_${letter}_${index + 1}`;
+    const id = index * 2 + offset + 1;
+    return {
+      id,
+      name: gender === AvaGender.MALE ? man : woman,
+      icon: `${picture}_png`,
+      describe,
+      sex: gender,
+      attr: index ? `103:${index * 10}` : '',
+      cloth: `${picture}_png`,
+      animation: picture,
+      hair: `${picture}_fs_png`,
+      hair2: `${picture}_fsh_png`,
+      get: '仙阁兑换',
+      ...(index > 1 && { sell: `79000:${index * 80}` }),
+    };
+  }),
+);
+
+const byId = (rows: readonly ({ id: number } & Row)[]) =>
+  Object.fromEntries(rows.map((row) => [row.id, row]));
+
+/** A figure whose clips stand on (250, 350). */
+const figure = (picture: string, height = 180): Row => ({
+  picture,
+  anchorx: 250,
+  anchory: 350,
+  hitpointx: 250,
+  hitpointy: 350 - height / 2,
+  height,
+  size: 80,
+});
+
+const sword = (picture: string): Row => ({ picture, anchorx: 384, anchory: 384 });
+
+/** Faces, clothes and figures, and rows of exchanges and events. */
+export default defineSandbox({
+  tables: {
+    avatar_face: byId(faces),
+    avatar_facepreset: Object.fromEntries(facePresets.map((row, index) => [index + 1, row])),
+    fashion_init: { boy: { value: '1' }, girl: { value: '2' }, starImg: { value: '0,com_img_star01_png' } },
+    fashion_clothing: byId(clothing),
+    fashion_mask: byId([
+      { id: 101, name: '墨玉面具', icon: 'mj_1_png', mask: 'mj_1_png', describe: '遮住容貌，遮不住眼神。' },
+      { id: 102, name: '金翎面具', icon: 'mj_2_png', mask: 'mj_2_png', describe: '金翎为饰，华贵非常。' },
+    ]),
+    fashion_vision: byId([
+      {
+        id: 201,
+        name: '金莲法相',
+        icon: 'x_glow_jin_png',
+        vision: 'hx_jin_1',
+        describe: '金莲绽放，宝光护体。',
+      },
+      {
+        id: 202,
+        name: '碧霄法相',
+        icon: 'x_glow_lv_png',
+        vision: 'hx_lv_2',
+        describe: '碧光如水，生生不息。',
+      },
+    ]),
+    fashion_title: byId(
+      [
+        [69101, '初入仙途', 3, '踏上修行之路的凭证。'],
+        [69102, '剑试群雄', 9, '论剑台上连胜十场者得之。'],
+        [69103, '名动九州', 14, '九州之内，无人不知。'],
+      ].map(([id, name, quality, desc]) => ({
+        id: Number(id),
+        name,
+        quality,
+        desc,
+        describe: desc,
+        type: 1,
+        icon: `ch_icon_${id}_png`,
+        title: `ch_title_${id}_png`,
+      })),
+    ),
+    skin_skin: {
+      1001: figure('orlithnan'),
+      1002: figure('orlithnv'),
+      2001: sword('yj_qing_1'),
+      2002: sword('yj_chi_2'),
+      2003: sword('yj_zi_4'),
+      3001: figure('gw_linghu', 150),
+      3002: figure('gw_yueshi', 150),
+      3003: figure('gw_chilin', 150),
+    },
+  },
+  texts: {
+    123: '兑换',
+    128: '已兑 {0}/{1}',
+    129: '<font color="0xbf4949">已兑 {0}/{1}</font>',
+    130: '<font color="0x4c773a">{0}</font>',
+    131: '<font color="0xbf4949">{0}</font>',
+    132: '所需之物不足',
+    133: '兑换次数已尽',
+    405: '兑换',
+    925: '还可兑换 {0} 次',
+    1029: '领取',
+    3141: '行囊已满，请先整理',
+    3561: '不限次数',
+    6066: '前往',
+    7154: '剩余 {0} 件',
+    9232: '每日重置',
+    9233: '每周重置',
+    9234: '每月重置',
+  },
+  titles: {
+    dx_img_z_png: '正',
+    dx_img_m_png: '魔',
+    dx_img_x_png: '玄',
+    com_img_yxh_png: '已学会',
+    com_img_ysq_png: '已售罄',
+    ch_title_69101_png: '初入仙途',
+    ch_title_69102_png: '剑试群雄',
+    ch_title_69103_png: '名动九州',
+    ch_icon_69101_png: '初',
+    ch_icon_69102_png: '剑',
+    ch_icon_69103_png: '名',
+  },
+  pictures: {
+    com_img_yxh_png: { kind: 'stamp' },
+    com_img_ysq_png: { kind: 'stamp' },
+    com_img_dhjt_right_png: { kind: 'arrow' },
+    ch_icon_69101_png: { kind: 'item' },
+    ch_icon_69102_png: { kind: 'item' },
+    ch_icon_69103_png: { kind: 'item' },
+    ch_title_69101_png: { kind: 'plate', tone: 'ink', size: [240, 60] },
+    ch_title_69102_png: { kind: 'plate', tone: 'purple', size: [240, 60] },
+    ch_title_69103_png: { kind: 'plate', tone: 'gold', size: [240, 60] },
+    bg_kefu_png: { kind: 'panel', tone: 'ink', size: [216, 76] },
+    btn_lxkefu_png: { kind: 'badge', text: '客', size: [62, 62] },
+    btn_refresh_png: { kind: 'knob', size: [62, 62] },
+    btn_shen_png: { kind: 'badge', text: '收', size: [52, 52] },
+    btn_suo_png: { kind: 'badge', text: '服', size: [72, 72] },
+  },
+});

@@ -1,0 +1,330 @@
+import type { PictureWish } from '@sandbox/art/pictures';
+import { defineSandbox, type Row } from '@sandbox/module';
+import { lookOfQuality } from '@sandbox/qualities';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { EffectType } from '@/common/config/EffectType';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+
+type Columns = Partial<Row>;
+
+/** Id, name, quality, the sign on its icon, what it is; then whatever else its row says. */
+type Good = readonly [
+  id: number,
+  name: string,
+  quality: number,
+  sign: string,
+  desc: string,
+  columns?: Columns,
+];
+
+const usable = (effecttype: number, param?: string | number): Columns => ({ effecttype, param, canuse: 1 });
+const pill = (attribute: string): Columns => usable(EffectType.MEDICINE, attribute);
+const notForSale: Columns = { selltype: 0, canuse: 1 };
+
+const pills: Good[] = [
+  [1001, '聚气丹', 1, '丹', '入门弟子人手一瓶，服之气息绵长。', pill('101:2')],
+  [1002, '养元丹', 2, '元', '温养元气，滋味微苦。', pill('103:3')],
+  [1003, '洗髓丹', 3, '髓', '洗去凡尘浊气，服后三日不可食荤。', pill('102:5')],
+  [1004, '培元丹', 4, '培', '固本培元，药性温和。', pill('101:8')],
+  [1005, '凝神丹', 5, '凝', '静心凝神，打坐时服用最佳。', pill('106:6')],
+  [1006, '筑基丹', 6, '筑', '筑就道基之丹，百年才出一炉。', usable(EffectType.JINGJIE, '1,10')],
+  [1007, '清灵丹', 7, '清', '一缕清香入喉，灵台为之一净。', pill('107:9')],
+  [1008, '玄黄丹', 8, '玄', '取天玄地黄之意，坚筋骨、壮体魄。', pill('103:20')],
+  [1009, '破障丹', 9, '破', '瓶颈难破之时，此丹或可助一臂之力。', usable(EffectType.FERRY)],
+  [1010, '紫府丹', 11, '府', '开紫府、养神识，元婴以下不可轻服。', pill('105:30')],
+  [1011, '九转金丹', 14, '金', '九转功成，丹成之日满室金光。', usable(EffectType.SPECIALDAN, '101:80')],
+  [
+    1012,
+    '太清神丹',
+    17,
+    '太',
+    '相传为上古太清仙人所炼，世间仅余数枚。',
+    usable(EffectType.SPECIALDAN, '106:150'),
+  ],
+];
+
+const herbs: Good[] = [
+  [1101, '灵草', 1, '草', '山野间随处可见，炼丹的根基。'],
+  [1102, '凝血草', 2, '血', '叶脉殷红，捣碎外敷可止血。'],
+  [1103, '月见花', 3, '月', '只在月圆之夜开放。'],
+  [1104, '七星草', 4, '星', '叶上七点银斑，排列如北斗。'],
+  [1105, '百年茯苓', 5, '苓', '生于古松之下，形如卧兔。'],
+  [1106, '寒潭莲子', 6, '莲', '寒潭深处所结，入口冰凉。'],
+  [1107, '千年人参', 8, '参', '已初具人形，采时须以红绳系之。'],
+  [1108, '九叶芝兰', 10, '芝', '一叶一甲子，九叶则成仙草。'],
+  [1109, '龙涎果', 13, '果', '生于蛟龙洞口，得之不易。'],
+  [1110, '瑶池蟠桃', 16, '桃', '三千年一开花，三千年一结果。'],
+];
+
+const ores: Good[] = [
+  [1201, '粗铁', 1, '铁', '寻常铁匠铺里也能见到。'],
+  [1202, '赤铜精', 3, '铜', '色如晚霞，质地柔韧。'],
+  [1203, '寒铁', 5, '寒', '触手生寒，铸剑的上好材料。'],
+  [1204, '星辰砂', 7, '砂', '陨石碎屑，夜里泛着微光。'],
+  [1205, '万年温玉', 9, '玉', '冬日握之生暖，最宜养神。'],
+  [1206, '庚金之精', 12, '庚', '五金之首，锋锐无匹。'],
+  [1207, '补天石', 15, '补', '据说是女娲补天时遗落的一角。'],
+  [1208, '混沌源晶', 18, '源', '天地未分时凝成，见者皆屏息。'],
+];
+
+const talismans: Good[] = [
+  [1301, '清心符', 2, '心', '贴于额前，杂念自消。'],
+  [1302, '疾行符', 3, '疾', '一炷香内健步如飞。'],
+  [1303, '避雷符', 6, '雷', '渡劫前备上几张，有备无患。'],
+  [1304, '遁地符', 8, '遁', '入土三尺，无影无踪。'],
+  [1305, '护身金符', 11, '护', '可挡金丹修士全力一击。'],
+  [1306, '替身纸人', 13, '替', '危急之时替主受难，随即化为飞灰。'],
+];
+
+const scrolls: Good[] = [
+  [1401, '《引气诀》', 2, '诀', '人人皆可修习的入门心法。', usable(EffectType.GONG)],
+  [1402, '《御风术》', 5, '风', '乘风而起，逍遥百里。', usable(EffectType.GONG)],
+  [1403, '《青莲剑典》', 10, '剑', '剑出如莲，一步一花。', usable(EffectType.GONG)],
+  [1404, '《太虚真经》', 16, '经', '通篇不过三百字，参透者寥寥。', usable(EffectType.GONG)],
+  [1411, '丹方·筑基丹', 6, '方', '记有筑基丹的配比与火候。', usable(EffectType.DANYAO)],
+  [1412, '图纸·飞剑', 7, '图', '墨线已淡，尚可辨认。', usable(EffectType.ADEVICE)],
+  [1413, '旧书一册', 3, '书', '读之可增长炼丹与炼器的见识。', usable(EffectType.BOOK)],
+  [1414, '残破藏宝图', 8, '图', '图上一角画着三座山峰。', usable(EffectType.MAP)],
+];
+
+const food: Good[] = [
+  [1501, '松针茶', 1, '茶', '山泉烹煮，清淡回甘。'],
+  [1502, '桃花酿', 4, '酿', '三月桃花，窖藏三年。', usable(EffectType.WINE, '106:1')],
+  [1503, '松醪', 6, '醪', '入口绵软，后劲十足。', usable(EffectType.WINE, '103:2')],
+  [1504, '醉仙酿', 10, '酒', '仙人饮之，亦要醉上三日。', usable(EffectType.WINE, '107:5')],
+];
+
+const tokens: Good[] = [
+  [1601, '挑战令', 5, '令', '持此令可再上论剑台一次。'],
+  [1602, '青云令', 7, '云', '青云门信物，持令者可入门墙。', usable(EffectType.SECTJION, 1)],
+  [1603, '扫荡令', 4, '扫', '已走过的路，不必再走一遍。'],
+  [1604, '传音玉简', 3, '音', '千里传音，字字清晰。', usable(EffectType.FRIEND)],
+  [1605, '储物袋', 6, '袋', '可为行囊多开一格。', usable(EffectType.PACKADD)],
+  [1606, '丹炉残片', 9, '炉', '修补之后可得一座丹炉。', usable(EffectType.DANSTOVE)],
+  [1607, '青竹钓竿', 4, '竿', '竿身青翠，握之轻盈。', usable(EffectType.FISHING)],
+  [1608, '流云霓裳', 12, '裳', '霞光为线，流云为锦。', usable(EffectType.FASHION, 3)],
+  [1609, '洗炼锁', 8, '锁', '锁住一条属性，洗炼时不变。', usable(EffectType.LOCKATTR)],
+  [1610, '白狐之灵', 9, '狐', '集齐三十份，可唤来一只白狐。', usable(EffectType.PETPIECE, '30,1611')],
+  [1611, '白狐', 9, '狐', '通体雪白，颇通人性。'],
+  [1612, '新手礼盒', 5, '礼', '宗门为新弟子备下的一点心意。', usable(EffectType.PACKAGE, '1001:10;1101:20')],
+  [1613, '仙缘锦囊', 11, '囊', '打开之前，谁也不知里面是什么。', usable(EffectType.PACKAGE, '1010:2;1206:1')],
+  [1614, '鲜花', 2, '花', '赠予心仪之人，增进情谊。'],
+  [
+    1615,
+    '百宝匣',
+    10,
+    '匣',
+    '匣中诸宝，任取其一。',
+    usable(EffectType.SELITEM, '1010:1;1206:1;1305:2;1011:1;1109:1'),
+  ],
+  [
+    1616,
+    '内视镜',
+    4,
+    '镜',
+    '照见自身根骨与真元。',
+    { canuse: 0, goto: `查看;${ViewMapingIndex.AvatarAttribute}` },
+  ],
+  [60093, '造化炉令', 10, '炉', '持令可启造化炉一次。'],
+  [60094, '寻宝帖', 10, '寻', '凭帖可入秘境寻宝一次。'],
+  [60100, '仙缘返券', 9, '返', '测试之时的投入，如数奉还。'],
+  [67762, '历练阅历', 6, '阅', '阅历满时，历练之书更上一层。'],
+  [67763, '活跃点', 5, '活', '每日勤勉修行所得。'],
+  [79039, '同庆符', 8, '庆', '同庆佳节所用，可换取节日好礼。'],
+  [ItemIds.RENAME, '改名帖', 8, '名', '前尘已了，另取道号。', notForSale],
+  [ItemIds.RESETFACE, '易容散', 8, '容', '敷面片刻，改头换面。', notForSale],
+  [ItemIds.SOULOUT, '出窍丹', 9, '窍', '元神出窍，神游太虚。', usable(EffectType.SOULOUT)],
+  [ItemIds.SOULOUT_QUICK, '缩地符', 10, '缩', '神游所需的时日大为缩短。', usable(EffectType.SOULOUT)],
+  [ItemIds.SENDSELL, '寄售契', 7, '契', '神游所得可自动售出。', usable(EffectType.SOULOUT)],
+  [ItemIds.Gift, '仙家贺礼', 7, '贺', '拜访道友时的见面礼。'],
+];
+
+/** The head bars and cost lines show these; the role's list of resources shows them in this order. */
+const resources: Good[] = [
+  [ItemIds.gold, '仙石', 10, '仙', '仙家通用的贵重之物，可在商城购得奇珍。'],
+  [ItemIds.stone, '灵石', 5, '石', '蕴含灵气的石头，修士之间以此交易。'],
+  [ItemIds.exp, '修为', 6, '修', '日夜吐纳所得，突破境界的根本。'],
+  [ItemIds.prestige, '声望', 6, '望', '名声在外，行事便宜三分。'],
+  [ItemIds.contribute, '贡献', 5, '贡', '为宗门出力所得，可换取宗门珍藏。'],
+  [ItemIds.food, '粮食', 2, '粮', '未能辟谷之前，总要吃饭。'],
+  [ItemIds.wood, '灵木', 3, '木', '洞府营造所需。'],
+  [ItemIds.iron, '玄铁', 4, '铁', '锻造法器所需。'],
+  [ItemIds.Spirit, '灵气', 5, '灵', '天地之间的灵气，滋养灵根。'],
+  [ItemIds.vir, '功德', 7, '德', '行善积德，天道可鉴。'],
+  [ItemIds.evi, '业力', 7, '业', '作恶所积，渡劫之时须还。'],
+  [ItemIds.FAIRYJADE, '仙玉', 9, '仙', '温润无瑕，仙盟间流通。'],
+  [ItemIds.WHITEJADE, '白玉', 6, '白', '色如凝脂。'],
+  [ItemIds.DARKJADE, '墨玉', 8, '墨', '通体如墨，入手沉重。'],
+  [ItemIds.LegionGold, '仙盟币', 7, '盟', '仙盟之中通用。'],
+  [ItemIds.Smelt, '炼宝值', 7, '炼', '熔炼旧宝所得。'],
+  [ItemIds.ClanPrestige, '家族声望', 6, '族', '家族兴旺，声望自来。'],
+  [ItemIds.DiscpleStone, '收徒石', 8, '徒', '以此石测试资质，可招收弟子。'],
+  [ItemIds.BlessScore, '祈福值', 6, '福', '心诚则灵。'],
+  [ItemIds.LunDaoBi, '论道币', 8, '论', '论道所得，可在论道商店使用。'],
+  [ItemIds.RongYu, '荣誉', 8, '荣', '征战沙场的见证。'],
+  [ItemIds.YueLi, '阅历', 6, '历', '行万里路，所见皆是学问。'],
+  [ItemIds.XXianShi, '小仙石', 7, '仙', '仙石碎屑，聚少成多。'],
+  [ItemIds.ZJB, '战绩币', 7, '战', '以战绩换取。'],
+  [ItemIds.BJB, '宝鉴币', 7, '鉴', '鉴宝所得。'],
+  [ItemIds.GY, '古玉', 8, '古', '沁色斑斓，不知几世几年。'],
+  [ItemIds.SM, '神木', 9, '神', '建木残枝，生机不绝。'],
+  [ItemIds.JP, '剑魄', 10, '魄', '名剑折后所留的一缕剑意。'],
+  [ItemIds.WJ, '武经', 8, '武', '武道心得，温故知新。'],
+  [ItemIds.RS, '融石', 7, '融', '融合法宝所用。'],
+  [ItemIds.ZT, '征途令', 8, '征', '每一程都有所得。'],
+  [ItemIds.XT, '玄铁精', 9, '玄', '千锤百炼之后所余。'],
+  [ItemIds.XD, '仙斗币', 9, '斗', '群仙会武所得。'],
+  [ItemIds.SQ, '神泉', 9, '泉', '一滴可令枯木逢春。'],
+  [ItemIds.SJJH, '试炼精华', 9, '试', '试炼之地凝结的精华。'],
+];
+
+/** Things that are kept apart from the bag. */
+const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
+  production_baseexp: [
+    DataIdKind.ITEM,
+    [
+      [2001, '青砖', 2, '砖', '窑火三日方成，营造洞府所用。'],
+      [2002, '百年杉木', 4, '杉', '笔直坚韧，梁柱之选。'],
+      [2003, '琉璃瓦', 7, '瓦', '日光之下流光溢彩。'],
+    ],
+  ],
+  equip_base: [
+    DataIdKind.EQUIPMENT,
+    [
+      [3001, '青锋剑', 4, '剑', '三尺青锋，寒光照人。', { kind: 1 }],
+      [3002, '束发玉冠', 5, '冠', '束发正冠，方见精神。', { kind: 2 }],
+      [3003, '流云道袍', 6, '袍', '衣袂飘飘，不染尘埃。', { kind: 3 }],
+      [3004, '白玉腰带', 6, '带', '一环白玉，系得万般从容。', { kind: 4 }],
+      [3005, '踏云靴', 7, '靴', '足下生云，步履轻快。', { kind: 5 }],
+      [3006, '紫金护腕', 10, '腕', '紫金百炼，可挡刀兵。', { kind: 6, forge: 1 }],
+      [3007, '凤纹玉佩', 12, '佩', '佩上凤纹，振翅欲飞。', { kind: 7 }],
+      [3008, '乾坤戒', 15, '戒', '方寸之间，自有乾坤。', { kind: 8, forge: 1 }],
+    ],
+  ],
+  fabao_item: [
+    DataIdKind.FABAOMETAIL,
+    [
+      [4001, '镇妖塔碎片', 9, '塔', '塔身一角，隐有妖气游走。'],
+      [4002, '昆仑镜碎片', 13, '镜', '残镜之中，似有山河倒影。'],
+    ],
+  ],
+  daghunt_item: [
+    DataIdKind.MULONG,
+    [
+      [5001, '龙鳞', 8, '鳞', '幼龙换鳞时所落。'],
+      [5002, '龙须草', 5, '须', '小龙最爱的零食。'],
+    ],
+  ],
+  weapon_item: [
+    DataIdKind.Weapon,
+    [
+      [6001, '神兵·轩辕', 17, '兵', '剑出鞘时，万兵俯首。'],
+      [6002, '神兵精魄', 12, '魄', '滋养神兵所用。'],
+    ],
+  ],
+  petepuip_equip: [DataIdKind.PETEQUIP, [[7001, '灵宠项圈', 10, '圈', '戴上之后，灵宠格外精神。']]],
+};
+
+const runes: Good[] = [
+  [8201, '太极符文', 11, '极', '阴阳相生，循环不息。'],
+  [8202, '青木符文', 4, '木', '纹如枝蔓，触之有生意。'],
+  [8203, '离火符文', 5, '离', '隐有热意，冬日不凝霜。'],
+  [8204, '坎水符文', 6, '坎', '纹路似水，久视而心静。'],
+  [8205, '艮山符文', 8, '艮', '沉稳厚重，不动如山。'],
+  [8206, '震雷符文', 13, '震', '雷雨之夜，自鸣不已。'],
+  [8207, '周天符文', 17, '周', '星辰运转，尽在方寸。'],
+];
+
+const kept: [kind: number, goods: Good[]][] = [
+  [
+    DataIdKind.FISHING,
+    [
+      [8001, '青鲤', 2, '鲤', '溪中常见，肉质鲜美。'],
+      [8002, '金鳞龙鱼', 13, '龙', '一遇风云便化龙。'],
+      [8003, '溪虾', 1, '虾', '藏在石缝之间，一惊便跳。'],
+      [8004, '石斑', 4, '斑', '潭底之鱼，一身斑纹如山石。'],
+      [8005, '银鲈', 5, '鲈', '月夜浮上水面，鳞光似雪。'],
+      [8006, '紫须鲶', 8, '鲶', '活过百年，胡须也成了紫色。'],
+    ],
+  ],
+  [DataIdKind.Beast, [[8101, '机关齿轮', 5, '轮', '齿齿相扣，分毫不差。']]],
+  [DataIdKind.Space, runes],
+  [DataIdKind.ClanWare, [[8301, '族库药材', 4, '药', '存于家族库房，供弟子取用。']]],
+];
+
+const link = '宗门商店:0;历练所得:0';
+
+function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Record<string, Row> {
+  return Object.fromEntries(
+    goods.map(([id, name, quality, , desc, columns]) => [
+      id,
+      { id, name, quality, desc, icon: `${id}_png`, type: kind, ...shared, ...columns },
+    ]),
+  );
+}
+
+function icons(goods: readonly Good[]): Record<string, PictureWish> {
+  return Object.fromEntries(
+    goods.map(([id, , quality, text]) => [
+      `${id}_png`,
+      { kind: 'item', text, tone: lookOfQuality(quality).tone },
+    ]),
+  );
+}
+
+const shelves = [pills, herbs, ores, talismans, scrolls, food, tokens];
+const base = Object.assign(
+  {},
+  ...shelves.map((goods, index) =>
+    rows(DataIdKind.ITEM, goods, {
+      maxnumber: 999,
+      maintype: index + 1,
+      canuse: 0,
+      sell: 10,
+      selltype: 1,
+      link,
+    }),
+  ),
+  ...kept.map(([kind, goods]) => rows(kind, goods, { canuse: 0, sell: 0, selltype: 0 })),
+) as Record<string, Row>;
+
+/** Things of every kind and quality for all modules to give, ask for and trade in. */
+export default defineSandbox({
+  tables: {
+    item_base: base,
+    item_resource: Object.fromEntries(
+      Object.entries(rows(DataIdKind.RES, resources)).map(([id, row], sort) => [
+        id,
+        { ...row, display: sort < 16 ? 0 : 1, sort },
+      ]),
+    ),
+    ...Object.fromEntries(
+      Object.entries(elsewhere).map(([table, [kind, goods]]) => [table, rows(kind, goods)]),
+    ),
+    item_cap: {
+      1: { initnum: 50, cost: '1605:1', show: '布囊' },
+      2: { initnum: 80, cost: '1605:2', show: '锦囊' },
+      3: { initnum: 120, cost: '1605:4', show: '储物戒' },
+    },
+    item_warehouse: Object.fromEntries(
+      ['丹药', '灵草', '矿石', '符箓', '典籍', '酒食', '杂物'].map((name, index) => [
+        index + 1,
+        { id: index + 1, name, maintype: index + 1 },
+      ]),
+    ),
+  },
+  pictures: {
+    ...icons([...shelves.flat(), ...[...kept, ...Object.values(elsewhere)].flatMap(([, goods]) => goods)]),
+    ...Object.fromEntries(
+      resources.map(([id, , , text]) => [`${id}_png`, { kind: 'coin', text, size: [80, 80] }]),
+    ),
+    [`${ItemIds.Power}_png`]: { kind: 'coin', text: '力', size: [80, 80] },
+    zjm_img_gdyx_png: { kind: 'panel', size: [416, 407] },
+    sgzb_img_jt_png: { kind: 'arrow', size: [30, 30] },
+    sgzb_img_jt2_png: { kind: 'arrow', size: [30, 30] },
+    // Forged pieces, and places that hold nothing.
+    com_img_wpk2_png: { kind: 'frame', tone: 'gold' },
+    com_img_wpk3_png: { kind: 'frame', tone: 'gray' },
+  },
+});

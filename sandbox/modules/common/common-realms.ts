@@ -1,0 +1,48 @@
+import { defineSandbox } from '@sandbox/module';
+
+/** The realms of the mortal world, then those of the immortals; each has ten levels. */
+const realms = [
+  ...['炼气', '筑基', '结丹', '元婴', '化神', '炼虚', '合体', '大乘', '渡劫'],
+  ...['真仙', '金仙', '太乙', '大罗', '道祖'],
+];
+const bodies = ['铜皮', '铁骨', '银髓', '金身', '玉魄', '琉璃', '不灭'];
+const steps = [...'一二三四五六七八九十'];
+
+/** A row a level: the names are those of the realm and of the step in it. */
+function ladder<Row>(
+  names: readonly string[],
+  unit: string,
+  row: (level: number, name: string, step: string) => Row,
+) {
+  const rows = names.flatMap((name) => steps.map((step) => [name, `${step}${unit}`] as const));
+  return Object.fromEntries(rows.map(([name, step], index) => [index + 1, row(index + 1, name, step)]));
+}
+
+/** The experience that a level takes, ever more of it. */
+const experience = (level: number) => Math.round((100 * 1.12 ** level) / 10) * 10;
+
+/** The names and costs of all realm levels. */
+export default defineSandbox({
+  tables: {
+    cultivation_init: Object.fromEntries(
+      Object.entries({ baseTime: 60, autoExp: 3, boundaryOpen: 10, bodyOpen: 15, lost: 0.1 }).map(
+        ([key, value]) => [key, { value: String(value) }],
+      ),
+    ),
+    cultivation_boundary: ladder(realms, '重', (level, boundaryrank, boundarylv) => ({
+      level,
+      boundaryrank,
+      boundarylv,
+      reqexp: experience(level),
+      reqitem: 1009,
+      minexp: level * 2,
+      maxexp: level * 4,
+    })),
+    cultivation_body: ladder(bodies, '层', (id, bodyrank, bodylv) => ({
+      id,
+      bodyrank,
+      bodylv,
+      reqexp: experience(id) * 2,
+    })),
+  },
+});

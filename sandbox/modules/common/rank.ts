@@ -1,0 +1,77 @@
+import { defineSandbox, type Player } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { RankIds } from '@/common/rank/RankIds';
+
+const PEOPLE = 64;
+const NO_SUCH = 404;
+
+/** What the boards order by: the key in their rows and its name. Those that aren't here order by combat power. */
+const values: Record<string, { title: string; boards: readonly (keyof typeof RankIds)[] }> = {
+  lp: { title: '人气', boards: ['ARENA'] },
+  pxl: { title: '灵宠战力', boards: ['inactivityPet'] },
+  gfxl: { title: '功法战力', boards: ['GongFa'] },
+  fbxl: { title: '法宝战力', boards: ['FaBao'] },
+  ltxl: { title: '灵童战力', boards: ['Ltxl'] },
+  lbzxl: { title: '灵宝战力', boards: ['LingBaoAllXianLi', 'YHBPACT'] },
+  yjzxl: { title: '御剑战力', boards: ['Sword'] },
+  fzxl: { title: '法阵战力', boards: ['Circle'] },
+  slxl: { title: '神灵战力', boards: ['God'] },
+  xl: { title: '战力', boards: [] },
+};
+
+const keyOf = (board: string) =>
+  Object.entries(values).find(([, { boards }]) => (boards as readonly string[]).includes(board))?.[0] ?? 'xl';
+
+const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [id, keyOf(name)]));
+
+/** A page of a board. The player stands behind all others, where he has a place at all. */
+function page(board: number, current: number, size: number, player: Player) {
+  const key = boards[board];
+  if (!key) return undefined;
+  const row = (r: number) => {
+    const act = person((r * 7 + board) % 100);
+    return { r, act, n: act.n, [key]: (PEOPLE + 2 - r) * 137 };
+  };
+  const rows = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
+  const { n, ge } = player.stateOf<{ n?: string; ge?: number }>('avatar');
+  const me = { r: n ? PEOPLE + 1 : 0, n, act: { aid: player.aid, n, ge }, [key]: 137 };
+  if (me.r) rows.push(me as unknown as (typeof rows)[number]);
+  return {
+    tp: board,
+    currPage: current,
+    allPage: Math.ceil(rows.length / size),
+    as: rows.slice((current - 1) * size, current * size),
+    me,
+  };
+}
+
+/** The leaderboards. */
+export default defineSandbox({
+  replies: {
+    RANK_LOOK_REQ: ({ type, currPage, size }, _state, player) => {
+      const body = page(Number(type), Number(currPage), Number(size), player);
+      return body ? { body } : { state: NO_SUCH };
+    },
+    CROSS_RECHARGE_RANK_REQ: ({ page: current, size }, _state, player) => ({
+      body: page(RankIds.CBCrossRecharge, Number(current), Number(size), player),
+    }),
+    CROSS_CONSUME_RANK_REQ: ({ page: current, size }, _state, player) => ({
+      body: page(RankIds.CBCrossConsume, Number(current), Number(size), player),
+    }),
+  },
+  tables: {
+    rank_base: Object.fromEntries(Object.entries(values).map(([key, { title }]) => [key, { title }])),
+    rank_rank: Object.fromEntries(Object.entries(boards).map(([id, sort]) => [id, { sort }])),
+  },
+  texts: {
+    67: '{0}',
+    975: '名次',
+    1407: '道友',
+    10395: '虚位以待',
+    10396: '<font color="0x6b5a44">{0}</font>',
+    10399: '我的名次：<font color="0x833f03">{0}</font>',
+    10513: '排行榜',
+    11679: '我的{0}：<font color="0x833f03">{1}</font>',
+  },
+  visits: [['CommRankView', { type: RankIds.inactivityXianLi, value: 96_420 }]],
+});

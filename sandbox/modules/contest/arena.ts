@@ -1,0 +1,233 @@
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { LogRecord } from '@/common/log/LogScroller';
+import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
+import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+import { FightBodyType, type FightReport, type FightUnit } from '@/game/module/battle/fight/FightReport';
+import type { ArenaRecord, StarPlayer } from '@/game/module/contest/arena/ArenaModel';
+
+const REFUSED = 400;
+const SHORT = 401;
+const USED_UP = 402;
+
+/** Seconds that a fighter needs to recover: few, so that one can play on. */
+const INJURY = 40;
+
+const settings = {
+  challengeNum: 5,
+  buyNum: 5,
+  buyMoney: `${ItemIds.gold}:20`,
+  eggsEvery: 6,
+  flowersEvery: 6,
+  eggs: 5,
+  flowers: 10,
+  ranking: [
+    '1-1,1011:1;1205:5;1303:50',
+    '2-2,1009:3;1205:3;1303:30',
+    '3-3,1009:2;1205:2;1303:20',
+    '4-10,1008:3;1204:5;1302:20',
+    '11-30,1006:2;1203:5;1301:20',
+    '31-100,1003:5;1202:10;1301:10',
+  ].join('|'),
+};
+
+const tributes: Record<number, string> = {
+  3: '1003:5;1301:10',
+  6: '1006:1;1203:5',
+  9: '1009:1;1204:3;1303:5',
+  12: '1011:1;1205:3',
+};
+
+const news = {
+  won: 1,
+  streak: 2,
+  first: 3,
+  egg: 11,
+  flower: 12,
+};
+
+interface State {
+  cn: number;
+  buy: number;
+  eggs: number;
+  flowers: number;
+  ct: number;
+  score: number;
+  injuredUntil: number;
+  records: ArenaRecord[];
+  starList: StarPlayer[];
+  rewards: Record<number, boolean>;
+}
+
+const now = () => Date.now() / 1000;
+const chance = (end: number) => Math.floor(Math.random() * end);
+
+const line = (tid: number, ...fills: unknown[]): LogRecord => ({ tid, fills });
+
+const star = (index: number): StarPlayer => {
+  const { aid, n, ge, ics } = person(index);
+  return { aid, name: n, gender: ge, icons: ics as number[], score: 900 - index * 40 };
+};
+
+const before = [
+  line(news.streak, person(0).n, '九'),
+  line(news.won, person(2).n, person(1).n),
+  line(news.first, person(3).n),
+  line(news.won, person(5).n, person(4).n),
+  line(news.won, person(8).n, person(14).n),
+  line(news.streak, person(11).n, '五'),
+  line(news.egg, person(6).n, person(1).n),
+  line(news.flower, person(7).n, person(0).n),
+  line(news.flower, person(18).n, person(2).n),
+  line(news.egg, person(22).n, person(0).n),
+  line(news.flower, person(31).n, person(1).n),
+];
+
+function fight(player: Player, isWon: boolean, { aid, n, ge }: ReturnType<typeof person>): FightReport {
+  const own = player.stateOf<{ n: string; ge: number }>('avatar');
+  const unit = (id: number, name: string, gen: number): FightUnit => {
+    return { id, ty: FightBodyType.avatar, n: name, gen, thp: 1000, hp: 1000 };
+  };
+  return {
+    ws: [{ ai: 0, pi: 0 }],
+    aas: [{ us: [unit(player.aid, own.n, own.ge)] }],
+    pas: [{ us: [unit(aid, n, ge)] }],
+    ais: [player.aid],
+    v: isWon ? 1 : 0,
+  };
+}
+
+/** The arena: somebody to fight, stars to throw things at, and boxes for doing so. */
+export default defineSandbox<State>({
+  state: () => ({
+    ...{ cn: 1, buy: 0, eggs: 0, flowers: 0, ct: 5, score: 1200, injuredUntil: 0 },
+    records: [4, 9, 12, 17].map((index) => ({ cp: person(index), s: index * 2 - 20, suc: index > 10 })),
+    starList: [0, 1, 2].map(star),
+    rewards: { 3: true },
+  }),
+  replies: {
+    COMPETITIVE_LOAD_REQ: (_request, { injuredUntil, ...state }) => ({
+      body: { ...state, msgs: before, cd: 5 * 3600, injury: Math.max(0, Math.ceil(injuredUntil - now())) },
+    }),
+    COMPETITIVE_MATCH_REQ: (_request, state, player) => {
+      if (state.cn >= settings.challengeNum + state.buy) return { state: USED_UP };
+      if (state.injuredUntil > now()) return { state: REFUSED };
+      const opponent = person(chance(100));
+      const isWon = chance(10) < 6;
+      const record = { cp: opponent, s: isWon ? 10 + chance(10) : -5 - chance(5), suc: isWon };
+      state.cn++;
+      state.score += record.s;
+      state.injuredUntil = now() + INJURY;
+      state.records.push(record);
+      const names = [player.stateOf<{ n: string }>('avatar').n, opponent.n];
+      const msgs = [line(news.won, ...(isWon ? names : names.reverse()))];
+      const { cn, score } = state;
+      return {
+        body: { cn, score, injury: INJURY, msgs, records: record, rst: fight(player, isWon, opponent) },
+      };
+    },
+    COMPETITIVE_CONTRIBUTE_REQ: ({ taid, isEgg }, state, player) => {
+      const target = state.starList.find(({ aid }) => aid === taid);
+      const [thrown, mark] = isEgg ? (['eggs', 'e'] as const) : (['flowers', 'f'] as const);
+      if (!target || target[mark]) return { state: REFUSED };
+      if (state[thrown] >= settings[`${thrown}Every`]) return { state: USED_UP };
+      state[thrown]++;
+      state.ct++;
+      target[mark] = true;
+      target.score += isEgg ? -settings.eggs : settings.flowers;
+      const { n } = player.stateOf<{ n: string }>('avatar');
+      const msgs = [line(isEgg ? news.egg : news.flower, n, target.name)];
+      return { body: { [thrown]: state[thrown], ct: state.ct, starList: state.starList, msgs } };
+    },
+    COMPETITIVE_CLAIM_REWARD_REQ: ({ id }, state, player) => {
+      const tribute = Number(id);
+      const ob: ItemPair[] = toPairList(tributes[tribute]);
+      if (!ob.length || state.rewards[tribute] || state.ct < tribute) return { state: REFUSED };
+      state.rewards[tribute] = true;
+      return { body: { ob, rewards: state.rewards }, pushes: bagOf(player).give(ob).news() };
+    },
+    COMPETITIVE_BUY_REQ: (_request, state, player) => {
+      const bag = bagOf(player);
+      if (state.buy >= settings.buyNum) return { state: USED_UP };
+      if (!bag.pay([toPair(settings.buyMoney)])) return { state: SHORT };
+      return { body: { buy: ++state.buy }, pushes: bag.news() };
+    },
+  },
+  tables: {
+    competitive_init: Object.fromEntries(
+      Object.entries(settings).map(([key, value]) => [key, { value: String(value) }]),
+    ),
+    competitive_tribute: Object.fromEntries(
+      Object.entries(tributes).map(([num, reward], index) => [index + 1, { num: Number(num), reward }]),
+    ),
+    competitive_text: Object.fromEntries(
+      [
+        [news.won, 1, '<font color="0x4c773a">{0}</font> 战胜 <font color="0x4c773a">{1}</font>'],
+        [news.streak, 1, '<font color="0x4c773a">{0}</font> 连胜{1}场，声名大噪'],
+        [news.first, 1, '<font color="0x4c773a">{0}</font> 登上榜首'],
+        [
+          news.egg,
+          2,
+          '<font color="0x4c773a">{0}</font> 向 <font color="0x833f03">{1}</font> 扔了一枚臭鸡蛋',
+        ],
+        [news.flower, 2, '<font color="0x4c773a">{0}</font> 为 <font color="0x833f03">{1}</font> 献上鲜花'],
+      ].map(([tid, type, content]) => [tid, { type, content }]),
+    ),
+  },
+  texts: {
+    9053: '未上榜',
+    9118: '奖励一览',
+    9169: '技不如人，来日再战',
+    9170: '得胜而归，积分 +{0}',
+    9171: '养伤中',
+    9172: '开始挑战',
+    9176: '今日的鸡蛋已经扔完',
+    9177: '今日的鲜花已经送完',
+    9178: '战报',
+    9179: '还没有与人交过手',
+    9180: '论剑榜',
+    9181: '未上榜',
+    9182: '排名奖励',
+    9183: '剩余挑战<br/><font size="34" b="1" color="{0}">{1}</font>',
+    9184: '受伤恢复中 {0}',
+    9185: '{0} 后重置',
+    9186: '积分 {0}',
+    9187: '扔鸡蛋',
+    9188: '送鲜花',
+    9189: '鸡蛋 <font color="0x4c773a">{0}</font> 枚',
+    9190: '鲜花 <font color="0x4c773a">{0}</font> 朵',
+    9191: '{0}',
+    9192: '积分 <font color="0x833f03">{0}</font>',
+    9193: '名次',
+    9194: '道友',
+    9195: '人气',
+    9196: '奖励',
+    9197: '我的名次：<font color="0x833f03">{0}</font>',
+    9198: '我的人气：<font color="0x833f03">{0}</font>',
+    9199: '每日子时按名次发放奖励',
+    9201: '花费 <font color="0x833f03">{0}</font> 仙玉再得一次挑战？<br/>今日还可购买 <font color="0x4c773a">{1}</font> 次',
+    9203: '贡献达到 {0}',
+    9204: '今日可购买的次数已经用完',
+    9205: '<font color="{0}">{1}</font>',
+    9209: '第{0}名',
+  },
+  titles: {
+    jjc_fonts_title_png: '论剑台',
+    jjc_fonts_fengyun_png: '风云人物',
+    jjc_fonts_duijue_png: '对决',
+    jjc_btn_zhanbao_png: '战报',
+    jjc_btn_fengyun_png: '风云人物',
+    jjc_btn_paihang_png: '排行榜',
+  },
+  pictures: { jjc_fonts_duijue_png: { kind: 'word', size: [150, 80], tone: 'red' } },
+  visits: [
+    ['ArenaView'],
+    ['ArenaPlayerView'],
+    ['ArenaRecordView'],
+    ['ArenaRankView'],
+    ['ArenaRewardShowView'],
+    ['ArenaRewardTips', { num: 6, reward: [{ k: 1006, v: 1 }] }, RewardTipsType.arena],
+  ],
+});

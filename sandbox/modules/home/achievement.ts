@@ -1,0 +1,119 @@
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox, type Row } from '@sandbox/module';
+import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { toPairList } from '@/framework/helpers/rewards';
+import type { MessageName } from '@/framework/ids/ProtoType';
+import { AchievementType, AchievementType2 } from '@/game/module/home/achievement/AchievementConfig';
+
+const NOT_REACHED = 403;
+
+const { CULT, CAVE, EXP } = AchievementType;
+const { PackView, Shop, FishingView, ArenaView } = ViewMapingIndex;
+
+/** Name, goal, what the log says, how much it takes, the request that counts, and the rest of the row. */
+type Goal = [name: string, task: string, des: string, complete: number, by: MessageName | '', columns: Row];
+
+const goals: Goal[] = [
+  ['初窥门径', '修炼满十年', '初窥修行门径', 10, '', { type: CULT, type2: AchievementType2.XIULIAN }],
+  ['百年苦修', '修炼满百年', '苦修百载', 100, '', { type: CULT, type2: AchievementType2.XIULIAN, last: 1 }],
+  ['丹不离口', '使用三次物品', '尝遍百丹', 3, 'ITEM_BACKPACK_USE_REQ', { type: CULT, go: PackView }],
+  ['井井有条', '整理两次行囊', '行囊井井有条', 2, 'ITEM_BACKPACKZL_REQ', { type: CULT, go: PackView }],
+  ['采买有方', '在坊市购买三次', '坊市常客', 3, 'STORE_BUY_REQ', { type: CAVE, go: Shop }],
+  ['轻装上路', '出售五次杂物', '身无长物', 5, 'ITEM_BACKPACKSELL_REQ', { type: CAVE, go: PackView }],
+  ['一竿风月', '钓起一尾鱼', '初识垂纶之趣', 1, 'FISHING_PULL_REQ', { type: EXP, go: FishingView }],
+  [
+    '烟波钓叟',
+    '钓起二十尾鱼',
+    '烟波深处一钓叟',
+    20,
+    'FISHING_PULL_REQ',
+    { type: EXP, go: FishingView, last: 7 },
+  ],
+  ['初登剑台', '在论剑台挑战一次', '初登论剑台', 1, 'COMPETITIVE_MATCH_REQ', { type: EXP, go: ArenaView }],
+  [
+    '宗门翘楚',
+    '在宗门任职，位列前十',
+    '位列宗门前十',
+    10,
+    '',
+    { type: EXP, type2: AchievementType2.SECTJOB, display: 0 },
+  ],
+];
+const quests: Record<number, Quest> = Object.fromEntries(
+  goals.flatMap(([, , , count, by], index) => (by ? [[index + 1, { count, by }]] : [])),
+);
+const reward = (id: number) => `79001:${id * 200};100${(id % 5) + 1}:2`;
+const picture = (index: number) => `cj_fonts_cj${index + 1}_png`;
+
+interface State {
+  records: Progress[];
+  /** When rewards were taken, by id. */
+  fids: Record<number, number>;
+}
+
+const achs = (records: readonly Progress[]) => records.map(({ id, p, g }) => ({ i: id, p, w: g, f: id }));
+
+/** Achievements that count what the player does. */
+export default defineSandbox<State>({
+  state: () => ({ records: goals.map((_, index) => newProgress(index + 1)), fids: {} }),
+  replies: {
+    ACHIEVE_LOAD_REQ: (_request, { records, fids }) => ({ body: { achs: achs(records), fids } }),
+    ACHIEVE_REWARD_REQ: ({ id }, { records, fids }, player) => {
+      const record = records.find((entry) => entry.id === id);
+      if (!record?.f || record.g) return { state: NOT_REACHED };
+      record.g = 1;
+      fids[record.id] = record.id;
+      const ob = toPairList(reward(record.id));
+      return { body: { achs: [], fids, ob }, pushes: bagOf(player).give(ob).news() };
+    },
+    ACHIEVE_ADVERTISE_REWARD_REQ: { state: NOT_REACHED },
+  },
+  sees: (request, _body, { records }) => {
+    const moved = advance(quests, records, request);
+    return moved.length ? { ACHIEVE_PUSH: { achs: achs(moved) } } : undefined;
+  },
+  tables: {
+    achieve_achieve: Object.fromEntries(
+      goals.map(([name, task, des, complete, , columns], index) => [
+        index + 1,
+        {
+          id: index + 1,
+          name,
+          task,
+          des,
+          complete,
+          display: 1,
+          type2: 9,
+          reward1: reward(index + 1),
+          img: picture(index),
+          ...columns,
+        },
+      ]),
+    ),
+  },
+  texts: {
+    303: '洞 府',
+    304: '历 练',
+    305: '{0}',
+    306: '{0}/{1}',
+    307: '领取',
+    310: '<font color="0x833f03">第 {0} 年</font>　{1}',
+    311: '问道录',
+    12404: '观影领取',
+  },
+  titles: {
+    fs_fonts_cjzl_png: '成就之路',
+    fs_btn_rz_png: '录',
+    ...Object.fromEntries(goals.map(([name], index) => [picture(index), name])),
+  },
+  visits: [
+    ['FlyUpBuild'],
+    {
+      open: ['FlyUpLog'],
+      given: ({ records }) => {
+        for (const record of records.slice(2, 7)) record.p = 20;
+      },
+    },
+  ],
+});

@@ -1,0 +1,46 @@
+import { eventRecords } from '@sandbox/events';
+import { defineSandbox } from '@sandbox/module';
+import { EntryId, HomeActEnterType } from '@/common/activity/ActEnterConfig';
+
+const hub = (jump: number, img: string, index: number) => ({ type: HomeActEnterType.more, img, jump, index });
+
+/** The hubs and the list of the timed events; the events themselves stand in their own files. */
+export default defineSandbox({
+  tables: {
+    entries_enter: {
+      [EntryId.WONDERFUL]: hub(EntryId.WONDERFUL, 'hd_btn_jchd_png', 1),
+      [EntryId.OPENSERVICE]: hub(EntryId.OPENSERVICE, 'hd_btn_kfhd_png', 2),
+      [EntryId.GIFT]: hub(EntryId.GIFT, 'hd_btn_czlb_png', 3),
+    },
+  },
+  replies: {
+    ACTIVITY_LOADOPERATE_REQ: (_request, _state, player) => ({ body: { list: eventRecords(player) } }),
+  },
+  texts: {
+    1045: '剩余时间：{0}',
+    3347: '实名绑定',
+    9148: '每日任务',
+    10221: '<font color="0xbf4949">{0}</font>{1}',
+    10222: '<font color="0x4c773a">{0}</font>{1}',
+    10231: '活动已结束',
+    11357: '冲榜活动',
+    13385: '找回奖励',
+    13589: '一键扫荡',
+  },
+  titles: {
+    jchd_fonts_jchd_png: '精彩活动',
+    kfhd_fonts_kf_png: '开服活动',
+    com_fonts_czlb_png: '超值礼包',
+    hd_fonts_hdlb_png: '活动',
+    hd_btn_jchd_png: '精彩活动',
+    hd_btn_kfhd_png: '开服活动',
+    hd_btn_czlb_png: '礼包',
+    hd_btn_xxzl_png: '活动',
+  },
+  pictures: {
+    hd_btn_lan_png: { tone: 'mint' },
+    xsg_img_sz1_png: { kind: 'tassel' },
+    xsg_img_sz2_png: { kind: 'tassel' },
+  },
+  visits: [['WonderfulAct'], ['OpenServiceAct'], ['GiftMainView'], ['ActivityMain']],
+});

@@ -1,0 +1,135 @@
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox } from '@sandbox/module';
+import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+
+const NOT_ENOUGH = 401;
+const NO_MORE_TODAY = 402;
+const UNKNOWN = 404;
+
+const CASTS = 10;
+
+/** The level that opens each place, what it is called, and its fish, the most common first. */
+const places: [lv: number, name: string, ...fish: number[]][] = [
+  [1, '青溪', 8003, 8001, 8004],
+  [10, '月牙湖', 8001, 8005, 8006],
+  [30, '寒潭', 8004, 8006, 8002],
+];
+
+const goods: [goods: string, price: string][] = [
+  ['1001:5', '8003:3'],
+  ['1102:5', '8001:3'],
+  ['1002:3', '8004:3'],
+  ['1502:2', '8005:2'],
+  ['1005:2', '8006:2'],
+  ['1010:1', '8002:1'],
+];
+
+interface State {
+  num: number;
+  rod: number;
+  cage: Record<number, number>;
+  place: number;
+}
+
+/** A fish of the place; the rarer ones bite seldom. */
+function bitten(place: number): ItemPair[] {
+  const [, , ...fish] = places[place - 1] ?? places[0]!;
+  return [{ k: fish[Math.floor(Math.random() ** 2 * fish.length)]!, v: 1 }];
+}
+
+function keep({ cage }: State, fish: readonly ItemPair[]): void {
+  for (const { k, v } of fish) cage[k] = (cage[k] ?? 0) + v;
+}
+
+/** Three places to fish at, and a shop that takes the fish. */
+export default defineSandbox<State>({
+  state: () => ({ num: 0, rod: 0, cage: { 8003: 2 }, place: 0 }),
+  replies: {
+    FISHING_LOAD_REQ: (_request, { num, rod, cage }) => ({ body: { num, rod, cage } }),
+    FISHING_ENTER_REQ: ({ map }, state) => {
+      if (state.num >= CASTS) return { state: NO_MORE_TODAY };
+      state.place = Number(map);
+      state.num++;
+      return { body: { num: state.num } };
+    },
+    FISHING_EXIT_REQ: {},
+    FISHING_PULL_REQ: ({ suc }, state) => {
+      const ob = Number(suc) ? bitten(state.place) : [];
+      keep(state, ob);
+      return { body: { cage: state.cage, ob } };
+    },
+    FISHING_SWEAP_REQ: ({ map }, state) => {
+      if (state.num >= CASTS) return { state: NO_MORE_TODAY };
+      state.num++;
+      const ob = [1, 2, 3].flatMap(() => bitten(Number(map)));
+      keep(state, ob);
+      return { body: { num: state.num, cage: state.cage, ob } };
+    },
+    FISHING_EXCHANGE_REQ: ({ id }, state, player) => {
+      const [reward, price] = goods[Number(id) - 1] ?? [];
+      if (!reward || !price) return { state: UNKNOWN };
+      const { k, v } = toPair(price);
+      if ((state.cage[k] ?? 0) < v) return { state: NOT_ENOUGH };
+      state.cage[k]! -= v;
+      const ob = toPairList(reward);
+      return { body: { cage: state.cage, ob }, pushes: bagOf(player).give(ob).news() };
+    },
+    FISHING_USE_REQ: ({ id, cid }, state, player) => {
+      const bag = bagOf(player);
+      if (!bag.takeFrom(Number(cid) - 1, Number(id), 1)) return { state: NOT_ENOUGH };
+      state.rod = Number(id);
+      return { body: { rod: state.rod }, pushes: bag.news() };
+    },
+  },
+  tables: {
+    fishing_init: Object.fromEntries(
+      Object.entries({
+        number: `${CASTS},90`,
+        openLv: places.map(([lv, , , fish]) => `${lv},${fish}:1`).join(';'),
+        specialitem: '1607,1',
+        bagNum: '20',
+        waiting: '1,4',
+        conditions: '3;20,34;0.55',
+      }).map(([key, value]) => [key, { value }]),
+    ),
+    fishing_exchange: Object.fromEntries(
+      goods.map(([reward, price], index) => [index + 1, { index: index + 1, goods: reward, price }]),
+    ),
+  },
+  texts: {
+    134: '兑换成功',
+    3137: '已换上新的钓竿',
+    9094: '垂 钓',
+    9096: '鱼 篓',
+    9097: '渔 市',
+    9102: '今日还可垂钓 <font color="0x4c773a">{0}</font> 次',
+    9103: '<font color="{0}">{1}</font>',
+    9104: '鱼儿游进静水时提竿，连中三次即可钓起',
+    9108: '天色已晚，收竿归去吧',
+    9109: '看准时机，抛竿入水',
+    9113: '钓竿：<font color="{0}">{1}</font>',
+  },
+  titles: {
+    dy_fonts_title_png: '垂钓',
+    dy_btn_yl_png: '鱼篓',
+    dy_btn_sd_png: '渔市',
+    dy_btn_sm_png: '说明',
+    dy_btn_pg_png: '抛',
+    dy_btn_tg_png: '提',
+    ...Object.fromEntries(places.map(([, name], index) => [`dy_banner_dt${index + 1}_png`, name])),
+  },
+  pictures: {
+    dy_bg_dt1_jpg: { kind: 'lake' },
+    dy_bg_dt2_jpg: { kind: 'lake' },
+    dy_bg_dt3_jpg: { kind: 'lake' },
+    dy_btn_pg_png: { kind: 'badge' },
+    dy_btn_tg_png: { kind: 'badge' },
+  },
+  visits: [
+    ['FishingView'],
+    ['FishingBagView'],
+    ['FishingGameView', 1],
+    ['ExchangeView', ExchangeType.FISHING],
+  ],
+});

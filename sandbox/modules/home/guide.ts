@@ -1,0 +1,55 @@
+import { defineSandbox } from '@sandbox/module';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+
+const HOME = 10000;
+const BAG = 30001;
+
+const { pack_btn, bag_btn, pack_item, item_use, pack_sort, home_btn, main_task, task_first, task_close } =
+  GuideFingerIds;
+const { activity_btn, gift_first, gift_take } = GuideFingerIds;
+
+/** The way of a new player: the screen of each step, what the finger points at, what is said, and the hole's size. */
+const steps: [
+  viewid: number | undefined,
+  fingerid: number | undefined,
+  tip?: string,
+  circlescale?: number,
+][] = [
+  [HOME, undefined, '仙路漫漫，始于足下。先看看随身带了些什么。'],
+  [HOME, pack_btn, '行囊在此，点开看看。', 1.5],
+  [undefined, bag_btn, '乾坤袋虽小，却装得下一座山。', 1.5],
+  [BAG, pack_item, '这是入门弟子都有的丹药，拿起来瞧瞧。', 1.6],
+  [undefined, item_use, '服下它，气息便会绵长一分。', 1.9],
+  [BAG, pack_sort, '东西多了要常整理。', 1.9],
+  [BAG, home_btn, '该回去了。', 1.5],
+  [HOME, main_task, '每做成一件事，都有一份酬劳。', 2.6],
+  [undefined, task_first, '领取你的第一份酬劳。', 2],
+  [undefined, task_first, '还有一份。', 2],
+  [undefined, task_close, undefined, 1.2],
+  [HOME, activity_btn, '每日的功课也已完成了几样。', 1.5],
+  [undefined, gift_first, '活跃已足，打开礼盒。', 1.5],
+  [undefined, gift_take, '收下吧。往后的路，要自己走了。', 2.4],
+];
+
+/** The last step has the number by which channels know that the tutorial is done. */
+const FIRST = 10306 - steps.length + 1;
+
+/** The first steps of a new player, at home and in the bag. */
+export default defineSandbox({
+  tables: {
+    guide_base: Object.fromEntries(
+      steps.map(([viewid, fingerid, tip, circlescale], index) => {
+        const step = FIRST + index;
+        const nextstep = steps[index + 1] && step + 1;
+        return [step, { step, group: 1, nextstep, viewid, fingerid, tip, circlescale, shadow: 1 }];
+      }),
+    ),
+  },
+  texts: {
+    1818: '引路仙童',
+    1819: '跳过 >>',
+    1820: '跳过之后不再有人指引，确定要自己走吗？',
+    1821: '再想想',
+    1822: '自己走',
+  },
+});

@@ -1,0 +1,208 @@
+import { defineSandbox, type Row } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { MainiconIds } from '@/game/module/home/home/MainiconIds';
+
+/** The menu and its popups: the letters in the pictures' names, and what they read. */
+const menu: Record<string, string> = {
+  xl: '修炼',
+  bb: '背包',
+  df: '洞府',
+  ll: '历练',
+  mp: '门派',
+  xm: '仙盟',
+  yc: '养成',
+  qk: '乾坤袋',
+  ck: '仓库',
+  zm: '宗门',
+  jz: '家族',
+  gf: '功法',
+  fb: '法宝',
+  jl: '剑灵',
+  lb: '灵宝',
+  lc: '灵宠',
+  sb: '神兵',
+  lt: '灵童',
+  lq: '灵器',
+  fz: '法阵',
+  sl: '神祇',
+  zf: '阵容',
+};
+const menuEntries = Object.entries(menu);
+
+/** The icons at the sides: name, side, place, whether it always shows, and the level from which it does. */
+const icons: [id: number, name: string, type: number, permanent: number, unlock?: number][] = [
+  [MainiconIds.hd, '活动', 1, 1],
+  [MainiconIds.fs, '坊市', 1, 1],
+  [MainiconIds.rankSummary, '仙榜', 1, 0],
+  [MainiconIds.deityTravel, '云游', 1, 0, 8],
+  [MainiconIds.fly, '飞渡', 1, 0],
+  [MainiconIds.mail, '飞鸽', 2, 1],
+  [MainiconIds.jy, '奇缘', 2, 1],
+  [MainiconIds.yj, '仙境', 2, 0],
+  [MainiconIds.bb, '行囊', 2, 0],
+];
+/** Low enough for a list of six. */
+const ICON: [number, number] = [88, 98];
+const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
+
+const systems: [name: string, lv: number, text: string][] = [
+  ['洞府', 5, '开辟一方洞府，种灵田，炼丹药。'],
+  ['历练', 8, '走出山门，看一看外面的天地。'],
+  ['仙盟', 12, '与志同道合之人结盟，共御外敌。'],
+  ['剑灵', 18, '剑中有灵，唤之则应。'],
+  ['法宝', 20, '以心神祭炼，随主人一同成长。'],
+  ['灵宠', 26, '山野之间，自有愿意同行的生灵。'],
+  ['铸魂', 30, '将兽魂铸入兵刃，威力倍增。'],
+  ['灵童', 45, '收一名灵童，传授毕生所学。'],
+  ['法阵', 60, '布阵于身周，攻守皆宜。'],
+  ['飞升', 91, '渡过天劫，另见一番天地。'],
+];
+const systemPicture = (index: number) => `zjm_badge_xt${index}_png`;
+
+const numbered = (rows: Row[]) => Object.fromEntries(rows.map((row, index) => [index + 1, row]));
+
+/** The home screen, its bars, and the preview of what is still to open. */
+export default defineSandbox({
+  tables: {
+    mainicon_icon: Object.fromEntries(
+      icons.map(([id, , type, permanent, unlock = 0], sequence) => [
+        id,
+        {
+          id,
+          type,
+          sequence,
+          permanent,
+          unlock,
+          icon: iconPicture(id),
+          aicon: iconPicture(id, 'a'),
+          icon2: iconPicture(id, 'b'),
+        },
+      ]),
+    ),
+    systemadv_advance: numbered(
+      systems.map(([name, lv], index) => ({
+        triggerlv: systems[index - 1]?.[1] ?? 1,
+        lv,
+        name,
+        icon: systemPicture(index),
+        scale: 0.8,
+      })),
+    ),
+    systemadv_overview: numbered(
+      systems.map(([name, lv, text], index) => ({
+        id: index + 1,
+        lv,
+        day: index > 5 ? index : 1,
+        icon: systemPicture(index),
+        scale: 1,
+        name,
+        text,
+        link: 900 + index,
+      })),
+    ),
+  },
+  texts: {
+    302: '修 炼',
+    3212: '{0}',
+    6014: '潜心修炼中',
+    6016: '每{0}息 修为 +{1}～{2}',
+    6017: '修炼中 {0}',
+    6019: '{0}之后方可淬体',
+    6020: '{0}之后方可渡劫',
+    6051: '{0}年',
+    6085: '已至大道尽头',
+    6086: '肉身已成，无须再淬',
+    6134: '{0}',
+    6137: '{0}',
+    6138: '修为 {0}',
+    6139: '{0}%',
+    6171: '{0}之后方可外出历练',
+    10571: '对决将至，不可分心',
+    10858: '分享',
+    11560: '功能预告',
+    11561: '{0}开启',
+    11562: '{0}\n开服第{1}天',
+    13271: '录制时间太短',
+    13272: '录制完成，要分享给道友吗？',
+  },
+  titles: {
+    ...Object.fromEntries(
+      menuEntries.flatMap(([letters, name]) => [
+        [`zjm_btn_${letters}_png`, name],
+        [`zjm_btn_${letters}1_png`, name],
+        [`znqd_btn_${letters}_png`, name],
+        [`znqd_btn_${letters}1_png`, name],
+      ]),
+    ),
+    ...Object.fromEntries(
+      icons.flatMap(([id, name]) => ['', 'a', 'b'].map((look) => [iconPicture(id, look), name])),
+    ),
+    ...Object.fromEntries(systems.map(([name], index) => [systemPicture(index), [...name][0]!])),
+    com_btn_orlithyujian_png: '指引',
+    zjm_badge_su_png: '提速',
+    zjm_badge_lun_png: '论剑',
+    zjm_badge_ying_png: '影卷',
+    zjm_badge_li_png: '礼遇',
+    zjm_badge_ke_png: '客服',
+    com_btn_tjzm_png: '桌面',
+    zjm_badge_ti_png: '淬体',
+    zjm_badge_jie_png: '渡劫',
+    zjm_talisman_png: '突破',
+    zjm_fonts_jjts_png: '境界提升',
+    dylp_btn_lp1_png: '停',
+    dylp_btn_lp2_png: '录',
+  },
+  pictures: {
+    ...Object.fromEntries(
+      menuEntries.flatMap(([letters]) =>
+        ['', '1'].map((state) => [`znqd_btn_${letters}${state}_png`, { kind: 'menu' as const }]),
+      ),
+    ),
+    ...Object.fromEntries(
+      icons.flatMap(([id]) =>
+        ['', 'a', 'b'].map((look) => [iconPicture(id, look), { kind: 'badge' as const, size: ICON }]),
+      ),
+    ),
+    ...Object.fromEntries(
+      ['su', 'lun', 'ying', 'li', 'ke', 'ti', 'jie'].map((name) => [`zjm_badge_${name}_png`, { size: ICON }]),
+    ),
+    com_btn_orlithyujian_png: { kind: 'badge', size: ICON },
+    com_btn_tjzm_png: { kind: 'badge', size: ICON },
+    zjm_img_tbdk_png: { kind: 'panel', tone: 'ink' },
+    zjm_img_man_png: { kind: 'tag', text: '满', tone: 'red', size: [34, 26] },
+    zjm_img_qipao_png: { kind: 'panel', tone: 'ink', size: [120, 120] },
+    znqd_img_qipao_png: { kind: 'panel', tone: 'ink', size: [120, 120] },
+    zjm_img_qipaojt_png: { kind: 'arrow', tone: 'ink', size: [36, 24] },
+  },
+  groups: {
+    loadhomeRes1: [
+      'zjm_sky_jpg',
+      'zjm_moon_png',
+      'zjm_peaks_1_png',
+      'zjm_peaks_2_png',
+      'zjm_peaks_3_png',
+      'zjm_terrace_png',
+    ],
+    loadhomeRes2: [
+      'zjm_sky_xian_jpg',
+      'zjm_peaks_xian_1_png',
+      'zjm_peaks_xian_2_png',
+      'zjm_peaks_xian_3_png',
+    ],
+  },
+  visits: [
+    ['HomeBase'],
+    ['HomeHead', [ItemIds.Power, ItemIds.stone, ItemIds.exp]],
+    ['HomeBottom', ViewConst.HomeBase],
+    [
+      'HomeExtendBtnView',
+      {
+        bottomBtnIds: [31, 32, 33, 34, 35, 36, 37, 41],
+        selectIds: [35],
+        btnCentPos: { x: 660, y: 1220 },
+      },
+    ],
+    ['SystemadvMainView'],
+  ],
+});

@@ -1,0 +1,147 @@
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { toPairList } from '@/framework/helpers/rewards';
+import type { MessageName } from '@/framework/ids/ProtoType';
+
+const NOT_REACHED = 403;
+
+type Task = [
+  name: string,
+  target: string,
+  count: number,
+  by: MessageName,
+  link: number,
+  reward: string,
+  more?: Row,
+];
+
+const { PackView, Shop, FishingView, ArenaView, DailyTask } = ViewMapingIndex;
+
+/** The chapters: the level that opens each, its reward and its tasks. */
+const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
+  [
+    1,
+    '79001:3000;1612:1;1005:3',
+    [
+      ['初识行囊', '整理一次行囊', 1, 'ITEM_BACKPACKZL_REQ', PackView, '1001:5;79001:200'],
+      ['服丹入门', '使用行囊中的物品', 1, 'ITEM_BACKPACK_USE_REQ', PackView, '1002:3;79001:200'],
+      [
+        '日有所课',
+        '看一看每日任务',
+        1,
+        'ACT_VIEW_REQ',
+        DailyTask,
+        '1301:2;79001:200',
+        { mode: 420, target: ActivityIds.DAILY },
+      ],
+      ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:300'],
+      ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '1003:2;79001:300'],
+    ],
+  ],
+  [
+    5,
+    '79001:6000;1605:2;1006:1',
+    [
+      ['初试锋芒', '在论剑台挑战对手', 1, 'COMPETITIVE_MATCH_REQ', ArenaView, '1601:2;79001:400'],
+      ['渔舟唱晚', '钓起五尾鱼', 5, 'FISHING_PULL_REQ', FishingView, '1502:2;79001:400'],
+      ['精打细算', '出售行囊中的杂物', 3, 'ITEM_BACKPACKSELL_REQ', PackView, '1203:3;79001:400'],
+    ],
+  ],
+  [
+    20,
+    '79001:12000;1613:1;1010:1',
+    [
+      ['剑名初扬', '在论剑台挑战十次', 10, 'COMPETITIVE_MATCH_REQ', ArenaView, '1303:2;79001:800'],
+      ['坊市常客', '在坊市购买十件物品', 10, 'STORE_BUY_REQ', Shop, '1107:1;79001:800'],
+    ],
+  ],
+];
+
+const rows = chapters.flatMap(([, , tasks], chapter) =>
+  tasks.map(([name, targetdes, count, by, link, point, more], sort) => ({
+    id: (chapter + 1) * 100 + sort + 1,
+    chapter: chapter + 1,
+    name,
+    targetdes,
+    count,
+    by,
+    point,
+    sort,
+    mode: 1,
+    link,
+    ...more,
+  })),
+);
+const quests: Record<number, Quest & { chapter: number; point: string }> = Object.fromEntries(
+  rows.map((row) => [row.id, row]),
+);
+
+interface State {
+  records: Progress[];
+  claimed: number[];
+}
+
+const levelOf = (player: Player) => Number(player.stateOf<{ l: number }>('avatar').l);
+const openChapters = (player: Player) => chapters.filter(([unlock]) => unlock <= levelOf(player)).length;
+const openRecords = ({ records }: State, player: Player) =>
+  records.filter(({ id }) => quests[id]!.chapter <= openChapters(player));
+
+function give(player: Player, reward: string, body: object): Reply {
+  const ob = toPairList(reward);
+  return { body: { ...body, ob }, pushes: bagOf(player).give(ob).news() };
+}
+
+/** The main quest: three chapters that are done by doing things. */
+export default defineSandbox<State>({
+  state: () => ({ records: rows.map(({ id }) => newProgress(id)), claimed: [] }),
+  replies: {
+    MISSION_LOAD_REQ: (_request, state, player) => ({
+      body: { c: openChapters(player), cg: state.claimed, ms: openRecords(state, player) },
+    }),
+    MISSION_CLAIM_REWARD_REQ: ({ id }, { records }, player) => {
+      const record = records.find((entry) => entry.id === id);
+      if (!record?.f || record.g) return { state: NOT_REACHED };
+      record.g = 1;
+      return give(player, quests[record.id]!.point, { update: record });
+    },
+    MISSION_CHAPTER_REWARD_REQ: ({ id }, { records, claimed }, player) => {
+      const chapter = Number(id);
+      const isDone = records.every((record) => quests[record.id]!.chapter !== chapter || record.f);
+      if (!chapters[chapter - 1] || !isDone || claimed.includes(chapter)) return { state: NOT_REACHED };
+      claimed.push(chapter);
+      return give(player, chapters[chapter - 1]![1], { cg: claimed });
+    },
+    ACT_VIEW_REQ: {},
+    WAITRESS_VIEW_REQ: {},
+    ACHIEVE_YUJIAN_REQ: {},
+  },
+  sees: (request, _body, state, player) => {
+    const update = advance(quests, openRecords(state, player), request);
+    return update.length ? { MISSION_PUSH: { c: openChapters(player), update } } : undefined;
+  },
+  tables: {
+    daily_main: Object.fromEntries(
+      chapters.map(([unlock, reward], index) => [index + 1, { unlock, reward }]),
+    ),
+    daily_mission: Object.fromEntries(rows.map(({ by: _, ...row }) => [row.id, row])),
+  },
+  texts: {
+    1025: '领取',
+    1750: '第{0}章',
+    11249: '境界达到{0}后开启此章',
+    13159: '已完成 {0}/{1}',
+    13160: '完成本章全部任务可领取',
+    13277: '{0}后开启新的篇章',
+  },
+  titles: { zxrw_fonts_title_png: '主线' },
+  pictures: {
+    zxrw_btn_xz_png: { kind: 'tab' },
+    zxrw_btn_wxz_png: { kind: 'tab' },
+    zxrw_img_dha_png: { kind: 'panel', tone: 'ink' },
+    zxrw_img_dhl_png: { kind: 'button', tone: 'bronze' },
+  },
+  visits: [['MainTaskView']],
+});

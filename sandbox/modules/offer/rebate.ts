@@ -1,0 +1,88 @@
+import { bagOf } from '@sandbox/Bag';
+import { eventState, runEvents } from '@sandbox/events';
+import { type Answer, defineSandbox } from '@sandbox/module';
+import { EntryId } from '@/common/activity/ActEnterConfig';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { toPairList } from '@/framework/helpers/rewards';
+
+interface Progress {
+  num: number;
+  alGet: number[];
+}
+
+const NOT_REACHED = 400;
+
+const rewards: Readonly<Record<number, string>> = {
+  60: '79001:2000;1002:5',
+  300: '79001:8000;1004:3;1601:2',
+  680: '1612:1;1205:2;1302:5',
+  1280: '1007:3;1411:1;1605:1',
+  3280: '1010:2;1206:1;1504:2',
+  6480: '1011:1;1207:1;1613:1',
+};
+
+/** A rebate whose player has come that far. */
+const rebate = (name: string, num: number, entrance: object) => ({
+  atmp: {
+    name,
+    reward: Object.entries(rewards)
+      .map(([target, reward]) => `${target},${reward}`)
+      .join('|'),
+  },
+  state: { num, alGet: [] },
+  entrance: { group: 0, lv: 1, imm: 0, ...entrance },
+});
+
+/** Gives the reward for a target that is reached and not yet taken. */
+const claim =
+  (activityId: number): Answer<unknown> =>
+  ({ num }, _state, player) => {
+    const progress = eventState<Progress>(player, activityId);
+    const target = Number(num);
+    if (progress.num < target || progress.alGet.includes(target)) return { state: NOT_REACHED };
+    progress.alGet.push(target);
+    const ob = toPairList(rewards[target]);
+    return { body: { alGet: progress.alGet, ob }, pushes: bagOf(player).give(ob).news() };
+  };
+
+/** Three rebates, each with rewards to claim and in a hub of its own. */
+export default defineSandbox({
+  tables: runEvents({
+    [ActivityIds.CULREBATEACT]: rebate('充值返利', 700, {
+      enter: EntryId.WONDERFUL,
+      img: 'hd_btn_czfl_png',
+      index: 1,
+    }),
+    [ActivityIds.CONREBATEACT]: rebate('消费返利', 320, {
+      enter: EntryId.GIFT,
+      img: 'hd_btn_xffl_png',
+      index: 1,
+    }),
+    [ActivityIds.OpenRebateAct]: rebate('开服返利', 60, {
+      enter: EntryId.OPENSERVICE,
+      img: 'hd_btn_kffl_png',
+      index: 1,
+    }),
+  }),
+  replies: {
+    ACT_CONSUME_REBATE_REQ: claim(ActivityIds.CONREBATEACT),
+    ACT_RECHARGE_REBATE_REQ: claim(ActivityIds.CULREBATEACT),
+    ACT_RECHARGE_REBATE2_REQ: claim(ActivityIds.OpenRebateAct),
+  },
+  texts: {
+    10220: '累计充值 <font color="0x833f03">{0}</font> 仙石',
+    10223: '活动期间累计充值，仙石之外另有厚礼',
+    10224: '活动期间累计消费，花去多少，皆有回馈',
+    10225: '累计消费 <font color="0x833f03">{0}</font> 仙石',
+    10232: '充值后奖励可随时领取，活动结束后不再发放',
+    10233: '消费后奖励可随时领取，活动结束后不再发放',
+    11490: '开服期间累计充值，助道友早登仙途',
+  },
+  titles: { hd_btn_czfl_png: '充', hd_btn_xffl_png: '消', hd_btn_kffl_png: '返' },
+  pictures: { lcfl_bg_bjt_png: { kind: 'banner' }, lcfl_bg_bjt1_png: { kind: 'banner' } },
+  visits: [
+    { open: ['CulRebateActView'], within: ['WonderfulAct', ActivityIds.CULREBATEACT] },
+    { open: ['ConRebateActView'], within: ['GiftMainView', ActivityIds.CONREBATEACT] },
+    { open: ['OpenRebateActView'], within: ['OpenServiceAct', ActivityIds.OpenRebateAct] },
+  ],
+});

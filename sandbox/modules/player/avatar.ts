@@ -1,0 +1,163 @@
+import { defineSandbox } from '@sandbox/module';
+import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
+import { AvaGender } from '@/common/config/FaceType';
+import { ItemIds } from '@/common/config/ItemIds';
+import { resourceKeys } from '@/game/module/player/avatar/resourceKeys';
+
+type Role = Record<string, unknown>;
+
+/** Why a name is refused. */
+const NO_NAME = 411;
+const TAKEN = 412;
+const FORBIDDEN = 413;
+
+/** Whose a name is, by the id of the role; some are nobody's who plays here. */
+const owners = new Map<unknown, unknown>([
+  ['青莲剑仙', 0],
+  ['云中客', 0],
+]);
+
+function refusalOf(name: unknown, aid: number): number | undefined {
+  const text = String(name ?? '').trim();
+  if (!text) return NO_NAME;
+  if (/官方|客服|系统/.test(text)) return FORBIDDEN;
+  return (owners.get(text) ?? aid) === aid ? undefined : TAKEN;
+}
+
+const faceOf = (icon: unknown) => String(icon).split(',').filter(Boolean).map(Number);
+
+/** How much a role has of each resource, by its level. */
+const resources = (level: number) => ({
+  ...Object.fromEntries(Object.values(resourceKeys).map((key, index) => [key, level * (37 * index + 60)])),
+  // A good part of what the next realm level takes.
+  exp: Math.round(62 * 1.12 ** level),
+});
+
+/** What a role of the level can do: the attributes it grows by, what others gain besides, and shares. */
+function attributes(level: number) {
+  const primary = PRIMARY_ATTRIBUTES.map((k, index) => ({ k, v: 10 + level * (index + 4) }));
+  const others = [
+    { k: AttrId.GONGJI, v: level * 5 },
+    { k: AttrId.QIXUE, v: level * 80 },
+    { k: AttrId.CHUANTOU, v: 0.05 },
+    { k: AttrId.GEDAN, v: 0.032 },
+    { k: -AttrId.ZHENYUAN, v: 0.1 },
+  ];
+  return { atvo: { ats: [...primary, ...others] }, bsvo: { ats: primary } };
+}
+
+/** The player's role. Accounts that the account server knows a role of have it here too. */
+export default defineSandbox({
+  state: ({ account, server, aid }): Role => {
+    const known = account.roles.find(({ sid }) => Number(sid) === server);
+    const level = known?.lv ?? 1;
+    const role = {
+      id: aid,
+      sn: server,
+      l: level,
+      s: level * 1120 + 100,
+      sod: 12,
+      fl: 1,
+      ct: Date.now(),
+      gs: [],
+    };
+    if (!known) return { ...role, ...resources(level), cr: 1 };
+    return { ...role, ...resources(level), n: known.name, ge: AvaGender.MALE, job: 1, r: 60, fr: [1], ff: 1 };
+  },
+  replies: {
+    AVATAR_LOAD_REQ: (_request, role) => {
+      const { cr, ...kept } = role;
+      // Only the login that the role comes into being at is told so.
+      role.cr = undefined;
+      const lost = [{ k: ItemIds.food, v: 1260 }];
+      const gained = [ItemIds.exp, ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map((k, index) => ({
+        k,
+        v: Number(role.l) * 730 * (4 - index),
+      }));
+      return {
+        body: { cr, ...kept },
+        ...(role.ff !== undefined && { pushes: { AVATAR_OFFLINE_RES: { lost, ob: gained } } }),
+      };
+    },
+    AVATAR_VIEWATTRS_REQ: (_request, role) => ({ body: attributes(Number(role.l)) }),
+    AVATAR_CREATEROLE_REQ: ({ name, gender, icon }, role, { account, server, aid }) => {
+      const state = refusalOf(name, aid);
+      if (state) return { state };
+      const created = { n: name, ge: gender, ics: faceOf(icon), ff: 1 };
+      owners.set(name, aid);
+      Object.assign(role, created);
+      account.roles.push({ sid: server, name: String(name), lv: 1 });
+      return { body: created };
+    },
+    AVATAR_RENAME_REQ: ({ name }, role, { aid }) => {
+      const state = refusalOf(name, aid);
+      if (state) return { state };
+      owners.set(name, aid);
+      role.n = name;
+      return { body: { n: name } };
+    },
+    AVATAR_RESETROLE_REQ: ({ gender, icon }, role) => {
+      const look = { ge: gender, ics: faceOf(icon) };
+      Object.assign(role, look);
+      return { body: look };
+    },
+    AVATAR_GUIDERECORD_REQ: ({ sk, sv }, role) => {
+      role.gs = [...(role.gs as { k: unknown }[]).filter(({ k }) => k !== sk), { k: sk, v: sv }];
+      return {};
+    },
+    // "s 5000" or "l 20" changes the role, as battles and breakthroughs do.
+    GM_REQ: ({ content }, role) => {
+      const [key = '', text] = String(content).split(' ');
+      const value = Number(text);
+      if (!key || Number.isNaN(value)) return { state: 400 };
+      const change = key === 's' ? { cs: value - Number(role.s) } : {};
+      role[key] = value;
+      return { pushes: { AVATAR_UPDATE_PUSH: { [key]: value, ...change } } };
+    },
+  },
+  tables: {
+    openguide_base: Object.fromEntries(
+      [
+        { name: '洞府', icon: 'xgn_btn_df_png', lv: 5, button: 2 },
+        { name: '历练', icon: 'xgn_btn_ll_png', lv: 8, button: 3 },
+        { name: '仙盟', icon: 'xgn_btn_xm_png', lv: 12, button: 4 },
+        { name: '法宝', icon: 'xgn_btn_fb_png', lv: 20, button: 5 },
+        { name: '铸魂', icon: 'xgn_btn_zh_png', lv: 30, day: 12, button: 1 },
+      ].map((row, index) => [index + 1, { id: index + 1, scale: 1.6, day: 1, ...row }]),
+    ),
+  },
+  texts: {
+    3036: '道号已改',
+    3037: '容貌已改',
+    6042: '{0}　{1}',
+    6043: '离线所得',
+    6044: '修行',
+    6045: '名望',
+    6046: '物资',
+    9127: '资源',
+    10416: '修行所需，来处如下',
+  },
+  titles: {
+    js_fonts_sx_png: '人物属性',
+    xgn_title_png: '新功能开启',
+    zl_word_png: '战力',
+    xgn_btn_df_png: '洞',
+    xgn_btn_ll_png: '历',
+    xgn_btn_xm_png: '盟',
+    xgn_btn_fb_png: '宝',
+    xgn_btn_zh_png: '魂',
+  },
+  pictures: { zjm_img_beijing_jpg: { kind: 'scene' } },
+  visits: [
+    ['AvatarAttribute'],
+    ['AvatarAttrTipView', { uiName: '真元', tips: '真元越浑厚，攻击越高。' }, { x: 200, y: 500 }],
+    ['PowerView', 1280, 96_420],
+    ['PowerView', -730, 96_420],
+    ['OfflineEarn'],
+    [
+      'OpenGuideView',
+      [{ id: 1, name: '洞府', icon: 'xgn_btn_df_png', scale: 1.6, lv: 5, day: 1, button: 2 }],
+    ],
+    ['ResourceDetailView'],
+  ],
+});

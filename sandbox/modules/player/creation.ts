@@ -1,0 +1,100 @@
+import { defineSandbox, type Player } from '@sandbox/module';
+
+const FIRST = '沈云顾萧谢陆秦苏楚江';
+const MEN = ['长风', '逸尘', '无咎', '怀瑾', '清越', '子渊', '听松', '照野', '临渊', '守一'];
+const WOMEN = ['清漪', '念雪', '若微', '知夏', '听澜', '月见', '浅浅', '映秋', '凝霜', '采薇'];
+
+/** Name, what it is like, and what a role of this birth begins with. */
+const births: [name: string, des: string, ...attributes: number[]][] = [
+  ['书香门第', '自幼饱读经籍，悟性过人，于功法一途往往一点就透。', 12, 9, 9, 10, 12, 18, 14],
+  ['将门之后', '家传枪法，筋骨强健，马背上长大，从不知何为退却。', 12, 16, 18, 12, 10, 8, 8],
+  ['山野猎户', '踏遍深山，眼明手快，风吹草动皆逃不过你的耳目。', 10, 11, 13, 17, 17, 8, 8],
+  ['灵医世家', '与草木为伴，灵性天成，百草见你亦要舒展枝叶。', 14, 10, 10, 9, 10, 13, 18],
+  ['市井孤儿', '身世成谜，随身只有半块残玉。命虽多舛，机缘却不浅。', 13, 12, 12, 13, 12, 11, 11],
+];
+/** Signs of the births, and their letters in names of pictures. */
+const SIGNS = { sx: '书', jm: '枪', lh: '弓', yy: '药', ge: '玉' };
+const LETTERS = Object.keys(SIGNS);
+
+/** Takes a player back to before he had a role. */
+function newcomer(_state: unknown, player: Player): void {
+  player.stateOf<{ ff?: number }>('avatar').ff = undefined;
+}
+
+/** The story, births and names of new roles. Their faces are among the figures. */
+export default defineSandbox({
+  tables: {
+    avatar_opening: Object.fromEntries(
+      [
+        '天地初开，灵气化生万物',
+        '有人朝饮清露，暮踏飞霞，求一个长生',
+        '也有人行至半途，化作山间一捧黄土',
+        '这一夜，你在梦中听见钟声',
+        '醒来时，掌心多了一枚青色的叶子',
+      ].map((des, index) => [index + 1, { des }]),
+    ),
+    avatar_birth: Object.fromEntries(
+      births.map(([name, des, ...attributes], index) => [
+        index + 1,
+        {
+          id: index + 1,
+          icon: `cj_img_${LETTERS[index]}zm_png,cj_img_${LETTERS[index]}_png`,
+          name,
+          des,
+          birthimg: `cj_banner_${['day', 'dusk', 'qing', 'chun', 'night'][index]}_png`,
+          ...Object.fromEntries(attributes.map((value, place) => [`initattr${place + 1}`, value])),
+        },
+      ]),
+    ),
+    avatar_name: Object.fromEntries(
+      [...FIRST].map((first, index) => [index + 1, { first, man: MEN[index], woman: WOMEN[index] }]),
+    ),
+    tips_tips: {
+      411: { value: '请先为自己取一个道号' },
+      412: { value: '此道号已有人使用' },
+      413: { value: '此道号有不妥之处，请另取一个' },
+    },
+  },
+  texts: {
+    3017: '换个模样',
+    3018: '随机',
+    3019: '就是我了',
+    3021: '发型',
+    3022: '脸型',
+    3023: '眉毛',
+    3024: '眼睛',
+    3025: '鼻子',
+    3026: '嘴唇',
+    3027: '花钿',
+    3028: '胡须',
+    3029: '改换容貌',
+    3030: '取消',
+    3031: '想改用什么道号？',
+    3032: '请输入新的道号',
+    3033: '改名',
+    3034: '请输入道号',
+    3035: '改名后好友与盟友都会看到新的道号',
+    3038: '道号不能为空',
+    3039: '先天资质',
+    3041: '点击继续',
+    3420: '改名符暂无出售',
+  },
+  titles: { cj_fonts_cs_png: '出身', cj_btn_trxt_png: '踏入仙途' },
+  pictures: {
+    cj_btn_trxt_png: { kind: 'button', size: [300, 76] },
+    cj_img_sz5_png: { kind: 'die' },
+    ...Object.fromEntries(
+      Object.entries(SIGNS).flatMap(([letters, text]) => [
+        [`cj_img_${letters}_png`, { kind: 'card', text, size: [100, 126] }],
+        [`cj_img_${letters}zm_png`, { kind: 'card', text, size: [112, 140] }],
+      ]),
+    ),
+  },
+  groups: { loadCreateRes: ['cj_scene_night_jpg', 'cj_scene_day_jpg', 'cj_f_qg_png', 'cj_m_qg_png'] },
+  visits: [
+    { open: ['PlotView'], given: newcomer },
+    { open: ['FacialChoose'], given: newcomer },
+    { open: ['LifeChoose', 2, { 1: 2101 }], given: newcomer },
+    ['ResetName', undefined, true],
+  ],
+});

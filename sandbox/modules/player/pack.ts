@@ -1,0 +1,181 @@
+import { Bag } from '@sandbox/Bag';
+import { defineSandbox, type Reply } from '@sandbox/module';
+import items from '@sandbox/modules/common/common-items';
+import { lookOfQuality } from '@sandbox/qualities';
+import { EffectType } from '@/common/config/EffectType';
+import type { CapRow, ItemRow } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+
+const rows = items.tables!.item_base as unknown as Record<number, ItemRow | undefined>;
+const sizes = items.tables!.item_cap as unknown as Record<number, CapRow | undefined>;
+
+const UNKNOWN = 400;
+const NOT_ENOUGH = 401;
+const TOO_SOON = 409;
+
+const REST = 5;
+const FOR_GOLD = 2;
+
+interface State {
+  bag: Bag;
+  level: number;
+  /** The grids bought at this level. */
+  bought: number;
+  /** When the bag and the ring were sorted last. */
+  sorted: Record<'grids' | 'ring', number>;
+}
+
+const start = [
+  ...[1001, 1002, 1003, 1005, 1007, 1101, 1102, 1104, 1107, 1201, 1203, 1205, 1301, 1303],
+  ...[1006, 1010, 1011, 1205, 1306, 1401, 1403, 1411, 1502, 1504, 1602, 1605, 1607, 1610],
+  ...[1612, 1613, 1615, 1616, 3001, 3003, 3007, 3008, ItemIds.RENAME],
+  ...[8201, 8202, 8203, 8204, 8205, 8206, 8207],
+].map((k, index): ItemPair => ({ k, v: k > 3000 && k < 4000 ? 1 : ((index * 37) % 90) + 3 }));
+
+const content = (itemId: number) => toPairList(rows[itemId]?.param);
+const times = (pairs: readonly ItemPair[], count: number) => pairs.map(({ k, v }) => ({ k, v: v * count }));
+
+function sort(state: State, part: 'grids' | 'ring'): Reply {
+  if (Date.now() < state.sorted[part] + REST * 1000) return { state: TOO_SOON };
+  state.sorted[part] = Date.now();
+  state.bag.sort(state.bag[part]);
+  return { body: { cs: state.bag[part], cd: REST } };
+}
+
+/** The bag: what a player can use, open, sell and sort. */
+export default defineSandbox<State>({
+  state: (player) => {
+    const bag = new Bag(() => player.stateOf('avatar')).give(start);
+    bag.news();
+    return { bag, level: 1, bought: 0, sorted: { grids: 0, ring: 0 } };
+  },
+  replies: {
+    ITEM_LOAD_DATA_REQ: (_request, { bag, level, bought }) => {
+      const held = [...new Set(bag.grids.map(({ tid }) => Number(tid)))];
+      const item = held.map((i) => ({ i, c: bag.count(i) }));
+      return { body: { item, cs: bag.grids, clv: level, cn: bought, uses: [], eps: [] } };
+    },
+    ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, { bag }) => {
+      const [itemId, count] = [Number(useId), Number(useNum)];
+      if (!rows[itemId]?.canuse) return { state: UNKNOWN };
+      if (!bag.takeFrom(Number(ci) - 1, itemId, count)) return { state: NOT_ENOUGH };
+      const isBox = rows[itemId].effecttype === EffectType.PACKAGE;
+      const gains = isBox ? times(content(itemId), count) : [];
+      return { body: { un: count, o: gains }, pushes: bag.give(gains).news() };
+    },
+    ITEM_BACKPACK_SELBAG_REQ: ({ itemId, num, ci, sel }, { bag }) => {
+      const chosen = content(Number(itemId))[Number(sel) - 1];
+      if (!chosen) return { state: UNKNOWN };
+      if (!bag.takeFrom(Number(ci) - 1, Number(itemId), Number(num))) return { state: NOT_ENOUGH };
+      const gains = times([chosen], Number(num));
+      return { body: { o: gains }, pushes: bag.give(gains).news() };
+    },
+    ITEM_BACKPACKSELL_REQ: ({ itemId, num, ci }, { bag }) => {
+      const { sell, selltype } = rows[Number(itemId)] ?? {};
+      if (!Number(sell) || !selltype) return { state: UNKNOWN };
+      if (!bag.takeFrom(Number(ci) - 1, Number(itemId), Number(num))) return { state: NOT_ENOUGH };
+      const currency = selltype === FOR_GOLD ? ItemIds.gold : ItemIds.stone;
+      const gains = [{ k: currency, v: Number(sell) * Number(num) }];
+      return { body: { o: gains }, pushes: bag.give(gains).news() };
+    },
+    ITEM_BACKPACK_CAPUP_REQ: ({ capNum }, state) => {
+      const [size, next] = [sizes[state.level], sizes[state.level + 1]];
+      if (!size || !next) return { state: UNKNOWN };
+      const forSale = next.initnum - size.initnum - state.bought;
+      const grids = Number(capNum);
+      if (!(grids > 0 && grids <= forSale)) return { state: UNKNOWN };
+      if (!state.bag.pay(times([toPair(size.cost)], grids))) return { state: NOT_ENOUGH };
+      const isFull = grids === forSale;
+      state.level += isFull ? 1 : 0;
+      state.bought = isFull ? 0 : state.bought + grids;
+      return { body: { clv: state.level, cn: state.bought }, pushes: state.bag.news() };
+    },
+    ITEM_BACKPACKZL_REQ: (_request, state) => sort(state, 'grids'),
+    RING_LOAD_REQ: (_request, { bag }) => {
+      const is = Object.fromEntries(bag.ring.map(({ tid }) => [tid, bag.count(Number(tid))]));
+      return { body: { cs: bag.ring, is } };
+    },
+    RING_ZL_REQ: (_request, state) => sort(state, 'ring'),
+  },
+  tables: {
+    sects_base: { 1: { id: 1, name: '青云门' } },
+    dragon_chapter: { 1: { id: 1, name: '幽冥地宫' } },
+  },
+  texts: {
+    100: '你已有宗门，不可另投他处',
+    259: '藏宝之处：{0}',
+    455: '你已拜入 <font color="0x8fd0b6">{0}</font>',
+    713: '已满星',
+    1652: '召唤',
+    1653: '碎片不足，尚不能召唤',
+    3102: '批量出售',
+    3104: '出售',
+    ...Object.fromEntries(
+      [...'凡灵玄地天仙'].flatMap((rank, step) =>
+        [...'下中上'].map((part, index) => {
+          const { onPaper } = lookOfQuality(step * 3 + index + 1);
+          return [3105 + step * 3 + index, `<font color="0x${onPaper}">${rank}阶${part}品</font>`];
+        }),
+      ),
+    ),
+    3123: '点选品质，该品质的装备将一并出售',
+    3124: '全选',
+    3125: '共 <font color="0x4c773a">{0}</font> 件',
+    3126: '可得{0} <font color="0x4c773a">{1}</font>',
+    3128: '使用',
+    3130: '每扩一格需 {0} ×{1}',
+    3131: '此行囊还可扩充 <font color="0x4c773a">{0}</font> 格',
+    3132: '现有{0} {1} 个',
+    3133: '输入数量',
+    3134: '清除',
+    3140: '保留带技能的装备',
+    3142: '行囊扩充了 {0} 格',
+    3147: '境界不足，尚不能使用',
+    3148: '行囊已是最大',
+    3305: '已使用{0}',
+    3307: '此法已经学会，无需再用',
+    6097: '确定出售 <font color="0x833f03">{0}</font>？<br/>可得 <font color="0x4c773a">{1}</font>',
+    6104: '没有可出售的装备',
+    6122: '这件行囊要用别的东西来扩充',
+    6123: '确定出售 {0} 件装备？<br/>可得 <font color="0x4c773a">{1}</font>',
+    9087: '{0} +{1}',
+    9114: '手中的钓竿更好',
+    9261: '这张图上画的是{0}',
+    9263: '眼下还有一处宝藏没有挖完，确定换成这一处？',
+    10548: '符文戒',
+    10549:
+      '行囊装得下百物，符文则收在符文戒中。<br/>点一下物品，可使用、出售或存入仓库。<br/>格子不够时，点带加号的格子扩充。',
+    11642: '机缘所得',
+    12157: '获取途径',
+    12158: '境界达到{0}后可用',
+    12677: '存入仓库',
+    12972: '查看',
+  },
+  titles: {
+    bb_fonts_title_png: '行囊',
+    bb_btn_sx_png: '属性',
+    bb_btn_yg_png: '衣阁',
+    bb_btn_kw_png: '刻纹',
+    bb_btn_jm_png: '经脉',
+    bb_btn_xm_png: '心魔',
+    bb_btn_lt_png: '灵体',
+    ...Object.fromEntries(
+      [...'剑冠袍带靴腕佩戒'].map((place, index) => [`bb_img_dj${index + 1}_png`, place]),
+    ),
+  },
+  pictures: {
+    // Without line work in its corners, since grids lie there.
+    com_panel_bag_png: { kind: 'panel', size: [140, 140] },
+    com_row_grid_png: { kind: 'row', size: [100, 100] },
+  },
+  visits: [
+    ['PackView'],
+    ['ItemConsume', { i: 1001, c: 3 }, 0, null, false, true],
+    ['ItemDetail', 1011],
+    ['PackStorage'],
+    ['PackSale'],
+    ['ChooseItemView', { i: 1615, c: 12 }, 30],
+    ['Caculator', { selecteNum: 3, maxNumLimit: 50 }],
+  ],
+});

@@ -1,0 +1,76 @@
+import { defineSandbox } from '@sandbox/module';
+
+interface Settings {
+  s: unknown[];
+  sm: Record<string, unknown>;
+}
+
+const WRONG_CODE = 404;
+const codes: Record<string, string> = { XIANYUAN: '仙缘礼包' };
+
+/** The player's options, kept while the sandbox runs. */
+export default defineSandbox<Settings>({
+  state: () => ({ s: ['playMusic', 'playSound'], sm: {} }),
+  replies: {
+    SETTING_LOAD_REQ: (_request, settings) => ({ body: settings }),
+    SETTING_SELECT_REQ: ({ opt }, settings) => {
+      const others = settings.s.filter((id) => id !== opt);
+      settings.s = others.length < settings.s.length ? others : [...others, opt];
+      return { body: { opt } };
+    },
+    SETTING_SET_REQ: ({ k, v }, settings) => {
+      settings.sm = { ...settings.sm, [String(k)]: v };
+      return { body: { sm: settings.sm } };
+    },
+    SETTING_CDKEY_REQ: ({ cdkey }) => {
+      const name = codes[String(cdkey).toUpperCase()];
+      return name ? { body: { n: name } } : { state: WRONG_CODE };
+    },
+  },
+  tables: {
+    help_base: {
+      1: {
+        name: '修炼',
+        desc: '打坐可得修为。修为足够时，便可突破至下一重境界。<br/>境界越高，吐纳一次所得越多。',
+      },
+      2: {
+        name: '战力',
+        desc: '战力由各项属性折算而来。<br/>穿戴装备、修习功法、服用丹药皆可提升。',
+        link: 3,
+      },
+      3: { name: '灵根', desc: '灵根分金、木、水、火、土五行。<br/>灵气充盈之时，灵根随之成长。' },
+      4: { name: '渡劫', desc: '筑基之后，突破须渡天劫。<br/>备好丹药与符箓，成算更大；败则折损少许修为。' },
+      5: { name: '仙盟', desc: '加入仙盟，可与盟友同修、共讨妖魔。<br/>所得贡献可在盟中换取珍藏。' },
+    },
+  },
+  texts: {
+    3040: '已复制',
+    3400: '设置',
+    3401: '公告',
+    3402: '切换账号',
+    3403: '切换服务器',
+    3404: '修行指引',
+    3405: '请输入礼包码',
+    3406: '兑换',
+    3408: '{0}',
+    3409: '服务器　{0}',
+    3410: '编号　{0}',
+    3411: '月卡特权',
+    3412: '终身卡特权',
+    3414: '复制编号',
+    3416: '音乐',
+    3417: '音效',
+    3418: '开',
+    3419: '关',
+    3421: '尚未持有此卡，是否前往查看？',
+    3422: '联系客服',
+    3423: '礼包已领取，请查收邮件',
+    9092: '修行指引',
+    9206: '绑定手机',
+    10014: '隐藏主界面的指引按钮',
+    10015: '隐藏之后，可在设置中打开修行指引。确定隐藏吗？',
+    10785: '战斗测试',
+  },
+  titles: { sz_badge_yk_png: '月', sz_badge_zs_png: '恒' },
+  visits: [['Setting'], ['Help']],
+});

@@ -1,0 +1,425 @@
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox, type Reply, type Row } from '@sandbox/module';
+import npcs from '@sandbox/modules/common/common-npcs';
+import { ItemIds } from '@/common/config/ItemIds';
+import { NewShopType, NewTotalType } from '@/common/config/NewShopType';
+import { ShopBigType } from '@/common/config/ShopBigType';
+import { ShopType } from '@/common/config/ShopType';
+import { LogType } from '@/common/log/LogType';
+import { CollectType } from '@/framework/helpers/CollectType';
+import { type ItemPair, toPair } from '@/framework/helpers/rewards';
+import type { GoodsEntry, QuQuVo, StoreBody, VisitorEntry } from '@/game/module/player/shop/ShopBodies';
+import { PlayMode, QuQuType, ShopNpc } from '@/game/module/player/shop/ShopConst';
+
+const SHORT = 401;
+const USED_UP = 402;
+const NO_SUCH = 404;
+const PLAYS = 5;
+const WATCH = 20;
+
+interface State {
+  goods: Record<number, GoodsEntry>;
+  visitors: Record<number, VisitorEntry>;
+  dragons: Record<number, number>;
+  bought: Record<number, number>;
+  red: number;
+  plays: number;
+  crickets: QuQuVo;
+  /** When the time to watch the crickets is over. */
+  watchedUntil: number;
+}
+
+/**
+ * The floors of each store, from the first. Goods are written as item:price:stock, then what part of the price remains
+ * during a sale and how many one purchase brings.
+ */
+const stores: Record<number, readonly string[]> = {
+  1: [
+    '1001:120:20 1101:40:99:0:10 1002:260:20 1201:60:50:0:5 1003:480:10 1102:90:40 1103:160:30 1202:380:20 1501:30:20',
+    '1004:900:10 1203:700:10 1005:1500:8 1104:420:20 1205:2200:5 1006:5200:2 1105:760:20 1204:1900:10',
+    '1008:7600:5 1206:9800:3 1107:6800:5 1010:16000:2 1108:12000:2 1207:28000:1',
+  ],
+  2: [
+    '1401:300:1 1413:240:5 1301:150:20 1411:1200:1 1604:200:10 1414:1800:3',
+    '1402:2600:1 1412:3200:1 1609:900:10',
+    '1403:18000:1 1404:66000:1',
+  ],
+  3: [
+    '1501:50:50 1502:360:20 1302:280:20 1603:200:30 1614:20:99:0:9 1604:120:20',
+    '1503:980:10 1303:1600:10 1305:4200:5',
+    '1504:8800:5 1306:21000:2',
+  ],
+  4: [
+    `1601:50:5:0.8 1605:80:10 1612:60:3 1604:20:20 ${ItemIds.RENAME}:200:1 1607:68:1 1609:30:20 1603:10:50`,
+    '1613:128:3:0.85 1610:30:30:0:5 60094:98:5 1606:168:2',
+    '1011:328:2 1608:680:1:0.7 1306:198:3',
+    '1012:980:1 1208:1280:1',
+  ],
+};
+
+/** Goods of the second main tab have ids behind those of the first. */
+const IDS = 10_000;
+function goodsRow(store: number, mainType: number, floor: number, good: string, index: number): Row {
+  const [item, price, storage, discount = 0, number] = good.split(':').map(Number);
+  const prefix = mainType === ShopBigType.XS ? store + 4 : store;
+  const [type, type2, sort] = [index < 3 ? 1 : 2, 1, index + 1];
+  const id = prefix * IDS + floor * 100 + index;
+  return { id, item, price, storage, discount, number, floor, maintype: mainType, type, type2, sort };
+}
+const tableOf = (store: number, mainType: number) => {
+  const rows = (stores[store] ?? []).flatMap((goods, floor) =>
+    goods.split(' ').map((good, index) => goodsRow(store, mainType, floor + 1, good, index)),
+  );
+  return Object.fromEntries(rows.map((row) => [row.id, row]));
+};
+const storeTables = Object.fromEntries(
+  [1, 2, 3, 4].flatMap((store) => [
+    [`store_store${store}`, tableOf(store, ShopBigType.FS)],
+    [`store_store${store + 4}`, tableOf(store, ShopBigType.XS)],
+  ]),
+);
+const allGoods = Object.assign({}, ...Object.values(storeTables)) as Record<number, Row | undefined>;
+
+const currencies = [
+  ...[ItemIds.stone, ItemIds.prestige, ItemIds.stone, ItemIds.gold],
+  ...[ItemIds.FAIRYJADE, ItemIds.FAIRYJADE, ItemIds.FAIRYJADE, ItemIds.gold],
+];
+
+/** The level that opens each floor. */
+const floors = '1:1;2:20;3:60';
+
+/** The exchange shops: their place in the hub, their currency, and what they give for it. */
+const exchanges: Record<string, [shop: number, category: number, currency: number, unlock?: number]> = {
+  shop_dragonstore: [NewShopType.DRAGONSTOR, NewTotalType.SHOP, ItemIds.WHITEJADE],
+  shop_suixianshi: [NewShopType.SUIXIANSHI, NewTotalType.SHOP, ItemIds.XXianShi],
+  shop_legion: [NewShopType.LEGION, NewTotalType.SHOP, ItemIds.LegionGold],
+  shop_arena: [NewShopType.ARENA, NewTotalType.PLAY, ItemIds.LunDaoBi],
+  shop_palace: [NewShopType.HUANJING, NewTotalType.PLAY, ItemIds.GY],
+  shop_diversion: [NewShopType.STAR, NewTotalType.PLAY, ItemIds.XT],
+  shop_lianbao: [NewShopType.FABAO, NewTotalType.PLAY, ItemIds.Smelt],
+  shop_worldtree: [NewShopType.WORLDTREE, NewTotalType.PLAY, ItemIds.BlessScore],
+  shop_shenmo: [NewShopType.SHENMO, NewTotalType.PLAY, ItemIds.SM, 99],
+  shop_overlord: [NewShopType.WJBZ, NewTotalType.ACT, ItemIds.ZJB],
+  shop_immmatch: [NewShopType.XD, NewTotalType.ACT, ItemIds.XD],
+  shop_empyrean: [NewShopType.EMPYREAN, NewTotalType.ACT, ItemIds.SJJH],
+  shop_miracle: [NewShopType.MIRACLE, NewTotalType.WELFARE, ItemIds.SQ],
+  shop_pet: [NewShopType.WELT, NewTotalType.WELFARE, ItemIds.RS],
+};
+const wares: [item: number, count: number, price: number, limit: number, kind: number][] = [
+  [1004, 5, 80, 10, CollectType.Day],
+  [1205, 1, 260, 3, CollectType.Week],
+  [1403, 1, 2000, 1, CollectType.Forever],
+  [1101, 20, 30, 0, CollectType.Never],
+  [1303, 2, 120, 5, CollectType.Day],
+  [1611, 1, 3600, 1, CollectType.Forever],
+  [1601, 1, 90, 2, CollectType.Day],
+];
+const exchangeTables = Object.fromEntries(
+  Object.entries(exchanges).map(([table, [shop, , currency]]) => {
+    const rows = wares.map(([item, count, price, num, type], index) => ({
+      id: shop * 100 + index + 1,
+      reward: `${item}:${count}`,
+      [table === 'shop_lianbao' ? 'material' : 'dedicate']: `${currency}:${price}`,
+      ...{ num, type, sequence: index + 1 },
+      label: table === 'shop_worldtree' && index === 5 ? 2 : 1,
+    }));
+    return [table, Object.fromEntries(rows.map((row) => [row.id, row]))];
+  }),
+);
+const allWares = Object.assign({}, ...Object.values(exchangeTables)) as Record<number, Row | undefined>;
+
+const visitors: [npc: number, store: number, floor: number, require: number][] = [
+  [101, ShopType.LBG, 1, 2000],
+  [102, ShopType.LBG, 1, 1000],
+  [103, ShopType.LBG, 1, 90_000],
+  [104, ShopType.LBG, 2, 1500],
+  [102, ShopType.SWS, 1, 1200],
+];
+
+const people = npcs.tables!.npc_base!;
+
+const listOf = (counts: Record<number, number>) =>
+  Object.entries(counts).map(([id, n]) => ({ id: Number(id), n }));
+
+/** Sells rows of the exchange shops. */
+function trade(
+  gid: unknown,
+  num: unknown,
+  counts: Record<number, number>,
+  bag: ReturnType<typeof bagOf>,
+): Reply {
+  const [id, times] = [Number(gid), Number(num ?? 1)];
+  const row = allWares[id];
+  if (!row || !(times > 0)) return { state: NO_SUCH };
+  const had = counts[id] ?? 0;
+  if (row.num && had + times > Number(row.num)) return { state: USED_UP };
+  const cost = toPair(String(row.dedicate ?? row.material));
+  if (!bag.pay([{ k: cost.k, v: cost.v * times }])) return { state: SHORT };
+  counts[id] = had + times;
+  const { k, v } = toPair(String(row.reward));
+  const ob = [{ k, v: v * times }];
+  return { body: { ob }, pushes: bag.give(ob).news() };
+}
+
+/** Three kinds of crickets, each beating the next. */
+function fight(avaQq: number, npcQq: number): Pick<QuQuVo, 'win' | 'ob'> {
+  const order: number[] = [QuQuType.RED, QuQuType.YELLOW, QuQuType.BLUE];
+  const win = Math.sign(order.indexOf(npcQq) - order.indexOf(avaQq));
+  const ob: ItemPair[] = [{ k: ItemIds.prestige, v: [50, 200, 800][win + 1]! }];
+  return { win, ob };
+}
+
+const anyCricket = () => [QuQuType.RED, QuQuType.YELLOW, QuQuType.BLUE][Math.floor(Math.random() * 3)]!;
+
+/** The floor store, its visitors and crickets, and the exchange shops of the hub. */
+export default defineSandbox<State>({
+  state: () => ({
+    goods: Object.fromEntries(Object.keys(allGoods).map((g) => [g, { g: Number(g), d: -1, n: 0, dn: 0 }])),
+    visitors: {},
+    dragons: {},
+    bought: {},
+    red: 1,
+    plays: 0,
+    crickets: {},
+    watchedUntil: 0,
+  }),
+  replies: {
+    STORE_LOAD_REQ: (_request, state) => {
+      const { goods, visitors: met, dragons, red, plays, crickets, watchedUntil } = state;
+      const body: StoreBody = {
+        goods: Object.values(goods),
+        learned: [1401],
+        visitors: Object.values(met),
+        dragons: listOf(dragons),
+        red,
+        isShow: 1,
+        plays,
+        crickets,
+        watch: Math.max(0, (watchedUntil - Date.now()) / 1000),
+      };
+      return { body };
+    },
+    STORE_OPTRED_REQ: (_request, state) => {
+      state.red = 0;
+      return { body: { red: 0 } };
+    },
+    STORE_BUY_REQ: ({ type, gid, num }, state, player) => {
+      const [row, entry, count] = [allGoods[Number(gid)], state.goods[Number(gid)], Number(num)];
+      if (!row || !entry || !(count > 0)) return { state: NO_SUCH };
+      if (entry.n + count > Number(row.storage)) return { state: USED_UP };
+      const currency = currencies[Number(type) - 1 + (row.maintype === ShopBigType.XS ? 4 : 0)]!;
+      const bag = bagOf(player);
+      if (!bag.pay([{ k: currency, v: Number(row.price) * count }])) return { state: SHORT };
+      entry.n += count;
+      const ob = [{ k: Number(row.item), v: Number(row.number ?? 1) * count }];
+      return { body: { goods: [entry], ob }, pushes: bag.give(ob).news() };
+    },
+    STORE_NPC_REQ: ({ npc, roh }, state, player) => {
+      const id = Number(npc);
+      const met = { ...state.visitors[id], id };
+      const isRobbed = Number(roh) === ShopNpc.ROB;
+      if (!visitors[id - 1] || (isRobbed ? met.r : met.h)) return { state: USED_UP };
+      state.visitors[id] = { ...met, ...(isRobbed ? { r: 1 } : { h: 1 }) };
+      const ob = [isRobbed ? { k: ItemIds.stone, v: 880 } : { k: ItemIds.prestige, v: 260 }];
+      const name = people[visitors[id - 1]![0]]?.name;
+      const event = { ups: [LogType.STORE], tid: isRobbed ? 1002 : 1003, fills: [name, ob[0]!.v] };
+      const pushes = { ...bagOf(player).give(ob).news(), CHAT_PUSH: { cpvs: [event] } };
+      return { body: { visitors: [state.visitors[id]], ob }, pushes };
+    },
+    STORE_PALYQQ_REQ: ({ t }, state, player) => {
+      if (state.plays >= PLAYS) return { state: USED_UP };
+      const bag = bagOf(player);
+      if (!bag.pay([{ k: ItemIds.stone, v: t === PlayMode.OBSERVE ? 500 : 300 }])) return { state: SHORT };
+      state.plays++;
+      const npcQq = anyCricket();
+      if (t === PlayMode.OBSERVE) {
+        state.crickets = { qvo: { qqs: Array.from({ length: 6 }, anyCricket), npcQq } };
+        state.watchedUntil = Date.now() + WATCH * 1000;
+        const body = { plays: state.plays, crickets: state.crickets, watch: WATCH };
+        return { body, pushes: bag.news() };
+      }
+      const avaQq = anyCricket();
+      const end = fight(avaQq, npcQq);
+      const crickets = { npcQq, avaQq, ...end };
+      return { body: { plays: state.plays, crickets }, pushes: bag.give(end.ob!).news() };
+    },
+    STORE_SELECTQQ_REQ: ({ i }, state, player) => {
+      const { qvo } = state.crickets;
+      const avaQq = qvo?.qqs[Number(i)];
+      if (!qvo || avaQq === undefined) return { state: NO_SUCH };
+      const end = fight(avaQq, qvo.npcQq);
+      state.crickets = {};
+      const crickets = { npcQq: qvo.npcQq, avaQq, ...end };
+      return { body: { plays: state.plays, crickets }, pushes: bagOf(player).give(end.ob!).news() };
+    },
+    STORE_DRAGON_REQ: ({ gid, num }, state, player) => {
+      const reply = trade(gid, num, state.dragons, bagOf(player));
+      return { ...reply, body: { ...reply.body, dragons: listOf(state.dragons) } };
+    },
+    SHOP_LOAD_REQ: (_request, { bought }) => ({ body: { bought: listOf(bought) } }),
+    SHOP_REFRESH_REQ: (_request, { bought }) => ({ body: { bought: listOf(bought) } }),
+    SHOP_BUY_REQ: ({ gid, num }, state, player) => {
+      const reply = trade(gid, num, state.bought, bagOf(player));
+      return { ...reply, body: { ...reply.body, bought: listOf(state.bought) } };
+    },
+  },
+  tables: {
+    ...storeTables,
+    ...exchangeTables,
+    store_init: Object.fromEntries(
+      Object.entries({
+        ...Object.fromEntries(currencies.map((item, index) => [`currency${index + 1}`, item])),
+        ...Object.fromEntries(
+          currencies.map((_, index) => [`unlock${index + 1}`, index % 4 < 3 ? floors : `${floors};4:90`]),
+        ),
+        recharge: '1:0;2:30;3:100;4:500',
+        npc: `${ShopType.LBG};${ShopType.SWS}`,
+        num: PLAYS,
+        time: WATCH,
+        cost1: `${ItemIds.stone}:500`,
+        cost2: `${ItemIds.stone}:300`,
+      }).map(([key, value]) => [key, { value: String(value) }]),
+    ),
+    chat_store: {
+      1002: { content: '打劫了<font color="0x833f03">{0}</font>，夺得灵石 {1}' },
+      1003: { content: '帮了<font color="0x4c773a">{0}</font>一把，得声望 {1}' },
+    },
+    store_npc: Object.fromEntries(
+      visitors.map(([npc, store, floor, require], index) => [
+        index + 1,
+        { id: index + 1, npc, store, floor, require },
+      ]),
+    ),
+    shop_base: Object.fromEntries(
+      Object.values(exchanges).map(([shopid, type, , unlock = 1], index) => [
+        index + 1,
+        { shopid, type, sort: index, unlock },
+      ]),
+    ),
+  },
+  texts: {
+    127: '此法已经学会，无需再买',
+    3430: '赤须胜过青翅，青翅胜过墨头。<br/>观察时，越强的蛐蛐动静越大。',
+    3431: '观察挑选',
+    3432: '听天由命',
+    3433: '{0}',
+    3434: '今日还可斗 <font color="0x8fd0b6">{0}</font> 场',
+    3435: '还可观察 {0} 秒',
+    3436: '胜负皆有所得，莫要沉迷',
+    3437: '观察已毕，请选一罐',
+    3438: '大获全胜',
+    3439: '惜败一场',
+    3440: '不分上下',
+    3441: '你的蛐蛐：赤须将军',
+    3442: '你的蛐蛐：青翅校尉',
+    3443: '你的蛐蛐：墨头小兵',
+    3444: '振翅一鸣，对手已落荒而逃。',
+    3445: '几个回合下来，终究逊了半筹。',
+    3446: '斗得难解难分，只好握手言和。',
+    3447: '获得{1} <font color="0x4c773a">{0}</font>',
+    3448: '收下{0}',
+    3449: '选一种玩法',
+    3450: '哪一罐里的最强？',
+    3451: '今日的场次已经用完',
+    3452: '你的蛐蛐：七彩虫王',
+    3453: '奖励已放入行囊',
+    6106: '灵宝阁',
+    6107: '藏书阁',
+    6108: '百味斋',
+    6109: '仙缘坊',
+    6110: '仙石',
+    6111: '{0}·{1}层',
+    6114: '货物每日更新，先到先得',
+    6116: '告辞',
+    6117: '打劫',
+    6118: '相助',
+    6119: '已经售罄',
+    6121: '{0}可入',
+    6124: '已经打劫过他了',
+    6125: '已经帮过他了',
+    6144: '￥{0}',
+    6173: '天宝阁',
+    6174: '天书阁',
+    6175: '天味斋',
+    6176: '天缘坊',
+    9089: '累充好礼',
+    10177: '凡间',
+    10178: '仙界',
+    10359: '{0}折',
+    10705: '玩法',
+    10707: '{0}',
+    10708: '今日 {0}/{1}',
+    10709: '本周 {0}/{1}',
+    10710: '限兑 {0}/{1}',
+    10711: '今日 {0}/{1}',
+    10712: '本周 {0}/{1}',
+    10713: '限兑 {0}/{1}',
+    10714: '不限次数',
+    10821: '商铺',
+    10822: '活动',
+    10823: '福利',
+    10824: '飞升后可兑',
+    10887: '兑换',
+    13357: '￥{0}',
+    13358: '蓝钻 ￥{0}',
+    13394: '开通蓝钻',
+    13395: '蓝钻折扣',
+  },
+  titles: {
+    sc_fonts_sc_png: '商城',
+    sc_fonts_dh_png: '兑换',
+    cqq_fonts_dqq_png: '斗蛐蛐',
+    sc_btn_fk_png: '访客',
+    sc_btn_qq_png: '斗蛐蛐',
+    sc_img_sc_png: '首充',
+    cqq_img_dsbq_png: '对手',
+  },
+  pictures: {
+    sc_bg_scdt_png: { kind: 'backdrop' },
+    sc_bg_scdt2_png: { kind: 'backdrop' },
+    sc_img_spk_png: { kind: 'row', size: [204, 250] },
+    sc_img_spk12_png: { kind: 'row', size: [204, 250] },
+    sc_arrow_left_png: { kind: 'knob', size: [56, 56] },
+    sc_arrow_right_png: { kind: 'knob', size: [56, 56] },
+    sc_img_sc_png: { kind: 'tag', size: [48, 24] },
+    sc_img_banner_png: { kind: 'banner', text: '仙石入囊，道途坦荡', size: [632, 150] },
+    lztq_img_czbanner_png: { kind: 'banner', text: '蓝钻贵族，处处优惠', size: [632, 150] },
+    cqq_img_red_png: { kind: 'cricket', tone: 'red' },
+    cqq_img_green_png: { kind: 'cricket' },
+    cqq_img_blue_png: { kind: 'cricket', tone: 'blue' },
+    cqq_img_qq_png: { kind: 'cricket', tone: 'gold' },
+    cqq_img_gz_png: { kind: 'pot' },
+    cqq_img_fkgz_png: { kind: 'pot' },
+    cqq_mc_gqks_001_png: { kind: 'shine', size: [128, 128] },
+    cqq_mc_gqks_002_png: { kind: 'ripple', size: [128, 128] },
+  },
+  visits: [
+    {
+      open: ['PlayQQResultView'],
+      given: (state) => {
+        const [npcQq, avaQq] = [QuQuType.RED, QuQuType.YELLOW];
+        state.crickets = { npcQq, avaQq, ...fight(avaQq, npcQq) };
+      },
+    },
+    ['Shop', ShopType.LBG],
+    ['Shop', ShopType.XYF, 2],
+    ['Shop', ShopType.CZ],
+    ['ShopFight', { type: ShopType.LBG, floor: 1, name: '灵宝阁' }],
+    ['QuQuView'],
+    ['DragonStore', { shopId: NewShopType.WJBZ }],
+    [
+      'ShopBuy',
+      {
+        itemId: 1004,
+        price: 900,
+        iconId: ItemIds.stone,
+        stockType: 1,
+        storage: 10,
+        n: 2,
+        numm: 1,
+        type: 1,
+        g: 10200,
+      },
+    ],
+  ],
+});

@@ -1,0 +1,42 @@
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { ArenaModel } from './ArenaModel';
+import { ArenaPlayerItem } from './ArenaPlayerItem';
+import { ArenaPlayerView } from './ArenaPlayerView';
+import { ArenaRankView } from './ArenaRankView';
+import { ArenaRecordItem } from './ArenaRecordItem';
+import { ArenaRecordView } from './ArenaRecordView';
+import { ArenaRewardShowView } from './ArenaRewardShowView';
+import { ArenaView } from './ArenaView';
+
+registerComponents('arena', { ArenaPlayerItem, ArenaRecordItem });
+
+/** One against one for a place in the ranking, and eggs and flowers for the stars of the arena. */
+export class ArenaController extends BaseController<ArenaModel> {
+  constructor() {
+    super(ControllerConst.Arena, new ArenaModel());
+    this.views(LayerManager.UI_Main, {
+      ArenaView,
+      ArenaPlayerView,
+      ArenaRecordView,
+      ArenaRankView,
+      ArenaRewardShowView,
+    });
+    this.requests({
+      COMPETITIVE_LOAD_REQ: { load: '竞技数据完成' },
+      COMPETITIVE_MATCH_REQ: {},
+      COMPETITIVE_CONTRIBUTE_REQ: { body: ['taid', 'isEgg'], notify: (_body, thrown) => thrown },
+      COMPETITIVE_CLAIM_REWARD_REQ: { body: ['id'], gains: 'ob' },
+      COMPETITIVE_BUY_REQ: {},
+    });
+    this.pushes({ COMPETITIVE_UPDATE_RES: { checked: true } });
+    rewardTipsSources.tribute = () => this.model.ct;
+    ViewMapUtils.jumps.set(ViewMapingIndex.ArenaView, ViewConst.ArenaView);
+  }
+}

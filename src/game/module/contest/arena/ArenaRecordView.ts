@@ -1,0 +1,12 @@
+import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
+import type { ArenaModel } from './ArenaModel';
+
+/** The player's last fights. */
+export class ArenaRecordView extends skinned(BaseView<ArenaModel>, 'ArenaRecordViewSkin') {
+  override refresh(): void {
+    const { records } = this.model;
+    this.list.items = records;
+    this.emptyLb.visible = !records.length;
+  }
+}

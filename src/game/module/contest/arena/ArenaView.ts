@@ -1,0 +1,149 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { randomFace } from '@/common/figure/randomFace';
+import { payOrSay } from '@/common/payOrSay';
+import { awardOf } from '@/common/rank/awards';
+import { RankConst } from '@/common/rank/RankConst';
+import { RankIds } from '@/common/rank/RankIds';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { ArenaConfig } from './ArenaConfig';
+import type { ArenaModel, ArenaRecord } from './ArenaModel';
+
+const CHALLENGES_LEFT = 9183;
+const NO_CHALLENGES = 3451;
+const START = 9172;
+const INJURED = 9171;
+const INJURY = 9184;
+const WON = 9170;
+const LOST = 9169;
+const PLACE = 9209;
+const UNRANKED = 9053;
+const BUY = 9201;
+const NO_MORE_TO_BUY = 9204;
+
+const NAME = '0x38332e';
+
+/** How many faces pass by before the opponent's, and for how many milliseconds each. */
+const FACES = 20;
+const FACE_TIME = 200;
+/** Milliseconds in which the player sees who it is. */
+const MEETING = 1000;
+
+/** What the server says to a challenge: the record of the fight and what it looked like. */
+interface Match {
+  records?: ArenaRecord;
+  rst?: { v?: number | boolean };
+}
+
+/** The arena: a fight against somebody whom the server picks, news, and the ways to everything else. */
+export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
+  static override readonly hears = [ControllerConst.Arena, ControllerConst.Rank];
+
+  override open(): void {
+    super.open();
+    this.matchGp.visible = false;
+    this.myIcon.update(undefined, NAME);
+    this.opponentIcon.setDikuang();
+    this.#showState();
+    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
+  }
+
+  override updateByModel(model: BaseModel): void {
+    if (model !== this.model) this.#showReward();
+    else if (!this.matchGp.visible) this.#showState();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_arena');
+    this.tap(this.startBtn, () => this.#challenge());
+    this.tap(this.addBtn, () => this.#buyChallenge());
+  }
+
+  #showState(): void {
+    const { challengesLeft, msgs, injury } = this.model;
+    this.countLb.textFlow = trRich(
+      CHALLENGES_LEFT,
+      challengesLeft > 0 ? '0x4c773a' : '0xbf4949',
+      challengesLeft,
+    );
+    this.newsLog.updateLogs2(msgs, ArenaConfig.text);
+    const isInjured = injury.left() > 0;
+    this.startBtn.textId = isInjured ? INJURED : START;
+    this.startBtn.setUsable(!isInjured);
+    if (!isInjured) return;
+    const onEnd = () => this.#showState();
+    this.countdown(this.injuryLb, injury, {
+      textId: INJURY,
+      format: 3,
+      lowersFirst: true,
+      endText: '',
+      onEnd,
+    });
+  }
+
+  /** What the player's place in the ranking will bring. */
+  #showReward(): void {
+    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    if (ranking.holdsOtherThan(RankIds.ARENA)) return;
+    const place = ranking.getMyRank()?.r ?? 0;
+    this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
+    this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));
+  }
+
+  async #challenge(): Promise<void> {
+    if (this.model.challengesLeft <= 0) {
+      toast(NO_CHALLENGES);
+      return;
+    }
+    this.matchGp.visible = true;
+    const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
+    if (answer?.ok) await this.#meet(answer.body);
+    if (!this.isShow()) return;
+    this.matchGp.visible = false;
+    this.opponentIcon.setDikuang();
+    this.#showState();
+  }
+
+  /** Many faces pass by until the opponent is found. Then the two fight. */
+  async #meet({ records: fight, rst: report }: Match): Promise<void> {
+    if (!fight || !report || !this.isShow()) return;
+    for (let face = 0; face < FACES; face++) {
+      this.opponentIcon.update({ fvo: anybody() });
+      await this.wait(FACE_TIME);
+    }
+    this.opponentIcon.update({ avo: fight.cp }, NAME);
+    await this.wait(MEETING);
+    await new Promise<void>((onEnd) => services.playFight(report, onEnd));
+    services.toast(report.v ? trRich(WON, fight.s) : trRich(LOST));
+  }
+
+  #buyChallenge(): void {
+    const left = ArenaConfig.getInitNumber('buyNum') - this.model.buy;
+    if (left <= 0) {
+      toast(NO_MORE_TO_BUY);
+      return;
+    }
+    const price = toPair(ArenaConfig.getInitValue('buyMoney'));
+    App.ViewManager.open(ViewConst.CommonTipView, {
+      contStr: trRich(BUY, price.v, left),
+      rightCallBack: () => payOrSay(price, () => this.applyFunc(ProtoType.COMPETITIVE_BUY_REQ)),
+    });
+  }
+}
+
+/** The face of somebody who might be the opponent. */
+function anybody() {
+  const gender = App.MathUtils.randomNum(1, 2);
+  return { ge: gender, ics: Object.values(randomFace(AvatarConfig.getFaceDataByGender(gender))) };
+}

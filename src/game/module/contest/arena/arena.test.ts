@@ -1,0 +1,62 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ArenaPlayerItem } from './ArenaPlayerItem';
+import type { ArenaPlayerView } from './ArenaPlayerView';
+import type { ArenaView } from './ArenaView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Arena);
+const isOpen = (name: keyof typeof ViewConst) => client.App.ViewManager.isOpen(ViewConst[name]);
+const open = <View>(name: keyof typeof ViewConst) => client.App.ViewManager.open(ViewConst[name]) as View;
+
+test('a challenge finds somebody, shows the fight and leaves the player injured for a while', async () => {
+  const view = open<ArenaView>('ArenaView');
+  const before = model().records.length;
+  client.tap(view.startBtn);
+  await client.until(() => isOpen('FightBattle'));
+  expect([view.matchGp.visible, view.opponentIcon.nameLb.text]).toEqual([true, model().records[0]!.cp.n]);
+  await client.until(() => !isOpen('FightBattle') && !view.matchGp.visible);
+  expect([model().records.length, view.startBtn.enabled]).toEqual([before + 1, false]);
+  await client.pass(model().injury.left() + 1000);
+  expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);
+});
+
+test('a flower lifts a star, and the tribute for it opens a box', async () => {
+  const view = open<ArenaPlayerView>('ArenaPlayerView');
+  await client.pass(100);
+  const cell = view.starList.cells[1] as ArenaPlayerItem;
+  const { score } = cell.data;
+  const box = view.boxBar.boxesGp.children[1]!;
+  client.tap(cell.flowerBtn);
+  await client.until(() => cell.data.f);
+  expect([cell.data.score > score, cell.flowerBtn.enabled]).toEqual([true, false]);
+  expect(cell.changeLb.text).toBe(' +10');
+  client.tap(box);
+  const tips = client.App.ViewManager.getOpenView<ArenaRewardTips>(ViewConst.ArenaRewardTips)!;
+  await client.pass(1000);
+  client.tap(tips.okBtn);
+  await client.until(() => model().rewards[6]);
+});
+
+test.each(['refuse', 'lose'])(
+  'a challenge that the server answers with "%s" can be made again',
+  async (trouble) => {
+    const view = open<ArenaView>('ArenaView');
+    await playground.trouble(`${trouble}?at=COMPETITIVE_MATCH_REQ`);
+    client.tap(view.startBtn);
+    expect(view.matchGp.visible).toBe(true);
+    await client.until(() => !view.matchGp.visible);
+    expect(isOpen('FightBattle')).toBe(false);
+  },
+);

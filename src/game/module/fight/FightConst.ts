@@ -1,9 +1,0 @@
-import { functionIds } from '../../../framework/ids/functionIds';
-
-export const FightConst = functionIds([
-  /**
-   * Shows a battle report, then calls back, once for every report: report, callback, its owner, and how bosses look
-   * where that isn't the usual.
-   */
-  'PLAY_FIGHTRST',
-]);

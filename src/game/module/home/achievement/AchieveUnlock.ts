@@ -1,0 +1,53 @@
+import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
+import { tween } from '@/engine/motion/tween';
+import { Component, skinned } from '@/engine/ui/Component';
+import { centreOf } from '@/framework/DisplayUtils';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { LayerManager } from '@/framework/view/layers';
+import { AchievementConfig } from './AchievementConfig';
+
+const MOTION = [
+  ['rect', { alpha: 0 }, [300, { alpha: 0.5 }], 2100, [530, { alpha: 0 }]],
+  ['nameImg', { alpha: 0 }, 600, [10, { alpha: 1 }], 1510, [200, { alpha: 0 }]],
+  ['nameImg', { scale: 0.3 }, 600, [190, { scale: 1 }]],
+  ['nameImg', { y: 8 }, 790, [800, { y: -5 }], [530, { y: -2 }], [200, { y: 0 }]],
+] as const satisfies KeyframeRow[];
+
+/** The burst of light behind the name. */
+const CLIP = { playNum: 1, scale: 1.5, offsetX: 162, offsetY: 158 };
+const CLIP_DELAY = 400;
+
+class Banner extends skinned(Component, 'AchieveUnlockSkin') {
+  protected override childrenCreated(): void {
+    const { nameImg } = this;
+    nameImg.on('resize', () => nameImg.origin.copyFrom(centreOf(nameImg)));
+  }
+}
+
+/** Announces achievements above everything, one after the other. */
+export class AchieveUnlock {
+  readonly #waiting: number[] = [];
+  #banner: Banner | undefined;
+
+  playUnLock(id: number): void {
+    this.#waiting.push(id);
+    if (!this.#banner) this.#playNext();
+  }
+
+  #playNext(): void {
+    const id = this.#waiting.shift();
+    this.#banner?.destroy({ children: true });
+    this.#banner = id === undefined ? undefined : this.#play(id);
+  }
+
+  #play(id: number): Banner {
+    const banner = new Banner();
+    banner.nameImg.source = AchievementConfig.getAchieveUnLockImg(id);
+    LayerManager.UI_Tips.addChild(banner);
+    tween(banner.clipGp)
+      .wait(CLIP_DELAY)
+      .call(() => MCUtils.getInstance().addUIEffectS(banner.clipGp, 'cj_mc_brfs', CLIP));
+    playKeyframes(banner, MOTION, { onEnd: () => this.#playNext() });
+    return banner;
+  }
+}

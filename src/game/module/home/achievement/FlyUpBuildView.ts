@@ -1,0 +1,114 @@
+import { AwardState } from '@/common/activity/AwardState';
+import { hasAdverts, watchAdvert } from '@/common/adverts';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { GoalItemData } from '@/common/goal/GoalItem';
+import { goalItem } from '@/common/goal/goals';
+import { ItemUtils } from '@/common/ItemUtils';
+import { addArrows } from '@/common/popup/addArrows';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { buttonEff } from '@/framework/effects/descriptors';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { AchievementType } from './AchievementConfig';
+import type { AchievementModel } from './AchievementModel';
+import type { Achievement } from './achievements';
+import { LOG_LINE } from './FlyUpLogItem';
+
+const TARGET = 305;
+const PROGRESS = 306;
+const CLAIM = 307;
+const NO_SPACE = 3141;
+const WITHOUT_ADVERT = 12401;
+const BY_ADVERT = 12404;
+
+const SCENE = 3;
+
+const TABS = [
+  [AchievementType.CULT, 302],
+  [AchievementType.CAVE, 303],
+  [AchievementType.EXP, 304],
+] as const;
+
+/** The achievements by what they are about. */
+export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBuildViewSkin') {
+  static override readonly hears = [ControllerConst.Achievement];
+
+  #tab: (typeof TABS)[number][0] = AchievementType.CULT;
+
+  override open(): void {
+    super.open();
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
+    addArrows(this, this.itemScr, this.itemList);
+    this.#select(AchievementType.CULT);
+  }
+
+  override refresh(): void {
+    this.itemList.items = this.model.getAchievementList(this.#tab).map((entry) => this.#rowOf(entry));
+    for (const [tab] of TABS) {
+      const waits = this.model.getAchievementList(tab).some(({ state }) => state === AwardState.CAN_GET);
+      this.tabList.setBtnEff(tab, undefined, buttonEff, waits);
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_flyupbuild');
+    const names = TABS.map(([, textId]) => tr(textId));
+    const keys = TABS.map(([tab]) => tab);
+    this.tabList.initData(getTabListParam(names, keys, (tab) => this.#select(tab), TabBtnType.TAB_BTN2));
+  }
+
+  #select(tab: (typeof TABS)[number][0]): void {
+    this.#tab = tab;
+    this.tabList.setBtnSelected(tab);
+    this.refresh();
+    this.itemScr.scrollY = 0;
+  }
+
+  #rowOf({ row, state, p, f }: Achievement): GoalItemData {
+    const claim = () => {
+      if (hasSpace(row.reward1)) void this.applyFunc(ProtoType.ACHIEVE_REWARD_REQ, row.id);
+    };
+    const target = trRich(TARGET, row.task);
+    const progress = Number(row.display) === 1 ? `　${trRich(PROGRESS, p, row.complete)}` : '';
+    const isTaken = state === AwardState.HAVE_GOT;
+    const goal = goalItem({
+      title: row.name,
+      text: isTaken ? trRich(LOG_LINE, f, row.des) : new Rich(`${target}${progress}`),
+      reward: row.reward1,
+      state,
+      claim,
+      go: () => ViewMapUtils.jumpToDlg(row.go ?? 0),
+    });
+    if (state !== AwardState.CAN_GET) return goal;
+    if (!hasAdverts()) return { ...goal, btnLb: tr(CLAIM) };
+    return {
+      ...goal,
+      btnLb: tr(BY_ADVERT),
+      callback: () => this.#watch(row),
+      link: { text: trRich(WITHOUT_ADVERT), callback: claim },
+    };
+  }
+
+  #watch({ id, reward1 }: Achievement['row']): void {
+    if (!hasSpace(reward1)) return;
+    watchAdvert(SCENE, (watched) => {
+      void this.applyFunc(ProtoType.ACHIEVE_ADVERTISE_REWARD_REQ, id, 1, Number(watched));
+    });
+  }
+}
+
+/** Whether the bag takes the reward; a toast says when it doesn't. */
+function hasSpace(reward: string): boolean {
+  const fits = ItemUtils.getIsHasSpace(toPairList(reward));
+  if (!fits) toast(NO_SPACE);
+  return fits;
+}

@@ -1,0 +1,29 @@
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { PageStrip } from '@/common/activity/PageStrip';
+import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
+
+/** The list of events that have no entrance of their own, with the page of one of them. */
+export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
+  readonly #strip = new PageStrip(this, {
+    entries: () =>
+      ActivityUtil.getActivityList().map(({ actId, name }) => ({
+        id: actId,
+        name,
+        page: ActivityUtil.getActivityView(actId),
+        args: [actId],
+      })),
+    isLit: (id) => ActivityUtil.getActivityList().some(({ actId, red }) => actId === id && red > 0),
+    isGone: (id) => !ActivityUtil.getActivityList().some(({ actId }) => actId === id),
+  });
+
+  /** Opens with the page of an event, or the first one. */
+  override open(activityId?: number): void {
+    super.open(activityId);
+    this.#strip.open(activityId);
+  }
+
+  override updateByModel(): void {
+    this.#strip.refresh();
+  }
+}

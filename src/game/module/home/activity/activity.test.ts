@@ -1,0 +1,368 @@
+import '@test/theme';
+import '@/common/components';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { ActEnterConfig, EntryId, HomeActEnterType } from '@/common/activity/ActEnterConfig';
+import { ActivityBaseView } from '@/common/activity/ActivityBaseView';
+import { ActivityConst } from '@/common/activity/ActivityConst';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { activity } from '@/common/activity/activity';
+import { HomeActView } from '@/common/activity/HomeActView';
+import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
+import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { pictures } from '@/engine/ui/pictures';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { Modules } from '@/framework/module/Modules';
+import { RequestQueue } from '@/framework/module/RequestQueue';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
+import { ActivityController } from './ActivityController';
+import type { ActivityBody } from './ActivityModel';
+
+const {
+  CHARGESTONE: TIERS,
+  TunnelEver: NEWS,
+  ACCUMULATEACT: OFFER,
+  CBLingGen,
+  CBJingShi,
+  Springtide: FESTIVAL,
+} = ActivityIds;
+const { ChargeStone, WonderfulAct, ActivityMain } = ViewConst;
+const { one, more } = HomeActEnterType;
+
+class Page extends ActivityPage {}
+class OtherPage extends ActivityPage {}
+
+const events = [
+  activity({
+    name: 'ChargeStone',
+    ids: [TIERS],
+    page: { ChargeStone: Page },
+    state: { r: 0, hasGot: [] as number[] },
+    texts: { reward: tierRows },
+    requests: { ACT_ACCRECHARGE_REQ: { body: ['id'], claims: 'hasGot' } },
+    red: ({ state, texts }) => hasTierToClaim(texts.reward, state.r, state.hasGot),
+  }),
+  activity({ name: 'TunnelEver', ids: [NEWS], page: { CulRebateActView: Page }, isNewsworthy: true }),
+  activity({
+    name: 'AccumulateAct',
+    ids: [OFFER],
+    popups: { QQBlueTipsView: Page },
+    state: { cd: 0 },
+    show: ({ state }) => ({ cd: state.cd }),
+    endsWithIcon: true,
+  }),
+  activity({
+    name: 'Springtide',
+    ids: [FESTIVAL],
+    screens: { SpringtideMainView: TabbedActivityView },
+    look: { title: 'festival_png' },
+    state: { waiting: 0, points: 0, gained: 0 },
+    requests: { ACT_SEASONPASS_TASK_REQ: { body: ['tid'] } },
+    taken: ({ state }, _body, messageId, before) => {
+      if (messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES) state.gained = state.points - before.points;
+    },
+    popups: { SpringtideDrawTotalView: Page },
+    tabs: ({ state }) => [
+      { name: 'login', icon: '', page: { SpringtideLoginView: Page }, isRed: state.waiting > 0 },
+      { name: 'daily', icon: '', page: { SpringtideTaskView: Page }, id: 1 },
+      { name: 'weekly', icon: '', page: { SpringtideTaskView: Page }, id: 2 },
+      { name: 'shop', icon: '', page: { SpringtideShopView: OtherPage } },
+    ],
+  }),
+  activity({
+    name: 'BeastMasterAct',
+    ids: [CBLingGen, CBJingShi],
+    page: { ConRebateActView: Page },
+    state: { n: 0 },
+  }),
+];
+
+pictures.load = () => Promise.resolve(undefined);
+clock.manual();
+stage.addChild(LayerManager.GAME, LayerManager.UI_Main, LayerManager.UI_Popup);
+Modules.getInstance().add({ name: 'Activity', controller: ActivityController }, ...events);
+Modules.getInstance().register();
+
+const enterRow = (id: number, enter: number, more: object = {}) => ({ [id]: { id, enter, ...more } });
+const memory = new Map<string, string>();
+
+beforeEach(() => {
+  ActEnterConfig.initConfig({
+    entries_enter: {
+      [EntryId.WONDERFUL]: { type: more, img: 'hub_png', jump: EntryId.WONDERFUL, index: 2 },
+      7: { type: one, jump: OFFER, index: 1, time: 1 },
+    },
+    entries_activity: {
+      ...enterRow(TIERS, EntryId.WONDERFUL, { index: 2, img: 'tiers_png' }),
+      ...enterRow(NEWS, EntryId.WONDERFUL, { index: 1, img: 'news_png' }),
+      ...enterRow(OFFER, 7, { img: 'offer_png' }),
+    },
+  });
+  App.readyNotify = true;
+  services.hasFeature = () => false;
+  memory.clear();
+  vi.spyOn(platform, 'getLocalDataByKey').mockImplementation((key) => memory.get(key));
+  vi.spyOn(platform, 'saveLocalData').mockImplementation((key, value) => void memory.set(key, String(value)));
+  App.ViewManager.closeAll();
+  App.ControllerManager.resetModel();
+});
+
+/** The server says something. */
+function server(name: MessageName, body: object): void {
+  const head = { protoType: ProtoType[name], state: 200 };
+  App.MessageCenter.dispatch(ProtoType[name], { head, body });
+}
+
+/** The server names all events that there are. */
+function list(...records: ActivityBody[]): void {
+  App.ControllerManager.getControllerModel(ControllerConst.Activity).initActivityData({ list: records });
+}
+
+const isOpen = (viewId: number) => App.ViewManager.isOpen(viewId);
+const eventOf = (id: number) => ActivityUtil.getActivityModelById(id)!;
+const buttons = (viewId = WonderfulAct) => {
+  const hub = App.ViewManager.getOpenView(viewId) as unknown as {
+    stripList: { items: { items: unknown[] } };
+  };
+  return hub.stripList.items.items as { id: number; isSelect: boolean; effect: boolean }[];
+};
+
+const TIER_RECORD = { id: TIERS, rs: 600, atmp: { name: 'tiers', reward: '10,1:1|50,2:1' } };
+
+describe('an event while its hub is open', () => {
+  test('appears, changes, ends and disappears', () => {
+    list({ id: NEWS, rs: 600, atmp: { name: 'news' } });
+    App.ViewManager.open(WonderfulAct);
+    server('ACTIVITY_START_PUSH', TIER_RECORD);
+    expect(buttons().map(({ id, effect }) => [id, effect])).toEqual([
+      [NEWS, false],
+      [TIERS, false],
+    ]);
+
+    server('ACTIVITY_REFRESH_PUSH', { id: TIERS, r: 20 });
+    expect(buttons().at(-1)!.effect).toBe(true);
+
+    App.ViewManager.open(WonderfulAct, TIERS);
+    expect([isOpen(ChargeStone), eventOf(TIERS).isEnd()]).toEqual([true, false]);
+    server('ACTIVITY_END_PUSH', { id: TIERS });
+    expect([isOpen(ChargeStone), eventOf(TIERS).isEnd()]).toEqual([true, true]);
+
+    server('ACTIVITY_REMOVE_PUSH', { id: TIERS });
+    expect([isOpen(ChargeStone), buttons().map(({ id, isSelect }) => [id, isSelect])]).toEqual([
+      false,
+      [[NEWS, true]],
+    ]);
+    server('ACTIVITY_REMOVE_PUSH', { id: NEWS });
+    expect(isOpen(WonderfulAct)).toBe(false);
+  });
+
+  test('is gone when the server no longer names it after a lost connection', () => {
+    list(TIER_RECORD, { id: NEWS, rs: 600, atmp: {} });
+    App.ViewManager.open(WonderfulAct, TIERS);
+    list({ id: NEWS, rs: 600, atmp: {} });
+    expect([isOpen(ChargeStone), eventOf(TIERS).isExist, eventOf(NEWS).isExist]).toEqual([
+      false,
+      false,
+      true,
+    ]);
+  });
+});
+
+test('what is new glows until the player has looked at it, but for the rest of the session once it has started', () => {
+  list({ id: NEWS, rs: 600, atmp: {} }, TIER_RECORD);
+  const news = eventOf(NEWS);
+  news.setUnseen();
+  expect(news.getActEff()).toBe(true);
+  const told = vi.spyOn(news, 'notify');
+  App.ViewManager.open(WonderfulAct, NEWS);
+  expect([news.getActEff(), memory.get(`activity_${NEWS}`)]).toEqual([false, '2']);
+  expect(told.mock.calls).toEqual([[ActivityConst.CHOOSE_ACT_CHILD]]);
+
+  server('ACTIVITY_START_PUSH', { id: NEWS });
+  App.ViewManager.open(WonderfulAct, NEWS);
+  expect(news.getActEff()).toBe(true);
+});
+
+test('a claim marks its tier when the reply lacks the list, and a second tap sends nothing', async () => {
+  list({ ...TIER_RECORD, r: 20 });
+  const sent: { body: unknown; take: (reply: object) => void }[] = [];
+  vi.spyOn(RequestQueue.getInstance(), 'send').mockImplementation(({ body }, _reply, { take }) => {
+    sent.push({ body, take: take as never });
+  });
+  const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => {});
+  const claim = (target: number) =>
+    App.ControllerManager.applyFunc(ControllerConst.ChargeStone, ProtoType.ACT_ACCRECHARGE_REQ, target)!;
+
+  const first = claim(10);
+  expect((await claim(10)).ok).toBe(false);
+  void claim(50);
+  expect(sent.map(({ body }) => body)).toEqual([{ id: 10 }, { id: 50 }]);
+  const ob = [{ k: 1, v: 1 }];
+  sent[0]!.take({ head: { protoType: -1, state: 200 }, body: { ob } });
+  expect((await first).ok).toBe(true);
+  expect(eventOf(TIERS).state.hasGot).toEqual([10]);
+  expect(showItems.mock.calls).toEqual([[ob]]);
+  sent[1]!.take({ head: { protoType: -1, state: 300 }, body: {} });
+  expect(eventOf(TIERS).state.hasGot).toEqual([10]);
+  void claim(10);
+  expect(sent.length).toBe(3);
+});
+
+test('several ids of one module are events of their own', () => {
+  list(
+    { id: CBLingGen, rs: 60, atmp: { name: 'roots' }, n: 1 },
+    { id: CBJingShi, rs: 90, atmp: { name: 'stones' }, n: 2 },
+  );
+  server('ACTIVITY_REFRESH_PUSH', { id: CBLingGen, n: 5 });
+  server('ACTIVITY_REMOVE_PUSH', { id: CBLingGen });
+  const both = [eventOf(CBLingGen), eventOf(CBJingShi)];
+  expect(both.map(({ actData, isExist, state }) => [actData?.name, isExist, state.n])).toEqual([
+    ['roots', false, 5],
+    ['stones', true, 2],
+  ]);
+});
+
+test('an event with several pages shows one at a time and closes when it is taken away', () => {
+  const { SpringtideMainView, SpringtideLoginView, SpringtideShopView } = ViewConst;
+  list({ id: FESTIVAL, rs: 60, atmp: {} });
+  ActivityUtil.openActivity(FESTIVAL);
+  server('ACTIVITY_REFRESH_PUSH', { id: FESTIVAL, waiting: 1 });
+  const marks = buttons(SpringtideMainView).map(({ effect }) => effect);
+  expect([isOpen(SpringtideLoginView), marks]).toEqual([true, [true, false, false, false]]);
+  expect(eventOf(FESTIVAL).getActEff()).toBe(true);
+  App.ViewManager.open(SpringtideMainView, 2);
+  expect(buttons(SpringtideMainView).filter(({ isSelect }) => isSelect)).toMatchObject([{ name: 'weekly' }]);
+  App.ViewManager.open(SpringtideMainView, FESTIVAL, SpringtideShopView);
+  expect([isOpen(SpringtideLoginView), isOpen(SpringtideShopView)]).toEqual([false, true]);
+  server('ACTIVITY_REMOVE_PUSH', { id: FESTIVAL });
+  expect([SpringtideMainView, SpringtideShopView].map(isOpen)).toEqual([false, false]);
+});
+
+test('an event follows up on replies as on records, and its popups know it without being told', () => {
+  list({ id: FESTIVAL, rs: 60, atmp: {}, points: 5 });
+  expect(eventOf(FESTIVAL).state.gained).toBe(0);
+  const head = { protoType: ProtoType.ACT_SEASONPASS_TASK_RES, state: 200 };
+  App.MessageCenter.dispatch(head.protoType, { head, body: { points: 9 } });
+  expect(eventOf(FESTIVAL).state.gained).toBe(4);
+  server('ACTIVITY_REFRESH_PUSH', { id: FESTIVAL, points: 10 });
+  expect(eventOf(FESTIVAL).state.gained).toBe(1);
+
+  const popup = App.ViewManager.open(ViewConst.SpringtideDrawTotalView, 7) as Page;
+  expect([popup.isShow(), popup.event.id]).toEqual([true, FESTIVAL]);
+});
+
+test('a server key reaches neither the workings of an event nor its accessors', () => {
+  const bad = JSON.parse(
+    '{"name":"x","notify":"x","getShowData":1,"constructor":1,"__proto__":{"polluted":1}}',
+  );
+  list({ ...TIER_RECORD, ...bad, id: TIERS });
+  const event = eventOf(TIERS);
+  expect([event.actData!.name, event.getShowData().isShow]).toEqual(['tiers', true]);
+  expect('polluted' in event.state).toBe(false);
+});
+
+describe('the home screen', () => {
+  const home = new HomeActView();
+  const icons = () => home.list.items.items as { img: string; cd?: number; showEff: boolean }[];
+
+  beforeEach(() => {
+    LayerManager.GAME.addChild(home);
+  });
+
+  test('has an icon for each event or for a whole hub, which follow the events', () => {
+    list(TIER_RECORD, { id: OFFER, rs: 600, cd: 30, atmp: {} });
+    clock.advance(16);
+    expect(icons().map(({ img, cd, showEff }) => [img, cd, showEff])).toEqual([
+      ['offer_png', 30, false],
+      ['hub_png', undefined, false],
+    ]);
+    server('ACTIVITY_REFRESH_PUSH', { id: TIERS, r: 10 });
+    clock.advance(16);
+    expect(icons()[1]!.showEff).toBe(true);
+  });
+
+  test('ends an offer when its countdown has run out, not when its icon leaves the screen', () => {
+    list({ id: OFFER, rs: 600, cd: 30, atmp: {} });
+    clock.advance(16);
+    home.removeFromParent();
+    clock.advance(5000);
+    expect(eventOf(OFFER).isListed()).toBe(true);
+    LayerManager.GAME.addChild(home);
+    clock.advance(16);
+    clock.advance(31_000);
+    expect([eventOf(OFFER).isListed(), icons()]).toEqual([false, []]);
+
+    // After a lost connection the server may still name it, or no longer.
+    list({ id: OFFER, rs: 600, cd: 0, atmp: {} });
+    clock.advance(16);
+    expect(icons()).toEqual([]);
+    eventOf(OFFER).hasRunOut = true;
+    list();
+    expect(eventOf(OFFER).isExist).toBe(false);
+  });
+
+  test.each([
+    ['a store reviews the game', FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER, []],
+    ['another store does', FunctionID.IOS_EXAMINE_VERIFY_SERVER, ['review_png']],
+  ])('offers little while %s', (_, feature, shown) => {
+    ActEnterConfig.initConfig({ entries_enter: { 10001: { type: one, img: 'review_png' } } });
+    services.hasFeature = (id) => id === feature;
+    list(TIER_RECORD);
+    clock.advance(16);
+    expect(icons().map(({ img }) => img)).toEqual(shown);
+  });
+});
+
+test('the list holds what has no entrance, behind the three rows that are always there', () => {
+  list(
+    { id: CBLingGen, atmp: { name: 'second', order: 2 } },
+    { id: CBJingShi, atmp: { name: 'first', order: 1 } },
+    TIER_RECORD,
+  );
+  const { DAILY, SWEEP, RECOVERY } = ActivityIds;
+  const ids = ActivityUtil.getActivityList().map(({ actId }) => actId);
+  expect(ids).toEqual([DAILY, SWEEP, RECOVERY, CBJingShi, CBLingGen]);
+  App.ViewManager.open(ActivityMain);
+  expect(isOpen(ViewConst.ConRebateActView)).toBe(true);
+});
+
+test('a hub opens on any race of a group, behind the one button of the group', () => {
+  ActEnterConfig.initConfig({
+    entries_enter: { [EntryId.WONDERFUL]: { type: more } },
+    entries_activity: {
+      ...enterRow(CBLingGen, EntryId.WONDERFUL, { group: 1 }),
+      ...enterRow(CBJingShi, EntryId.WONDERFUL, { group: 1 }),
+    },
+  });
+  expect([ActivityUtil.hasAct(), ActivityUtil.isActExist(CBJingShi)]).toEqual([false, false]);
+  list({ id: CBLingGen, rs: 60, atmp: {} }, { id: CBJingShi, rs: 60, atmp: {} });
+  expect([ActivityUtil.hasAct(), ActivityUtil.isActExist(CBJingShi)]).toEqual([true, true]);
+  const shown = () => (App.ViewManager.getOpenView(ViewConst.ConRebateActView) as Page).event.id;
+  App.ViewManager.open(WonderfulAct, CBJingShi);
+  expect([shown(), buttons().map(({ isSelect }) => isSelect)]).toEqual([CBJingShi, [true]]);
+  server('ACTIVITY_REMOVE_PUSH', { id: CBJingShi });
+  expect(shown()).toBe(CBLingGen);
+});
+
+test('the window of an event outlasts a prolongation, but not an end', () => {
+  list({ ...TIER_RECORD, rs: 2 });
+  const frame = LayerManager.UI_Main.addChild(new ActivityBaseView());
+  const close = vi.fn(() => frame.removeFromParent());
+  frame.setCloseHandler(close);
+  frame.setModel(eventOf(TIERS));
+  server('ACTIVITY_REFRESH_PUSH', { id: TIERS, rs: 60 });
+  clock.advance(5000);
+  expect(close).not.toHaveBeenCalled();
+  server('ACTIVITY_END_PUSH', { id: TIERS });
+  clock.advance(1100);
+  expect(close).toHaveBeenCalledOnce();
+});

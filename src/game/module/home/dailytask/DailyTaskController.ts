@@ -1,0 +1,45 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activities } from '@/common/activity/activities';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { enter } from '@/common/gates';
+import { guide } from '@/common/guidedScreens';
+import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
+import { rewardTipsSources } from '@/common/popup/reward/rewardTipsSources';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { DailyTaskActivePoint } from './DailyTaskActivePoint';
+import { DailyTaskModel } from './DailyTaskModel';
+import { DailyTaskView } from './DailyTaskView';
+
+/** The tasks of the day. They are the first page in the list of events. */
+export class DailyTaskController extends BaseController<DailyTaskModel> {
+  constructor() {
+    super(ControllerConst.DailyTask, new DailyTaskModel());
+    this.views(LayerManager.UI_Popup, { DailyTaskActivePoint });
+    this.requests({
+      DAILY_LOAD_REQ: { load: '加载日常任务数据' },
+      DAILY_REWARD_REQ: { body: ['tid'], once: true, gains: 'ob' },
+      DAILY_ADVERTISE_REWARD_REQ: { body: ['tid', 'type', 'ad'], once: true, gains: 'ob' },
+    });
+    this.pushes({ DAILY_PUSH: {} });
+    activities.set(ActivityIds.DAILY, {
+      controllerId: ControllerConst.DailyTask,
+      view: { viewId: ViewConst.DailyTaskView, view: DailyTaskView },
+    });
+    rewardTipsSources.taskPoints = (ofWeek) => (ofWeek ? this.model.aw : this.model.ad);
+    guide<DailyTaskView>(ViewConst.DailyTaskView, {
+      fingers: { [GuideFingerIds.gift_first]: ({ dayBar }) => dayBar.boxesGp.children[0] },
+    });
+    guide<ArenaRewardTips>(ViewConst.ArenaRewardTips, {
+      fingers: { [GuideFingerIds.gift_take]: ({ okBtn }) => okBtn },
+    });
+    guide<DailyTaskActivePoint>(ViewConst.DailyTaskActivePoint, {
+      fingers: { [GuideFingerIds.gift_take]: ({ receiveLb }) => receiveLb },
+    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.DailyTask, () => enter(ViewConst.ActivityMain, ActivityIds.DAILY));
+  }
+}

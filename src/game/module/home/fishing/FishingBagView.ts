@@ -1,0 +1,16 @@
+import { fillGrids } from '@/common/bag/GridCell';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseView } from '@/framework/view/BaseView';
+import { FishingConfig } from './FishingConfig';
+import type { FishingModel } from './FishingModel';
+
+/** The fish that the player has caught. */
+export class FishingBagView extends skinned(BaseView<FishingModel>, 'FishingBagSkin') {
+  static override readonly hears = [ControllerConst.Fishing];
+
+  override refresh(): void {
+    const { gridData } = this.model.fishingData;
+    this.list.items = fillGrids(gridData, {}, FishingConfig.getInitNumber('bagNum'));
+  }
+}

@@ -1,0 +1,68 @@
+import { itemUpdates } from '@/common/bag/itemUpdates';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { gates } from '@/common/gates';
+import { holdings } from '@/common/item/holdings';
+import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { FishingBagView } from './FishingBagView';
+import { FishingConfig } from './FishingConfig';
+import { FishingConst } from './FishingConst';
+import { FishingGameView } from './FishingGameView';
+import { FishingItem } from './FishingItem';
+import { FishingModel } from './FishingModel';
+import { FishingView } from './FishingView';
+import type { FishNews } from './FishingVo';
+
+const SHOP = 9097;
+const EXCHANGED = 134;
+const ROD_CHANGED = 3137;
+
+registerComponents('fishing', { FishingItem });
+
+/** Fishing: places, a game with the fish that bite, a bag for them and a shop that takes them. */
+export class FishingController extends BaseController<FishingModel> {
+  constructor() {
+    super(ControllerConst.Fishing, new FishingModel());
+    this.views(LayerManager.UI_Main, { FishingView, FishingGameView, FishingBagView });
+    this.requests(
+      {
+        FISHING_LOAD_REQ: { load: '加载钓鱼信息完成' },
+        [FishingConst.FISHING_GO_REQ]: { message: 'FISHING_ENTER_REQ', body: ['map'] },
+        [FishingConst.FISHING_ESC_REQ]: { message: 'FISHING_EXIT_REQ' },
+        // The game shows what was caught.
+        [FishingConst.FISHING_LAGOU_REQ]: { message: 'FISHING_PULL_REQ', body: ['suc'], gains: false },
+        FISHING_EXCHANGE_REQ: { body: ['id'], toast: EXCHANGED },
+        FISHING_USE_REQ: { body: ['id', 'cid'], toast: ROD_CHANGED },
+        FISHING_SWEAP_REQ: { body: ['map'] },
+      },
+      { once: true, gains: 'ob' },
+    );
+    const take = (news: FishNews) => this.model.fishingData.updateBag(news);
+    this.pushes<FishNews>({ FISHING_PUSH_RES: { checked: true, merge: take } });
+    itemUpdates.set('Fishing', { keys: ['fc', 'rfc'], take });
+
+    holdings.counts.set(DataIdKind.FISHING, (id) => this.model.fishingData.getBagFishNum(id));
+    ViewMapUtils.jumps.set(ViewMapingIndex.FishingView, ViewConst.FishingView);
+    gates.set(ViewConst.FishingView, { level: FishingConfig.getLowFishLv() });
+    offerExchange(ExchangeType.FISHING, {
+      title: SHOP,
+      controller: ControllerConst.Fishing,
+      rows: () =>
+        FishingConfig.exchange.rows.map(({ index, goods, price }) => ({
+          id: index,
+          reward: goods,
+          dedicate: price,
+          num: 0,
+        })),
+      exchange: (id) => void this.applyFunc(ProtoType.FISHING_EXCHANGE_REQ, id),
+    });
+  }
+}

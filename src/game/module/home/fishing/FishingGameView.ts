@@ -1,0 +1,205 @@
+import type { Container } from 'pixi.js';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { clock } from '@/engine/clock';
+import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import type { EffectOptions } from '@/framework/effects/EffectOptions';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { formatByType } from '@/framework/helpers/durationText';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { Scope } from '@/framework/view/Scope';
+import { Catch } from './catching';
+import { FishingConfig } from './FishingConfig';
+import { FishingConst } from './FishingConst';
+import type { FishingModel } from './FishingModel';
+
+const TIME = 9103;
+const OVER = 9108;
+const BAG_FULL = 3141;
+
+const TIME_COLOUR = '0x7de788';
+/** Seconds after which the end answers itself. */
+const PATIENCE = 10;
+
+const RINGS = [
+  ['ring1', { alpha: 0, scale: 0.6 }, [850, { alpha: 1, scale: 0.83 }], [1700, { alpha: 0, scale: 1.1 }]],
+  ['ring2', { alpha: 1, scale: 0.83 }, [850, { alpha: 0, scale: 1.1 }], 1700],
+  ['ring3', { alpha: 0, scale: 0.6 }, 850, [1700, { alpha: 1, scale: 0.83 }]],
+] as const satisfies KeyframeRow[];
+
+/** Where the clips of the boat and the rod stand. */
+const BOAT = { y: 240 };
+
+/** What shows during a step of the game. */
+interface Look {
+  rod?: 'rodImg' | 'rodImg2';
+  button?: 'throwBtn' | 'storingBtn';
+}
+
+/** A game with the fish of a place: cast, wait for a bite, and strike while the fish is in still water. */
+export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGameSkin') {
+  /** What runs until the next step. */
+  readonly #step = new Scope();
+  #time = new Countdown();
+  /** The fish that has bitten, and when it did. */
+  #catch: Catch | undefined;
+  #bittenAt = 0;
+
+  override open(spot: number): void {
+    super.open(spot);
+    this.own(() => this.#step.end());
+    this.dlg.bgImgStr = `dy_bg_dt${spot}_jpg`;
+    this.dlg.addHomeHeadIds([ItemIds.stone]);
+    this.dlg.addHomeBottomIds(ViewConst.FishingGameView);
+    this.clip(this.boatGp, 'bg', BOAT);
+    const rings = playKeyframes(this, RINGS, { loop: true });
+    this.own(() => rings.stop());
+    this.#rest();
+
+    this.#time = new Countdown(FishingConfig.getGameSeconds());
+    const stopClock = this.every(1000, () => {
+      this.#showTime();
+      if (this.#time.left()) return;
+      stopClock();
+      this.#end();
+    });
+    this.#showTime();
+  }
+
+  override close(): void {
+    super.close();
+    void this.applyFunc(FishingConst.FISHING_ESC_REQ);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.throwBtn, () => this.#cast());
+    // The fish turns round where it is.
+    this.fishImg.origin.set(this.fishImg.width / 2, 0);
+    // The touch itself counts, not its end, and none comes too soon after another.
+    this.storingBtn.on('pointerdown', () => this.#strike());
+  }
+
+  #showTime(): void {
+    const left = formatByType(this.#time.seconds() * 1000, 5);
+    this.timeLb.textFlow = trRich(TIME, TIME_COLOUR, left);
+  }
+
+  /** Begins a step: what the one before had running ends. */
+  #begin({ rod, button }: Look): void {
+    this.#step.end();
+    this.#catch = undefined;
+    this.btmGp2.visible = false;
+    this.descLb2.visible = button === 'throwBtn';
+    for (const name of ['rodImg', 'rodImg2'] as const) this[name].visible = name === rod;
+    for (const name of ['throwBtn', 'storingBtn'] as const) this[name].visible = name === button;
+  }
+
+  #rest(): void {
+    this.#begin({ rod: 'rodImg', button: 'throwBtn' });
+  }
+
+  #cast(): void {
+    if (this.model.fishingData.isFishLimit()) {
+      toast(BAG_FULL);
+      return;
+    }
+    this.#begin({});
+    this.#play(this.effGp, 'paogan', { ...BOAT, playNum: 1, callBack: () => this.#wait() });
+  }
+
+  #wait(): void {
+    this.#begin({ rod: 'rodImg2', button: 'storingBtn' });
+    this.#play(this.waterGp, 'paoganShuihua', { playNum: 1 });
+    this.#play(this.waterGp, 'shuibo');
+    this.#step.every(FishingConfig.getRandom() * 1000, () => this.#bite(), 1);
+  }
+
+  #bite(): void {
+    this.#begin({ button: 'storingBtn' });
+    this.#play(this.effGp, 'fishing', BOAT);
+    this.btmGp2.visible = true;
+    const fish = new Catch(FishingConfig.getFight());
+    this.#catch = fish;
+    this.#bittenAt = clock.now();
+    this.#showCatch(fish);
+    this.#step.every(1, () => this.#swim(fish));
+  }
+
+  /** Whoever strikes before a fish has bitten pulls in an empty line. */
+  #strike(): void {
+    const fish = this.#catch;
+    if (!fish) {
+      this.#reelIn();
+      return;
+    }
+    const { x, y, width, height } = this.fishImg;
+    const middle = { x: x + width / 2, y: y + height / 2 };
+    const isHit = fish.strike(clock.now() - this.#bittenAt);
+    this.#play(this.markGp, isHit ? 'fishScc' : 'fishFail', {
+      playNum: 1,
+      x: middle.x - (isHit ? 85 : 55),
+      y: middle.y - (isHit ? 85 : 55),
+    });
+    this.#showCatch(fish);
+    if (fish.isOver) void this.#pull(fish.isCaught);
+  }
+
+  /** The server says which fish it was. */
+  async #pull(isCaught: boolean): Promise<void> {
+    this.#reelIn();
+    const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
+    if (answer?.ok) services.showItems(answer.body.ob);
+  }
+
+  #reelIn(): void {
+    this.#begin({});
+    this.#play(this.waterGp, 'shouganShuihua', { playNum: 1 });
+    this.#play(this.effGp, 'shougan', { ...BOAT, playNum: 1, callBack: () => this.#rest() });
+  }
+
+  #swim(fish: Catch): void {
+    const { trackGp, fishImg } = this;
+    const place = fish.fishAt(clock.now() - this.#bittenAt);
+    const isBack = place < fishImg.x / (trackGp.width - fishImg.width);
+    fishImg.x = place * (trackGp.width - fishImg.width);
+    fishImg.scaleX = isBack ? -1 : 1;
+  }
+
+  #showCatch({ still: [from, to], hits }: Catch): void {
+    const { trackGp, stillRect, fishImg, bar } = this;
+    const way = trackGp.width - fishImg.width;
+    stillRect.x = from * way + fishImg.width / 2;
+    stillRect.width = (to - from) * way;
+    bar.maximum = FishingConfig.getFight().value;
+    bar.value = hits;
+  }
+
+  #end(): void {
+    this.#begin({});
+    this.effGp.visible = false;
+    const { ViewManager } = App;
+    ViewManager.close(ViewConst.CommonTipView);
+    const end = ViewManager.open(ViewConst.CommonTipView, {
+      contStr: trRich(OVER),
+      isLeftBtnShow: false,
+      rightCallBack: () => this.closeSelf(),
+    }) as CommonTipView;
+    end.setCommDlg({ closeBtnVis: false, BgCanTouch: false });
+    end.createTimerHandler(PATIENCE);
+  }
+
+  /** Plays a clip that lasts no longer than the step. */
+  #play(container: Container, effect: string, options: EffectOptions = {}): void {
+    const clips = MCUtils.getInstance();
+    const clip = clips.addUIEffectS(container, effect, options);
+    if (clip) this.#step.own(() => clips.removeMc(clip));
+  }
+}

@@ -1,0 +1,69 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { setGrayFilter } from '@/common/display/colours';
+import { setShown } from '@/common/display/setShown';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { strToItemData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import type { Spot } from './FishingConfig';
+import { FishingConst } from './FishingConst';
+
+const TOO_LOW = 744;
+const OPENS_AT = 1817;
+
+export interface SpotData extends Spot {
+  /** Its place among the others, from 1. */
+  index: number;
+  /** The realm that opens it. */
+  name: string;
+}
+
+/** A place to fish at: the way there, and the way to have it fished out at once. */
+export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.goBtn, () => void this.#go());
+    this.tap(this.sweepBtn, () => {
+      void App.ControllerManager.applyFunc(
+        ControllerConst.Fishing,
+        ProtoType.FISHING_SWEAP_REQ,
+        this.data.index,
+      );
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { index, name, k, v } = this.data;
+    this.placeImg.source = `dy_banner_dt${index}_png`;
+    this.iconRender.data = strToItemData({ k, v });
+    this.nameLb.textFlow = trRich(OPENS_AT, name);
+    setShown(this.nameLb, this.#isLocked);
+    setGrayFilter(this.placeImg, this.#isLocked);
+    const canSweep = App.ControllerManager.getControllerModel(ControllerConst.Fishing).isCanMopUp();
+    setShown(this.sweepBtn, canSweep && !this.#isLocked);
+  }
+
+  get #isLocked(): boolean {
+    return AvatarUtil.getLv() < this.data.lv;
+  }
+
+  async #go(): Promise<void> {
+    const { index, lv } = this.data;
+    if (this.#isLocked) {
+      toast(TOO_LOW, CultivationConfig.getBoundaryName(lv));
+      return;
+    }
+    const answer = await App.ControllerManager.applyFunc(
+      ControllerConst.Fishing,
+      FishingConst.FISHING_GO_REQ,
+      index,
+    );
+    if (answer?.ok) App.ViewManager.open(ViewConst.FishingGameView, index);
+  }
+}

@@ -1,0 +1,52 @@
+import type { PointData, Rectangle } from 'pixi.js';
+import { Component, skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import type { GuideRow } from './GuideConfig';
+
+/** How far the hole in the dark reaches at scale 1. */
+const RADIUS = 40;
+/** So much around a part still counts as the part. */
+const MARGIN = 6;
+const DARKNESS = 0.7;
+
+/** Covers the stage and takes all touches, but for the part that the finger points at. */
+export class GuideFingerBg extends skinned(Component, 'GuideFingerBgSkin') {
+  #open: Rectangle | undefined;
+
+  constructor(private readonly step: GuideRow) {
+    super();
+    this.eventMode = 'static';
+  }
+
+  override containsPoint({ x, y }: PointData): boolean {
+    return !this.#open?.contains(x, y);
+  }
+
+  /** Opens the cover over this area of the stage. */
+  follow(area: Rectangle): void {
+    this.#open = area.clone().pad(MARGIN);
+    this.#draw();
+  }
+
+  protected override arrange(width: number, height: number): void {
+    super.arrange(width, height);
+    this.#draw();
+  }
+
+  #draw(): void {
+    const { shadow, circlescale = 1, circleoffsetx, circleoffsety } = this.step;
+    const { context } = this.darkShape;
+    context.clear();
+    if (Number(shadow) !== 1) return;
+    context.rect(0, 0, this.width, this.height).fill({ color: 0, alpha: DARKNESS });
+    if (!this.#open) return;
+    const { x, y, width, height } = this.#open;
+    const middle = [
+      x + width / 2 + toNumber(circleoffsetx),
+      y + height / 2 + toNumber(circleoffsety),
+    ] as const;
+    const radius = RADIUS * toNumber(circlescale);
+    context.circle(...middle, radius).cut();
+    context.circle(...middle, radius).stroke({ color: 0xe2b04a, width: 3 });
+  }
+}

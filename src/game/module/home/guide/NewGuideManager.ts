@@ -1,0 +1,225 @@
+import { type Container, Rectangle } from 'pixi.js';
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { fingerTarget, guidedScreen } from '@/common/guidedScreens';
+import { stage } from '@/engine/Stage';
+import { App } from '@/framework/App';
+import { BaseClass } from '@/framework/BaseClass';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
+import { Scope } from '@/framework/view/Scope';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
+import { GuideConfig, type GuideRow } from './GuideConfig';
+import { GuideDialogBox } from './GuideDialogBox';
+import { GuideFinger } from './GuideFinger';
+import { GuideFingerBg } from './GuideFingerBg';
+import { GuideTips } from './GuideTips';
+import { ENDED, turnOf } from './steps';
+
+const SKIP = { question: 1820, no: 1821, yes: 1822 };
+
+/** With this step the channel counts the tutorial as done. */
+const LAST_STEP = 10306;
+const COMPLETE = 'tutorialComplete';
+
+/** How often a finger looks for the part that it shall point at, in milliseconds. */
+const LOOK_EVERY = 200;
+
+/** What stays with the part that a finger points at. */
+interface Follower extends Container {
+  follow(area: Rectangle): void;
+}
+
+/**
+ * Leads a new player through the steps of a table, each on its screen. The part that a finger points at gets the
+ * player's own touch; all else is covered meanwhile. Nothing is covered while that part isn't there. The server keeps
+ * what is done.
+ */
+export class NewGuideManager extends BaseClass {
+  /** The step at hand. It may wait for its screen. */
+  currStepId: number | undefined;
+  /** The guided screens that are open, by their numbers in the table. */
+  readonly #screens = new Map<Container, number>();
+  /** What the step shows, and what a finger of the main quest does. */
+  readonly #shown = new Scope();
+  readonly #pointed = new Scope();
+
+  /** The player enters the game. */
+  init(): void {
+    this.showNewGuide(undefined);
+    this.#screens.clear();
+  }
+
+  showNewGuideByOpen(view: Container, args: readonly unknown[]): void {
+    const screen = guidedScreen(App.ViewManager.viewIdOf(view as BaseView));
+    if (!screen?.id) return;
+    this.#screens.set(view, screen.id);
+    const isGrown = AvatarUtil.getLv() >= AvatarConfig.getInitNumber('guideLv');
+    if (isGrown || screen.isMeant?.(...args) === false) return;
+    const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+    const turn = turnOf(screen.id, role.getGuideRecord());
+    if (turn) this.#begin(turn.step, turn.wayTo);
+  }
+
+  closeNewGuideByClose(view: Container): void {
+    const id = this.#screens.get(view);
+    if (!this.#screens.delete(view)) return;
+    const current = GuideConfig.getGuideData(this.currStepId);
+    if (!current || current.viewid === id) this.hideGuide();
+  }
+
+  /** Shows a step, at once or as soon as its screen opens; without one the tutorial rests. */
+  showNewGuide(stepId: number | undefined): void {
+    const step = GuideConfig.getGuideData(stepId);
+    if (step) this.#begin(step);
+    else {
+      this.hideGuide();
+      this.currStepId = undefined;
+    }
+  }
+
+  hideGuide(): void {
+    this.#shown.end();
+    this.#pointed.end();
+  }
+
+  /** Leads a finger from part to part: "12,1,Open your bag|21,0,", each with the side and the words of a box. */
+  mainTaskFinger(fingers: string): void {
+    this.#pointed.end();
+    const [first, ...others] = fingers.split('|').filter(Boolean);
+    if (!first) return;
+    const [fingerId, side, text = ''] = first.split(',');
+    const point = () => {
+      if (!fingerTarget(Number(fingerId))) return;
+      const box = Number(side) ? [new GuideDialogBox(Number(side), text)] : [];
+      this.#pointAt(Number(fingerId), box, {
+        scope: this.#pointed,
+        onTap: () => this.mainTaskFinger(others.join('|')),
+        onGone: () => this.#pointed.end(),
+      });
+    };
+    // A screen that has just been opened lays out its parts first.
+    this.#pointed.every(LOOK_EVERY, point, 1);
+  }
+
+  /** Begins a step, or shows one again that is done, as the way to another. */
+  #begin(step: GuideRow, wayTo?: GuideRow): void {
+    if (wayTo && this.#isInReach(wayTo)) {
+      // What lies between is done: another tap there would do something else by now.
+      this.#begin(wayTo);
+      return;
+    }
+    this.hideGuide();
+    this.currStepId = step.step;
+    const { viewid, fingerid } = step;
+    const [screen] = [...this.#screens].find(([, id]) => id === viewid) ?? [];
+    if (viewid && !screen) return;
+    const onTap = () => (wayTo ? this.#goOn(step, wayTo) : this.#finish(step));
+    const again = () => this.#begin(step, wayTo);
+    const target = fingerid ? fingerTarget(fingerid) : screen;
+    if (fingerid && target && isOnTop(target)) {
+      this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
+    } else if (!fingerid && (!target || isOnTop(target))) {
+      this.#cover(step)[0]!.once('pointertap', onTap);
+    } else if (!target && fingerid === GuideFingerIds.jiqi_btn) onTap();
+    else if (!target && fingerid === GuideFingerIds.item_use) {
+      this.showNewGuide(GuideConfig.getPrevStepId(step.step));
+    } else this.#shown.every(LOOK_EVERY, again, 1);
+  }
+
+  /** Whether the finger of a step has its part before it, on whatever screen. */
+  #isInReach({ viewid, fingerid }: GuideRow): boolean {
+    const target = !viewid && fingerid ? fingerTarget(fingerid) : undefined;
+    return target !== undefined && isOnTop(target);
+  }
+
+  #finish({ step, group, nextstep }: GuideRow): void {
+    record(group, step);
+    this.showNewGuide(nextstep);
+    if (step === LAST_STEP) void platform.fireEvent(FireEventType.TRACK_EVENT, COMPLETE, COMPLETE);
+  }
+
+  /** Goes on to the step that is due, unless the tap has opened a screen that knows the rest of the way. */
+  #goOn({ step, nextstep }: GuideRow, wayTo: GuideRow): void {
+    if (this.currStepId !== step) return;
+    if (nextstep === wayTo.step) this.#begin(wayTo);
+    else this.#begin(GuideConfig.getGuideData(nextstep)!, wayTo);
+  }
+
+  /** Covers the stage and says what the step has to say. */
+  #cover(step: GuideRow): Follower[] {
+    const cover = new GuideFingerBg(step);
+    const widgets = step.tip ? [cover, new GuideTips(step.tip, () => this.#askToSkip(step))] : [cover];
+    return widgets.map((widget) => this.#add(widget, this.#shown));
+  }
+
+  #askToSkip({ group }: GuideRow): void {
+    App.ViewManager.open(ViewConst.GuideAskView, {
+      contStr: trRich(SKIP.question),
+      leftBtnStr: tr(SKIP.no),
+      rightBtnStr: tr(SKIP.yes),
+      rightCallBack: () => {
+        record(group, ENDED);
+        this.showNewGuide(undefined);
+      },
+    });
+  }
+
+  /** Points at a part until it is tapped, or can't be any more: lists may draw anew, popups come up. */
+  #pointAt(
+    fingerId: number,
+    others: readonly Follower[],
+    { scope, onTap, onGone }: { scope: Scope; onTap: () => void; onGone: () => void },
+  ): void {
+    const target = fingerTarget(fingerId)!;
+    for (const box of others) if (!box.parent) this.#add(box, scope);
+    const followers = [...others, this.#add(new GuideFinger(), scope)];
+    const follow = () => {
+      if (fingerTarget(fingerId) !== target || !isOnTop(target)) onGone();
+      else for (const follower of followers) follower.follow(areaOf(target));
+    };
+    target.on('pointertap', onTap);
+    scope.own(() => target.off('pointertap', onTap));
+    scope.every(1, follow);
+    follow();
+  }
+
+  #add<Widget extends Container>(widget: Widget, scope: Scope): Widget {
+    LayerManager.GUIDE.addChild(widget);
+    scope.own(() => widget.destroy({ children: true }));
+    return widget;
+  }
+}
+
+function record(group: number, step: number): void {
+  App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
+}
+
+/** Whether a part is shown and no other screen lies over its own. The bars cover nothing. */
+function isOnTop(part: Container): boolean {
+  const { GAME, UI_Main, FIXED_UI, UI_Popup, UI_Tips } = LayerManager;
+  const layers: Container[] = [GAME, UI_Main, FIXED_UI, UI_Popup, UI_Tips];
+  let screen = part;
+  while (screen.parent && !layers.includes(screen.parent)) screen = screen.parent;
+  const layer = layers.indexOf(screen.parent!);
+  if (layer < 0) return false;
+  const above = layers.slice(layer + 1).filter((other) => other !== FIXED_UI);
+  const beside =
+    screen.parent === FIXED_UI ? [] : screen.parent!.children.slice(screen.parent!.getChildIndex(screen) + 1);
+  return ![...beside, ...above.flatMap(({ children }) => children)].some(
+    (other) => other instanceof BaseView,
+  );
+}
+
+/** Where a part lies on the stage. */
+function areaOf(part: Container): Rectangle {
+  const start = stage.toLocal({ x: 0, y: 0 }, part);
+  const end = stage.toLocal({ x: part.width, y: part.height }, part);
+  return new Rectangle(start.x, start.y, end.x - start.x, end.y - start.y);
+}

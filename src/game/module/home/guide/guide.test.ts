@@ -1,0 +1,131 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { readContent } from '@sandbox/content';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { GuideConfig } from './GuideConfig';
+import { turnOf } from './steps';
+
+vi.setConfig({ testTimeout: 60_000 });
+const HOME = 10000;
+const BAG = 30001;
+const playground = new Playground();
+
+beforeAll(async () => playground.start((await readContent()).modules));
+afterAll(() => playground.close());
+beforeEach(() => {
+  for (const method of ['debug', 'log', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+});
+
+test('a screen shows the step whose turn it is, or the way to it', () => {
+  const steps = [
+    { step: 1, group: 1, viewid: HOME, fingerid: 12, nextstep: 2 },
+    { step: 2, group: 1, viewid: BAG, fingerid: 22, nextstep: 3 },
+    { step: 3, group: 1, fingerid: 3, nextstep: 4 },
+    { step: 4, group: 1, viewid: HOME },
+    { step: 9, group: 2, viewid: BAG },
+  ];
+  GuideConfig.initConfig({ guide_base: Object.fromEntries(steps.map((step) => [step.step, step])) });
+  const turn = (screen: number, ...records: [group: number, step: number][]) => {
+    const found = turnOf(
+      screen,
+      records.map(([k, v]) => ({ k, v })),
+    );
+    return found && [found.step.step, found.wayTo?.step];
+  };
+  expect(turn(HOME)).toEqual([1, undefined]);
+  expect(turn(HOME, [1, 0])).toEqual([1, undefined]);
+  expect(turn(BAG)).toEqual([9, undefined]);
+  expect(turn(BAG, [1, 1])).toEqual([2, undefined]);
+  expect(turn(HOME, [1, 1])).toEqual([1, 2]);
+  // The way to a step that shows anywhere is the one before it.
+  expect(turn(BAG, [1, 2], [2, 9])).toEqual([2, 3]);
+  expect(turn(HOME, [1, 3])).toEqual([4, undefined]);
+  expect(turn(HOME, [1, 4])).toBeUndefined();
+  expect(turn(BAG, [7, -1])).toBeUndefined();
+});
+
+/** The tutorial as a client has it: each brings its own modules. */
+async function tutorialOf({ App }: Client) {
+  const { NewGuideManager } = await import('./NewGuideManager');
+  const { GuideConfig: steps } = await import('./GuideConfig');
+  const { fingerTarget } = await import('@/common/guidedScreens');
+  const { LayerManager } = await import('@/framework/view/layers');
+  const manager = NewGuideManager.getInstance();
+  const { stage } = await import('@/engine/Stage');
+  const { DisplayUtils } = await import('@/framework/DisplayUtils');
+  const { Touches } = await import('@test/Touches');
+  const touches = new Touches(stage.parent!);
+  return {
+    step: () => manager.currStepId,
+    isCovering: () => LayerManager.GUIDE.children.length > 0,
+    /** Touches what the finger points at, through the cover. */
+    tap(): void {
+      const { fingerid = 0 } = steps.getGuideData(manager.currStepId)!;
+      const { x, y } = DisplayUtils.getCentrePos(fingerTarget(fingerid) ?? stage);
+      touches.tap(x, y);
+    },
+    records: () => App.ControllerManager.getControllerModel(ControllerConst.Avatar).getGuideRecord(),
+  };
+}
+
+async function enterHome(account: string): Promise<Client> {
+  const client = await playground.client(account);
+  client.pressStart();
+  await client.until(() => client.App.readyNotify);
+  const { ControllerManager } = client.App;
+  const { Avatar } = ControllerConst;
+  if (!ControllerManager.getControllerModel(Avatar).avatarInfo.ff) {
+    await ControllerManager.applyFunc(Avatar, ProtoType.AVATAR_CREATEROLE_REQ, account, 1, 1, '1101,');
+  }
+  return client;
+}
+
+/** Follows the fingers, one tap for each of these steps. */
+async function follow(client: Client, steps: readonly number[]): Promise<void> {
+  const tutorial = await tutorialOf(client);
+  for (const step of steps) {
+    await client.until(() => tutorial.step() === step && tutorial.isCovering());
+    await client.pass(400);
+    tutorial.tap();
+  }
+}
+
+test('fingers lead a new player, who finds the way again after leaving in the middle', async () => {
+  const first = await enterHome('wanderer');
+  const before = await tutorialOf(first);
+  await first.until(() => before.isCovering());
+  const [hello, menu, bag, pill, use, sort] = [0, 1, 2, 3, 4, 5].map(
+    (step) => before.step()! + step,
+  ) as number[];
+  await follow(first, [hello, menu, bag, pill]);
+  expect(before.records()).toEqual([{ k: 1, v: pill }]);
+
+  const again = await enterHome('wanderer');
+  // What happened meanwhile is read first.
+  const news = await tutorialOf(again);
+  await again.pass(1000);
+  expect([again.App.ViewManager.isOpen(ViewConst.OfflineEarn), news.isCovering()]).toEqual([true, false]);
+  again.App.ViewManager.close(ViewConst.OfflineEarn);
+  await follow(again, [menu, bag, pill, use]);
+  expect([news.step(), news.records()]).toEqual([sort, [{ k: 1, v: use }]]);
+});
+
+test('who left after taking a reward is not led to tap there again', async () => {
+  const first = await enterHome('collector');
+  const before = await tutorialOf(first);
+  await first.until(() => before.isCovering());
+  const steps = Array.from({ length: 11 }, (_, index) => before.step()! + index);
+  await follow(first, steps.slice(0, 10));
+  await first.until(() => before.step() === steps[10]);
+
+  const again = await enterHome('collector');
+  await again.pass(1000);
+  again.App.ViewManager.close(ViewConst.OfflineEarn);
+  const [quest, close] = [steps[7]!, steps[10]!];
+  await follow(again, [quest, close]);
+  expect((await tutorialOf(again)).records()).toEqual([{ k: 1, v: close }]);
+});

@@ -1,0 +1,29 @@
+import { BaseButton } from '@/common/button/BaseButton';
+import { skinned } from '@/engine/ui/Component';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { bottomButtons } from './bottomButtons';
+
+/** A button of the menu or of its popup, known by its id in `BottomBtnIds`. */
+export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
+  constructor(readonly buttonId: number) {
+    super();
+  }
+
+  /** Shows the button as one of those that stand for the open screen, or as a plain one. */
+  show(selected: readonly number[], isFestive: boolean): void {
+    const state = selected.includes(this.buttonId) ? '1' : '';
+    const look = isFestive ? 'znqd' : 'zjm';
+    this.bgStr = `${look}_btn_${bottomButtons[this.buttonId]?.picture}${state}_png`;
+  }
+
+  /** Lights it while something waits behind it. */
+  glow(isOn: boolean): void {
+    MCUtils.getInstance().setBtnEffect(this.effGp, jyan_mc_tx, isOn, 0.54);
+  }
+
+  /** Marks a bag that is full. */
+  isFull(isFull: boolean): void {
+    this.fullImg.visible = isFull;
+  }
+}

@@ -1,0 +1,35 @@
+import { setShown } from '@/common/display/setShown';
+import { timedModes } from '@/common/timedModes';
+import { Component, skinned } from '@/engine/ui/Component';
+import { timedEntries } from './timedEntries';
+
+/**
+ * The contests and maps that open by the clock. Folded up, the most urgent one stands for all; a tap on it shows them
+ * all, and a tap on the fold puts them away again.
+ */
+export class CrossEntries extends skinned(Component, 'CrossEntriesSkin') {
+  #isFolded = true;
+
+  /** Shows what there is now, as folded as the player left it. */
+  update(): void {
+    const entries = timedEntries(timedModes);
+    const onRunOut = () => this.update();
+    this.list.items = entries.map((entry) => ({ ...entry, onRunOut }));
+    const last = entries.at(-1);
+    if (last) this.crossBtn.data = { ...last, backcall: () => this.#fold(false), onRunOut };
+    setShown(this, entries.length > 0);
+    this.#fold(this.#isFolded);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.crossImg.eventMode = 'static';
+    this.crossImg.on('pointertap', () => this.#fold(true));
+  }
+
+  #fold(isFolded: boolean): void {
+    this.#isFolded = isFolded;
+    setShown(this.crossBtn, isFolded);
+    setShown(this.crossGp, !isFolded);
+  }
+}

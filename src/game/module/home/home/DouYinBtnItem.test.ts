@@ -1,0 +1,41 @@
+import '@test/theme';
+import { EventBoundary, FederatedPointerEvent } from 'pixi.js';
+import { expect, test, vi } from 'vitest';
+import { commonStage } from '@test/common';
+import type { ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
+import { clock } from '@/engine/clock';
+import { App } from '@/framework/App';
+import { services } from '@/framework/services';
+import { DouYinBtnItem } from './DouYinBtnItem';
+
+test('what is shared is the recording that has just ended, never the one before', () => {
+  const stage = commonStage(13271);
+  let stopped: (result: { videoPath: string }) => void = () => {};
+  const recorder = { start: vi.fn(), stop: vi.fn(), onStop: (call: typeof stopped) => (stopped = call) };
+  const shareToArk = vi.fn();
+  vi.stubGlobal('ttGameSDK', { getGameRecorderManager: () => recorder, shareToArk });
+  services.toast = vi.fn();
+  const question = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
+  const confirm = () => (question.mock.lastCall![1] as ConfirmRecord).rightCallBack!();
+  const item = stage.addChild(new DouYinBtnItem());
+  const tap = () => item.recordBtn.emit('pointertap', new FederatedPointerEvent(new EventBoundary(stage)));
+
+  tap();
+  clock.advance(2000);
+  tap();
+  expect([recorder.stop.mock.calls.length, question.mock.calls.length]).toEqual([0, 0]);
+  clock.advance(3000);
+  tap();
+  stopped({ videoPath: 'first' });
+  confirm();
+  expect(shareToArk.mock.calls).toEqual([[{ channel: 'video', extra: { videoPath: 'first' } }]]);
+
+  clock.advance(300);
+  tap();
+  clock.advance(5000);
+  tap();
+  confirm();
+  expect([shareToArk.mock.calls.length, vi.mocked(services.toast).mock.calls.length]).toEqual([1, 2]);
+  vi.unstubAllGlobals();
+  question.mockRestore();
+});

@@ -1,0 +1,41 @@
+import { BaseButton } from '@/common/button/BaseButton';
+import { Group } from '@/engine/ui/Group';
+import { Rect } from '@/engine/ui/Rect';
+import { TextInput } from '@/engine/ui/TextInput';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+
+const PROMPT = 'GM参数:';
+
+/** Sends commands to the game server, for those who build the game. A tap on the button shows the field first. */
+export class GmField extends Group {
+  readonly #field = new Group();
+  readonly #input = new TextInput();
+
+  constructor() {
+    super();
+    this.layout = 'row gap=6 align=center';
+    const back = Object.assign(new Rect(), { width: 250, height: 44, radius: 10, fillColor: 0x17262a });
+    Object.assign(this.#input, { left: 10, width: 230, height: 44, size: 22, prompt: PROMPT });
+    this.#field.addChild(back, this.#input);
+    this.#field.visible = this.#field.includeInLayout = false;
+    const button = Object.assign(new BaseButton(), {
+      width: 64,
+      height: 44,
+      label: 'GM',
+      size: 20,
+      alpha: 0.35,
+    });
+    button.on('pointertap', () => this.#tapped());
+    this.addChild(button, this.#field);
+  }
+
+  #tapped(): void {
+    const command = this.#input.text.trim();
+    if (this.#field.visible && command) {
+      App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, command);
+    }
+    this.#field.visible = this.#field.includeInLayout = !this.#field.visible;
+  }
+}

@@ -1,0 +1,63 @@
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { guide } from '@/common/guidedScreens';
+import { holdings } from '@/common/item/holdings';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { CrossEntries } from './CrossEntries';
+import { DouYinBtnItem } from './DouYinBtnItem';
+import { HeadSlot } from './HeadSlot';
+import { HomeBottomView } from './HomeBottomView';
+import { HomeExtendBtnView } from './HomeExtendBtnView';
+import { HomeFigure } from './HomeFigure';
+import { HomeHeadView } from './HomeHeadView';
+import { HomeIconList } from './HomeIconList';
+import { HomeLand } from './HomeLand';
+import { HomeView } from './HomeView';
+import { LadderEntry } from './LadderEntry';
+import { MainiconIds } from './MainiconIds';
+import { RealmPanel } from './RealmPanel';
+
+registerComponents('home', {
+  CrossEntries,
+  DouYinBtnItem,
+  HeadSlot,
+  HomeFigure,
+  HomeIconList,
+  HomeLand,
+  LadderEntry,
+  RealmPanel,
+});
+
+/** The screens of the home scene: what the player sees first, and the bars that stay over every full screen. */
+export class HomeController extends BaseController {
+  constructor() {
+    super(ControllerConst.Home);
+    this.views(LayerManager.GAME, { HomeBase: HomeView });
+    this.views(LayerManager.FIXED_UI, { HomeHead: HomeHeadView, HomeBottom: HomeBottomView });
+    this.views(LayerManager.UI_Popup, { HomeExtendBtnView });
+    holdings.bag.button = () =>
+      App.ViewManager.getOpenView<HomeBottomView>(ViewConst.HomeBottom)?.getBtnById(BottomBtnIds.PACK);
+    guide<HomeView>(ViewConst.HomeBase, {
+      id: 10000,
+      fingers: {
+        [GuideFingerIds.xiulian_btn]: ({ realm }) => realm.xiuliangBtn,
+        [GuideFingerIds.jiqi_btn]: ({ realm }) => realm.jqBtnGp,
+        [GuideFingerIds.activity_btn]: ({ rightList }) => rightList.getBtnById(MainiconIds.hd),
+      },
+    });
+    guide<HomeBottomView>(ViewConst.HomeBottom, {
+      fingers: {
+        [GuideFingerIds.home_btn]: (menu) => menu.getBtnById(BottomBtnIds.XIULIAN),
+        [GuideFingerIds.pack_btn]: (menu) => menu.getBtnById(BottomBtnIds.PACK),
+      },
+    });
+    guide<HomeExtendBtnView>(ViewConst.HomeExtendBtnView, {
+      fingers: { [GuideFingerIds.bag_btn]: (popup) => popup.getBtn(BottomBtnIds.QianKunDai) },
+    });
+  }
+}

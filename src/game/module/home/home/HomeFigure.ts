@@ -1,0 +1,96 @@
+import { AvaGender } from '@/common/config/FaceType';
+import { addLvUpEffect } from '@/common/display/motions';
+import { BodyScale } from '@/common/figure/BodyScale';
+import { Ease } from '@/engine/motion/Ease';
+import { playKeyframes } from '@/engine/motion/playKeyframes';
+import { skinned } from '@/engine/ui/Component';
+import { Image } from '@/engine/ui/Image';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BasePart } from '@/framework/view/BasePart';
+import { JINDAN_RINGS } from './effects';
+
+const RING = 'zjm_halo_core_png';
+const NEW_REALM = 'zjm_fonts_jjts_png';
+
+/** What surrounds the player on each stage of the way, up to this level; a golden core also draws in rings of light. */
+const REALMS = [
+  { upTo: 10, clip: 'lianqi', x: 130, y: 196, hasRings: false },
+  { upTo: 20, clip: 'zhuji', x: 230, y: 75, hasRings: false },
+  { upTo: Number.POSITIVE_INFINITY, clip: 'jindan', x: 230, y: 75, hasRings: true },
+] as const;
+
+/** The player's figure, deep in meditation: it breathes, and the air around it shows how far the player has come. */
+export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
+  readonly #rings = JINDAN_RINGS.map(() => {
+    const ring = this.ringGp.addChild(new Image(RING));
+    ring.anchor.set(0.5);
+    return ring;
+  });
+  #realm: (typeof REALMS)[number] | undefined;
+  #leaveRealm: (() => void) | undefined;
+  #isCelebrating = false;
+
+  open(): void {
+    this.close();
+    const { width, height } = this.bodyGp;
+    for (const group of [this.bodyGp, this.effectGp]) group.origin.set(width / 2, height);
+    this.tween(this.bodyGp, { loop: true })
+      .to({ scale: { x: 1.004, y: 1.014 } }, 1900, Ease.sineInOut)
+      .to({ scale: 1 }, 2300, Ease.sineInOut);
+    this.clip(this.moteGp, 'zjm_sparks', { offsetX: 90, offsetY: 200, scale: 1.7, alpha: 0.8 });
+  }
+
+  close(): void {
+    this.endScope();
+    this.#realm = undefined;
+    this.#isCelebrating = false;
+  }
+
+  /** Shows the role as it looks now. */
+  updateBody(): void {
+    const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+    const { MALE, FEMALE } = BodyScale.BIG;
+    const scale = role.getGe() === AvaGender.FEMALE ? FEMALE : MALE;
+    for (const body of [this.avatarBody, this.avatarBodyEffect]) {
+      body.scale.set(scale);
+      body.isCloseEyes();
+      body.update(role);
+    }
+  }
+
+  /** Shows how far the role has come. */
+  updateRealm(level: number): void {
+    const realm = REALMS.find(({ upTo }) => level <= upTo)!;
+    if (realm === this.#realm) return;
+    this.#realm = realm;
+    this.#leaveRealm?.();
+    const { clip, x, y, hasRings } = realm;
+    const effect = this.clip(this.realmGp, clip, { offsetX: x, offsetY: y });
+    const rings = hasRings ? playKeyframes(this.#rings, JINDAN_RINGS, { loop: true }) : undefined;
+    this.ringGp.visible = hasRings;
+    this.#leaveRealm = this.own(() => {
+      effect?.destroy();
+      rings?.stop();
+    });
+  }
+
+  /** The player has reached a new level: light goes through the figure. */
+  celebrate(): void {
+    if (this.#isCelebrating) return;
+    this.#isCelebrating = true;
+    const { effectGp } = this;
+    effectGp.visible = true;
+    this.clip(this.moteGp, 'stateUp', { playNum: 1, offsetX: 150, offsetY: 320, scale: 1.6 });
+    addLvUpEffect(this, NEW_REALM);
+    this.tween(effectGp)
+      .set({ alpha: 0, scale: 1.1 })
+      .wait(1240)
+      .set({ alpha: 0.5 })
+      .to({ alpha: 0, scale: 1.24 }, 750)
+      .set({ visible: false })
+      .call(() => {
+        this.#isCelebrating = false;
+      });
+  }
+}

@@ -1,0 +1,104 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ItemIds } from '@/common/config/ItemIds';
+import { wearAnniversary } from '@/common/frame/anniversary';
+import type { HeadBar, HeadIds } from '@/common/frame/homeBars';
+import { GameUtils } from '@/common/GameUtils';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { getResourcesStr } from '@/framework/helpers/numberText';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { ask } from '@/framework/module/ask';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { EntryStack } from './EntryStack';
+import { modulesOf, type Refresh, Refreshes } from './Refreshes';
+
+const AMOUNT = 3212;
+const YEARS = 6051;
+
+const REFRESHES: readonly Refresh<HomeHeadView>[] = [
+  [(bar) => bar.updateView(), ControllerConst.Avatar, ControllerConst.Pack, ControllerConst.Cultivation],
+];
+
+/** The strip above all screens: up to three amounts, those that the full screen on top cares for. */
+export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements HeadBar {
+  static override readonly hears = modulesOf(REFRESHES);
+
+  readonly #wishes = new EntryStack<HeadIds>();
+  readonly #refreshes = new Refreshes<HomeHeadView>(this, REFRESHES);
+  /** The last power known, for the time when a reset has emptied the role. */
+  #power = 0;
+
+  override open(ids: HeadIds): void {
+    super.open(ids);
+    this.#power = 0;
+    this.#wishes.clear();
+    this.addHomeHeadIds(ids);
+    const plates = this.#slots.map(({ diImg }) => diImg);
+    const pictures = ['zjm_img_ziyuandi2_png', 'znqd_img_zyd2_png'] as const;
+    this.own(wearAnniversary(plates.map((plate) => [plate, ...pictures])));
+  }
+
+  override updateByModel(model: BaseModel): void {
+    this.#refreshes.changed(model);
+  }
+
+  /** A full screen comes up and wants these shown. The very list is what it takes back later. */
+  addHomeHeadIds(ids: HeadIds): void {
+    if (this.#wishes.push(ids)) this.updateView();
+  }
+
+  removeHomeHeadIds(ids: HeadIds): void {
+    if (this.#wishes.cut(ids)) this.updateView();
+  }
+
+  updateView(): void {
+    const ids = this.#wishes.top;
+    if (!ids) return;
+    this.#slots.forEach((slot, place) => {
+      const itemId = toNumber(ids[place]);
+      slot.visible = itemId > 0;
+      if (itemId) slot.show(itemId, this.#amountOf(itemId));
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.touchThrough = true;
+    this.tap(this.barGp, () => {
+      const isOpen = App.ViewManager.isOpen(ViewConst.ResourceDetailView);
+      if (!isOpen && !GameUtils.getIsHideInWexin()) App.ViewManager.open(ViewConst.ResourceDetailView);
+    });
+  }
+
+  get #slots() {
+    return [this.slot1, this.slot2, this.slot3];
+  }
+
+  #amountOf(itemId: number): Rich {
+    if (itemId === ItemIds.Power) {
+      this.#power = AvatarUtil.getMyInfo().s ?? this.#power;
+      return trRich(AMOUNT, getResourcesStr(this.#power));
+    }
+    // Experience is shown as the years that it took.
+    const years =
+      itemId === ItemIds.exp &&
+      ask(ControllerConst.Cultivation, (model: { getCurXLYear(): number }) => model.getCurXLYear());
+    if (typeof years === 'number') return trRich(YEARS, years);
+    const count = (itemId === ItemIds.food ? mapFood() : undefined) ?? ItemUtils.getItemCount(itemId);
+    return trRich(AMOUNT, getResourcesStr(count));
+  }
+}
+
+/** The food that the player has taken along, while he walks through a dungeon. */
+function mapFood(): number | undefined {
+  const map = App.ViewManager.getOpenView(ViewConst.DragonMap) as
+    | { mapLayer?: { getFood(): number } }
+    | undefined;
+  return map?.mapLayer?.getFood();
+}

@@ -1,0 +1,179 @@
+import '@test/theme';
+import '@/common/components';
+import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { FashionConfig } from '@/common/figure/FashionConfig';
+import { playerSources } from '@/common/playerSources';
+import type { TimedMode } from '@/common/timedModes';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { pictures } from '@/engine/ui/pictures';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { SystemadvConfig } from '@/game/module/home/systemadv/SystemadvConfig';
+import { AvatarController } from '@/game/module/player/avatar/AvatarController';
+import { HomeController } from './HomeController';
+import type { HomeView } from './HomeView';
+import { timedEntries } from './timedEntries';
+
+const { ViewManager, ControllerManager } = App;
+const LEVELS = Array.from({ length: 30 }, (_, index) => index + 1);
+const toast = vi.fn();
+const tap = (target: Container) =>
+  target.emit('pointertap', new FederatedPointerEvent(new EventBoundary(stage)));
+
+pictures.load = () => Promise.resolve(undefined);
+clock.manual();
+stage.addChild(LayerManager.GAME, LayerManager.FIXED_UI);
+ControllerManager.register(ControllerConst.Avatar, new AvatarController());
+ControllerManager.register(ControllerConst.Home, new HomeController());
+const role = ControllerManager.getControllerModel(ControllerConst.Avatar);
+App.readyNotify = true;
+
+function openHome(record: object): HomeView {
+  role.initAvatarData({ id: 1, ge: 1, ...record });
+  return ViewManager.open(ViewConst.HomeBase) as HomeView;
+}
+
+beforeEach(() => {
+  const texts = [3336, 6019, 6020, 6075, 6085, 6086].map((id) => [id, { value: `${id}{0}` }]);
+  const realm = (level: number) => ({ level, boundaryrank: '练', boundarylv: `${level}`, reqexp: 100 });
+  AvatarConfig.initConfig({ avatar_localstrings: Object.fromEntries(texts) });
+  ItemConfig.initConfig({ item_base: { [ItemIds.exp]: { name: '修为' } } });
+  CultivationConfig.initConfig({
+    cultivation_init: { boundaryOpen: { value: '10' }, bodyOpen: { value: '15' }, autoExp: { value: '3' } },
+    cultivation_boundary: Object.fromEntries(LEVELS.map((level) => [level, realm(level)])),
+    cultivation_body: { 1: { id: 1, reqexp: 50 }, 2: { id: 2, reqexp: 50 } },
+  });
+  FashionConfig.initConfig({ fashion_init: { boy: { value: '1' } }, fashion_clothing: { 1: { id: 1 } } });
+  services.toast = toast.mockReset();
+  playerSources.hasAscended = () => false;
+  ViewManager.closeAll();
+});
+
+test.each([
+  ['weak', { l: 4, exp: 999 }, ['6020练10', '6019练15']],
+  ['poor', { l: 15, exp: 10 }, ['6075修为', '6075修为']],
+  ['rich', { l: 15, exp: 100 }, ['3336{0}', '3336{0}']],
+])('a %s player reads why the next step is not to be taken', (_name, record, texts) => {
+  const home = openHome(record);
+  tap(home.realm.realm.btn);
+  clock.advance(300);
+  tap(home.realm.body.btn);
+  expect(toast.mock.calls.map(([text]) => String(text))).toEqual(texts);
+});
+
+test('a breakthrough is asked for once in two and a half seconds, and celebrated when it succeeds', async () => {
+  const asked = vi.fn(async () => ({ ok: true, lost: false, state: 200, body: {} }));
+  const cultivation = new BaseController(ControllerConst.Cultivation);
+  cultivation.registerFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, asked);
+  ControllerManager.register(ControllerConst.Cultivation, cultivation);
+  const home = openHome({ l: 1, exp: 100 });
+  expect(home.realm.jqBtnGp.visible).toBe(true);
+  for (const wait of [2000, 600, 0]) {
+    tap(home.realm.jqBtnGp);
+    clock.advance(wait);
+  }
+  await new Promise(setImmediate);
+  expect(asked.mock.calls).toEqual([[false], [false]]);
+  expect(home.figure.effectGp.visible).toBe(true);
+  clock.advance(2100);
+  expect(home.figure.effectGp.visible).toBe(false);
+  ControllerManager.unregister(ControllerConst.Cultivation);
+
+  role.avatarInfo.exp = 99;
+  role.notify();
+  clock.advance(16);
+  expect(home.realm.jqBtnGp.visible).toBe(false);
+});
+
+test('a flight hides the controls and brings back those that were there', () => {
+  const home = openHome({ l: 20 });
+  const bar = ViewManager.open(ViewConst.HomeHead, [ItemIds.stone])!;
+  const shown = () => [home.mainGp, home.land.bg1Gp, home.land.bg2Gp, bar].map(({ visible }) => visible);
+  home.changeBtnClicked();
+  clock.advance(1000);
+  expect(shown()).toEqual([false, true, true, false]);
+  clock.advance(1500);
+  expect(shown()).toEqual([true, false, true, true]);
+  expect(ViewManager.isOpen(ViewConst.HomeBottom)).toBe(false);
+
+  home.changeBtnClicked();
+  clock.advance(2500);
+  expect(shown()).toEqual([true, true, false, true]);
+  expect([home.land.bg1Gp.alpha, home.land.bg1Gp.verticalCenter]).toEqual([1, 0]);
+});
+
+test('one part that fails leaves the player the others', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  playerSources.hasAscended = vi
+    .fn()
+    .mockReturnValueOnce(false)
+    .mockImplementation(() => {
+      throw new Error('broken');
+    });
+  const home = openHome({ l: 20, n: '云中客' });
+  expect([home.isShow(), home.levelLb.text]).toEqual([true, '练20']);
+  expect(error).toHaveBeenCalled();
+  error.mockRestore();
+});
+
+test('the icons of events follow the level, which some of them ask for', () => {
+  const home = openHome({ l: 3 });
+  const update = vi.spyOn(home.homeActView, 'update');
+  const change = (record: object) => {
+    role.updateAvatarData(record);
+    role.notify();
+    clock.advance(16);
+  };
+  change({ exp: 5 });
+  expect(update).not.toHaveBeenCalled();
+  change({ l: 4 });
+  expect(update).toHaveBeenCalledOnce();
+});
+
+test('contests stand in the order of their urgency, the most urgent last', () => {
+  const mode = (opens: number, closes: number, isOffered = true): TimedMode => ({
+    picture: '',
+    opensIn: () => opens,
+    closesIn: () => closes,
+    isOffered: () => isOffered,
+    enter() {},
+  });
+  const modes = new Map([
+    [1, mode(0, 300)],
+    [2, mode(600, 0)],
+    [3, mode(0, 900)],
+    [4, mode(0, 0)],
+    [5, mode(60, 0, false)],
+    [6, mode(700, 0)],
+  ]);
+  const entries = timedEntries(modes);
+  expect(entries.map(({ actId, cd, color }) => [actId, cd, Boolean(color)])).toEqual([
+    [6, 700, false],
+    [2, 600, false],
+    [3, 900, true],
+    [1, 300, true],
+  ]);
+});
+
+test('the next system is the first of those that the level looks forward to', () => {
+  SystemadvConfig.initConfig({
+    systemadv_advance: {
+      1: { triggerlv: 1, lv: 5 },
+      2: { triggerlv: 3, lv: '8' },
+      3: { triggerlv: 9, lv: 12 },
+    },
+  });
+  const next = (level: number) => SystemadvConfig.getNextFunc(level)?.lv;
+  expect([0, 1, 4, 5, 8, 9, 12].map(next)).toEqual([undefined, 5, 5, '8', undefined, 12, undefined]);
+});

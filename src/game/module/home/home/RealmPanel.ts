@@ -1,0 +1,157 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { SettingIds } from '@/common/config/SettingIds';
+import { setShown } from '@/common/display/setShown';
+import { enter } from '@/common/gates';
+import { playerSources } from '@/common/playerSources';
+import { playKeyframes } from '@/engine/motion/playKeyframes';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { formatByType } from '@/framework/helpers/durationText';
+import { getResourcesStr } from '@/framework/helpers/numberText';
+import { toNumber } from '@/framework/helpers/rewards';
+import { TapGuard } from '@/framework/helpers/TapGuard';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { ask } from '@/framework/module/ask';
+import { Countdown } from '@/framework/module/Countdown';
+import type { Answer } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
+import { JQ_GLOW } from './effects';
+import type { LadderEntry } from './LadderEntry';
+import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
+
+const NOT_YET = 3336;
+const GAIN = 6016;
+const STEP = 6137;
+const COST = 6138;
+const RUNNING = 6017;
+const RUNS_BY_ITSELF = 6014;
+
+/** Players below this level are still learning to breathe. */
+const FIRST_LEVELS = 10;
+/** A breakthrough takes its time to show, in milliseconds. */
+const BREAKTHROUGH = 2500;
+const TICK = 250;
+
+/** What the home screen knows of the cultivation. */
+interface Cultivation {
+  /** The seconds of a cycle of cultivation, and the milliseconds until the end of this one. */
+  timeConf: number;
+  getRemainTime(): number;
+  /** The seconds left of the cultivation that the player has begun by hand. */
+  getTotalCd(): number;
+}
+
+/**
+ * What the player cultivates: the realm, the body, and the experience for both. Emits `breakthrough` when a realm
+ * level has been reached from here.
+ */
+export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
+  readonly #guard = new TapGuard();
+  #stopTicking: (() => void) | undefined;
+
+  open(): void {
+    this.close();
+    this.tap(this.jqBtnGp, () => void this.#breakThrough());
+    this.tap(this.body.btn, () => this.#temperBody());
+    this.tap(this.realm.btn, () => this.#faceTribulation());
+    this.tap(this.xiuliangBtn, () => void cultivate(ProtoType.CULTIVATION_MANUALLY_REQ));
+    const { imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6 } = this;
+    const glow = playKeyframes([imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6], JQ_GLOW, { loop: true });
+    this.own(() => glow.stop());
+  }
+
+  close(): void {
+    this.endScope();
+  }
+
+  /** Shows where the player stands now. */
+  update(): void {
+    const realm = realmLadder();
+    const isEarly = AvatarUtil.getLv() < FIRST_LEVELS;
+    this.#showStep(this.body, bodyLadder(), isEarly, SettingIds.cuiti);
+    this.#showStep(this.realm, realm, isEarly, SettingIds.dujie);
+    // Before tribulations begin, a level is a matter of experience alone.
+    const isReady = realm.level < realm.opensAt && toNumber(AvatarUtil.getMyInfo().exp) >= realm.cost;
+    setShown(this.jqBtnGp, isReady && realm.level < realm.top);
+    this.#showCycle();
+  }
+
+  /** An entry that has just opened is lit up, once in the life of a role. */
+  #showStep(entry: LadderEntry, ladder: Ladder, isHidden: boolean, seenId: string): void {
+    const { name, cost, opensAt } = ladder;
+    entry.show({
+      name: trRich(STEP, name),
+      cost: trRich(COST, getResourcesStr(cost, 1)),
+      isReady: !isHidden && !refusal(ladder),
+      isHidden,
+    });
+    if (AvatarUtil.getLv() < opensAt || services.hasSetting(seenId) !== false) return;
+    App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, seenId);
+    entry.unlock();
+  }
+
+  /** The cultivation that runs, or the button that begins it. */
+  #showCycle(): void {
+    this.#stopTicking?.();
+    this.#stopTicking = undefined;
+    const { l = 0, er = 0 } = AvatarUtil.getMyInfo();
+    const { minexp = 0, maxexp = 0 } = CultivationConfig.getBoundaryByLv(l) ?? {};
+    const cycle = ask(ControllerConst.Cultivation, ({ timeConf }: Cultivation) => timeConf) ?? 0;
+    const runsByItself = l >= CultivationConfig.getInitNumber('autoExp');
+    const left = ask(ControllerConst.Cultivation, (cultivation: Cultivation) =>
+      runsByItself ? cultivation.getRemainTime() : cultivation.getTotalCd() * 1000,
+    );
+    const isRunning = left !== undefined && (runsByItself || left > 0);
+    setShown(this.xiuliangBtn, !isRunning);
+    setShown(this.cdGp, isRunning);
+    setShown(this.xiuweiAddLb, cycle > 0);
+    this.xiuweiAddLb.textFlow = trRich(GAIN, cycle, toNumber(minexp) + er, toNumber(maxexp) + er);
+    if (isRunning) this.#follow(new Countdown(left, 'ms'), cycle * 1000, runsByItself);
+  }
+
+  /** Fills the bar until the time is up. */
+  #follow(time: Countdown, cycle: number, runsByItself: boolean): void {
+    const show = () => {
+      const left = time.left();
+      this.cdBar.maximum = cycle || 1;
+      this.cdBar.value = cycle - left;
+      const text = runsByItself ? trRich(RUNS_BY_ITSELF) : trRich(RUNNING, formatByType(left, 3));
+      this.cdLb.textFlow = text;
+      if (!left && !runsByItself) this.#showCycle();
+    };
+    this.#stopTicking = this.every(TICK, show);
+    show();
+  }
+
+  async #breakThrough(): Promise<void> {
+    if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
+    const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
+    const answer = await cultivate(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
+    if (answer?.ok) this.emit('breakthrough');
+  }
+
+  #temperBody(): void {
+    const reason = refusal(bodyLadder());
+    if (reason) services.toast(reason);
+    else void cultivate(ProtoType.CULTIVATION_UPGRADE_BODY_REQ);
+  }
+
+  #faceTribulation(): void {
+    const reason = refusal(realmLadder());
+    if (reason) services.toast(reason);
+    else enter(playerSources.hasAscended() ? ViewConst.FerryFlyupView : ViewConst.FerryView);
+  }
+}
+
+/** Asks the cultivation module, which says nothing while it isn't there: then the player reads so. */
+async function cultivate(functionId: number, ...args: unknown[]): Promise<Answer | null> {
+  const answer = App.ControllerManager.applyFunc(ControllerConst.Cultivation, functionId, ...args);
+  if (!answer) toast(NOT_YET);
+  return answer;
+}

@@ -1,0 +1,185 @@
+import '@test/theme';
+import '@/common/components';
+import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { ItemIds } from '@/common/config/ItemIds';
+import { leaveGuards } from '@/common/frame/homeBars';
+import { playerSources } from '@/common/playerSources';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { pictures } from '@/engine/ui/pictures';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
+import { AvatarController } from '@/game/module/player/avatar/AvatarController';
+import { FunctionID } from '@/platform/FunctionID';
+import { getExpandIds, menuIds } from './bottomButtons';
+import type { HomeBottomView } from './HomeBottomView';
+import { HomeController } from './HomeController';
+import type { HomeExtendBtnView } from './HomeExtendBtnView';
+import type { HomeHeadView } from './HomeHeadView';
+
+const { ViewManager, ControllerManager } = App;
+const { XIULIAN, PACK, DONGFU, MENPAI, CULTIVATE, QianKunDai, LINGCHONG, LINGQI, SWORD } = BottomBtnIds;
+const toast = vi.fn();
+const has = vi.fn((_feature: number) => false);
+const boundary = new EventBoundary(stage);
+
+class SectModel extends BaseModel {
+  lid = 0;
+  isRed = false;
+  getAllRed = vi.fn(() => this.isRed);
+}
+class SectController extends BaseController<SectModel> {
+  constructor() {
+    super(ControllerConst.Sect, new SectModel());
+    this.views(LayerManager.UI_Main, { Sect: BaseView, SectSelect: BaseView, Cave: BaseView });
+  }
+}
+
+pictures.load = () => Promise.resolve(undefined);
+clock.manual();
+stage.addChild(LayerManager.UI_Main, LayerManager.FIXED_UI, LayerManager.UI_Popup);
+ControllerManager.register(ControllerConst.Avatar, new AvatarController());
+ControllerManager.register(ControllerConst.Home, new HomeController());
+const sect = new SectController();
+ControllerManager.register(ControllerConst.Sect, sect);
+App.readyNotify = true;
+
+let menu: HomeBottomView;
+
+beforeEach(() => {
+  const texts = Object.fromEntries(
+    [3212, 3336, 10571].map((id) => [id, { value: id === 3212 ? '{0}' : `${id}` }]),
+  );
+  AvatarConfig.initConfig({ avatar_localstrings: texts });
+  services.toast = toast.mockReset();
+  services.hasFeature = has.mockReset().mockReturnValue(false);
+  playerSources.hasAscended = () => false;
+  ViewManager.closeAll();
+  menu = ViewManager.open(ViewConst.HomeBottom, ViewConst.HomeBase) as HomeBottomView;
+});
+
+const tap = (target: Container | undefined) =>
+  target!.emit('pointertap', new FederatedPointerEvent(boundary));
+const toasts = () => toast.mock.calls.map(([text]) => String(text));
+const selected = () => menuIds().filter((id) => menu.getBtnById(id)?.bgStr.endsWith('1_png'));
+
+test('the screen on top lights its button; leaving takes away what came up after it', () => {
+  const steps: [() => void, number[]][] = [
+    [() => {}, [XIULIAN]],
+    [() => menu.addHomeBottomIds(ViewConst.PetView), [CULTIVATE]],
+    [() => menu.addHomeBottomIds(ViewConst.PackView), [PACK]],
+    [() => menu.addHomeBottomIds(ViewConst.PetView), [PACK]],
+    [() => menu.addHomeBottomIds(ViewConst.FaBaoPavilion), []],
+    [() => menu.removeHomeBottomIds(ViewConst.GongMainView), []],
+    [() => menu.removeHomeBottomIds(ViewConst.PetView), [XIULIAN]],
+  ];
+  for (const [step, buttons] of steps) {
+    step();
+    expect(selected()).toEqual(buttons);
+  }
+  menu.addHomeBottomIds(ViewConst.FerryView);
+  expect(menu.menuGp.visible).toBe(false);
+  menu.removeHomeBottomIds(ViewConst.FerryView);
+  expect(menu.menuGp.visible).toBe(true);
+});
+
+test('stores that review the game get a shorter menu', () => {
+  const rows: [number[], number, boolean][] = [
+    [[], 7, true],
+    [[FunctionID.IOS_EXAMINE_VERIFY_SERVER], 6, true],
+    [[FunctionID.IOS_EXAMINE_VERIFY_SERVER, FunctionID.XUNLU_EXAMINE_VERIFY_SERVER], 5, false],
+    [[FunctionID.XUNLU_EXAMINE_VERIFY_SERVER, FunctionID.EXAMINE_PAY], 7, true],
+  ];
+  for (const [features, count, canGrow] of rows) {
+    has.mockImplementation((feature) => features.includes(feature));
+    expect([menuIds().length, menuIds().includes(CULTIVATE)]).toEqual([count, canGrow]);
+  }
+  has.mockImplementation((feature) => feature === FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER);
+  expect(getExpandIds(CULTIVATE)).not.toContain(SWORD);
+  playerSources.hasAscended = () => true;
+  expect(getExpandIds(CULTIVATE)).toContain(LINGQI);
+});
+
+test('a tap opens a screen in place of the others, or says that it opens later', () => {
+  tap(menu.getBtnById(DONGFU));
+  expect(ViewManager.isOpen(ViewConst.Cave)).toBe(true);
+  tap(menu.getBtnById(MENPAI));
+  expect([ViewConst.Cave, ViewConst.SectSelect].map((id) => ViewManager.isOpen(id))).toEqual([false, true]);
+
+  tap(menu.getBtnById(CULTIVATE));
+  const popup = ViewManager.getOpenView<HomeExtendBtnView>(ViewConst.HomeExtendBtnView)!;
+  tap(popup.getBtn(LINGCHONG));
+  expect([toasts(), ViewManager.isOpen(ViewConst.SectSelect)]).toEqual([['3336'], true]);
+  expect(getExpandIds(PACK)).toContain(QianKunDai);
+
+  clock.advance(300);
+  tap(menu.getBtnById(XIULIAN));
+  expect([popup.isShow(), ViewManager.isOpen(ViewConst.SectSelect)]).toEqual([false, false]);
+});
+
+test('a match that is about to begin and a running battle hold the player back', () => {
+  menu.preventClick(true);
+  tap(menu.getBtnById(DONGFU));
+  expect([toasts(), ViewManager.isOpen(ViewConst.Cave)]).toEqual([['10571'], false]);
+  menu.preventClick(false);
+  const stay = () => false;
+  leaveGuards.add(stay);
+  clock.advance(300);
+  tap(menu.getBtnById(DONGFU));
+  expect(ViewManager.isOpen(ViewConst.Cave)).toBe(false);
+  menu.openViewByBtnId(DONGFU);
+  expect(ViewManager.isOpen(ViewConst.Cave)).toBe(true);
+  leaveGuards.delete(stay);
+});
+
+test('a light is worked out once a frame after a change, and not on other changes', () => {
+  const { model } = sect;
+  const lit = () => menu.getBtnById(MENPAI)!.effGp.children.length;
+  model.isRed = true;
+  model.getAllRed.mockClear();
+  for (let change = 0; change < 50; change++) model.notify();
+  expect(lit()).toBe(0);
+  clock.advance(16);
+  expect([lit(), model.getAllRed.mock.calls.length]).toEqual([1, 1]);
+  ControllerManager.getControllerModel(ControllerConst.Avatar).notify();
+  clock.advance(16);
+  expect(model.getAllRed).toHaveBeenCalledTimes(1);
+  model.isRed = false;
+});
+
+test('the head bar shows what the last screen asked for, known by its very list', () => {
+  const base = [ItemIds.Power, ItemIds.stone, ItemIds.exp];
+  const bar = ViewManager.open(ViewConst.HomeHead, base) as HomeHeadView;
+  const shown = () => [bar.slot1, bar.slot2, bar.slot3].map(({ visible }) => Number(visible)).join('');
+  const [one, twin, none] = [[ItemIds.wood], [ItemIds.wood], []];
+  const steps: [() => void, string][] = [
+    [() => {}, '111'],
+    [() => bar.addHomeHeadIds(one), '100'],
+    [() => bar.addHomeHeadIds(none), '000'],
+    [() => bar.addHomeHeadIds(['', ItemIds.iron]), '010'],
+    [() => bar.removeHomeHeadIds(twin), '010'],
+    [() => bar.removeHomeHeadIds(none), '100'],
+    [() => bar.removeHomeHeadIds(one), '111'],
+  ];
+  for (const [step, slots] of steps) {
+    step();
+    expect(shown()).toBe(slots);
+  }
+
+  const role = ControllerManager.getControllerModel(ControllerConst.Avatar);
+  expect(String(bar.slot1.resLb.textFlow)).toBe('0');
+  role.initAvatarData({ s: 96_420 });
+  bar.updateView();
+  role.avatarInfo = {};
+  bar.updateView();
+  expect(String(bar.slot1.resLb.textFlow)).toBe('9.64万');
+});

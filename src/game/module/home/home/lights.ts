@@ -1,0 +1,54 @@
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { SettingIds } from '@/common/config/SettingIds';
+import { isOpen } from '@/common/gates';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { ask, type Sign, sign } from '@/framework/module/ask';
+import { services } from '@/framework/services';
+import { MainiconConfig } from './MainiconConfig';
+import { MainiconIds } from './MainiconIds';
+
+/** What lights the icons at the sides of the home screen. */
+export const lights: ReadonlyMap<number, readonly Sign[]> = new Map<number, readonly Sign[]>([
+  [
+    MainiconIds.hd,
+    [
+      {
+        modules: [ControllerConst.Activity, ControllerConst.DailyTask],
+        isOn: () => ActivityUtil.getActivityList().some(({ red }) => red > 0),
+      },
+    ],
+  ],
+  [
+    MainiconIds.yj,
+    [
+      sign(ControllerConst.ChargeStone, 'getRedNum'),
+      sign(ControllerConst.Achievement, 'isHasAwdsCanGet'),
+      sign(ControllerConst.GiftBag, 'isGiftBagEff'),
+    ],
+  ],
+  [MainiconIds.jy, [{ modules: [ControllerConst.Chance], isOn: meetsSomebody }]],
+  [MainiconIds.fs, [{ modules: [ControllerConst.Shop], isOn: hasNewGoods }]],
+  [
+    MainiconIds.deityTravel,
+    [{ modules: [ControllerConst.DeityTravel, ControllerConst.Setting], isOn: isTravelWaiting }],
+  ],
+]);
+
+function meetsSomebody(): boolean {
+  return Boolean(ask(ControllerConst.Chance, ({ cvs }: { cvs: readonly unknown[] }) => cvs.length));
+}
+
+function hasNewGoods(): boolean {
+  return Boolean(ask(ControllerConst.Shop, ({ red }: { red: number }) => red));
+}
+
+/** The idle adventure waits for its first visit, or it has gathered as much as it can hold. */
+function isTravelWaiting(): boolean {
+  if (!isOpen(ViewConst.DeityTravelView)) return false;
+  if (services.hasSetting(SettingIds.deityTravel) === false) return true;
+  const most = toNumber(MainiconConfig.travel.value('rewardLimit')) * 60;
+  const idle = ask(ControllerConst.DeityTravel, (travel: { getLD(): number }) => travel.getLD()) ?? 0;
+  return most > 0 && idle >= most;
+}

@@ -1,0 +1,27 @@
+import type { HomeActData } from '@/common/activity/HomeActItem';
+import type { TimedMode } from '@/common/timedModes';
+
+const RUNNING = 0xb9f967;
+
+/**
+ * The entries of contests and maps: first those about to open, then those that run, the most urgent of each last. So
+ * the last of all stands for them when there is room for one only.
+ */
+export function timedEntries(modes: ReadonlyMap<number, TimedMode>): HomeActData[] {
+  const offered = [...modes]
+    .filter(([, { isOffered }]) => isOffered?.() ?? true)
+    .map(([actId, mode]) => ({ actId, mode, opens: mode.opensIn(), closes: mode.closesIn() }));
+  const running = offered.filter(({ closes }) => closes > 0).sort((one, other) => other.closes - one.closes);
+  const coming = offered
+    .filter(({ opens, closes }) => closes <= 0 && opens > 0)
+    .sort((one, other) => other.opens - one.opens);
+  return [...coming, ...running].map(({ actId, mode, opens, closes }) => ({
+    actId,
+    isShow: true,
+    isCD: true,
+    cd: opens || closes,
+    img: mode.picture,
+    backcall: () => mode.enter(),
+    ...(closes > 0 && { color: RUNNING }),
+  }));
+}

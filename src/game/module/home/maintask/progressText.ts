@@ -1,0 +1,11 @@
+import { Rich } from '@/engine/text/Rich';
+import { formatTextFlow, toHtmlStr } from '@/framework/helpers/format';
+import type { Task } from './MainTaskModel';
+
+const OPEN = 0xbf4949;
+
+/** What a task asks and how far it is, as "击败妖狐（1/3）"; the progress has the colour once it is done. */
+export function progressText({ row, vo }: Task, done: number): Rich {
+  const progress = toHtmlStr(vo.p, { color: vo.f ? done : OPEN });
+  return formatTextFlow('{0}（{1}/{2}）', new Rich(row.targetdes), progress, row.count);
+}

@@ -1,0 +1,23 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { SystemadvConfig } from './SystemadvConfig';
+
+const TITLE = 11560;
+
+/** All systems with what they are and when they open. */
+export class SystemadvMainView extends skinned(BaseView, 'SystemadvMainSkin') {
+  static override readonly hears = [ControllerConst.Avatar];
+
+  override refresh(): void {
+    this.list.items = [...SystemadvConfig.overview.rows];
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.commDlg.title = tr(TITLE);
+    addArrows(this, this.listScr, this.list);
+  }
+}

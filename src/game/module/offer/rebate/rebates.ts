@@ -1,0 +1,79 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
+import { ShopType } from '@/common/config/ShopType';
+import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { MessageName } from '@/framework/ids/ProtoType';
+import type { ViewName } from '@/framework/ids/ViewConst';
+import { RebateView } from './RebateView';
+
+interface Rebate {
+  name: keyof typeof ControllerConst;
+  id: number;
+  page: ViewName;
+  claim: MessageName;
+  banner: string;
+  /** The texts of the page, and the title of each tier. */
+  tip: number;
+  description: number;
+  target: number;
+  /** The tab of the store where the amount grows. */
+  shop: number;
+}
+
+/** The amount so far, and the targets whose rewards are taken. */
+const state = { num: 0, alGet: [] as number[] };
+const texts = { reward: tierRows };
+
+export type RebateEvent = ActivityBaseModel<typeof state, typeof texts, Rebate>;
+
+function rebate(look: Rebate) {
+  return activity({
+    name: look.name,
+    ids: [look.id],
+    page: { [look.page]: RebateView },
+    requests: { [look.claim]: { body: ['num'] } },
+    state,
+    texts,
+    look,
+    red: (event) => hasTierToClaim(event.texts.reward, event.state.num, event.state.alGet),
+  });
+}
+
+/** The events that give rewards for the amount recharged or spent while they run. */
+export const rebates = [
+  rebate({
+    name: 'ConRebateAct',
+    id: ActivityIds.CONREBATEACT,
+    page: 'ConRebateActView',
+    claim: 'ACT_CONSUME_REBATE_REQ',
+    banner: 'lcfl_bg_bjt1_png',
+    tip: 10233,
+    description: 10224,
+    target: 10225,
+    shop: ShopType.XYF,
+  }),
+  rebate({
+    name: 'CulRebateAct',
+    id: ActivityIds.CULREBATEACT,
+    page: 'CulRebateActView',
+    claim: 'ACT_RECHARGE_REBATE_REQ',
+    banner: 'lcfl_bg_bjt_png',
+    tip: 10232,
+    description: 10223,
+    target: 10220,
+    shop: ShopType.CZ,
+  }),
+  rebate({
+    name: 'OpenRebateAct',
+    id: ActivityIds.OpenRebateAct,
+    page: 'OpenRebateActView',
+    claim: 'ACT_RECHARGE_REBATE2_REQ',
+    banner: 'lcfl_bg_bjt_png',
+    tip: 10232,
+    description: 11490,
+    target: 10220,
+    shop: ShopType.CZ,
+  }),
+];

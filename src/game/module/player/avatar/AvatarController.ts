@@ -1,0 +1,184 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { figureSources } from '@/common/figure/figureSources';
+import { holdings } from '@/common/item/holdings';
+import { sources } from '@/common/label/sources';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { loginState } from '@/framework/loginState';
+import { BaseController } from '@/framework/module/BaseController';
+import type { Answer } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { SceneConsts } from '@/framework/view/SceneManager';
+import { LoadEvent } from '@/login/game/LoadEvent';
+import { FireEventType } from '@/platform/FireEventType';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
+import { AttributeItem } from './AttributeItem';
+import { AvatarAttributeView } from './AvatarAttributeView';
+import { AvatarAttrTipView } from './AvatarAttrTipView';
+import type { OfflineReport, RoleUpdate } from './AvatarInfo';
+import { AvatarModel } from './AvatarModel';
+import { FacialChooseView } from './create/FacialChooseView';
+import { FacialItem } from './create/FacialItem';
+import { LifeChooseView } from './create/LifeChooseView';
+import { LifeItem } from './create/LifeItem';
+import { PlotView } from './create/PlotView';
+import { ResetNameView } from './create/ResetNameView';
+import { OfflineEarnView } from './OfflineEarnView';
+import { OpenGuideView } from './OpenGuideView';
+import { PowerChanges } from './PowerChanges';
+import { PowerView } from './PowerView';
+import { ResourceDetailItem } from './ResourceDetailItem';
+import { ResourceDetailView } from './ResourceDetailView';
+import { Walkthrough } from './Walkthrough';
+
+const RENAMED = 3036;
+const RESET = 3037;
+
+/** What the channel is told of a text that it checks: this one is a role's name. */
+const ROLE_NAME = 1;
+
+registerComponents('avatar', { AttributeItem, FacialItem, LifeItem, ResourceDetailItem });
+
+/**
+ * The player's role. Modules that follow it take `AVATAR_UPDATE_PUSH`, `AVATAR_CREATEROLE_RES` and
+ * `AVATAR_RESETROLE_RES` with push rows of their own.
+ */
+export class AvatarController extends BaseController<AvatarModel> {
+  readonly #power = new PowerChanges();
+  readonly #walkthrough = new Walkthrough();
+
+  constructor() {
+    super(ControllerConst.Avatar, new AvatarModel());
+    this.views(LayerManager.UI_Main, {
+      FacialChoose: FacialChooseView,
+      LifeChoose: LifeChooseView,
+      AvatarAttribute: AvatarAttributeView,
+      ResourceDetailView,
+      ResetName: ResetNameView,
+    });
+    this.views(LayerManager.UI_Popup, { AvatarAttrTipView, PowerView, OpenGuideView });
+    this.views(LayerManager.UI_Tips, { OfflineEarn: OfflineEarnView, PlotView });
+    this.requests<RoleUpdate>({
+      AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#follow() },
+      AVATAR_VIEWATTRS_REQ: {},
+      AVATAR_CREATEROLE_REQ: { body: ['name', 'gender', 'birth', 'icon'], after: () => this.#enterHome() },
+      AVATAR_RENAME_REQ: {
+        body: (name: string, cell?: number) => ({ name, cid: cellNow(ItemIds.RENAME, cell) }),
+        close: ViewConst.ResetName,
+        toast: RENAMED,
+      },
+      AVATAR_RESETROLE_REQ: {
+        body: (gender: number, icon: string, cell?: number) => ({
+          gender,
+          icon,
+          cid: cellNow(ItemIds.RESETFACE, cell),
+        }),
+        toast: RESET,
+      },
+      AVATAR_GUIDERECORD_REQ: { body: ['sk', 'sv'], merge: false, notify: false },
+      GM_REQ: { body: ['content'], merge: false, notify: false },
+    });
+    this.pushes<RoleUpdate>({ AVATAR_UPDATE_PUSH: { merge: (update) => this.#update(update) } });
+    this.pushes<OfflineReport>({
+      AVATAR_OFFLINE_RES: { checked: true, merge: (report) => this.model.setOfflineEarnData(report) },
+    });
+    for (const request of [ProtoType.AVATAR_CREATEROLE_REQ, ProtoType.AVATAR_RENAME_REQ]) {
+      this.registerFunc(request, (...args: [name: string]) => this.#withName(request, args));
+    }
+    this.registerFunc(ProtoType.AVATAR_GUIDERECORD_REQ, (group: number, step: number) => {
+      this.model.addGuideRecord(group, step);
+      return this.request(ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
+    });
+    App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.openOfflineView, this);
+    this.#fillServices();
+  }
+
+  /** Tells a player who comes home what happened meanwhile, or what the day has brought. */
+  openOfflineView(): void {
+    if (App.SceneManager.getCurrScene() !== SceneConsts.HOME) return;
+    if (this.model.offLineEarnData && !loginState.accountData.reconnect) {
+      App.ViewManager.open(ViewConst.OfflineEarn);
+    } else if (AvatarUtil.isFirstLogin()) AvatarUtil.checkOpenGuide(false, true);
+  }
+
+  /** What comes after a load, at the start and after each lost connection. */
+  #follow(): void {
+    this.#power.drop();
+    // Not as a load of its own: a player whose attributes are refused can play all the same.
+    void this.applyFunc(ProtoType.AVATAR_VIEWATTRS_REQ);
+  }
+
+  #update(update: RoleUpdate): void {
+    // Nothing is known of a role that isn't loaded, so there is nothing to tell of it either.
+    if (this.model.getId() === undefined) return;
+    if (update.cs) this.#power.add(update.cs, this.model.avatarInfo.s ?? 0);
+    this.model.updateAvatarData(update);
+    if (update.l) void platform.fireEvent(FireEventType.UPDATEROLE, FireEventType.UPGRADEROLE);
+    if (update.fl) this.#beginDay();
+  }
+
+  /** A new day has begun while the player plays: all events want to be looked at again. */
+  #beginDay(): void {
+    for (const event of ActivityUtil.getListed()) {
+      event.setUnseen();
+      event.notify(ProtoType.ACTIVITY_REFRESH_PUSH);
+    }
+  }
+
+  /** Sends a request with a name, once the channel has nothing against it where it checks names. */
+  async #withName(request: number, args: readonly [name: string, ...unknown[]]): Promise<Answer> {
+    if (!platform.enableFunc(FunctionID.CHECK_WORD)) return this.request(request, ...args);
+    let answer: Promise<Answer> | undefined;
+    const send = () => {
+      answer = this.request(request, ...args);
+    };
+    await platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
+    return answer ?? unsent;
+  }
+
+  async #enterHome(): Promise<void> {
+    App.ResourceUtils.createGroup('loadBodyRes', this.model.getLoadBodyRes());
+    await App.ResourceUtils.loadGroup('loadBodyRes');
+    App.SceneManager.runScene(SceneConsts.HOME);
+  }
+
+  #fillServices(): void {
+    services.role = {
+      level: () => this.model.getLv(),
+      isNew: () => Boolean(this.model.avatarInfo.cr),
+      report: () => this.model.getRoleInfo(),
+    };
+    sources.playerName = () => this.model.getName();
+    figureSources.role = () => (this.model.getId() === undefined ? undefined : this.model.avatarInfo);
+    figureSources.job = () => this.model.getJob();
+    holdings.counts.set(DataIdKind.RES, (itemId) => this.model.getAvatarRes(itemId));
+    AvatarUtil.checkOpenGuide = (fromTribulation = false, byDay = false) =>
+      this.#walkthrough.check(fromTribulation, byDay);
+    ViewMapUtils.jumps.set(ViewMapingIndex.AvatarAttribute, ViewConst.AvatarAttribute);
+  }
+}
+
+/** What the server wants to know of the player's account at the channel, by what the channel has switched on. */
+function loadBody(): object {
+  const { ext, userId } = loginState.sdkData;
+  const { openid, openkey } = ext ?? {};
+  if (platform.enableFunc(FunctionID.QQ_CHECK_WORLD)) return { openid, openkey };
+  if (platform.enableFunc(FunctionID.SEND_OPENID)) return { openid };
+  return platform.enableFunc(FunctionID.SEND_UID) ? { shenUid: userId } : {};
+}
+
+/** Where the bag holds a card by now, counted from 1: it may have changed since the player took the card up. */
+function cellNow(itemId: number, cell: number | undefined): number | undefined {
+  return cell && (App.ControllerManager.getControllerModel(ControllerConst.Pack)?.getIndex(itemId) ?? cell);
+}

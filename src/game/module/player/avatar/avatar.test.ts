@@ -1,0 +1,137 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import avatar from '@sandbox/modules/player/avatar';
+import setting from '@sandbox/modules/player/setting';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
+import type { PowerView } from './PowerView';
+
+// The first client brings the whole game in, which takes its time on a busy machine.
+vi.setConfig({ testTimeout: 30_000 });
+const playground = new Playground();
+
+beforeAll(() => playground.start({ avatar, setting }));
+afterAll(() => playground.close());
+beforeEach(() => {
+  for (const method of ['debug', 'log', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+});
+
+/** A client of a player who has a role and is at home. */
+async function enterHome(account = 'yunke'): Promise<Client> {
+  const client = await playground.client(account);
+  client.pressStart();
+  await client.until(() => client.App.readyNotify);
+  return client;
+}
+
+const modelOf = ({ App }: Client) => App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+
+function ask({ App }: Client, controller: number, request: number, ...args: unknown[]): Promise<Answer> {
+  return App.ControllerManager.applyFunc(controller, request, ...args)!;
+}
+
+/** Lets the server change the role and tell the client. */
+const change = (client: Client, key: string, value: number) =>
+  ask(client, ControllerConst.Avatar, ProtoType.GM_REQ, `${key} ${value}`);
+
+/** Hears what the channel is told of the player. */
+async function eventsOf(): Promise<unknown[]> {
+  const { platform } = await import('@/platform/platforms');
+  const events: unknown[] = [];
+  const { fireEvent } = platform;
+  vi.spyOn(platform, 'fireEvent').mockImplementation((...args) => {
+    if (args[0] === 'trackEvent') events.push(args.slice(1));
+    return fireEvent.apply(platform, args);
+  });
+  return events;
+}
+
+test('changes of power in quick succession show as one, with the power before them', async () => {
+  const client = await enterHome();
+  const { ViewManager } = client.App;
+  const power = modelOf(client).avatarInfo.s!;
+  const opened = vi.spyOn(ViewManager, 'open');
+  for (const gain of [100, 150, 180]) await change(client, 's', power + gain);
+  await client.until(() => ViewManager.isOpen(ViewConst.PowerView));
+  expect(opened.mock.calls).toEqual([[ViewConst.PowerView, 180, power]]);
+  const shown = ViewManager.getOpenView<PowerView>(ViewConst.PowerView)!;
+  expect(shown.signLb.text).toBe('+');
+  await client.until(() => !ViewManager.isOpen(ViewConst.PowerView));
+
+  await change(client, 's', power);
+  await client.until(() => ViewManager.isOpen(ViewConst.PowerView));
+  const { signLb, changeLb } = ViewManager.getOpenView<PowerView>(ViewConst.PowerView)!;
+  await client.pass(900);
+  expect([signLb.text, changeLb.text]).toEqual(['-', '180']);
+});
+
+test('the role counts its resources, and nothing changes it before it is loaded', async () => {
+  const client = await playground.client('yunke');
+  client.pressStart();
+  await client.until(() => client.App.ControllerManager.isExists(ControllerConst.Avatar));
+  const early = modelOf(client);
+  const { platform } = await import('@/platform/platforms');
+  const told = vi.spyOn(platform, 'fireEvent');
+  client.App.MessageCenter.dispatch(ProtoType.AVATAR_UPDATE_PUSH, { head: {}, body: { l: 99, cs: 5 } });
+  expect([early.getLv(), early.getAvatarRes(ItemIds.stone), told.mock.calls]).toEqual([0, 0, []]);
+
+  await client.until(() => client.App.readyNotify);
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { ItemConfig } = await import('@/common/config/ItemConfig');
+  ItemConfig.initConfig({ item_resource: { [ItemIds.stone]: { type: 2 }, 404: { type: 2 } } });
+  await change(client, 'sto', 1234);
+  expect([ItemIds.stone, 404].map((id) => ItemUtils.getItemCount(id))).toEqual([1234, 0]);
+  expect(modelOf(client).avatarAttrs).not.toEqual({});
+});
+
+test('the first purchase and each hour online are told once', async () => {
+  const client = await enterHome('newcomer');
+  const events = await eventsOf();
+  const settings = client.App.ControllerManager.getControllerModel(ControllerConst.Setting);
+  for (const paid of [60, 120]) await change(client, 'r', paid);
+  expect(events).toEqual([['first purchase', 'first purchase']]);
+
+  events.length = 0;
+  for (const online of [3599, 7199, 7100, 7200]) {
+    await change(client, 'ol', online);
+    await client.pass(50);
+  }
+  await client.until(() => settings.getUserSettting('onlineTime') === '2');
+  expect(events).toEqual([
+    ['online time 1( hour)', '1( hour)'],
+    ['online time 2( hour)', '3( hour)'],
+  ]);
+});
+
+test('options change at once and outlast the client', async () => {
+  const first = await enterHome();
+  const { services } = await import('@/framework/services');
+  const { SoundManager } = await import('@/framework/sound/SoundManager');
+  expect([services.hasSetting('playMusic'), SoundManager.getInstance().bgOn]).toEqual([true, true]);
+  await ask(first, ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, 'playMusic');
+  expect([services.hasSetting('playMusic'), SoundManager.getInstance().bgOn]).toEqual([false, false]);
+
+  await enterHome();
+  const later = await import('@/framework/services');
+  expect(['playMusic', 'playSound'].map((id) => later.services.hasSetting(id))).toEqual([false, true]);
+});
+
+test('a player whose options are refused plays on without them', async () => {
+  await playground.trouble('refuse?at=SETTING_LOAD_REQ');
+  await enterHome();
+  const { services } = await import('@/framework/services');
+  expect(services.hasSetting('playSound')).toBe(false);
+});
+
+test('a player whose role is refused is told and does not enter', async () => {
+  const client = await playground.client('yunke');
+  await playground.trouble('refuse?at=AVATAR_LOAD_REQ');
+  client.pressStart();
+  await client.until(() => client.tip());
+  expect(client.App.readyNotify).toBe(false);
+});

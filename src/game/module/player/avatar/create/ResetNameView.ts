@@ -1,0 +1,55 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { StoreConfig } from '@/game/module/player/shop/StoreConfig';
+
+const PROMPT = 3032;
+const PLAIN = 3002;
+const NAMELESS = 3038;
+const NOT_FOR_SALE = 3420;
+
+/** Gives the role another name for a card, which is offered in the store to who has none. */
+export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
+  static override readonly hears = [ControllerConst.Shop, ControllerConst.Pack];
+
+  #cardCell: number | undefined;
+
+  /** Opened with the card's cell in the bag, or without one and with the count of cards. */
+  override open(cardCell?: number, showsCost = false): void {
+    super.open(cardCell, showsCost);
+    this.#cardCell = cardCell;
+    setShown(this.costIT, showsCost);
+  }
+
+  override refresh(): void {
+    this.costIT.initItem(ItemIds.RENAME, trRich(PLAIN, `${ItemUtils.getItemCount(ItemIds.RENAME)}/1`));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.nameInput.prompt = tr(PROMPT);
+    this.tap(this.leftBtn, () => this.closeSelf());
+    this.tap(this.rightBtn, () => this.#rename());
+  }
+
+  #rename(): void {
+    const { text } = this.nameInput;
+    if (!ItemUtils.getItemCount(ItemIds.RENAME)) offerCard();
+    else if (text) void this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text, this.#cardCell);
+    else toast(NAMELESS);
+  }
+}
+
+function offerCard(): void {
+  const goods = StoreConfig.getShopVoByItemId(ItemIds.RENAME);
+  if (goods?.isCanBuy()) App.ViewManager.open(ViewConst.ShopBuy, goods);
+  else toast(NOT_FOR_SALE);
+}

@@ -1,0 +1,107 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import figures from '@sandbox/modules/common/common-figures';
+import role from '@sandbox/modules/common/common-role';
+import avatar from '@sandbox/modules/player/avatar';
+import creation from '@sandbox/modules/player/creation';
+import { AvaGender, FaceType } from '@/common/config/FaceType';
+import { randomFace } from '@/common/figure/randomFace';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { SceneConsts } from '@/framework/view/SceneManager';
+import type { FacialChooseView } from './FacialChooseView';
+import { faceText } from './faces';
+import type { LifeChooseView } from './LifeChooseView';
+import type { PlotView } from './PlotView';
+
+vi.setConfig({ testTimeout: 30_000 });
+const playground = new Playground();
+
+beforeAll(() => playground.start({ avatar, creation, figures, role }));
+afterAll(() => playground.close());
+beforeEach(() => {
+  for (const method of ['debug', 'log', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+});
+
+const screen = <View>({ App }: Client, viewId: number) =>
+  App.ViewManager.getOpenView(viewId) as unknown as View;
+const faceScreen = (client: Client) => screen<FacialChooseView>(client, ViewConst.FacialChoose);
+const birthScreen = (client: Client) => screen<LifeChooseView>(client, ViewConst.LifeChoose);
+const hair = (client: Client) => faceScreen(client).faceList.selectedIndex;
+
+/** A new player who has read the story. */
+async function enter(account: string): Promise<Client> {
+  const client = await playground.client(account);
+  client.pressStart();
+  await client.until(() => client.App.readyNotify);
+  const story = screen<PlotView>(client, ViewConst.PlotView);
+  tap(story.bgImg);
+  expect(faceScreen(client)).toBeUndefined();
+  tap(story.bgImg);
+  expect(story.isShow()).toBe(false);
+  return client;
+}
+
+const tap = (part: { emit(event: string): unknown }) => part.emit('pointertap');
+
+test('each gender keeps its face, and a name is asked for until the server takes it', async () => {
+  const client = await enter('newcomer');
+  const face = faceScreen(client);
+  face.faceList.emit('itemtap', { item: face.faceList.items.at(2) });
+  expect(hair(client)).toBe(2);
+  tap(face.femaleGp);
+  expect([hair(client), face.tabList.items.length, face.layer8.visible]).toEqual([0, 7, false]);
+  tap(face.maleGp);
+  expect([hair(client), face.tabList.items.length]).toEqual([2, 8]);
+  tap(face.saveBtn);
+
+  const birth = birthScreen(client);
+  const role = () => client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
+  for (const name of ['', '青莲剑仙', '客服小二']) {
+    await client.pass(500);
+    birth.nameInput.text = name;
+    tap(birth.startBtn);
+    expect(birth.startBtn.enabled).toBe(false);
+    await client.until(() => birth.startBtn.enabled);
+    expect(role().ff).toBeUndefined();
+  }
+  await client.pass(500);
+  birth.nameInput.text = '听雨';
+  tap(birth.startBtn);
+  await client.until(() => client.App.SceneManager.getCurrScene() === SceneConsts.HOME);
+  expect(role()).toMatchObject({ n: '听雨', ge: AvaGender.MALE });
+  expect(role().ics).toContain(1103);
+});
+
+test('who loses the connection or the page goes on with the role already begun', async () => {
+  const client = await enter('unlucky');
+  tap(faceScreen(client).femaleGp);
+  tap(faceScreen(client).presetBtn);
+  const chosen = hair(client);
+  tap(faceScreen(client).saveBtn);
+  const before = birthScreen(client);
+  before.birthList.emit('itemtap', { item: before.birthList.items.at(3) });
+  tap(before.diceImg);
+  const name = before.nameInput.text;
+
+  await playground.trouble('drop?account=unlucky');
+  await client.until(() => birthScreen(client) && birthScreen(client) !== before);
+  expect([birthScreen(client).nameInput.text, birthScreen(client).birthList.selectedIndex]).toEqual([
+    name,
+    3,
+  ]);
+  tap(birthScreen(client).backBtn);
+  expect([hair(client), faceScreen(client).currentState]).toEqual([chosen, '']);
+});
+
+test('chance picks face parts by their weight, and women are sent without a beard', () => {
+  const row = (id: number, weight: number) => ({ id, weight, gender: 1, type: 1, icon: '' });
+  const parts = { 1: [row(11, 1), row(12, 1), row(13, 2)] };
+  const drawn = [0, 0.25, 0.5, 0.99].map((chance) => randomFace(parts, () => chance)[1]);
+  expect(drawn).toEqual([11, 12, 13, 13]);
+  const face = { [FaceType.BEARD]: 18, [FaceType.HAIR]: 11, [FaceType.EYES]: 14 };
+  expect(faceText(AvaGender.MALE, face)).toBe('11,14,18,');
+  expect(faceText(AvaGender.FEMALE, face)).toBe('11,14,');
+});

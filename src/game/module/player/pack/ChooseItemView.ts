@@ -1,0 +1,53 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { skinned } from '@/engine/ui/Component';
+import { type ItemVo, strArraytoItemVo } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import type { ItemChoice } from './ChooseItemRenderer';
+import { sendInTurn } from './sendInTurn';
+
+/** Opens boxes whose content the player chooses. The server gets the number of the choice, counted from 1. */
+export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {
+  #box!: ItemVo;
+  #place = 0;
+  #choice = 0;
+
+  override open(box: ItemVo, place: number): void {
+    super.open(box, place);
+    this.#box = box;
+    this.#place = place;
+    this.commDlg.title = ItemConfig.getItemName(box.i);
+    this.stepper.most = box.c;
+    this.stepper.value = 1;
+    this.#choose(0);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    typeOnPad(this, this.stepper);
+    this.tap(this.okBtn, () => this.#openBox());
+  }
+
+  #choose(choice: number): void {
+    this.#choice = choice;
+    const content = strArraytoItemVo(ItemConfig.getItemData(this.#box.i)?.param);
+    this.list.items = content.map(
+      (itemVo, index): ItemChoice => ({
+        itemVo,
+        isSelect: index === choice,
+        callBack: () => this.#choose(index),
+      }),
+    );
+  }
+
+  #openBox(): void {
+    const { i } = this.#box;
+    const { value } = this.stepper;
+    const choice = this.#choice + 1;
+    this.closeSelf();
+    sendInTurn({ item: this.#box, place: this.#place, isWarehouse: false }, (place) =>
+      this.applyFunc(ProtoType.ITEM_BACKPACK_SELBAG_REQ, i, value, place + 1, choice),
+    );
+  }
+}

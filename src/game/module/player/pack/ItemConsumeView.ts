@@ -1,0 +1,181 @@
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { EffectType } from '@/common/config/EffectType';
+import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
+import { qualityName } from '@/common/item/qualityName';
+import { readGoto } from '@/common/jumpTexts';
+import { addArrows } from '@/common/popup/addArrows';
+import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { findThing, type HeldThing } from './HeldThing';
+import { PackConfig } from './PackConfig';
+import { sellThing } from './sellThing';
+import { sendInTurn } from './sendInTurn';
+import { isUsable, mostUses } from './usable';
+import { followGoto, isOwnedFashion, useItem } from './useItem';
+
+const SELL = 3104;
+const USE = 3128;
+const DONE = 3135;
+const STORE = 12677;
+const TAKE_OUT = 12678;
+const CALL_PET = 1652;
+const SEE_FASHION = 12972;
+const LEVEL_NEEDED = 12158;
+const DESCRIPTION = 3002;
+const CHAPTER = 259;
+
+/** A thing of the bag or the warehouse, and what can be done with it. */
+export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
+  static override readonly hears = [ControllerConst.Pack, ControllerConst.Warehouse];
+
+  #thing!: HeldThing;
+  #row!: ItemRow;
+
+  /** The place counts from 0; in the warehouse it is the key of the grid. */
+  override open(
+    item: ItemVo,
+    place?: number,
+    uid?: Numeric | null,
+    isWarehouse = false,
+    showDeposit = false,
+  ): void {
+    super.open(item, place, uid, isWarehouse, showDeposit);
+    this.#thing = { item, place, uid, isWarehouse };
+    this.#row = ItemConfig.getItemData(item.i) ?? ({ id: item.i, name: String(item.i), desc: '' } as ItemRow);
+    ignoreOpeningTap(this.saleBtn, this.depositBtn, this.takeOutBtn, this.useBtn);
+    this.#showItem();
+    this.#showButtons(showDeposit);
+    this.#showCount(item.c);
+    const isForSale = toNumber(this.#row.selltype) !== 0 && !this.#isPetPiece;
+    this.stepper.value = isForSale ? item.c : 1;
+  }
+
+  /** Follows the thing when the bag changes, and goes when the thing is gone. */
+  override updateByModel(_model: BaseModel, change?: number): void {
+    const { item, place } = this.#thing;
+    const held = place === undefined ? item.c : findThing(this.#thing)?.count;
+    if (!held) {
+      this.closeSelf();
+      return;
+    }
+    this.#showCount(held);
+    if (change === ProtoType.ITEM_BACKPACKSELL_RES || change === ProtoType.ITEM_BACKPACK_USE_RES) {
+      this.stepper.value = 1;
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.descScr, this.descLb);
+    typeOnPad(this, this.stepper);
+    this.itemIcon.eventMode = 'none';
+    this.saleBtn.label = tr(SELL);
+    this.depositBtn.label = tr(STORE);
+    this.takeOutBtn.label = tr(TAKE_OUT);
+    this.tap(this.useBtn, () => this.#use());
+    this.tap(this.saleBtn, () => this.#closeWith((thing, count) => sellThing(thing, count)));
+    this.tap(this.depositBtn, () => this.#move(ProtoType.STORAGE_DEPOSIT_REQ));
+    this.tap(this.takeOutBtn, () => this.#move(ProtoType.STORAGE_WITHDRAW_REQ));
+  }
+
+  get #isPetPiece(): boolean {
+    return Number(this.#row.effecttype) === EffectType.PETPIECE;
+  }
+
+  /** Whether the button that uses the thing does something with it. */
+  get #isUsable(): boolean {
+    return isUsable(this.#row, App.ControllerManager.getControllerModel(ControllerConst.Pack).isTreasure);
+  }
+
+  get #level(): number {
+    return App.ControllerManager.getControllerModel(ControllerConst.Avatar).getLv();
+  }
+
+  #showItem(): void {
+    const { id, name, desc, quality, effecttype, useparam } = this.#row;
+    this.commDlg.title = name;
+    this.nameLb.textFlow = qualityName(quality, name);
+    this.sources.updateView(id);
+    const isMap = Number(effecttype) === EffectType.MAP;
+    const chapter = isMap ? `<br/>${tr(CHAPTER, this.#chapterName())}` : '';
+    this.descLb.textFlow = trRich(DESCRIPTION, new Rich(`${desc}${chapter}`));
+    this.descScr.scrollY = 0;
+    const isTooHigh = this.#isUsable && toNumber(useparam) > this.#level;
+    setShown(this.levelLb, isTooHigh);
+    if (isTooHigh) {
+      this.levelLb.textFlow = trRich(LEVEL_NEEDED, CultivationConfig.getBoundaryName(toNumber(useparam)));
+    }
+  }
+
+  #chapterName(): string | undefined {
+    const { uid, isWarehouse } = this.#thing;
+    const holder = isWarehouse ? ControllerConst.Warehouse : ControllerConst.Pack;
+    const map = App.ControllerManager.getControllerModel(holder).getTreasureVo(uid);
+    return PackConfig.chapters.get(map?.did)?.name;
+  }
+
+  #showButtons(showDeposit: boolean): void {
+    const { isWarehouse } = this.#thing;
+    const { sell, selltype } = this.#row;
+    setShown(this.saleBtn, toNumber(sell) !== 0 && toNumber(selltype) !== 0 && !this.#isPetPiece);
+    setShown(this.depositBtn, showDeposit);
+    setShown(this.takeOutBtn, isWarehouse);
+    setShown(this.useBtn, !isWarehouse);
+    this.useBtn.label = this.#caption();
+  }
+
+  #caption(): string {
+    const { goto, effecttype } = this.#row;
+    if (this.#isPetPiece) return tr(CALL_PET);
+    if (goto) return readGoto(goto)?.caption ?? '';
+    if (Number(effecttype) === EffectType.FASHION) return tr(isOwnedFashion(this.#row) ? SEE_FASHION : USE);
+    return tr(this.#isUsable ? USE : DONE);
+  }
+
+  #showCount(held: number): void {
+    this.itemIcon.update({ i: this.#row.id, c: held });
+    this.stepper.most = mostUses(this.#row, held, this.#level);
+  }
+
+  #use(): void {
+    if (this.#isUsable) {
+      this.#closeWith(useItem);
+      return;
+    }
+    followGoto(this.#row);
+    this.closeSelf();
+  }
+
+  /** Brings the thing to the warehouse or back. */
+  #move(request: number): void {
+    this.#closeWith((thing, count) => {
+      // The bag counts its grids from 1.
+      const first = thing.isWarehouse ? 0 : 1;
+      sendInTurn(thing, (place) =>
+        App.ControllerManager.applyFunc(
+          ControllerConst.Warehouse,
+          request,
+          place + first,
+          thing.item.i,
+          count,
+        ),
+      );
+    });
+  }
+
+  #closeWith(act: (thing: HeldThing, count: number) => void): void {
+    const { value } = this.stepper;
+    this.closeSelf();
+    act(this.#thing, value);
+  }
+}

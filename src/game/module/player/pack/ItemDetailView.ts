@@ -1,0 +1,38 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { qualityName } from '@/common/item/qualityName';
+import { addArrows } from '@/common/popup/addArrows';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+
+const COLOURED = 6088;
+const DESCRIPTION = 3002;
+
+/** What an item is and where it comes from. */
+export class ItemDetailView extends skinned(BaseView, 'ItemDetailNewSkin') {
+  /** Shows an item with a count, or by its id with how many the player has. */
+  override open(item: Numeric | ItemPair): void {
+    super.open(item);
+    const { k, v } = typeof item === 'object' ? item : { k: Number(item), v: ItemUtils.getItemCount(item) };
+    const { name = '', desc = '', quality, yhcolour } = ItemConfig.getItemData(k) ?? {};
+    this.commDlg.title = name;
+    this.itemIcon.update({ i: Number(k), c: Number(v) });
+    this.nameLb.textFlow = yhcolour ? trRich(COLOURED, `0x${yhcolour}`, name) : qualityName(quality, name);
+    this.descLb.textFlow = trRich(DESCRIPTION, new Rich(desc));
+    this.descScr.scrollY = 0;
+    this.sources.updateView(k);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const close = () => this.closeSelf();
+    this.commDlg.setCloseHandler(close);
+    this.tap(this.okBtn, close);
+    addArrows(this, this.descScr, this.descLb);
+    // A tap on the icon would open what is open already.
+    this.itemIcon.eventMode = 'none';
+  }
+}

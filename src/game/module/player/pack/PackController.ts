@@ -1,0 +1,119 @@
+import { itemUpdates, takeItemUpdate } from '@/common/bag/itemUpdates';
+import type { PackIconItem } from '@/common/bag/PackIconItem';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { EffectType } from '@/common/config/EffectType';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { guide } from '@/common/guidedScreens';
+import { holdings } from '@/common/item/holdings';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { ServerBody } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { CaculatorView } from './CaculatorView';
+import { ChooseItemRenderer } from './ChooseItemRenderer';
+import { ChooseItemView } from './ChooseItemView';
+import { EquipSlot } from './EquipSlot';
+import { ItemConsumeView } from './ItemConsumeView';
+import { ItemDetailView } from './ItemDetailView';
+import { ItemGetText } from './ItemGetText';
+import { ItemSources } from './ItemSources';
+import { PackModel } from './PackModel';
+import { PackSaleBtn } from './PackSaleBtn';
+import { PackSaleView } from './PackSaleView';
+import { PackStorageView } from './PackStorageView';
+import { PackView } from './PackView';
+import { tellUse } from './tellUse';
+
+const EXPANDED = 3142;
+
+registerComponents('pack', { ChooseItemRenderer, EquipSlot, ItemGetText, ItemSources, PackSaleBtn });
+
+/** The bag, and the one push by which the server reports what has become of all that the player holds. */
+export class PackController extends BaseController<PackModel> {
+  constructor() {
+    super(ControllerConst.Pack, new PackModel());
+    this.views(LayerManager.UI_Main, {
+      PackView,
+      PackSale: PackSaleView,
+      ItemConsume: ItemConsumeView,
+      PackStorage: PackStorageView,
+    });
+    this.views(LayerManager.UI_Popup, {
+      Caculator: CaculatorView,
+      ItemDetail: ItemDetailView,
+      ChooseItemView,
+    });
+    this.requests({
+      ITEM_LOAD_DATA_REQ: { load: '加载背包数据完成', silent: true },
+      ITEM_BACKPACK_USE_REQ: {
+        body: ['useId', 'useNum', 'ci'],
+        gains: 'o',
+        after: ({ un }, [itemId]) => {
+          const text = tellUse(Number(itemId), Number(un));
+          if (text) services.toast(text);
+        },
+      },
+      ITEM_BACKPACK_CAPUP_REQ: {
+        body: ['capNum'],
+        gains: 'o',
+        toast: (_body, [grids]) => trRich(EXPANDED, grids),
+        close: ViewConst.PackStorage,
+      },
+      ITEM_BACKPACKZL_REQ: {},
+      ITEM_BACKPACKSELL_REQ: { body: ['itemId', 'num', 'ci'], gains: 'o' },
+      ITEM_BACKPACK_SELBAG_REQ: { body: ['itemId', 'num', 'ci', 'sel'], gains: 'o' },
+      DRAGON_TRESELL_REQ: {
+        body: ['uid', 'ci'],
+        gains: 'ob',
+        notifyAs: ProtoType.ITEM_BACKPACKSELL_RES,
+      },
+    });
+    this.pushes({
+      ITEM_UPDATE_PUSH: { merge: (body) => this.#update(body), notify: (body) => [body] },
+      ITEM_RESET_PUSH: {},
+    });
+    this.#fillHoldings();
+    guide<PackView>(ViewConst.PackView, {
+      id: 30001,
+      fingers: {
+        [GuideFingerIds.pack_sort]: ({ grid }) => grid.sortButton.sortBtn,
+        [GuideFingerIds.pack_item]: ({ grid }) => (grid.list.cells as PackIconItem[]).find(holdsPill),
+      },
+    });
+    guide<ItemConsumeView>(ViewConst.ItemConsume, {
+      fingers: { [GuideFingerIds.item_use]: ({ useBtn }) => useBtn },
+    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.PackView, ViewConst.PackView);
+  }
+
+  /** All others have taken their part when the bag tells the screens. */
+  #update(body: ServerBody): void {
+    takeItemUpdate(body);
+    this.model.updateData(body);
+  }
+
+  #fillHoldings(): void {
+    holdings.counts.set(DataIdKind.ITEM, (itemId) => this.model.getItemNum(itemId));
+    holdings.bag.hasSpace = (items, all) => this.model.getIsHasSpace(items, all);
+    // Before the bag is loaded the server alone knows.
+    holdings.bag.grids = () => this.model.getEmptyGrid() ?? 1;
+    itemUpdates.set('Avatar', {
+      keys: ['ua'],
+      take: ({ ua }) =>
+        App.ControllerManager.getControllerModel(ControllerConst.Avatar).updateAvatarData(ua as object),
+    });
+  }
+}
+
+function holdsPill({ data }: PackIconItem): boolean {
+  return Number(ItemConfig.getItemData(data.tid ?? undefined)?.effecttype) === EffectType.MEDICINE;
+}

@@ -1,0 +1,67 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
+import { App } from '@/framework/App';
+import { type ItemPair, toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+
+const USE = 3128;
+const PRICE = 3130;
+const FOR_SALE = 3131;
+const HELD = 3132;
+const SHORT_OF = 6075;
+
+/** Buys more grids for the bag. */
+export class PackStorageView extends CountDialog<object> {
+  static override readonly hears = [ControllerConst.Pack];
+
+  override updateByModel(_model: BaseModel, change?: number): void {
+    if (change === ProtoType.ITEM_BACKPACK_CAPUP_RES) this.refresh();
+  }
+
+  protected override updateView(): void {
+    const { k, v } = this.#price;
+    const name = ItemConfig.getItemName(k);
+    this.showItem({ i: k, c: ItemUtils.getItemCount(k) });
+    this.commDlg.title = this.#bag.level?.show ?? '';
+    this.descLb.textFlow = trRich(PRICE, name, v);
+    this.showLine(this.tipsLb, trRich(FOR_SALE, this.#bag.gridsForSale));
+    this.showLine(this.tipsLb2, trRich(HELD, name, ItemUtils.getItemCount(k)));
+    this.buyBtn.label = tr(USE);
+  }
+
+  protected override offer(): Offer {
+    const price = this.#price;
+    const affordable = Math.floor(ItemUtils.getItemCount(price.k) / price.v);
+    return { most: Math.min(affordable, this.#bag.gridsForSale), price: [price] };
+  }
+
+  protected override clickBuyBtn(): void {
+    const price = this.#price;
+    if (ItemUtils.isItemEnough(price)) void this.#expand();
+    else {
+      ItemUtils.showTips(price.k);
+      toast(SHORT_OF, ItemConfig.getItemName(price.k));
+    }
+  }
+
+  /** The screen stays until the bag has grown, and must not buy the same grids twice meanwhile. */
+  async #expand(): Promise<void> {
+    this.buyBtn.enabled = false;
+    await this.applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, this.useNum);
+    this.buyBtn.enabled = true;
+  }
+
+  get #bag() {
+    return App.ControllerManager.getControllerModel(ControllerConst.Pack);
+  }
+
+  /** What one grid costs at this size of the bag. */
+  get #price(): ItemPair {
+    return toPair(this.#bag.level?.cost);
+  }
+}

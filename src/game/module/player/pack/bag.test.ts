@@ -1,0 +1,140 @@
+import { Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import items from '@sandbox/modules/common/common-items';
+import texts from '@sandbox/modules/common/common-role';
+import avatar from '@sandbox/modules/player/avatar';
+import pack from '@sandbox/modules/player/pack';
+import warehouse from '@sandbox/modules/player/warehouse';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ItemConsumeView } from './ItemConsumeView';
+
+const [FIRST_PILL, PILL, HERB, POUCH, GIFT_BOX] = [1001, 1005, 1104, 1605, 1612] as const;
+
+const playground = new Playground();
+const boundary = new EventBoundary(new Container());
+let client: Client;
+
+beforeAll(async () => {
+  for (const method of ['debug', 'log', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+  await playground.start({ avatar, items, texts, pack, warehouse });
+  client = await playground.client('yunke');
+  client.pressStart();
+  await client.until(() => client.App.readyNotify && bag().packLv);
+  // The whole game is read for it.
+}, 60_000);
+afterAll(() => playground.close());
+
+const bag = () => client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
+const store = () => client.App.ControllerManager.getControllerModel(ControllerConst.Warehouse);
+const stored = (itemId: number) =>
+  store()
+    .getGridDataByType(0)
+    .reduce((sum, { tid, num }) => (tid === itemId ? sum + num : sum), 0);
+
+/** Opens the screen of a thing as a tap on its grid does. */
+async function tapGrid(itemId: number): Promise<ItemConsumeView> {
+  const place = bag().getIndex(itemId)! - 1;
+  const { num, uid } = bag().gridData[place]!;
+  return openThing({ i: itemId, c: num }, place, uid, false, true);
+}
+
+async function openThing(...args: Parameters<ItemConsumeView['open']>): Promise<ItemConsumeView> {
+  const screen = client.App.ViewManager.open(ViewConst.ItemConsume, ...args) as ItemConsumeView;
+  // Buttons take no tap that may still belong to the grid.
+  await client.pass(300);
+  return screen;
+}
+
+async function use(itemId: number, count: number): Promise<void> {
+  const screen = await tapGrid(itemId);
+  screen.stepper.value = count;
+  tap(screen.useBtn);
+}
+
+function apply(controllerId: number, functionId: number, ...args: unknown[]) {
+  return client.App.ControllerManager.applyFunc(controllerId, functionId, ...args);
+}
+
+function tap(target: Container): void {
+  target.emit('pointertap', new FederatedPointerEvent(boundary));
+}
+
+test('two things stored in quick succession both arrive whole, though the first moves the second', async () => {
+  const [first, second] = bag().gridData.map(({ tid, num }) => ({ id: Number(tid), num }));
+  const before = [stored(first!.id), stored(second!.id)];
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=500');
+  for (const { id } of [first!, second!]) {
+    const screen = await tapGrid(id);
+    screen.stepper.value = screen.stepper.most;
+    tap(screen.depositBtn);
+  }
+  await client.until(() => stored(second!.id) > before[1]!);
+  expect([stored(first!.id), stored(second!.id)]).toEqual([
+    before[0]! + first!.num,
+    before[1]! + second!.num,
+  ]);
+  expect([bag().getItemNum(first!.id), bag().getItemNum(second!.id)]).toEqual([0, 0]);
+});
+
+test('a confirmed sale sells what it asked about, whatever has become of the bag and the screen', async () => {
+  const pills = bag().getItemNum(PILL);
+  const screen = await tapGrid(PILL);
+  screen.stepper.value = 4;
+  tap(screen.saleBtn);
+  const question = client.App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!;
+  expect(question.contLb.text).toContain('凝神丹x4');
+  await apply(ControllerConst.Pack, ProtoType.ITEM_BACKPACKZL_REQ);
+  const other = await tapGrid(HERB);
+  other.stepper.value = 2;
+  tap(question.rightBtn);
+  await client.until(() => bag().getItemNum(PILL) !== pills);
+  expect(bag().getItemNum(PILL)).toBe(pills - 4);
+});
+
+test('a screen follows its thing through a sorted bag, and goes when the thing is gone', async () => {
+  const screen = await tapGrid(HERB);
+  const all = bag().getItemNum(HERB);
+  const grid = () => bag().getIndex(HERB)!;
+  await apply(ControllerConst.Pack, ProtoType.ITEM_BACKPACKSELL_REQ, HERB, 1, grid());
+  await client.until(() => screen.stepper.most === all - 1);
+  await apply(ControllerConst.Pack, ProtoType.ITEM_BACKPACKSELL_REQ, HERB, all - 1, grid());
+  await client.until(() => !client.App.ViewManager.isOpen(ViewConst.ItemConsume));
+});
+
+test('boxes opened many at once and grids bought twice in a row all count', async () => {
+  const [pills, capacity] = [bag().getItemNum(FIRST_PILL), bag().getPackCapacity()!];
+  await use(GIFT_BOX, 3);
+  await use(POUCH, 4);
+  await use(POUCH, 2);
+  await client.until(() => bag().getPackCapacity() === capacity + 6);
+  expect(bag().getItemNum(FIRST_PILL)).toBe(pills + 30);
+});
+
+test('things taken out one right after the other are back in the bag', async () => {
+  const [first, second] = store().getGridDataByType(0);
+  const before = [first!, second!].map(({ tid }) => bag().getItemNum(Number(tid)));
+  for (const { tid, num, widx } of [first!, second!]) {
+    const screen = await openThing({ i: Number(tid), c: num }, widx, null, true);
+    screen.stepper.value = num;
+    tap(screen.takeOutBtn);
+  }
+  await client.until(() => bag().getItemNum(Number(second!.tid)) > before[1]!);
+  expect(bag().getItemNum(Number(first!.tid))).toBe(before[0]! + first!.num);
+});
+
+test('a card is used from where it lies by now, though its screen was opened before', async () => {
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  const [card, other] = [ItemIds.RENAME, PILL].map((tid) => ({ tid, num: 1, type: DataIdKind.ITEM }));
+  bag().updateData({ cs: [other, other, card] });
+  await apply(ControllerConst.Avatar, ProtoType.AVATAR_RENAME_REQ, '听雨', 1);
+  await apply(ControllerConst.Avatar, ProtoType.AVATAR_RENAME_REQ, '听雨');
+  expect(sent.mock.calls.map(([{ body }]) => body)).toEqual([{ name: '听雨', cid: 3 }, { name: '听雨' }]);
+});

@@ -1,0 +1,35 @@
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { toast } from '@/framework/toast';
+import { findThing, type HeldThing } from './HeldThing';
+
+const NOT_ENOUGH = 409;
+
+/** The news of what an answer has changed comes right behind it: so many frames are enough for that. */
+const NEWS_FRAMES = 2;
+
+let last: Promise<void> = Promise.resolve();
+
+/**
+ * Makes a request that names the place of a thing. Whatever was asked for before may move things, so it waits for that
+ * answer and then names the place where the thing lies by now. A thing that is gone is not asked for.
+ */
+export function sendInTurn(thing: HeldThing, request: (place: number) => unknown): void {
+  const bag = currentBag();
+  const send = async () => {
+    if (currentBag() !== bag) return;
+    const found = findThing(thing);
+    if (!found) {
+      toast(NOT_ENOUGH);
+      return;
+    }
+    await request(found.place);
+    await new Promise<void>((resolve) => App.TimerManager.doFrame(NEWS_FRAMES, 1, () => resolve()));
+  };
+  last = last.then(send).catch(console.error);
+}
+
+/** Another player has another one. */
+function currentBag() {
+  return App.ControllerManager.getControllerModel(ControllerConst.Pack);
+}

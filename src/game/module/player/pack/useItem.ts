@@ -1,0 +1,229 @@
+import { EffectType } from '@/common/config/EffectType';
+import { ItemConfig, type ItemRow } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { ItemUtils } from '@/common/ItemUtils';
+import { readGoto } from '@/common/jumpTexts';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { ask } from '@/framework/module/ask';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
+import type { HeldThing } from './HeldThing';
+import { numbersIn } from './numbersIn';
+import { PackConfig } from './PackConfig';
+import { sendInTurn } from './sendInTurn';
+
+const LEVEL_TOO_LOW = 3147;
+const NOT_OPEN = 3336;
+const BAG_FULL = 3145;
+const BAG_AT_ITS_LARGEST = 3148;
+const OTHER_ITEM_EXPANDS = 6122;
+const SHORT_OF = 6075;
+const ALREADY_LEARNT = 3307;
+const NO_BETTER_ROD = 9114;
+const OTHER_CHAPTER = 9261;
+const TREASURE_IN_PROGRESS = 9263;
+const TOO_FEW_PIECES = 1653;
+const ALREADY_IN_SECT = 100;
+
+interface Use {
+  thing: HeldThing;
+  row: ItemRow;
+  id: number;
+  count: number;
+}
+
+/** What a request gets, in the order of its arguments. The grid is counted from 1. */
+type Part = 'id' | 'count' | 'grid' | 'uid';
+type Request = readonly [controllerId: number, functionId: number, ...parts: Part[]];
+
+interface UseRow {
+  request: Request;
+  /** Why the item can't be used now, as a text or its id. */
+  refusal?: (use: Use) => number | Rich | undefined;
+}
+
+const FROM_BAG: Request = [ControllerConst.Pack, ProtoType.ITEM_BACKPACK_USE_REQ, 'id', 'count', 'grid'];
+
+/** What using an item does, by its effect: the request of the module that the effect belongs to. */
+const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
+  [EffectType.FERRY]: {
+    request: [ControllerConst.Cultivation, ProtoType.CULTIVATION_TAKE_HERBS_REQ, 'id', 'count', 'grid'],
+  },
+  [EffectType.JINGJIE]: {
+    request: [ControllerConst.Cultivation, ProtoType.CULTIVATION_UPGRADE_ONE_REQ, 'id', 'grid', 'count'],
+  },
+  [EffectType.BOOK]: {
+    request: [ControllerConst.Product, ProtoType.PRODUCT_BOOKOPEN_REQ, 'id', 'grid', 'count'],
+  },
+  [EffectType.DANSTOVE]: { request: [ControllerConst.Product, ProtoType.PRODUCT_STOVE_REQ, 'id', 'grid'] },
+  [EffectType.DANYAO]: { request: [ControllerConst.Product, ProtoType.PRODUCT_ALCOPEN_REQ, 'id', 'grid'] },
+  [EffectType.ADEVICE]: { request: [ControllerConst.Product, ProtoType.PRODUCT_FRGOPEN_REQ, 'id', 'grid'] },
+  [EffectType.GONG]: { request: [ControllerConst.Gong, ProtoType.METHOD_UNLOCK_REQ, 'id', 'grid'] },
+  [EffectType.SOULOUT]: {
+    request: [ControllerConst.SoulOut, ProtoType.OB_UNLOCK_REQ, 'id', 'grid'],
+    refusal: ({ id }) => (isLearnt(id) ? ALREADY_LEARNT : undefined),
+  },
+  [EffectType.FOLWER]: {
+    request: [ControllerConst.SoulOut, ProtoType.OB_LIMIT_REQ, 'id', 'count', 'grid'],
+  },
+  [EffectType.FISHING]: {
+    request: [ControllerConst.Fishing, ProtoType.FISHING_USE_REQ, 'id', 'grid'],
+    refusal: ({ id }) => (isBetterRod(id) ? undefined : NO_BETTER_ROD),
+  },
+  [EffectType.FRIEND]: { request: [ControllerConst.Lovers, ProtoType.LOVER_OPEN_REQ, 'id', 'grid'] },
+  [EffectType.FYLY]: { request: [ControllerConst.Dragonadv, ProtoType.DADV_SUCKITEM_REQ, 'grid'] },
+  [EffectType.PETPIECE]: {
+    request: [ControllerConst.Pet, ProtoType.PET_ACTITEM_REQ, 'id', 'count'],
+    refusal: refusePieces,
+  },
+  [EffectType.SECTJION]: {
+    request: FROM_BAG,
+    refusal: () =>
+      ask(ControllerConst.Sect, ({ lid }: { lid?: number }) => lid) ? ALREADY_IN_SECT : undefined,
+  },
+  [EffectType.PACKAGE]: {
+    request: FROM_BAG,
+    refusal: ({ row }) => (ItemUtils.getIsHasSpace(toPairList(row.param)) ? undefined : BAG_FULL),
+  },
+  [EffectType.PACKADD]: expandBag,
+  [EffectType.FASHION]: (use) => {
+    if (isOwnedFashion(use.row)) ViewMapUtils.jumpToDlg(ViewMapingIndex.Fashion);
+    else send([ControllerConst.Fashion, ProtoType.FASHION_CLOSEOPEN_REQ, 'id', 'grid'], use);
+  },
+  [EffectType.MAP]: digTreasure,
+};
+
+/** Items that open a screen, which then gets their grid. */
+const byItem: Readonly<Record<number, (use: Use) => void>> = {
+  [ItemIds.RENAME]: ({ thing }) => {
+    sendInTurn(thing, (place) => openIfThere(ViewConst.ResetName, place + 1));
+  },
+  [ItemIds.RESETFACE]: ({ thing }) => {
+    sendInTurn(thing, (place) => {
+      const gender = App.ControllerManager.getControllerModel(ControllerConst.Avatar).getGe();
+      const screen = openIfThere(ViewConst.FacialChoose, gender) as { setResetRole?(grid: number): void };
+      screen?.setResetRole?.(place + 1);
+    });
+  },
+};
+
+/** Uses so many of a thing. What can't be used now says why, and nothing is asked of the server. */
+export function useItem(thing: HeldThing, count: number): void {
+  const id = thing.item.i;
+  const row = ItemConfig.getItemData(id);
+  if (!row) return;
+  if (App.ControllerManager.getControllerModel(ControllerConst.Avatar).getLv() < toNumber(row.useparam)) {
+    toast(LEVEL_TOO_LOW);
+    return;
+  }
+  if (followGoto(row)) return;
+  const use = { thing, row, id, count };
+  const action = byEffect[Number(row.effecttype)] ?? byItem[id] ?? { request: FROM_BAG };
+  if (typeof action === 'function') {
+    action(use);
+    return;
+  }
+  const refusal = action.refusal?.(use);
+  if (refusal) services.toast(typeof refusal === 'number' ? trRich(refusal) : refusal);
+  else send(action.request, use);
+}
+
+/** Goes to the screen that the item names; false when it names none. */
+export function followGoto({ goto }: ItemRow): boolean {
+  const jump = readGoto(goto);
+  if (jump) ViewMapUtils.jumpToDlg(jump.jumpId, jump.argument);
+  return jump !== undefined;
+}
+
+export function isOwnedFashion({ param }: ItemRow): boolean {
+  const isHeld = (fashion: { isHave(id: number): boolean }) => fashion.isHave(toNumber(param));
+  return ask(ControllerConst.Fashion, isHeld) ?? false;
+}
+
+function send([controllerId, functionId, ...parts]: Request, { thing, id, count }: Use): void {
+  if (!App.ControllerManager.isExists(controllerId)) {
+    toast(NOT_OPEN);
+    return;
+  }
+  const apply = (grid?: number) => {
+    const values = { id, count, grid, uid: thing.uid };
+    return App.ControllerManager.applyFunc(controllerId, functionId, ...parts.map((part) => values[part]));
+  };
+  if (parts.includes('grid')) sendInTurn(thing, (place) => apply(place + 1));
+  else apply();
+}
+
+function openIfThere(viewId: number, argument: unknown): unknown {
+  if (App.ViewManager.isRegistered(viewId)) return App.ViewManager.open(viewId, argument);
+  toast(NOT_OPEN);
+  return undefined;
+}
+
+/** Buys grids with the item, as many as there are for sale. */
+function expandBag({ id, count }: Use): void {
+  const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
+  const price = toPair(bag.level?.cost);
+  const grids = Math.min(Math.floor(count / price.v), bag.gridsForSale);
+  if (price.k !== id) toast(OTHER_ITEM_EXPANDS);
+  else if (bag.packLv >= bag.packMaxLv) toast(BAG_AT_ITS_LARGEST);
+  else if (!grids) toast(SHORT_OF, ItemConfig.getItemName(id));
+  else App.ControllerManager.applyFunc(ControllerConst.Pack, ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
+}
+
+interface Dungeon {
+  /** The chapter at hand, and the treasure that is looked for in it. */
+  curDragon?: { id: number; tre?: unknown };
+}
+
+/** Uses a treasure map in the chapter of the dungeon that it shows, where one treasure at a time is looked for. */
+function digTreasure({ thing }: Use): void {
+  const map = App.ControllerManager.getControllerModel(ControllerConst.Pack).getTreasureVo(thing.uid);
+  const chapter = ask(ControllerConst.Dragon, ({ curDragon }: Dungeon) => curDragon);
+  if (!map || map.did !== chapter?.id) {
+    toast(OTHER_CHAPTER, PackConfig.chapters.get(map?.did)?.name);
+    return;
+  }
+  const dig = () => {
+    App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_TREUSE_REQ, thing.uid);
+    App.ViewManager.close(ViewConst.PackView);
+  };
+  if (chapter.tre) {
+    App.ViewManager.open(ViewConst.CommonTipView, {
+      contStr: trRich(TREASURE_IN_PROGRESS),
+      rightCallBack: dig,
+    });
+  } else dig();
+}
+
+/** What the player has learnt for his travels out of the body. */
+type SoulTravel = Record<'isLearn' | 'canShrinkTime' | 'canAutoSale', boolean>;
+
+function isLearnt(id: number): boolean {
+  const learnt = ask(ControllerConst.SoulOut, ({ isLearn, canShrinkTime, canAutoSale }: SoulTravel) => ({
+    [ItemIds.SOULOUT]: isLearn,
+    [ItemIds.SOULOUT_QUICK]: canShrinkTime,
+    [ItemIds.SENDSELL]: canAutoSale,
+  }));
+  return (learnt as Record<number, boolean> | undefined)?.[id] ?? false;
+}
+
+function isBetterRod(id: number): boolean {
+  const held = App.ControllerManager.getControllerModel(ControllerConst.Fishing).fishingData.rod;
+  if (!held) return true;
+  return (FishingConfig.getFishRodVo(id) ?? 0) > (FishingConfig.getFishRodVo(held) ?? 0);
+}
+
+function refusePieces({ row, id, count }: Use): number | undefined {
+  const [pieces = 1, pet = 0] = numbersIn(row.param);
+  if (ItemUtils.getItemCount(id) < pieces * count) return TOO_FEW_PIECES;
+  return ItemUtils.getIsHasSpace([{ k: pet, v: count }]) ? undefined : BAG_FULL;
+}

@@ -1,0 +1,63 @@
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirmOnce } from '@/common/confirmOnce';
+import { setShown } from '@/common/display/setShown';
+import { addArrows } from '@/common/popup/addArrows';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { services } from '@/framework/services';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { HelpConfig, type HelpRow } from './HelpConfig';
+
+const TITLE = 9092;
+const HIDE_BUTTON = 10014;
+const HIDING = 10015;
+
+/** What players ask, by topic. */
+export class HelpView extends skinned(BaseView, 'HelpSkin') {
+  static override readonly hears = [ControllerConst.Setting];
+
+  override open(): void {
+    super.open();
+    this.topicList.items = HelpConfig.base.rows;
+    this.topicList.selectedIndex = 0;
+    this.#showTopic();
+    addArrows(this, this.topicScr, this.topicList);
+    addArrows(this, this.descScr, this.descLb);
+  }
+
+  override refresh(): void {
+    this.hideBtn.setShow(services.hasSetting(SettingIds.helpIcon));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.commDlg.title = tr(TITLE);
+    this.hideBtn.data = { text: tr(HIDE_BUTTON) };
+    this.topicList.on('change', () => this.#showTopic());
+    this.tap(this.hideBtn, () => this.#switchHelpButton());
+    this.tap(this.jumpBtn, () => ViewMapUtils.jumpToDlg(this.#topic?.link ?? ''));
+  }
+
+  get #topic(): HelpRow | undefined {
+    return this.topicList.selectedItem as HelpRow | undefined;
+  }
+
+  #showTopic(): void {
+    const { name = '', desc = '', link } = this.#topic ?? {};
+    this.nameLb.text = name;
+    this.descLb.textFlow = new Rich(desc);
+    this.descScr.scrollY = 0;
+    setShown(this.jumpBtn, Boolean(link));
+  }
+
+  /** Hides the help button of the home screen, or shows it again. */
+  #switchHelpButton(): void {
+    const act = () => void this.applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.helpIcon);
+    if (services.hasSetting(SettingIds.helpIcon)) act();
+    else confirmOnce(SettingIds.help, tr(HIDING), act);
+  }
+}

@@ -1,0 +1,65 @@
+import { UserSettingIds } from '@/common/config/SettingIds';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
+import { SoundManager } from '@/framework/sound/SoundManager';
+import { LayerManager } from '@/framework/view/layers';
+import { HelpBtnItem } from './HelpBtnItem';
+import { HelpView } from './HelpView';
+import { SettingConst } from './SettingConst';
+import { SettingModel } from './SettingModel';
+import { SettingSwitch } from './SettingSwitch';
+import { SettingView } from './SettingView';
+
+const REDEEMED = 3423;
+
+registerComponents('setting', { HelpBtnItem, SettingSwitch });
+
+export class SettingController extends BaseController<SettingModel> {
+  constructor() {
+    super(ControllerConst.Setting, new SettingModel());
+    this.views(LayerManager.UI_Main, { Setting: SettingView, Help: HelpView });
+    this.requests<{ opt: string; n: string }>({
+      SETTING_LOAD_REQ: {
+        load: '加载设置数据完成',
+        refused: () => {
+          // Then every option is off until the server says more.
+          this.model.isKnown = true;
+        },
+      },
+      SETTING_SELECT_REQ: {
+        body: ['opt'],
+        merge: ({ opt }) => this.model.flip(opt),
+        after: SoundManager.updateBgSetting,
+      },
+      SETTING_SET_REQ: { body: ['k', 'v'] },
+      SETTING_CDKEY_REQ: {
+        body: ['cdkey'],
+        merge: ({ n }) => {
+          this.model.cdkeyGiftName = n;
+        },
+        toast: REDEEMED,
+      },
+    });
+    this.pushes({ SETTING_PUSH: {} });
+    this.registerFunc(SettingConst.RESET_STATE, this.resetState);
+
+    services.resetState = (goesOn) => this.resetState(goesOn);
+    services.storeSetting = (id, value) => void this.applyFunc(ProtoType.SETTING_SET_REQ, id, value);
+    services.hasSetting = (id) => {
+      if (!this.model.isKnown) return undefined;
+      return id === UserSettingIds.authorization ? this.model.getIsAuthor() : this.model.getHasId(id);
+    };
+  }
+
+  resetState(keepsHome = false): void {
+    App.MessageCenter.dispatch(SettingConst.RESET_STATE);
+    if (keepsHome) return;
+    App.ViewManager.close(ViewConst.HomeBase);
+    App.SoundManager.stopBg();
+  }
+}

@@ -1,0 +1,100 @@
+import '@test/theme';
+import '@/common/components';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { pictures } from '@/engine/ui/pictures';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { AvatarController } from '@/game/module/player/avatar/AvatarController';
+import { LoginUtil } from '@/login/LoginUtil';
+import { FunctionID } from '@/platform/FunctionID';
+import { platform } from '@/platform/platforms';
+import { SettingConst } from './SettingConst';
+import { SettingController } from './SettingController';
+import type { SettingView } from './SettingView';
+
+const { IOS_EXAMINE_VERIFY_SERVER, WEIXIN_EXAMINE_VERIFY_SERVER, XUNLU_EXAMINE_VERIFY_SERVER, XL_SERVICE } =
+  FunctionID;
+
+pictures.load = () => Promise.resolve(undefined);
+clock.manual();
+stage.addChild(LayerManager.GAME, LayerManager.UI_Main);
+App.ControllerManager.register(ControllerConst.Avatar, new AvatarController());
+App.ControllerManager.register(ControllerConst.Setting, new SettingController());
+
+beforeEach(() => {
+  platform.disableArray = Object.values(FunctionID);
+  for (const key of ['hideAccountChange', 'hideCustomerCenter', 'openPrivacy']) delete services.gameCfg[key];
+  vi.spyOn(ActivityUtil, 'getActivityModelById').mockReturnValue({ isExist: true } as never);
+  vi.spyOn(LoginUtil, 'httpEncryptRequest').mockResolvedValue({});
+});
+
+const PARTS = [
+  'renameBtn',
+  'cardsGp',
+  'codeGp',
+  'accountBtn',
+  'serverBtn',
+  'noticeBtn',
+  'guideBtn',
+  'serviceBtn',
+  'privacyBtn',
+] as const;
+
+function hiddenParts(): string {
+  const view = App.ViewManager.open(ViewConst.Setting) as SettingView;
+  return PARTS.filter((name) => !view[name].visible).join(' ');
+}
+
+test.each([
+  ['a plain channel', [], {}, 'serviceBtn privacyBtn'],
+  ['a channel with all', [XL_SERVICE], { openPrivacy: true }, ''],
+  [
+    'one store',
+    [IOS_EXAMINE_VERIFY_SERVER, XL_SERVICE],
+    {},
+    'accountBtn serverBtn noticeBtn guideBtn serviceBtn privacyBtn',
+  ],
+  [
+    'another',
+    [WEIXIN_EXAMINE_VERIFY_SERVER, XL_SERVICE],
+    {},
+    'renameBtn cardsGp codeGp noticeBtn guideBtn serviceBtn privacyBtn',
+  ],
+  [
+    'a third',
+    [XUNLU_EXAMINE_VERIFY_SERVER],
+    {},
+    'renameBtn cardsGp noticeBtn guideBtn serviceBtn privacyBtn',
+  ],
+])('%s hides what it must', (_name, features, settings, hidden) => {
+  platform.spliceArr(...features);
+  Object.assign(services.gameCfg, settings);
+  expect(hiddenParts()).toBe(hidden);
+});
+
+test('the back office closes the way to other accounts while the screen is open', async () => {
+  vi.spyOn(LoginUtil, 'httpEncryptRequest').mockResolvedValue({ s: 0, r: { noAC: 1 } });
+  expect(hiddenParts()).not.toContain('accountBtn');
+  const { accountBtn } = App.ViewManager.getOpenView<SettingView>(ViewConst.Setting)!;
+  await vi.waitFor(() => expect(accountBtn.visible).toBe(false));
+});
+
+test('gift codes can be entered while the event for them runs', () => {
+  vi.spyOn(ActivityUtil, 'getActivityModelById').mockReturnValue(undefined);
+  expect(hiddenParts()).toContain('codeGp');
+});
+
+test('what modules have running stops with the connection, home and music only for good', () => {
+  const [heard, closed] = [vi.fn(), vi.spyOn(App.ViewManager, 'close')];
+  App.MessageCenter.addListener(SettingConst.RESET_STATE, heard);
+  services.resetState(true);
+  expect([heard.mock.calls.length, closed.mock.calls]).toEqual([1, []]);
+  App.ControllerManager.applyFunc(ControllerConst.Setting, SettingConst.RESET_STATE);
+  expect([heard.mock.calls.length, closed.mock.calls]).toEqual([2, [[ViewConst.HomeBase]]]);
+});

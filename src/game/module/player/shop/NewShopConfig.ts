@@ -1,0 +1,225 @@
+import { NewShopType, NewTotalType } from '@/common/config/NewShopType';
+import { GameUtils } from '@/common/GameUtils';
+import { playerSources } from '@/common/playerSources';
+import { App } from '@/framework/App';
+import { BaseConfig } from '@/framework/config/BaseConfig';
+import { Table } from '@/framework/config/Table';
+import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
+import { sortList } from '@/framework/helpers/sortList';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { Answer } from '@/framework/module/rows';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
+
+const NOT_BUILT = 3336;
+/** The world tree's rows for who has ascended. */
+const ASCENDED_ONLY = 2;
+
+const CATEGORIES: Readonly<Record<number, number>> = {
+  [NewTotalType.SHOP]: 10821,
+  [NewTotalType.PLAY]: 10705,
+  [NewTotalType.ACT]: 10822,
+  [NewTotalType.WELFARE]: 10823,
+};
+
+/** A shop of the hub. */
+export interface ShopBaseRow {
+  shopid: Numeric;
+  type: Numeric;
+  sort: Numeric;
+  /** The level that opens it. */
+  unlock?: Numeric;
+}
+
+export interface ExchangeRow {
+  id: Numeric;
+  /** What the player gets and gives, "1001:10". */
+  reward: string;
+  dedicate?: string;
+  /** How often it can be had; 0 is no limit. */
+  num: Numeric;
+  /** When that begins anew, one of `CollectType`. */
+  type: Numeric;
+  sequence: Numeric;
+  label?: Numeric;
+  /** The smelting shop's name for `dedicate`. */
+  material?: string;
+}
+
+/** A row as cells show it. */
+export interface ExchangeEntry extends Omit<ExchangeRow, 'label' | 'material'> {
+  dedicate: string;
+  hasExchange: number;
+  /** Has the row so many times, if the bag has room. */
+  exchangeFunc(count: number): Promise<Answer> | undefined;
+  /** Says nothing when the limit is reached. */
+  isNoDayReset?: boolean;
+  isLock?: boolean;
+  /** Used up: it stands behind others of its place. */
+  isOver?: boolean;
+}
+
+/** What the models of shops know of them; each has some of it. */
+interface Owner {
+  getExchangeNum?(rowId: number): number;
+  getHasExchange?(rowId: number): number;
+  getDsHasExchange?(rowId: number): number;
+  getDsHasExchangeOver?(rowId: number): boolean;
+  digongVo?: Pick<Owner, 'getExchangeNum'>;
+  exchanges?: Readonly<Record<number, number>>;
+}
+
+/** Whose shop it is: the module, its request with the row and the count, and how often a row was had. */
+interface Route {
+  owner: number;
+  request: number;
+  bought(owner: Owner, rowId: number): number | undefined;
+  isOver?(owner: Owner, rowId: number): boolean | undefined;
+}
+
+const ownShop: Route = {
+  owner: ControllerConst.Shop,
+  request: ProtoType.SHOP_BUY_REQ,
+  bought: (shop, id) => shop.getHasExchange?.(id),
+};
+const byExchangeNum: Route['bought'] = (owner, id) => owner.getExchangeNum?.(id);
+
+/** The shops that belong to one module each; all others are the shop module's own. */
+const routes: Readonly<Record<number, Route>> = {
+  [NewShopType.DRAGONSTOR]: {
+    owner: ControllerConst.Shop,
+    request: ProtoType.STORE_DRAGON_REQ,
+    bought: (shop, id) => shop.getDsHasExchange?.(id),
+    isOver: (shop, id) => shop.getDsHasExchangeOver?.(id),
+  },
+  [NewShopType.ARENA]: {
+    owner: ControllerConst.ArenaPlus,
+    request: ProtoType.ARENA_STORE_REQ,
+    bought: byExchangeNum,
+  },
+  [NewShopType.HUANJING]: {
+    owner: ControllerConst.DiGong,
+    request: ProtoType.PALACE_SHOP_REQ,
+    bought: ({ digongVo }, id) => digongVo?.getExchangeNum?.(id),
+  },
+  [NewShopType.LEGION]: {
+    owner: ControllerConst.Legion,
+    request: ProtoType.LEGION_SHOP_REQ,
+    bought: byExchangeNum,
+  },
+  [NewShopType.STAR]: {
+    owner: ControllerConst.YinLing,
+    request: ProtoType.YINLING_SHOP_REQ,
+    bought: () => 0,
+  },
+  [NewShopType.FABAO]: {
+    owner: ControllerConst.SmeltTreasure,
+    request: ProtoType.LIANBAO_EXCHANGE_REQ,
+    bought: ({ exchanges }, id) => exchanges?.[id],
+  },
+  [NewShopType.WORLDTREE]: {
+    owner: ControllerConst.WorldTree,
+    request: ProtoType.WORLDTREE_EXCHANGE_REQ,
+    bought: byExchangeNum,
+  },
+};
+
+/** The modules whose changes the hub follows. */
+export const shopOwners: readonly number[] = [
+  ...new Set([ownShop, ...Object.values(routes)].map(({ owner }) => owner)),
+];
+
+/** The exchange shops of all modes: which there are, what they trade, and whom to ask for it. */
+export class NewShopConfig extends BaseConfig {
+  static readonly base = new Table<ShopBaseRow>('shop_base');
+  static readonly suixianshi = new Table<ExchangeRow>('shop_suixianshi');
+  static readonly dragonstore = new Table<ExchangeRow>('shop_dragonstore');
+  static readonly diversion = new Table<ExchangeRow>('shop_diversion');
+  static readonly legion = new Table<ExchangeRow>('shop_legion');
+  static readonly lianbao = new Table<ExchangeRow>('shop_lianbao');
+  static readonly arena = new Table<ExchangeRow>('shop_arena');
+  static readonly palace = new Table<ExchangeRow>('shop_palace');
+  static readonly worldtree = new Table<ExchangeRow>('shop_worldtree');
+  static readonly shenmo = new Table<ExchangeRow>('shop_shenmo');
+  static readonly overlord = new Table<ExchangeRow>('shop_overlord');
+  static readonly pet = new Table<ExchangeRow>('shop_pet');
+  static readonly immmatch = new Table<ExchangeRow>('shop_immmatch');
+  static readonly empyrean = new Table<ExchangeRow>('shop_empyrean');
+  static readonly miracle = new Table<ExchangeRow>('shop_miracle');
+
+  static readonly #tables: Readonly<Record<number, Table<ExchangeRow>>> = {
+    [NewShopType.DRAGONSTOR]: this.dragonstore,
+    [NewShopType.ARENA]: this.arena,
+    [NewShopType.HUANJING]: this.palace,
+    [NewShopType.LEGION]: this.legion,
+    [NewShopType.STAR]: this.diversion,
+    [NewShopType.FABAO]: this.lianbao,
+    [NewShopType.WORLDTREE]: this.worldtree,
+    [NewShopType.WJBZ]: this.overlord,
+    [NewShopType.XD]: this.immmatch,
+    [NewShopType.EMPYREAN]: this.empyrean,
+    [NewShopType.MIRACLE]: this.miracle,
+    [NewShopType.SUIXIANSHI]: this.suixianshi,
+    [NewShopType.SHENMO]: this.shenmo,
+    [NewShopType.WELT]: this.pet,
+  };
+
+  /** The category that a shop belongs to. */
+  static getShopBigId(shopId: Numeric): number | undefined {
+    const row = this.base.find('shopid', shopId);
+    return row && Number(row.type);
+  }
+
+  /** The shops of a category. */
+  static getShopType(category: Numeric): ShopBaseRow[] {
+    return sortList([...this.base.where('type', category)], ['sort']);
+  }
+
+  /** The categories that have shops, by their number. */
+  static getTotalShop(): Readonly<Record<number, { type: number; name: string }>> {
+    const types = new Set(this.base.rows.map((row) => Number(row.type)));
+    return Object.fromEntries(
+      [...types].map((type) => [type, { type, name: CATEGORIES[type] ? tr(CATEGORIES[type]) : '' }]),
+    );
+  }
+
+  /** What a shop trades, in order. */
+  static getShopListByShopId(shopId: Numeric): ExchangeEntry[] {
+    const type = Number(shopId);
+    const route = routes[type] ?? ownShop;
+    const owner = App.ControllerManager.getControllerModel<number>(route.owner) as Owner | null;
+    const entries = (this.#tables[type]?.rows ?? []).map((row): ExchangeEntry => {
+      const { id, reward, dedicate, material = '', num, sequence, label } = row;
+      return {
+        id,
+        reward,
+        dedicate: dedicate ?? material,
+        num: type === NewShopType.STAR ? 0 : num,
+        type: row.type,
+        sequence,
+        hasExchange: toNumber(owner ? route.bought(owner, Number(id)) : 0),
+        exchangeFunc: (count) => exchange(route, row, count),
+        isNoDayReset: type === NewShopType.DRAGONSTOR,
+        isLock: Number(label) === ASCENDED_ONLY && !playerSources.hasAscended(),
+        isOver: owner ? route.isOver?.(owner, Number(id)) : false,
+      };
+    });
+    return sortList(entries, ['sequence', 'isOver']);
+  }
+}
+
+function exchange(
+  { owner, request }: Route,
+  { id, reward }: ExchangeRow,
+  count: number,
+): Promise<Answer> | undefined {
+  // What one exchange brings may be several; the bag must take them all.
+  const { k, v } = toPair(reward);
+  if (GameUtils.isFullBag([{ k, v: v * count }])) return undefined;
+  if (App.ControllerManager.isExists(owner)) {
+    return App.ControllerManager.applyFunc(owner, request, id, count) ?? undefined;
+  }
+  toast(NOT_BUILT);
+  return undefined;
+}

@@ -1,0 +1,69 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { setGrayFilter } from '@/common/display/colours';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toItemVo, toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { limitOf } from './exchangeLimits';
+import type { ExchangeEntry } from './NewShopConfig';
+
+const PRICE = 10707;
+const LOCKED = 10824;
+const EXCHANGE = 10887;
+const NOT_AFFORDABLE = 132;
+const LIMIT_REACHED = 133;
+const NO_ROOM = 3141;
+
+/** What an exchange shop gives for its currency. */
+export class NewShopItemView extends skinned(BaseCell<ExchangeEntry>, 'NewShopItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.exchangeBtn, () => this.#exchange());
+  }
+
+  protected override dataChanged(): void {
+    const { reward, dedicate, num, hasExchange, isLock } = this.data;
+    const item = toItemVo(reward);
+    this.itemIcon.update(item);
+    this.nameLb.text = ItemConfig.getItemName(item.i);
+    this.exchangeBtn.setCost(dedicate);
+    this.exchangeBtn.label = tr(PRICE, toPair(dedicate).v);
+
+    const { left, textId } = limitOf(this.data);
+    this.limitLb.textFlow = isLock ? trRich(LOCKED) : trRich(textId, hasExchange, num);
+    const isLearned =
+      !isLock && App.ControllerManager.getControllerModel(ControllerConst.Shop).isLearnById(item.i);
+    this.learnedImg.visible = isLearned;
+    this.soldOutImg.visible = !isLock && !isLearned && !left;
+    const isOpen = !isLock && !isLearned && left > 0;
+    this.exchangeBtn.enabled = isOpen;
+    setGrayFilter(this.exchangeBtn, !isOpen);
+  }
+
+  /** Asks how many, if one can be had. */
+  #exchange(): void {
+    const { reward, dedicate, num, hasExchange, isNoDayReset, exchangeFunc } = this.data;
+    const { left, textId } = limitOf(this.data);
+    const cost = toPair(dedicate);
+    if (!left) {
+      if (!isNoDayReset) toast(LIMIT_REACHED);
+    } else if (!ItemUtils.isItemEnough(cost)) toast(NOT_AFFORDABLE);
+    else if (!ItemUtils.getIsHasSpace([toPair(reward)])) toast(NO_ROOM);
+    else {
+      App.ViewManager.open(ViewConst.CommShopBuyView, {
+        itemvo: toItemVo(reward),
+        canUseNum: left,
+        cost,
+        tipStr: trRich(textId, hasExchange, num),
+        okHandler: exchangeFunc,
+        btnStr: tr(EXCHANGE),
+      } satisfies ShopBuyData);
+    }
+  }
+}

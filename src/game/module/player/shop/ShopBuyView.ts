@@ -1,0 +1,59 @@
+import { StoreType } from '@/common/config/StoreType';
+import type { IconTextOptions } from '@/common/display/costs';
+import { GameUtils } from '@/common/GameUtils';
+import { ItemUtils } from '@/common/ItemUtils';
+import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { leftOf, type StoreGoods } from './ShopVo';
+import { priceNow } from './sale';
+
+const BUY = 3182;
+const LEFT = 12188;
+const SOLD_OUT = 6119;
+const ENOUGH = 10888;
+const SHORT = 10889;
+
+/** Goods of the floor store, or of another store of `StoreType`, which knows them by their row. */
+type SoldGoods = StoreGoods & { type?: number; g?: number; id?: number; numm?: number };
+
+/** Buys a count of what a store sells. */
+export class ShopBuyView extends CountDialog<SoldGoods> {
+  #store: number | undefined;
+
+  override open(goods: SoldGoods, store?: number): void {
+    super.open(goods);
+    this.#store = store;
+  }
+
+  protected override updateView(): void {
+    const { itemId, numm = 1 } = this.data;
+    this.showItem({ i: itemId, c: numm });
+    this.showLine(this.tipsLb, trRich(LEFT, leftOf(this.data)));
+    this.buyBtn.label = tr(BUY);
+  }
+
+  protected override offer(): Offer {
+    return { most: leftOf(this.data), price: [{ k: this.data.iconId, v: priceNow(this.data) }] };
+  }
+
+  protected override priceLook(isEnough: readonly boolean[]): IconTextOptions {
+    return { i18nList: isEnough.map((enough) => (enough ? ENOUGH : SHORT)) };
+  }
+
+  protected override clickBuyBtn(): void {
+    const { data: goods, useNum } = this;
+    if (!leftOf(goods)) {
+      toast(SOLD_OUT);
+      return;
+    }
+    const items = [{ k: goods.itemId, v: useNum * (goods.numm || 1) }];
+    if (!ItemUtils.isAllItemsEnough(this.total(), true) || GameUtils.isFullBag(items)) return;
+    this.closeSelf();
+    if (this.#store === StoreType.DRAGON_STORE) {
+      this.applyControllerFunc(ControllerConst.Dragonadv, ProtoType.DADV_STORE_REQ, goods.id, useNum);
+    } else this.applyFunc(ProtoType.STORE_BUY_REQ, goods.type, goods.g, useNum);
+  }
+}

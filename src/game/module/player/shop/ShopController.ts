@@ -1,0 +1,74 @@
+import { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import { ShopType } from '@/common/config/ShopType';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { holdings } from '@/common/item/holdings';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { NewShopItemView } from './NewShopItemView';
+import { NewShopView } from './NewShopView';
+import { PlayQQResultView } from './PlayQQResultView';
+import { QuQuItem } from './QuQuItem';
+import { QuQuView } from './QuQuView';
+import type { ExchangeBody, StoreBody } from './ShopBodies';
+import { ShopBuyView } from './ShopBuyView';
+import { PlayMode } from './ShopConst';
+import { ShopFightView } from './ShopFightView';
+import { ShopIcon } from './ShopIcon';
+import { ShopMainView } from './ShopMainView';
+import { ShopModel } from './ShopModel';
+import { StoreConfig } from './StoreConfig';
+
+/** How long the crickets are seen before the end of their fight is told. */
+const FIGHT_TIME = 900;
+
+registerComponents('shop', { NewShopItemView, QuQuItem, ShopIcon });
+
+/** The floor store with its visitors and crickets, and the hub of all exchange shops. */
+export class ShopController extends BaseController<ShopModel> {
+  constructor() {
+    super(ControllerConst.Shop, new ShopModel());
+    this.views(LayerManager.UI_Main, { Shop: ShopMainView, QuQuView, DragonStore: NewShopView });
+    this.views(LayerManager.UI_Popup, { ShopBuy: ShopBuyView, ShopFight: ShopFightView, PlayQQResultView });
+    this.requests<StoreBody>({
+      STORE_LOAD_REQ: { load: '加载商店信息完成' },
+      STORE_BUY_REQ: { body: ['type', 'gid', 'num'], gains: 'ob', notify: (_body, [, , , value]) => [value] },
+      STORE_OPTRED_REQ: {},
+      STORE_NPC_REQ: { body: ['npc', 'roh'], once: true, replay: 'report', gains: 'ob' },
+      STORE_DRAGON_REQ: { body: ['gid', 'num'], gains: 'ob' },
+      STORE_PALYQQ_REQ: {
+        body: ['t'],
+        notify: (_body, [mode]) => [mode],
+        after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
+      },
+      STORE_SELECTQQ_REQ: { body: (i: number) => ({ i, tip: 0 }), after: () => this.#tellResult() },
+    });
+    this.requests<ExchangeBody>({
+      SHOP_LOAD_REQ: { replace: true },
+      SHOP_BUY_REQ: { body: ['gid', 'num'], gains: 'ob' },
+      SHOP_REFRESH_REQ: { body: ['sid'], replace: true },
+    });
+    this.pushes({ STORE_PUSH: {}, SHOP_PUSH: {} }, { checked: true });
+
+    holdings.goods = (itemId) => StoreConfig.isCanBuy(itemId);
+    SectExchangeItem.isLearned = (itemId) => this.model.isLearnById(itemId);
+    ViewMapUtils.jumps.set(ViewMapingIndex.Shop, ViewConst.Shop);
+    ViewMapUtils.jumps.set(ViewMapingIndex.Recharge, () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ));
+  }
+
+  /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */
+  #tellResult(): void {
+    App.TimerManager.doTimer(
+      FIGHT_TIME,
+      1,
+      () => {
+        if (this.model.qqVo.win !== undefined) App.ViewManager.open(ViewConst.PlayQQResultView);
+      },
+      this,
+    );
+  }
+}

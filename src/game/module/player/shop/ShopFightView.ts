@@ -1,0 +1,89 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { NpcConfig } from '@/common/config/NpcConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { LogType } from '@/common/log/LogType';
+import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { NumberToChinese } from '@/framework/helpers/chineseNumber';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { ShopNpc } from './ShopConst';
+import type { ShopModel } from './ShopModel';
+import { ShopVisitor } from './ShopVisitor';
+import { StoreConfig } from './StoreConfig';
+
+const TITLE = 6111;
+const SHORT_OF = 6075;
+
+/** What each deed takes, and what is said to who has done it to a visitor already. */
+const deeds = {
+  [ShopNpc.ROB]: { resource: ItemIds.evi, mark: 'r', done: 6124 },
+  [ShopNpc.HELP]: { resource: ItemIds.vir, mark: 'h', done: 6125 },
+} as const;
+
+/** A floor of a store. */
+export interface StoreFloor {
+  type: number;
+  floor: number;
+  /** What the store is called. */
+  name: string;
+}
+
+/** The visitors of a floor, whom the player may rob or help. */
+export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin') {
+  static override readonly hears = [ControllerConst.Log];
+
+  #selected: ShopVisitor | undefined;
+
+  override open(place: StoreFloor): void {
+    super.open(place);
+    const { type, floor, name } = place;
+    this.logScr.logType = LogType.STORE;
+    this.commDlg.title = tr(TITLE, name, NumberToChinese(floor));
+    ignoreOpeningTap(this.robBtn, this.helpBtn, this.refuseBtn);
+    for (const visitor of this.visitorsGp.removeChildren()) visitor.destroy({ children: true });
+    this.#selected = undefined;
+    for (const row of StoreConfig.getShopNpcByTypeAndFloor(type, floor)) {
+      const visitor = this.visitorsGp.addChild(new ShopVisitor(row));
+      this.tap(visitor, () => this.#select(visitor));
+    }
+    const [first] = this.visitorsGp.children as ShopVisitor[];
+    if (first) this.#select(first);
+    this.robBtn.enabled = this.helpBtn.enabled = first !== undefined;
+  }
+
+  override updateByModel(): void {
+    this.logScr.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.refuseBtn, () => this.closeSelf());
+    this.tap(this.robBtn, () => this.#act(ShopNpc.ROB));
+    this.tap(this.helpBtn, () => this.#act(ShopNpc.HELP));
+  }
+
+  #select(visitor: ShopVisitor): void {
+    if (visitor === this.#selected) return;
+    this.#selected?.setIsSelected(false);
+    visitor.setIsSelected(true);
+    this.#selected = visitor;
+    this.descLb.text = NpcConfig.getNpcDesc(visitor.visitor.npc);
+  }
+
+  #act(deed: keyof typeof deeds): void {
+    if (!this.#selected) return;
+    const { id, require } = this.#selected.visitor;
+    const { resource, mark, done } = deeds[deed];
+    const known = this.model.isPkById(Number(id));
+    if (!ItemUtils.isItemEnough(resource, require)) {
+      toast(SHORT_OF, ItemConfig.getItemName(resource));
+    } else if (Number(known?.[mark]) === 1) toast(done);
+    else void this.applyFunc(ProtoType.STORE_NPC_REQ, id, deed);
+  }
+}

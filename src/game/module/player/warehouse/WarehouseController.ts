@@ -1,0 +1,31 @@
+import { holdings } from '@/common/item/holdings';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { PackWarehouseView } from './PackWarehouseView';
+import { EVERYTHING, WarehouseModel } from './WarehouseModel';
+
+const STORED = 12705;
+const TAKEN_OUT = 12706;
+
+/** The second store of the player, beside the bag. */
+export class WarehouseController extends BaseController<WarehouseModel> {
+  constructor() {
+    super(ControllerConst.Warehouse, new WarehouseModel());
+    this.views(LayerManager.UI_Main, { PackWarehouseView });
+    this.requests(
+      {
+        STORAGE_LOAD_REQ: { load: '加载仓库数据完成' },
+        STORAGE_DEPOSIT_REQ: { body: ['ceilId', 'itemId', 'itemNum'], toast: STORED },
+        STORAGE_WITHDRAW_REQ: { body: ['ceilId', 'itemId', 'itemNum'], toast: TAKEN_OUT },
+        STORAGE_WITHDRAW_ALL_REQ: { body: ['t'], toast: TAKEN_OUT },
+        STORAGE_ORGANIZE_REQ: {},
+        STORAGE_SELLITEM_REQ: { body: ['ceilId', 'itemId', 'sellNum'] },
+      },
+      { gains: 'ob' },
+    );
+    this.pushes({ STORAGE_PUSH: { gains: 'ob' } });
+    holdings.warehouse = () =>
+      this.model.getGridDataByType(EVERYTHING).map(({ tid, num }) => ({ tid: Number(tid), num }));
+  }
+}

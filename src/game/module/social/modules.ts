@@ -1,0 +1,13 @@
+import type { ModelsOf } from '@/framework/module/ControllerManager';
+import type { ModuleEntry } from '@/framework/module/Modules';
+
+/**
+ * Chat, mail, ranking hall, companions, marriage, guild.
+ * One line a module, event or family, however long, and one line an import: so additions merge by themselves.
+ */
+export const socialModules = [
+] as const satisfies readonly ModuleEntry[];
+
+declare global {
+  interface ControllerModels extends ModelsOf<typeof socialModules> {}
+}
