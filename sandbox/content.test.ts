@@ -1,5 +1,6 @@
+import { basename } from 'node:path';
 import { expect, test } from 'vitest';
-import { collect, readContent } from './content';
+import { collect, placeholderClashes, readContent } from './content';
 import { defineSandbox } from './module';
 
 const arena = defineSandbox({
@@ -19,16 +20,31 @@ test('modules share tables, and texts become rows of the text table', () => {
   expect(pictures).toEqual({ jjc_fonts_title_png: { text: '论剑台', kind: 'word' } });
 });
 
-test.each([
-  ['text 9172', { texts: { 9172: '挑战' } }],
-  ['title jjc_fonts_title_png', { titles: { jjc_fonts_title_png: '竞技' } }],
-  ['row of item_item 1001', { tables: { item_item: { 1001: {} } } }],
-])('%s defined twice names both files', (what, module) => {
-  expect(() => collect({ 'arena.ts': arena, 'rank.ts': module })).toThrow(
-    `${what} is defined in arena.ts and in rank.ts`,
+test('a row that is defined twice names both files', () => {
+  expect(() => collect({ 'arena.ts': arena, 'rank.ts': { tables: { item_item: { 1001: {} } } } })).toThrow(
+    'row of item_item 1001 is defined in arena.ts and in rank.ts',
   );
 });
 
+test('of a text or title that is defined again, the first holds', () => {
+  const rank = { texts: { 9172: '挑战' }, titles: { jjc_fonts_title_png: '竞技' } };
+  expect(collect({ arena, rank })).toMatchObject({
+    texts: { 9172: '开始挑战' },
+    pictures: { jjc_fonts_title_png: { text: '论剑台' } },
+  });
+});
+
+test('texts of one id must have the same placeholders, in whatever order', () => {
+  const modules = {
+    'arena.ts': { texts: { 1: '{0}胜{1}', 2: '第{0}名' } },
+    'rank.ts': { texts: { 1: '{1}负于{0}', 2: '榜首' } },
+  };
+  expect(placeholderClashes(modules)).toEqual(['text 2 has {0} in arena.ts, but no placeholder in rank.ts']);
+});
+
 test('the files of all modules fit together', async () => {
-  await expect(readContent()).resolves.toBeDefined();
+  const { modules } = await readContent();
+  expect(placeholderClashes(modules)).toEqual([]);
+  const names = Object.keys(modules).map((path) => basename(path));
+  expect(names.filter((name, place) => names.indexOf(name) !== place)).toEqual([]);
 });

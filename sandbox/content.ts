@@ -5,7 +5,7 @@ import { common } from './texts';
 
 /** All that the modules' files bring, put together. */
 export interface Content {
-  /** By file name without its ending. */
+  /** By the path of their file. */
   modules: Record<string, SandboxModule>;
   tables: Record<string, Record<string, Row>>;
   texts: Record<string, string>;
@@ -16,19 +16,18 @@ export interface Content {
 /** The table that screen texts come from. */
 const textTable = 'avatar_localstrings';
 
-/** Puts modules together; anything defined twice is an error that names both files. */
+/**
+ * Puts modules together. Of a text, title, picture or group that several define, the first holds; a row that is defined
+ * twice is an error that names both files.
+ */
 export function collect(modules: Record<string, SandboxModule>): Content {
   const content: Content = { modules, tables: {}, texts: {}, pictures: {}, groups: {} };
   const owners = new Map<string, string>();
 
-  const add = <Value>(
-    into: Record<string, Value>,
-    what: string,
-    from: Record<string, Value> = {},
-    file = '',
-  ) => {
-    for (const [key, value] of Object.entries(from)) {
-      const name = `${what} ${key}`;
+  const addRows = (table: string, rows: Record<string, Row>, file: string) => {
+    const into = (content.tables[table] ??= {});
+    for (const [key, value] of Object.entries(rows)) {
+      const name = `row of ${table} ${key}`;
       const owner = owners.get(name);
       if (owner) throw new Error(`${name} is defined in ${owner} and in ${file}`);
       owners.set(name, file);
@@ -38,13 +37,11 @@ export function collect(modules: Record<string, SandboxModule>): Content {
 
   const titles: Record<string, string> = {};
   for (const [file, module] of Object.entries(modules)) {
-    add(content.texts, 'text', module.texts, file);
-    add(titles, 'title', module.titles, file);
-    add(content.pictures, 'picture', module.pictures, file);
-    add(content.groups, 'group', module.groups, file);
-    for (const [table, rows] of Object.entries(module.tables ?? {})) {
-      add((content.tables[table] ??= {}), `row of ${table}`, rows, file);
-    }
+    addNew(content.texts, module.texts);
+    addNew(titles, module.titles);
+    addNew(content.pictures, module.pictures);
+    addNew(content.groups, module.groups);
+    for (const [table, rows] of Object.entries(module.tables ?? {})) addRows(table, rows, file);
   }
 
   for (const [name, text] of Object.entries(titles))
@@ -52,6 +49,24 @@ export function collect(modules: Record<string, SandboxModule>): Content {
   const texts = Object.entries(content.texts).map(([id, value]) => [id, { value }]);
   content.tables[textTable] = { ...content.tables[textTable], ...Object.fromEntries(texts) };
   return content;
+}
+
+function addNew<Value>(into: Record<string, Value>, from: Record<string, Value> = {}): void {
+  for (const [key, value] of Object.entries(from)) into[key] ??= value;
+}
+
+/** A line for each text whose placeholders are not those of the text that holds for its id. */
+export function placeholderClashes(modules: Record<string, SandboxModule>): string[] {
+  const firsts = new Map<string, { file: string; placeholders: string }>();
+  return Object.entries(modules).flatMap(([file, { texts = {} }]) =>
+    Object.entries(texts).flatMap(([id, text]) => {
+      const placeholders = [...new Set(text.match(/\{\d+\}/g))].sort().join('') || 'no placeholder';
+      const first = firsts.get(id) ?? { file, placeholders };
+      firsts.set(id, first);
+      if (first.placeholders === placeholders) return [];
+      return `text ${id} has ${first.placeholders} in ${first.file}, but ${placeholders} in ${file}`;
+    }),
+  );
 }
 
 /**

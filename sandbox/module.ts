@@ -57,7 +57,7 @@ export interface GuardedVisit<State> {
 export interface SandboxModule<State = unknown> {
   /** Rows of the configuration tables, by table name and row key. */
   tables?: Record<string, Record<string, Row>>;
-  /** Texts by the module's own text ids, as players read them. */
+  /** Texts by id, as players read them. Of an id that several modules define the first holds. */
   texts?: Record<number, string>;
   /** What title pictures, tabs and badges read, by resource name. */
   titles?: Record<string, string>;

@@ -9,7 +9,7 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 type Columns = Partial<Row>;
 
 /** Id, name, quality, the sign on its icon, what it is; then whatever else its row says. */
-type Good = readonly [
+export type Good = readonly [
   id: number,
   name: string,
   quality: number,
@@ -271,6 +271,12 @@ function icons(goods: readonly Good[]): Record<string, PictureWish> {
       { kind: 'item', text, tone: lookOfQuality(quality).tone },
     ]),
   );
+}
+
+/** Things of a module's own that lie in the bag: rows for `tables.item_base`, and their `pictures`. */
+export function sampleItems(goods: readonly Good[]) {
+  const columns = { maxnumber: 999, maintype: 7, canuse: 0, sell: 0, selltype: 0, link };
+  return { rows: rows(DataIdKind.ITEM, goods, columns), pictures: icons(goods) };
 }
 
 const shelves = [pills, herbs, ores, talismans, scrolls, food, tokens];

@@ -1,0 +1,27 @@
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+
+/** The areas, in the order of their ranges. */
+const AREAS = [
+  'player',
+  'home',
+  'battle',
+  'growth',
+  'estate',
+  'social',
+  'adventure',
+  'contest',
+  'welfare',
+  'festival',
+  'offer',
+  'lottery',
+] as const;
+
+/**
+ * The ids of a module's sample items: `const id = itemIds('growth', 'Acupoint')`, then `id(1)` to `id(999)`. Each area
+ * has a million, and in it each controller a thousand, so nobody has to ask which are free. Below a million lie the
+ * common samples and the items that code knows by number.
+ */
+export function itemIds(area: (typeof AREAS)[number], controller: keyof typeof ControllerConst) {
+  const first = (AREAS.indexOf(area) + 1) * 1_000_000 + ControllerConst[controller] * 1000;
+  return (place: number): number => first + place;
+}
