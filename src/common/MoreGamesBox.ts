@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
@@ -41,8 +42,8 @@ export class MoreGamesBox extends Group {
     this.position.set(CLOSED, 320);
     const background = Object.assign(new Image(picture('zjm_img_gdyx')), { width: 416, height: 407 });
     const title = Object.assign(new Label('更多游戏'), {
-      ...{ size: 22, color: 0xffffff, y: 4, width: 364, height: 31 },
-      ...{ textAlign: 'center', verticalAlign: 'middle', stroke: 4, strokeColor: 0x33474a },
+      ...{ size: 22, color: Palette.white, y: 4, width: 364, height: 31 },
+      ...{ textAlign: 'center', verticalAlign: 'middle', stroke: 4, strokeColor: Palette.inkLight },
     });
     const tab = Object.assign(new Group(), { width: 51, height: 51, right: 0, verticalCenter: 0 });
     this.#arrow.position.set(18.5, 9);

@@ -1,6 +1,7 @@
 import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
 import { hasChanged } from './changed';
 import { clock } from './clock';
+import { Palette } from './Palette';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
 import { Group } from './ui/Group';
@@ -80,7 +81,7 @@ export class Stage extends Group {
     const { host } = options;
     const renderer = await autoDetectRenderer({
       preference: options.canvas ? 'canvas' : ['webgl', 'canvas'],
-      background: options.background ?? 0x1d2b2f,
+      background: options.background ?? Palette.ink,
       resolution: Math.min(3, window.devicePixelRatio || 1),
       autoDensity: true,
       antialias: true,

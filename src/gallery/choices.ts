@@ -1,4 +1,5 @@
 import { BaseButton } from '@/common/button/BaseButton';
+import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { Label } from '@/engine/ui/Label';
 
@@ -10,7 +11,7 @@ class Answer extends Label {
 }
 
 /** Says what the last popup called back. */
-export const told = Object.assign(new Answer('还没有回答'), { size: 22, color: 0xfef4cd });
+export const told = Object.assign(new Answer('还没有回答'), { size: 22, color: Palette.cream });
 
 export function tell(text: string): () => void {
   return () => {

@@ -1,6 +1,7 @@
 import '@/common/components';
 import { host } from '@/engine/host/host';
 import { resources } from '@/engine/loader/resources';
+import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { Label } from '@/engine/ui/Label';
@@ -61,7 +62,7 @@ function build(): void {
     const tab = new Group();
     const label = Object.assign(new Label(page.name), { size: 24, horizontalCenter: 0, verticalCenter: 0 });
     tab.addChild(
-      Object.assign(new Rect(), { width: 84, height: 44, radius: 22, fillColor: 0x33474a }),
+      Object.assign(new Rect(), { width: 84, height: 44, radius: 22, fillColor: Palette.inkLight }),
       label,
     );
     tab.name = page.name;

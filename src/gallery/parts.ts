@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 import { type Component, skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
@@ -10,7 +11,7 @@ import { ToggleButton } from '@/engine/ui/ToggleButton';
 
 export class GalleryButton extends skinned(PlainButton, 'GalleryButtonSkin', {
   picture: 'com_btn_yellow_png',
-  color: '0x833f03',
+  color: Palette.brown,
 }) {}
 
 export class GalleryToggle extends skinned(ToggleButton, 'GalleryToggleSkin') {}
@@ -25,7 +26,7 @@ export function section(title: string, ...content: Container[]): Group {
   group.layout = 'column gap=12 align=start';
   const label = new Label(title);
   label.size = 22;
-  label.color = 0x8fd0b6;
+  label.color = Palette.jadeLight;
   group.addChild(label, ...content);
   return group;
 }

@@ -1,5 +1,6 @@
 import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
+import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -87,7 +88,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     }
     if (services.gameCfg.bgPathLoad) {
       this.dqdt2.visible = true;
-      this.lbTip.color = this.lbPro.color = 0xffffff;
+      this.lbTip.color = this.lbPro.color = Palette.white;
     }
     LoginUtil.recordData(RecordConst.START_GAME_BUTTON);
     void platform.fireEvent(FireEventType.OPPO_DATA, 'begin_click_btn');
@@ -154,7 +155,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     this.#consent(!startsEmpty || platform.getLocalDataByKey(CONSENT) !== undefined);
     this.protocolGp.visible = isAsked;
     this.agreedText.text = LoginUtil.tr(29);
-    if (DARK.includes(channel)) this.agreedText.color = 0xffffff;
+    if (DARK.includes(channel)) this.agreedText.color = Palette.white;
     this.protoText.textFlow = formatTextFlow(LoginUtil.tr(30));
     this.andText.text = LoginUtil.tr(31);
     this.pvText.textFlow = formatTextFlow(LoginUtil.tr(32));

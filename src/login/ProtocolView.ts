@@ -1,4 +1,5 @@
 import { clock } from '@/engine/clock';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -65,7 +66,7 @@ export class ProtocolView extends skinned(BasePart, 'ProtocolViewSkin') {
       }
       const label = Object.assign(new Label(), {
         size: 22,
-        color: 0xfef4cd,
+        color: Palette.cream,
         lineSpacing: 4,
         percentWidth: 100,
       });

@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { PlainButton } from '@/engine/ui/PlainButton';
@@ -11,7 +12,7 @@ export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
   bgStr: '',
   /** Corners of the picture that keep their size; see `Image`. */
   grid: '',
-  color: '0x833f03',
+  color: Palette.brown,
 }) {
   get bgImg(): Image {
     return this.picture;

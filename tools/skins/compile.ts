@@ -1,5 +1,6 @@
 import { parseLayout } from '@/engine/ui/layouts';
 import type { SkinData, SkinNode } from '@/engine/ui/theme';
+import { withColors } from './colors';
 import { readXml, SkinError, type XmlAttribute, type XmlElement } from './xml';
 
 export interface CompiledSkin {
@@ -21,7 +22,7 @@ const NAMES_A_SKIN = new Set(['skinName', 'itemSkin']);
  * component. Throws a `SkinError` with the line.
  */
 export function compileSkin(text: string, typeOf: (tag: string) => string | undefined): CompiledSkin {
-  const root = readXml(text);
+  const root = withColors(readXml(text));
   if (root.tag !== 'Skin') throw new SkinError(`a skin begins with <Skin>, not <${root.tag}>`, root.line);
   const own = Object.fromEntries(root.attributes.map(({ name, value }) => [name, value]));
   if (!own.name) throw new SkinError('a skin needs a name', root.line);

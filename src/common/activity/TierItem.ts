@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -19,8 +20,8 @@ const GO = 309;
 const NO_SPACE = 3141;
 
 /** The button's looks for claiming, and for leading on. */
-const CLAIMING = { bgStr: 'com_btn_yellow_png', colour: '0x833f03' };
-const LEADING = { bgStr: 'com_btn_green_png', colour: '0xffffff' };
+const CLAIMING = { bgStr: 'com_btn_yellow_png', colour: Palette.brown };
+const LEADING = { bgStr: 'com_btn_green_png', colour: Palette.white };
 
 /** A tier of an event with what its button does. */
 export interface TierData extends Tier {

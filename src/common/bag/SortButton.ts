@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Countdown } from '@/framework/module/Countdown';
 import { BasePart } from '@/framework/view/BasePart';
@@ -38,6 +39,6 @@ export class SortButton extends skinned(BasePart, 'SortButtonSkin') {
       .clear()
       .moveTo(x, y)
       .arc(x, y, Math.max(width, height), TOP + (1 - share) * TURN, TOP + TURN)
-      .fill(0xffffff);
+      .fill(Palette.white);
   }
 }

@@ -1,4 +1,5 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { App } from '@/framework/App';
@@ -27,7 +28,7 @@ const NOT_ENOUGH = 409;
  */
 export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   bgStr: 'com_btn_yellow_png',
-  colour: '0x833f03' as number | string,
+  colour: Palette.brown as number | string,
   size: '26' as number | string,
   labelX: '0' as number | string,
   labelY: '0' as number | string,

@@ -1,3 +1,5 @@
+import { Palette } from '@/engine/Palette';
+
 /** The looks that code can give a `BaseButton`. */
 export const ButtonType = {
   YELLOW: 1,
@@ -12,16 +14,16 @@ export const ButtonType = {
 
 interface ButtonLook {
   readonly bgStr: string;
-  readonly colour: string;
+  readonly colour: number;
 }
 
 export const buttonLooks: Readonly<Record<number, ButtonLook>> = {
-  [ButtonType.YELLOW]: { bgStr: 'com_btn_yellow_png', colour: '0x842e25' },
-  [ButtonType.YELLOW2]: { bgStr: 'com_btn_yellow2_png', colour: '0x842e25' },
-  [ButtonType.YELLOW3]: { bgStr: 'com_btn_yellow3_png', colour: '0x842e25' },
-  [ButtonType.LYELLOW]: { bgStr: 'com_btn_lyellow_png', colour: '0x842e25' },
-  [ButtonType.RED]: { bgStr: 'com_btn_red_png', colour: '0x5c3d32' },
-  [ButtonType.RED2]: { bgStr: 'com_btn_red2_png', colour: '0x52140c' },
-  [ButtonType.RED3]: { bgStr: 'com_btn_red3_png', colour: '0x52140c' },
-  [ButtonType.ganlv]: { bgStr: 'com_btn_ganlv_png', colour: '0x38332E' },
+  [ButtonType.YELLOW]: { bgStr: 'com_btn_yellow_png', colour: Palette.redDeep },
+  [ButtonType.YELLOW2]: { bgStr: 'com_btn_yellow2_png', colour: Palette.redDeep },
+  [ButtonType.YELLOW3]: { bgStr: 'com_btn_yellow3_png', colour: Palette.redDeep },
+  [ButtonType.LYELLOW]: { bgStr: 'com_btn_lyellow_png', colour: Palette.redDeep },
+  [ButtonType.RED]: { bgStr: 'com_btn_red_png', colour: 0x5c3d32 },
+  [ButtonType.RED2]: { bgStr: 'com_btn_red2_png', colour: Palette.redDark },
+  [ButtonType.RED3]: { bgStr: 'com_btn_red3_png', colour: Palette.redDark },
+  [ButtonType.ganlv]: { bgStr: 'com_btn_ganlv_png', colour: Palette.text },
 };

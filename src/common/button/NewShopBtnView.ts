@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { type Cost, costToPairs, type Numeric } from '@/framework/helpers/rewards';
@@ -7,7 +8,7 @@ import { BaseButton } from './BaseButton';
 /** A button that shows what it costs: the icon of an item and how many. */
 export class NewShopBtnView extends skinned(BaseButton, 'BaseButtonSkin', {
   bgStr: 'v1_btn_zyellow_png',
-  colour: '0x000000' as Numeric,
+  colour: Palette.black as Numeric,
   /** The outline of the label. */
   sk: '0' as Numeric,
   skColor: '0xd1881f' as Numeric,

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
@@ -19,7 +20,7 @@ export class CornerMark extends Group {
     this.addChild(new Image(picture));
     if (hasCount) {
       const middle = { horizontalCenter: 0, verticalCenter: -1 };
-      this.count = Object.assign(new Label(), { size: 18, bold: true, color: 0xffffff, ...middle });
+      this.count = Object.assign(new Label(), { size: 18, bold: true, color: Palette.white, ...middle });
       this.addChild(this.count);
     }
     this.on('resize', this.#place, this);

@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { ProgressBar } from '@/engine/ui/ProgressBar';
@@ -32,7 +33,7 @@ export class ComProgressBar extends skinned(ProgressBar, 'ComProgressBarSkin', {
   lbHCenter: 0,
   lbVCenter: 0,
   lbSize: 22,
-  lbColor: '0xFFFFFF' as Numeric,
+  lbColor: Palette.white as Numeric,
   lbStroke: 0,
   lbScaleX: 1,
   lbScaleY: 1,

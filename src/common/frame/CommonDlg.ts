@@ -3,6 +3,7 @@ import { clock } from '@/engine/clock';
 import { Ease } from '@/engine/motion/Ease';
 import type { Motion } from '@/engine/motion/TweenChain';
 import { tween } from '@/engine/motion/tween';
+import { Palette } from '@/engine/Palette';
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
 import { LineLayout } from '@/engine/ui/layouts';
@@ -46,7 +47,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   title: '标题',
   /** The text id of the title; 0 where the title is given directly. */
   textId: 0,
-  titleColor: '0xfbe9b0' as number | string,
+  titleColor: Palette.title as number | string,
   dlgWidth: 618,
   dlgHeight: 854,
   /** The part of the popup whose height the frame follows: the content, which then stands below the title. */

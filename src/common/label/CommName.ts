@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { services } from '@/framework/services';
@@ -9,7 +10,7 @@ const PLAIN = {
   size: 26,
   textColor: 0,
   stroke: 0,
-  strokeColor: 0xffffff,
+  strokeColor: Palette.white,
   bold: false,
   verticalAlign: 'top' as 'top' | 'middle' | 'bottom',
 };

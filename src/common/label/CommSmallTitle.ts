@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -7,7 +8,7 @@ import { trRich } from '@/framework/tr';
 export class CommSmallTitle extends skinned(Component, 'CommSmallTitleSkin', {
   titleId: 0,
   titleSize: '22' as Numeric,
-  titleColor: '0x833F03' as Numeric,
+  titleColor: Palette.brown as Numeric,
 }) {
   setTitle(textId: number): void {
     this.titleId = textId;

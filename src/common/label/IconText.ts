@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { parseColor } from '@/engine/text/parseColor';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -26,7 +27,7 @@ export interface IconTextData {
 
 /** An icon with a text beside it: a price, a cost, how much the player holds. A tap tells about the item. */
 export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
-  lbColor: '0xffffff' as Numeric,
+  lbColor: Palette.white as Numeric,
   lbSize: '20' as Numeric,
   lbStrokeColor: 0 as Numeric,
   lbStroke: 0 as Numeric,

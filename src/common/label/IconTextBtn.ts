@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -34,10 +35,10 @@ export interface IconTextBtnData {
 /** A button with its cost. */
 export class IconTextBtn extends skinned(BaseCell<IconTextBtnData>, 'IconTextBtnSkin', {
   btnBg: 'com_btn_yellow_png',
-  btnColor: '0x833f03' as Numeric,
+  btnColor: Palette.brown as Numeric,
   btnSize: '26' as Numeric,
   btnScale: '1' as Numeric,
-  lbColor: '0xffffff' as Numeric,
+  lbColor: Palette.white as Numeric,
   lbSize: '20' as Numeric,
 }) {
   constructor() {

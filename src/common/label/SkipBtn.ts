@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -17,7 +18,7 @@ export class SkipBtn extends skinned(BaseCell<SkipBtnData>, 'SkipBtnSkin', {
   circleSize: 1,
   tickSize: 0.8,
   lbSize: 22,
-  lbColor: '0x38332e' as Numeric,
+  lbColor: Palette.text as Numeric,
   lbVer: 0,
   bgStr: 'com_img_gxd_png',
   tickStr: 'com_img_gx_png',

@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { ItemConfig } from '../config/ItemConfig';
@@ -12,7 +13,7 @@ export interface TipStyle {
   strokeCl?: number;
 }
 
-const PLAIN: Required<TipStyle> = { isShow: true, size: 20, color: 0xffffff, stroke: 1, strokeCl: 0 };
+const PLAIN: Required<TipStyle> = { isShow: true, size: 20, color: Palette.white, stroke: 1, strokeCl: 0 };
 
 const LEAST_WIDTH = 339;
 /** Room for the band's ends beside the text. */

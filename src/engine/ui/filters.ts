@@ -1,4 +1,5 @@
 import { ColorMatrixFilter, type Container, Filter, GlProgram } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 
 // Else what is filtered has one pixel a point and is blurred on every phone.
 Filter.defaultOptions.resolution = 'inherit';
@@ -79,7 +80,7 @@ export class GlowFilter extends Filter implements CanvasFilter {
   readonly #color: number;
   readonly #reach: number;
 
-  constructor(color = 0xfbe9b0, reach = 10, strength = 2) {
+  constructor(color = Palette.title, reach = 10, strength = 2) {
     const rgb = new Float32Array([(color >> 16) / 255, ((color >> 8) & 255) / 255, (color & 255) / 255]);
     super({
       glProgram: GlProgram.from({ vertex: VERTEX, fragment: FRAGMENT, name: 'glow' }),

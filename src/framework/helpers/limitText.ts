@@ -1,10 +1,11 @@
+import { Palette } from '@/engine/Palette';
 import type { Rich } from '@/engine/text/Rich';
 import { trRich } from '../tr';
 import { CollectType } from './CollectType';
 
 const LIMIT_TEXT = 11943;
 const COLOR_LEFT = 0x4c337a;
-const COLOR_NONE = 0xa53d2b;
+const COLOR_NONE = Palette.red;
 
 /** The purchase-limit line of a shop row: nothing but "no limit", or how many of how many are left. */
 export function getDifI18(kind: number, left: number, limit: number): Rich {

@@ -4,6 +4,7 @@ import { HomeActItem } from '@/common/activity/HomeActItem';
 import type { StripButton } from '@/common/activity/PageStrip';
 import { TierItem } from '@/common/activity/TierItem';
 import { WonderfulActIcon } from '@/common/activity/WonderfulActIcon';
+import { Palette } from '@/engine/Palette';
 import { toPairList } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import type { GalleryPage } from '../GalleryPage';
@@ -46,7 +47,7 @@ export const activityPages: GalleryPage[] = [
             icon({}),
             icon({ showEff: true }),
             icon({ showCount: 3 }),
-            icon({ isCD: true, cd: 3725, color: 0xb9f967 }),
+            icon({ isCD: true, cd: 3725, color: Palette.lime }),
             icon({ lab: '即将开启' }),
           ),
         ),

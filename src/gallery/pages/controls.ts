@@ -21,6 +21,7 @@ import { SkipBtn } from '@/common/label/SkipBtn';
 import { StarGrpView } from '@/common/label/StarGrpView';
 import { TextColors, Toast } from '@/common/Toast';
 import { UIUtils } from '@/common/UIUtils';
+import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import type { Component } from '@/engine/ui/Component';
@@ -40,7 +41,7 @@ function make<Part extends Component | Label>(Class: new () => Part, set: object
   return Object.assign(new Class(), set);
 }
 
-function text(value: string, color = 0xfef4cd): Label {
+function text(value: string, color = Palette.cream): Label {
   return make(Label, { text: value, size: 22, color });
 }
 
@@ -76,7 +77,10 @@ function buttons(): Group {
   return page(
     section(
       '主按钮、第二选择',
-      row(button('修炼', tapped), button('取消', tapped, { bgStr: 'com_btn_green_png', colour: 0xffffff })),
+      row(
+        button('修炼', tapped),
+        button('取消', tapped, { bgStr: 'com_btn_green_png', colour: Palette.white }),
+      ),
       count,
     ),
     section(
@@ -115,7 +119,7 @@ function frames(): Group {
   };
   const full = () => {
     const news = ['青莲剑仙连胜九场，声名大噪', '醉卧长街惜败于月下听松', '一苇渡江登上榜首'];
-    const lines = news.map((line) => text(line, 0x38332e));
+    const lines = news.map((line) => text(line, Palette.text));
     const body = new Group();
     body.layout = 'column gap=16 align=center';
     body.addChild(
@@ -150,7 +154,7 @@ function values(): Group {
   slider.setSliderChangeHandler(() => {
     bar.value = slider.sliderValue;
   });
-  const count = text('选了 2 个', 0x38332e);
+  const count = text('选了 2 个', Palette.text);
   const stepper = make(CountStepper, { most: 99, value: 2 });
   stepper.on('change', () => {
     count.text = `选了 ${stepper.value} 个`;
@@ -163,7 +167,7 @@ function values(): Group {
 }
 
 function timeLeft(options: CountdownOptions, seconds = 9): Label {
-  const label = text('', 0x38332e);
+  const label = text('', Palette.text);
   const scope = new Scope();
   const start = () => {
     const again = options.endText ? {} : { onEnd: start };
@@ -193,7 +197,7 @@ function labels(): Group {
   const tiers = new Group();
   tiers.layout = 'row gap=0';
   UIUtils.addStarDiffColor(tiers, 13, '1,fb_img_staryellow_png;11,x_star_purple_png;21,x_star_red_png');
-  const name = make(CommName, { size: 24, textColor: 0x38332e, isShowBlue: true });
+  const name = make(CommName, { size: 24, textColor: Palette.text, isShowBlue: true });
   name.setMsg('云中客', true, false, true, 5);
   const places = [1, 2, 3, 27, 0].map((place) => make(PlaceMark, { place }));
   return page(

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
@@ -36,7 +37,7 @@ function cell(descriptor: descriptors.EffectDescriptor, index: number): Group {
   item.setSize(86, 86);
   item.addChild(Object.assign(new Image(`item_${1001 + index}_png`), { width: 86, height: 86 }));
   Object.assign(item, { horizontalCenter: 0, top: 30 });
-  const name = make(Label, { text: descriptor.mc, size: 16, color: 0xfef4cd });
+  const name = make(Label, { text: descriptor.mc, size: 16, color: Palette.cream });
   group.addChild(lit(item, descriptor), Object.assign(name, { horizontalCenter: 0, bottom: 0 }));
   return group;
 }
@@ -69,7 +70,7 @@ function highlights(): Group {
 function plays(): Group {
   const place = new Group();
   place.setSize(640, 300);
-  const count = make(Label, { text: '还没有放完的', size: 20, color: 0xfef4cd });
+  const count = make(Label, { text: '还没有放完的', size: 20, color: Palette.cream });
   let ended = 0;
   const over = () => {
     count.text = `放完了 ${++ended} 次`;

@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { Ease } from '@/engine/motion/Ease';
 import { MovieClip } from '@/engine/motion/MovieClip';
 import { tween } from '@/engine/motion/tween';
+import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { BitmapLabel } from '@/engine/ui/BitmapLabel';
 import { Cell } from '@/engine/ui/Cell';
@@ -29,7 +30,7 @@ import {
 } from '../parts';
 
 function text(value: string, set: Partial<Label> = {}): Label {
-  return make(Label, { text: value, color: 0xfef4cd, ...set } as Partial<Label>);
+  return make(Label, { text: value, color: Palette.cream, ...set } as Partial<Label>);
 }
 
 function picture(source: string, set: Partial<Image> = {}): Image {
@@ -60,7 +61,7 @@ function buttons(): Group {
       '按钮',
       row(
         tapped(make(GalleryButton, { label: '修炼' })),
-        tapped(make(GalleryButton, { label: '取消', picture: 'com_btn_ganlv_png', color: '0xffffff' })),
+        tapped(make(GalleryButton, { label: '取消', picture: 'com_btn_ganlv_png', color: Palette.white })),
         disabled,
       ),
       count,
@@ -82,9 +83,9 @@ function masked(mask: Container): Group {
 
 function pictures(): Group {
   const star = new Shape();
-  star.star(60, 60, 5, 56, 26).fill(0xe2b04a).stroke({ color: 0xfbe9b0, width: 3 });
+  star.star(60, 60, 5, 56, 26).fill(Palette.gold).stroke({ color: Palette.title, width: 3 });
   const hole = new Shape();
-  hole.circle(60, 60, 56).fill(0xffffff);
+  hole.circle(60, 60, 56).fill(Palette.white);
   const masks = [
     hole,
     picture('item_1001_png', { width: 120, height: 120 }),
@@ -116,10 +117,16 @@ function pictures(): Group {
     section(
       '矩形',
       row(
-        Object.assign(new Rect(), { width: 120, height: 60, fillColor: 0x3f8f7b, radius: 16 }),
+        Object.assign(new Rect(), { width: 120, height: 60, fillColor: Palette.jade, radius: 16 }),
         make(
           Rect as never,
-          { width: 120, height: 60, fillColor: 0xf5ecd6, strokeColor: 0x8a6a3a, strokeWidth: 3 } as never,
+          {
+            width: 120,
+            height: 60,
+            fillColor: Palette.paper,
+            strokeColor: Palette.bronze,
+            strokeWidth: 3,
+          } as never,
         ),
       ),
     ),
@@ -142,11 +149,11 @@ function texts(): Group {
     height: 40,
     prompt: '请输入道号',
     maxChars: 6,
-    color: 0x38332e,
+    color: Palette.text,
   });
   const box = new Group();
   box.setSize(320, 56);
-  const back = Object.assign(new Rect(), { width: 320, height: 56, radius: 8, fillColor: 0xf5ecd6 });
+  const back = Object.assign(new Rect(), { width: 320, height: 56, radius: 8, fillColor: Palette.paper });
   Object.assign(input, { left: 10, verticalCenter: 0 });
   box.addChild(back, input);
   return page(
@@ -156,7 +163,7 @@ function texts(): Group {
     section(
       '描边与标题',
       row(
-        text('筑基·中期', { stroke: 4, strokeColor: 0x833f03 }),
+        text('筑基·中期', { stroke: 4, strokeColor: Palette.brown }),
         text('论剑台', { size: 48, fontFamily: '"AR PL UKai CN"' }),
       ),
     ),
@@ -185,7 +192,9 @@ function layouts(): Group {
     group.layout = layout;
     group.width = 660;
     for (let index = 0; index < count; index++) {
-      group.addChild(Object.assign(new Rect(), { width: size, height: 40, radius: 6, fillColor: 0x3f8f7b }));
+      group.addChild(
+        Object.assign(new Rect(), { width: size, height: 40, radius: 6, fillColor: Palette.jade }),
+      );
     }
     return section(layout, group);
   };
@@ -230,7 +239,9 @@ function lists(): Group {
   column.layout = 'column gap=12';
   column.addChild(text('竖着拖动外面，横着拖动里面', { size: 20 }), inner);
   for (let index = 0; index < 8; index++) {
-    column.addChild(Object.assign(new Rect(), { width: 600, height: 60, radius: 8, fillColor: 0x33474a }));
+    column.addChild(
+      Object.assign(new Rect(), { width: 600, height: 60, radius: 8, fillColor: Palette.inkLight }),
+    );
   }
   const outer = Object.assign(new Scroller(), { width: 600, height: 300 });
   outer.viewport = column;

@@ -24,6 +24,7 @@ import { Monster } from '@/common/figure/Monster';
 import { WxKeFuIcon } from '@/common/figure/WxKeFuIcon';
 import { GameUtils } from '@/common/GameUtils';
 import { clock } from '@/engine/clock';
+import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
@@ -96,7 +97,7 @@ function portraits(): Group {
   });
   const round = people.slice(0, 5).map((avo, index) => {
     const icon = new AvatarIconCircle();
-    icon.update({ avo }, '0xfef4cd');
+    icon.update({ avo }, Palette.cream);
     if (index === 1) icon.showJob(2);
     if (index === 4) icon.setDikuang();
     return icon;
@@ -154,7 +155,9 @@ function moving(): Group {
     });
 
   const cave = Object.assign(new Group(), { width: 672, height: 230 });
-  cave.addChild(Object.assign(new Rect(), { width: 672, height: 230, radius: 10, fillColor: 0x33474a }));
+  cave.addChild(
+    Object.assign(new Rect(), { width: 672, height: 230, radius: 10, fillColor: Palette.inkLight }),
+  );
   const monsters = [3001, 3002, 3003].map((group, index) => {
     const monster = cave.addChild(new Monster());
     monster.open(
@@ -249,7 +252,7 @@ function boards(): Group {
   const lines = GameUtils.attrMapToData('101:120;102:85;103:2400;106:36');
   const paper = Object.assign(new Group(), { width: 672, height: 250 });
   paper.addChild(
-    Object.assign(new Rect(), { width: 672, height: 250, radius: 10, fillColor: 0xf5ecd6 }),
+    Object.assign(new Rect(), { width: 672, height: 250, radius: 10, fillColor: Palette.paper }),
     Object.assign(listOf(ShenhunTextItem, lines), { x: 30, y: 24 }),
     Object.assign(
       listOf(ShenhunTextItem, [

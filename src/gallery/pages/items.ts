@@ -8,6 +8,7 @@ import { type CommIconData, CommIconRender } from '@/common/item/CommIconRender'
 import { holdings } from '@/common/item/holdings';
 import { ItemIconBase } from '@/common/item/ItemIconBase';
 import { MoreGamesBox } from '@/common/MoreGamesBox';
+import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
@@ -30,7 +31,7 @@ function onPaper(content: Group, height = 0): Group {
     width: 672,
     percentHeight: 100,
     radius: 10,
-    fillColor: 0xf5ecd6,
+    fillColor: Palette.paper,
   });
   Object.assign(content, { left: 16, right: 16, top: 16, bottom: 16 + height });
   panel.addChild(paper, content);
@@ -50,11 +51,11 @@ function item(id: number, c = 1): CommIconData {
 }
 
 function states(): Group {
-  const tapped = Object.assign(new Label('点一点'), { size: 20, color: 0xfef4cd });
+  const tapped = Object.assign(new Label('点一点'), { size: 20, color: Palette.cream });
   const callBack = () => {
     tapped.text = '点了一下';
   };
-  const count = toHtmlStr('3/5', { color: 0xee9a82 });
+  const count = toHtmlStr('3/5', { color: Palette.shortOnInk });
   return column(
     section('奖励', onPaper(cells(strToCommIconRenderData('1002:20;1205:5;1303:50;79001:128000;79000:880')))),
     section(

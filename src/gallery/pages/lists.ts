@@ -5,6 +5,7 @@ import { CommonListBase } from '@/common/list/CommonListBase';
 import { CommScroller } from '@/common/list/CommScroller';
 import type { ListBaseParam } from '@/common/list/ListBaseParam';
 import { ListDirection } from '@/common/list/ListDirection';
+import { Palette } from '@/engine/Palette';
 import { Cell } from '@/engine/ui/Cell';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
@@ -66,7 +67,7 @@ function listIn(
 }
 
 function common(): Group {
-  const said = make(Label, { text: '点一行', size: 20, color: 0xfef4cd });
+  const said = make(Label, { text: '点一行', size: 20, color: Palette.cream });
   const [rows, rowList] = listIn(600, 390, {
     render: PlayerRow,
     gap: 4,
@@ -98,7 +99,7 @@ class GiftRow extends Cell<number> {
   constructor() {
     super();
     this.setSize(600, 130);
-    const back = Object.assign(new Rect(), { width: 600, height: 122, radius: 8, fillColor: 0xf5ecd6 });
+    const back = Object.assign(new Rect(), { width: 600, height: 122, radius: 8, fillColor: Palette.paper });
     const holder = new Group();
     Object.assign(holder, { width: 420, height: 90, right: 30, top: 16 });
     this.#gifts = new CommonListBase<number>({
@@ -112,7 +113,7 @@ class GiftRow extends Cell<number> {
     this.addChild(back, holder, this.#title);
   }
 
-  readonly #title = make(Label, { size: 24, color: 0x38332e, left: 24, top: 46 });
+  readonly #title = make(Label, { size: 24, color: Palette.text, left: 24, top: 46 });
 
   protected override dataChanged(): void {
     this.#title.text = `第${this.data + 1}日`;
@@ -132,7 +133,7 @@ function nested(): Group {
   const box = new Group();
   box.setSize(660, 350);
   box.addChild(scroller);
-  const asked = make(Label, { text: '到底再取一页', size: 20, color: 0xfef4cd });
+  const asked = make(Label, { text: '到底再取一页', size: 20, color: Palette.cream });
   const arrows = new CommScroller(scroller, list);
   arrows.setArrowDes(-20);
   arrows.setEndCallback(() => {
@@ -147,8 +148,8 @@ function nested(): Group {
 
 /** A message: its record tells the height. */
 class Message extends Cell<{ height: number; itemData: { text: string } }> {
-  readonly #text = make(Label, { size: 22, color: 0x38332e, left: 20, top: 12, width: 560 });
-  readonly #back = Object.assign(new Rect(), { width: 600, radius: 12, fillColor: 0xf5ecd6 });
+  readonly #text = make(Label, { size: 22, color: Palette.text, left: 20, top: 12, width: 560 });
+  readonly #back = Object.assign(new Rect(), { width: 600, radius: 12, fillColor: Palette.paper });
 
   constructor() {
     super();
@@ -189,12 +190,17 @@ function messages(): Group {
 }
 
 function carousel(): Group {
-  const chosen = make(Label, { size: 24, color: 0xfef4cd });
+  const chosen = make(Label, { size: 24, color: Palette.cream });
   const list = new CircleList({ width: 672, height: 400 }, { width: 280, height: 380 }, 190);
   list.setItemCallback((cell, index) => {
     if (cell.children.length) return;
     const card = Object.assign(new Image('com_panel_png'), { width: 280, height: 380, grid: '44,44' });
-    const title = make(Label, { text: `洞天${index + 1}`, size: 40, fontFamily: 'title', color: 0x833f03 });
+    const title = make(Label, {
+      text: `洞天${index + 1}`,
+      size: 40,
+      fontFamily: 'title',
+      color: Palette.brown,
+    });
     Object.assign(title, { horizontalCenter: 0, top: 40 });
     cell.addChild(card, title);
   });

@@ -15,6 +15,7 @@ import type { RecordTexts } from '@/common/popup/reward/CommRecordView';
 import type { RewardPreview } from '@/common/popup/reward/CommRewardPreviewView';
 import type { RewardOffer } from '@/common/popup/reward/CommRewardShowView';
 import type { OddsTable } from '@/common/popup/reward/ProbabilityView';
+import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -81,7 +82,7 @@ const results = {
   失败有得: result({ isSucceed: false, failText: '虽败犹荣，略有所获', rewardList: '1002:2' }),
   平局: result({ isFlat: true, text: '与北冥散人不分胜负', textPoint: 420, descText: '', rewardList: [] }),
   获得奖励: result({ rewardList: toPairList(LOOT) }),
-  十件: result({ rewardList: MUCH, showName: true, nameColor: '0xfbe9b0' }),
+  十件: result({ rewardList: MUCH, showName: true, nameColor: Palette.title }),
   城战: result({
     isSucceed: true,
     text: '我方兵力 -120，剩余 880；北冥散人兵力 -460，剩余 540',

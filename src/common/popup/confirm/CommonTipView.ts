@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -15,7 +16,7 @@ const CONFIRM = 220;
 const NOT_AGAIN = 3567;
 
 /** The label of the left button on a picture of its own, which is gold like that of the right one. */
-const ON_GOLD = '0x833f03';
+const ON_GOLD = Palette.brown;
 
 /** How far from the middle two buttons stand. */
 const ASIDE = 143;
@@ -86,7 +87,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     line?: { icon: string; text: string | Rich; hor?: number } | null,
     cost?: { itemId: Numeric; needNum: Numeric },
   ): void {
-    const cell = Object.assign(new IconText(), { lbSize: 24, lbColor: '0x38332e' });
+    const cell = Object.assign(new IconText(), { lbSize: 24, lbColor: Palette.text });
     if (line) cell.initData(line.icon, line.text);
     else if (cost) cell.setCommCost(cost.itemId, cost.needNum);
     if (line?.hor !== undefined) cell.horizontalCenter = line.hor;
@@ -162,7 +163,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
     this.leftBtn.label = this.#labels.left;
     this.rightBtn.label = this.#labels.right;
     this.leftBtn.bgStr = leftBtnBgStr ?? 'com_btn_green_png';
-    this.leftBtn.colour = leftBtnBgStr ? ON_GOLD : '0xffffff';
+    this.leftBtn.colour = leftBtnBgStr ? ON_GOLD : Palette.white;
   }
 
   #answer(side: Side): void {

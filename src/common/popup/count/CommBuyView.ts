@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
@@ -17,7 +18,7 @@ const MOST = 867;
 const TYPING = 868;
 const BAG_FULL = 1697;
 
-const ENOUGH = 0x38332e;
+const ENOUGH = Palette.text;
 const SHORT = 0xc8250b;
 
 export interface BuyData {

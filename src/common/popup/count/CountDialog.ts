@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
@@ -96,7 +97,7 @@ export abstract class CountDialog<Data extends object> extends skinned(BaseView,
   protected updateCost(): void {
     const total = this.total();
     const isEnough = total.map((pair) => ItemUtils.isItemEnough(pair));
-    addIconText(this.costGp, total, 0, { size: 24, textColor: 0x38332e, ...this.priceLook(isEnough) });
+    addIconText(this.costGp, total, 0, { size: 24, textColor: Palette.text, ...this.priceLook(isEnough) });
     setShown(this.costGp, total.length > 0);
   }
 

@@ -1,4 +1,5 @@
 import { playKeyframes } from '@/engine/motion/playKeyframes';
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
@@ -15,7 +16,6 @@ import { drawMotion, type ResultLook, resultLooks } from './looks';
 import { breathe, unfold } from './unfold';
 
 const CONFIRM = 220;
-const CREAM = 0xfef4cd;
 const LIT_STAR = 'lq_img_star05_png';
 const DIM_STAR = 'lq_img_star06_png';
 const STAR_SCALE = 1.6;
@@ -122,15 +122,15 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     const { isSucceed, succeedText, failText, text, textColor, descColor, descLine = 6 } = record;
     const ending = isSucceed ? succeedText : failText;
     const { descText = isSucceed === undefined ? '' : ending, descLineSpacing = descLine } = record;
-    this.textLb.color = textColor ?? CREAM;
+    this.textLb.color = textColor ?? Palette.cream;
     this.textLb.textFlow = rich(text);
-    this.descLb.color = descColor ?? CREAM;
+    this.descLb.color = descColor ?? Palette.cream;
     this.descLb.lineSpacing = descLineSpacing;
     this.descLb.textFlow = rich(descText);
   }
 
   #showExtras(record: ResultRecord): void {
-    const { rewardList, showName = false, nameColor = CREAM, isSucceed, starList, btnLb } = record;
+    const { rewardList, showName = false, nameColor = Palette.cream, isSucceed, starList, btnLb } = record;
     this.rewardRow.show(
       strToCommIconRenderData(costToPairs(rewardList), showName, true, false, { nameColor }),
     );

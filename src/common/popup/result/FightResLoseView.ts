@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
@@ -58,7 +59,7 @@ export class FightResLoseView extends FightResultView {
 
   #showLines(lines: readonly DefeatLine[]): void {
     for (const { str, hor = 0, ver = 0, callBack } of lines) {
-      const label = Object.assign(new Label(), { size: 24, color: 0xfef4cd, textFlow: rich(str) });
+      const label = Object.assign(new Label(), { size: 24, color: Palette.cream, textFlow: rich(str) });
       Object.assign(label, { horizontalCenter: hor, verticalCenter: ver });
       this.linesGp.addChild(label);
       this.tap(label, () => {

@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -17,7 +18,7 @@ const CHANGE = 9205;
 const egg = {
   effect: 'egg',
   points: 'eggs',
-  colour: '0xbf4949',
+  colour: Palette.short,
   sign: ' -',
   left: 'eggsLeft',
   none: 9176,

@@ -4,6 +4,7 @@ import { payOrSay } from '@/common/payOrSay';
 import { awardOf } from '@/common/rank/awards';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -31,8 +32,6 @@ const UNRANKED = 9053;
 const BUY = 9201;
 const NO_MORE_TO_BUY = 9204;
 
-const NAME = '0x38332e';
-
 /** How many faces pass by before the opponent's, and for how many milliseconds each. */
 const FACES = 20;
 const FACE_TIME = 200;
@@ -52,7 +51,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   override open(): void {
     super.open();
     this.matchGp.visible = false;
-    this.myIcon.update(undefined, NAME);
+    this.myIcon.update(undefined, Palette.text);
     this.opponentIcon.setDikuang();
     this.#showState();
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
@@ -74,7 +73,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const { challengesLeft, msgs, injury } = this.model;
     this.countLb.textFlow = trRich(
       CHALLENGES_LEFT,
-      challengesLeft > 0 ? '0x4c773a' : '0xbf4949',
+      challengesLeft > 0 ? Palette.enough : Palette.short,
       challengesLeft,
     );
     this.newsLog.updateLogs2(msgs, ArenaConfig.text);
@@ -122,7 +121,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       this.opponentIcon.update({ fvo: anybody() });
       await this.wait(FACE_TIME);
     }
-    this.opponentIcon.update({ avo: fight.cp }, NAME);
+    this.opponentIcon.update({ avo: fight.cp }, Palette.text);
     await this.wait(MEETING);
     await new Promise<void>((onEnd) => services.playFight(report, onEnd));
     services.toast(report.v ? trRich(WON, fight.s) : trRich(LOST));

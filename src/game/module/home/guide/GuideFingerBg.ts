@@ -1,4 +1,5 @@
 import type { PointData, Rectangle } from 'pixi.js';
+import { Palette } from '@/engine/Palette';
 import { Component, skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import type { GuideRow } from './GuideConfig';
@@ -47,6 +48,6 @@ export class GuideFingerBg extends skinned(Component, 'GuideFingerBgSkin') {
     ] as const;
     const radius = RADIUS * toNumber(circlescale);
     context.circle(...middle, radius).cut();
-    context.circle(...middle, radius).stroke({ color: 0xe2b04a, width: 3 });
+    context.circle(...middle, radius).stroke({ color: Palette.gold, width: 3 });
   }
 }

@@ -1,4 +1,5 @@
 import { BaseButton } from '@/common/button/BaseButton';
+import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { Rect } from '@/engine/ui/Rect';
 import { TextInput } from '@/engine/ui/TextInput';
@@ -16,7 +17,12 @@ export class GmField extends Group {
   constructor() {
     super();
     this.layout = 'row gap=6 align=center';
-    const back = Object.assign(new Rect(), { width: 250, height: 44, radius: 10, fillColor: 0x17262a });
+    const back = Object.assign(new Rect(), {
+      width: 250,
+      height: 44,
+      radius: 10,
+      fillColor: Palette.inkDark,
+    });
     Object.assign(this.#input, { left: 10, width: 230, height: 44, size: 22, prompt: PROMPT });
     this.#field.addChild(back, this.#input);
     this.#field.visible = this.#field.includeInLayout = false;

@@ -1,7 +1,8 @@
 import type { HomeActData } from '@/common/activity/HomeActItem';
 import type { TimedMode } from '@/common/timedModes';
+import { Palette } from '@/engine/Palette';
 
-const RUNNING = 0xb9f967;
+const RUNNING = Palette.lime;
 
 /**
  * The entries of contests and maps: first those about to open, then those that run, the most urgent of each last. So

@@ -5,6 +5,7 @@ import { addArrows } from '@/common/popup/addArrows';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -25,7 +26,7 @@ const LOCKED = 11249;
 const FINISHED = 13159;
 
 const DONE = 0x2ba532;
-const COUNT = { short: 0xa53d2b, full: 0x833f03 };
+const COUNT = { short: Palette.red, full: Palette.brown };
 
 /** A task of this kind is done by looking at an event, which the server must hear of. */
 const LOOK_AT_EVENT = 420;

@@ -1,11 +1,11 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { type JumpLink, readLinks } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Palette } from '@/engine/Palette';
 import { Component, skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import type { Numeric } from '@/framework/helpers/rewards';
 
-const COLOUR = 0x4c773a;
 const NOWHERE = -1;
 
 /** A list of the places where an item comes from; a tap goes there. */
@@ -40,7 +40,7 @@ export class ItemGetText extends skinned(Component, 'ItemGetTextSkin') {
   #makeLabel({ caption, jumpId }: JumpLink): Label {
     const label = Object.assign(new Label(caption), {
       size: 22,
-      color: COLOUR,
+      color: Palette.enough,
       height: 40,
       verticalAlign: 'middle',
     });

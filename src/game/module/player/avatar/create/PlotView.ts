@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { removeTweens } from '@/engine/motion/tween';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
@@ -69,7 +70,7 @@ function paragraph(text: string): Label {
     size: 32,
     lineSpacing: 16,
     fontFamily: 'title',
-    color: 0xfef4cd,
+    color: Palette.cream,
     textAlign: 'center',
     alpha: 0,
   });
