@@ -5,6 +5,7 @@ import { Palette } from './Palette';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
 import { Group } from './ui/Group';
+import { strayTaps } from './ui/StrayTaps';
 import { TouchBoundary } from './ui/TouchBoundary';
 
 /** How the content fits the window: all of it, with free strips if need be, or as wide as the window. */
@@ -112,6 +113,7 @@ export class Stage extends Group {
     this.width = this.#contentWidth;
     this.height = this.scaleMode === 'fixedWidth' ? height / scale : this.#contentHeight;
     this.scale.set(scale);
+    strayTaps.scale = scale;
     this.position.set((width - this.width * scale) / 2, (height - this.height * scale) / 2);
     textTextures.resolution = scale * (this.#renderer?.resolution ?? 1);
   }

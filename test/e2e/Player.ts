@@ -18,6 +18,8 @@ export interface Part {
 
 /** Somebody who plays in a browser of their own: sees what is drawn and taps it. */
 export class Player {
+  #lastTap: Part | undefined;
+
   private constructor(
     readonly page: Page,
     /** What the page has logged. */
@@ -90,7 +92,12 @@ export class Player {
   }
 
   async taps(name: string, text = ''): Promise<void> {
-    const { x, y } = await this.sees(name, text);
+    const part = await this.sees(name, text);
+    const { x, y } = part;
+    const last = this.#lastTap;
+    this.#lastTap = part;
+    // A tap that follows quickly at the same place may be taken for a stray one.
+    if (last && Math.hypot(x - last.x, y - last.y) < 100) await this.page.waitForTimeout(500);
     // What isn't drawn yet can't be hit.
     await this.#seesFrame();
     await this.page.mouse.click(x, y);

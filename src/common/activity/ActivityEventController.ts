@@ -16,7 +16,7 @@ export class ActivityEventController extends BaseController<ActivityBaseModel> {
     this.model = new ActivityBaseModel(this);
     this.views(LayerManager.UI_Main, screens);
     this.views(LayerManager.UI_Popup, popups);
-    this.requests(this.#taking(requests) as RequestRows, { gains: 'ob', once: true });
+    this.requests(this.#taking(requests) as RequestRows, { gains: 'ob' });
     this.pushes(this.#taking(pushes) as PushRows, { gains: 'ob' });
 
     const view = firstView(page ?? { ...screens, ...popups });

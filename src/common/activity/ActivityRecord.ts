@@ -32,7 +32,7 @@ export interface ActivityTab {
   isRed?: boolean;
 }
 
-/** A request of an event. Each is sent `once`. */
+/** A request of an event. */
 export interface ActivityRequestRow<State extends object, Body extends object = ServerBody>
   extends RequestRow<Body> {
   /** The list of claimed rewards that the first argument goes into, where the reply doesn't bring the list. */

@@ -12,7 +12,7 @@ const TURN = Math.PI * 2;
 export class SortButton extends skinned(BasePart, 'SortButtonSkin') {
   /** Lets it rest until the time is up. A rest lasts `full` seconds in all; the pie begins whole without them. */
   cool(time: Countdown, full = time.seconds()): void {
-    this.endScope();
+    this.beginScope();
     const stop = this.every(PACE, () => show());
     const show = () => {
       const seconds = time.seconds();

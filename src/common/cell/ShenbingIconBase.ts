@@ -44,7 +44,7 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
 
   /** Shows the item after so many milliseconds. */
   playAnimation(wait: number): void {
-    this.endScope();
+    this.beginScope();
     this.bodyGp.visible = false;
     this.after(wait, () => this.clip(this.actGp, 'iconAct', { x: -125, y: -125, playNum: 1 }));
     this.after(wait + FLASH, () => {
@@ -54,12 +54,12 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
 
   /** Shows the item at once. */
   stopAnimation(): void {
-    this.endScope();
+    this.beginScope();
     this.bodyGp.visible = true;
   }
 
   protected override leaveStage(): void {
-    super.leaveStage();
     this.stopAnimation();
+    super.leaveStage();
   }
 }

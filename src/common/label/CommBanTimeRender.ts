@@ -27,7 +27,7 @@ export interface BannerData {
 /** The banner of an event with the time it has left. */
 export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin') {
   updateTime({ banner, desc, imgObj, bgWidth, model, time, i18 }: BannerData): void {
-    this.endScope();
+    this.beginScope();
     if (banner) this.bgImg.source = banner;
     if (bgWidth) this.bgImg.width = bgWidth;
     this.descLb.textFlow = rich(desc);

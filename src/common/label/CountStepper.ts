@@ -78,7 +78,7 @@ export class CountStepper extends skinned(BasePart, 'CountStepperSkin') {
       this.after(HOLD, () => this.every(PACE, go));
     });
     for (const event of ['pointerup', 'pointerupoutside', 'pointercancel']) {
-      button.on(event, () => this.endScope());
+      button.on(event, () => this.beginScope());
     }
   }
 }

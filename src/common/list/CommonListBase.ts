@@ -78,7 +78,7 @@ export class CommonListBase<Item = unknown> extends skinned(scoped(Component), '
 
   /** Starts listening. */
   open(): void {
-    this.endScope();
+    this.beginScope();
     this.listen(this.scContent, 'scrollend', () => this.endScroller());
     this.listen(this.scContent, 'drag', () => this.#moveHandler?.());
     this.listen(this.itemList, 'itemtap', ({ item, index }: ItemTap) =>

@@ -1,5 +1,6 @@
-import { EventBoundary, type EventSystem, FederatedPointerEvent } from 'pixi.js';
+import { EventBoundary, type EventSystem, type FederatedEvent, FederatedPointerEvent } from 'pixi.js';
 import { forgetFinger } from './drag';
+import { strayTaps } from './StrayTaps';
 
 /**
  * Finds whom a touch is for, as PixiJS does. It also tells when the system takes a finger away, for a call or a gesture
@@ -25,6 +26,12 @@ export class TouchBoundary extends EventBoundary {
       event.nativeEvent = native;
       boundary.mapEvent(event);
     });
+  }
+
+  override dispatchEvent(event: FederatedEvent, type?: string): void {
+    const deliver = () => super.dispatchEvent(event, type);
+    if (type === 'pointertap' && event instanceof FederatedPointerEvent) strayTaps.filter(event, deliver);
+    else deliver();
   }
 
   #cancel(from: FederatedPointerEvent): void {

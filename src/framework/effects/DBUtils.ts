@@ -19,4 +19,9 @@ export class DBUtils extends EffectUtils<Skeleton> {
   ): Skeleton | undefined {
     return this.add(container, effect, readOptions(EFFECT, how));
   }
+
+  /** Takes this one skeleton away. */
+  removeSkeleton(skeleton: Skeleton): void {
+    this.drop(skeleton);
+  }
 }

@@ -73,6 +73,12 @@ export class BaseController<Model extends BaseModel = BaseModel> {
     return App.ControllerManager.applyFunc<Result>(controllerId, functionId, ...args);
   }
 
+  /**
+   * The place to stop what the module has running: timers, walks, feeds. Called at `RESET_STATE`, when the connection is
+   * lost or another account or server comes. If the game goes on, the loads follow.
+   */
+  onReset(): void {}
+
   /** Registers screens on a layer, by their names in `ViewConst`. */
   protected views(layer: Container, views: ViewClasses, options?: ViewOptions): void {
     for (const [name, view] of Object.entries(views)) {

@@ -84,6 +84,17 @@ export class ControllerManager extends BaseClass {
     return result;
   }
 
+  /** Lets every module stop what it has running. One that throws is logged, the others still stop. */
+  resetState(): void {
+    for (const controller of this.#controllers.values()) {
+      try {
+        controller.onReset();
+      } catch (error) {
+        console.error(error);
+      }
+    }
+  }
+
   /** Gives every module an empty model: another account or server comes. The login keeps its own. */
   resetModel(): void {
     for (const [controllerId, controller] of this.#controllers) {

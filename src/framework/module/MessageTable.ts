@@ -12,8 +12,8 @@ interface Request {
   row: RequestRow;
   type: number;
   reply: number | undefined;
-  /** The arguments of those that wait, where the row wants each once. */
-  waiting: Set<string>;
+  /** The answers that are still to come, by the arguments of their calls. */
+  waiting: Map<string, Promise<Answer>>;
 }
 
 /** How long a reply may take, in milliseconds. At start-up all modules ask at once. */
@@ -39,7 +39,7 @@ export class MessageTable {
       const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
       if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#take(stateOnly(row), stray));
       if (row.load !== undefined) this.loads.set(functionId, row.load);
-      this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Set() });
+      this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Map() });
       return functionId;
     });
   }
@@ -54,26 +54,39 @@ export class MessageTable {
   /** Sends a request. The promise always resolves, to how it ended. */
   send(functionId: number, args: readonly unknown[]): Promise<Answer> {
     const request = this.#requests.get(functionId)!;
-    if (!request.row.once) return this.#send(request, args);
+    if (request.row.repeats) return this.#send(request, args);
+    const { waiting } = request;
     const key = JSON.stringify(args);
-    if (request.waiting.has(key)) return Promise.resolve(unsent);
-    request.waiting.add(key);
-    return this.#send(request, args).finally(() => request.waiting.delete(key));
+    const first = waiting.get(key);
+    if (first) return first.then((answer) => ({ ...answer, repeated: true }));
+    let waits = true;
+    const answer = this.#send(request, args, () => {
+      waits = false;
+      waiting.delete(key);
+    });
+    if (waits) waiting.set(key, answer);
+    return answer;
   }
 
-  #send({ row, reply, type }: Request, args: readonly unknown[]): Promise<Answer> {
+  /** `endWait` is called before the reply is taken in, so that its own steps may ask again. */
+  #send({ row, reply, type }: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
     return new Promise<Answer>((resolve) => {
-      const request = { type, body: bodyOf(row, args) };
-      const lose = () => resolve({ ...unsent, lost: true });
-      if (reply) {
-        const take = (message: MessageRecord) => resolve(this.#take(row, message, args));
+      const end = (answer: () => Answer) => {
+        endWait();
+        resolve(answer());
+      };
+      const lose = () => end(() => ({ ...unsent, lost: true }));
+      const take = (message: MessageRecord) => end(() => this.#take(row, message, args));
+      try {
+        const request = { type, body: bodyOf(row, args) };
         const timeLeft = row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT;
-        RequestQueue.getInstance().send(request, reply, { take, lose, timeLeft });
-      } else if (Socket.getInstance().send(request)) resolve({ ...unsent, ok: true });
-      else lose();
-    }).catch((error) => {
-      console.error(`message ${type}:`, error);
-      return { ...unsent, error };
+        if (reply) RequestQueue.getInstance().send(request, reply, { take, lose, timeLeft });
+        else if (Socket.getInstance().send(request)) end(() => ({ ...unsent, ok: true }));
+        else lose();
+      } catch (error) {
+        console.error(`message ${type}:`, error);
+        end(() => ({ ...unsent, error }));
+      }
     });
   }
 

@@ -4,6 +4,7 @@ import type { GameTables } from '../config/Table';
 import { ControllerConst } from '../ids/ControllerConst';
 import { SocketConst } from '../net/SocketConst';
 import type { BaseController } from './BaseController';
+import type { Answer } from './rows';
 
 type ControllerName = keyof typeof ControllerConst;
 
@@ -52,9 +53,9 @@ export class Modules extends BaseClass {
   }
 
   /**
-   * Sends all start-up requests, the role's first, and waits for them. Fails when the role is refused, or when a
-   * module gets no reply or can't take it in; any other refusal goes on, so that one module locks nobody out. False
-   * when the connection was lost or a newer load has begun: then that one continues.
+   * Sends all start-up requests, the role's first, and waits for them. Fails only without the role. A module that is
+   * refused, gets no reply or can't take it in is logged, so that it locks nobody out. False when the connection was
+   * lost or a newer load has begun: then that one continues.
    */
   async load(): Promise<boolean> {
     const run = ++this.#run;
@@ -84,13 +85,21 @@ async function loadModule(entry: ModuleEntry): Promise<void> {
   if (!controller) return;
   const loads = [...controller.loads].map(async ([functionId, text]) => {
     const answer = await controller.applyFunc(functionId);
-    if (answer?.ok) console.debug(text);
-    else if (!answer || answer.lost) throw new Error(`${entry.name}: no reply to its load request`);
-    else if (answer.error) throw new Error(`${entry.name}: ${answer.error}`, { cause: answer.error });
-    else if (isRole(entry)) throw new Error(`${entry.name}: refused with state ${answer.state}`);
-    else console.warn(`${entry.name}: load refused with state ${answer.state}`);
+    if (answer?.ok) {
+      console.debug(text);
+      return;
+    }
+    const failure = `${entry.name}: ${whyNot(answer)}`;
+    if (isRole(entry)) throw new Error(failure, { cause: answer?.error });
+    // With the connection all loads are lost; that is no news of this module.
+    if (App.Socket.isConnecting()) console.warn(failure);
   });
   await Promise.all(loads);
+}
+
+function whyNot(answer: Answer | null): string {
+  if (!answer || answer.lost) return 'no reply to its load request';
+  return answer.error ? String(answer.error) : `refused with state ${answer.state}`;
 }
 
 function isRole({ name }: ModuleEntry): boolean {

@@ -80,13 +80,14 @@ class ArenaController extends BaseController<ArenaModel> {
       },
       COMPETITIVE_CLAIM_REWARD_REQ: {
         body: ['id'],
-        once: true,
         gains: 'ob',
         good: [259],
         states: { 666: 3336 },
         silent: [218],
       },
       COMPETITIVE_BUY_REQ: { reply: false },
+      SETTING_SELECT_REQ: { body: ['opt'], repeats: true },
+      STORE_OPTRED_REQ: { after: () => void this.request(ProtoType.STORE_OPTRED_REQ) },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
     });
     this.pushes({ COMPETITIVE_UPDATE_RES: {} }, { checked: true });
@@ -193,14 +194,23 @@ test('a second tap sends nothing while the first one waits', async () => {
   expect(server.requests.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 6 }]);
   server.reply('COMPETITIVE_CLAIM_REWARD_RES', {});
   server.onclose!();
-  expect((await Promise.all(claims)).map(({ ok, lost }) => [ok, lost])).toEqual([
-    [true, false],
-    [false, false],
-    [false, true],
+  expect((await Promise.all(claims)).map(({ ok, lost, repeated }) => [ok, lost, repeated])).toEqual([
+    [true, false, undefined],
+    [true, false, true],
+    [false, true, undefined],
   ]);
   connect();
   ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, 6);
   expect(server.requests).toHaveLength(1);
+});
+
+test('every call of a row that repeats is sent, and the steps of a reply may ask again', () => {
+  for (let taps = 0; taps < 2; taps++) ask(ProtoType.SETTING_SELECT_REQ, 'music');
+  expect(server.requests.splice(0)).toHaveLength(2);
+  ask(ProtoType.STORE_OPTRED_REQ);
+  server.reply('STORE_OPTRED_RES', {});
+  ask(ProtoType.STORE_OPTRED_REQ);
+  expect(server.requests).toHaveLength(2);
 });
 
 test('gains wait for the end of the battle replay', () => {
@@ -271,8 +281,9 @@ test('a load asks for the role first and replaces the lists that an earlier load
 test.each<[string, () => void, boolean | string]>([
   ['the role refused', () => answerLoads(500, 200), 'Avatar: refused with state 500'],
   ['another module refused', () => answerLoads(200, 500), true],
-  ['a module without a reply', () => clock.advance(40_000), 'no reply'],
-  ['a module that fails on its data', () => breakArena(), 'Arena: Error: broken'],
+  ['a module without a reply', () => answerRoleAlone(), true],
+  ['the role without a reply', () => clock.advance(40_000), 'Avatar: no reply'],
+  ['a module that fails on its data', () => breakArena(), true],
   ['a lost connection', () => server.onclose!(), false],
   ['another server chosen', () => connect(), false],
 ])('start-up with %s', async (_case, happens, expected) => {
@@ -287,6 +298,11 @@ test.each<[string, () => void, boolean | string]>([
 function answerLoads(role: number, arena: number): void {
   server.reply('AVATAR_LOAD_RES', {}, role);
   server.reply('COMPETITIVE_LOAD_RES', {}, arena);
+}
+
+function answerRoleAlone(): void {
+  server.reply('AVATAR_LOAD_RES', {});
+  clock.advance(40_000);
 }
 
 function breakArena(): void {

@@ -14,6 +14,11 @@ export interface Answer {
   /** The state of the reply; 0 without one. */
   state: number;
   body: ServerBody;
+  /**
+   * This call sent nothing, since the same request was waiting already; the answer is that one's. What must happen once
+   * for a reply, such as showing gains, is left to the first caller.
+   */
+  repeated?: boolean;
   /** What went wrong while the reply was taken in. */
   error?: unknown;
 }
@@ -67,14 +72,17 @@ export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<B
   body?: readonly string[] | ((...args: never[]) => object);
   /** The reply, when it isn't the request's name with `_RES`; false when none comes. */
   reply?: MessageName | false;
-  /** While it waits for its reply it isn't sent again with the same arguments, so that a second tap costs nothing. */
-  once?: boolean;
+  /**
+   * Every call counts: toggles, timed feeds, points of a game, steps. Any other request isn't sent again with the same
+   * arguments while it waits for its reply, so that a second tap costs nothing.
+   */
+  repeats?: boolean;
   /** Start-up sends this request by itself and waits for it; the text is what it then logs. */
   load?: string;
 }
 
 /** What holds for every request of a module that doesn't say otherwise. */
-export type CommonRow<Body extends object = ServerBody> = ReplyRow<Body> & Pick<RequestRow<Body>, 'once'>;
+export type CommonRow<Body extends object = ServerBody> = ReplyRow<Body> & Pick<RequestRow<Body>, 'repeats'>;
 
 export interface PushRow<Body extends object = ServerBody> extends ReplyRow<Body> {
   /** The push carries a state that tells success from refusal. */

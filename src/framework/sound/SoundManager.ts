@@ -14,6 +14,9 @@ export class SoundManager extends BaseClass {
   readonly effect = new SoundEffects(this.effectVolume);
   /** The music asked for last, also while music is off. */
   currBg = '';
+  /** The music of the scene, then that of the screens which have put theirs over it. */
+  #pieces: { name: string }[] = [];
+  #isStopped = false;
 
   /** The app went to the background. */
   static pause(): void {
@@ -47,10 +50,29 @@ export class SoundManager extends BaseClass {
   playBg(name: string, loops = 0): void {
     this.bg.loops = loops;
     this.currBg = name;
+    this.#isStopped = false;
     if (this.bgOn && isSet('playMusic')) services.sound.playBg(name, this.bg);
   }
 
+  /** Plays other music until the function that it returns is called; then what it has replaced comes back. */
+  playBgOver(name: string): () => void {
+    const piece = { name };
+    if (this.#pieces.length < 2) this.#pieces = [{ name: this.currBg }];
+    this.#pieces.push(piece);
+    this.playBg(name);
+    return () => {
+      this.#pieces = this.#pieces.filter((other) => other !== piece);
+      // A new scene has brought its own meanwhile, or a later screen's is playing.
+      if (this.currBg !== name) return;
+      const below = this.#pieces.at(-1)?.name ?? '';
+      if (below && !this.#isStopped) this.playBg(below);
+      else this.stopBg();
+      this.currBg = below;
+    };
+  }
+
   stopBg(): void {
+    this.#isStopped = true;
     services.sound.stopBg(this.currBg, this.bg);
   }
 

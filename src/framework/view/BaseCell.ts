@@ -2,8 +2,9 @@ import { Cell } from '@/engine/ui/Cell';
 import { scoped } from './Scope';
 
 /**
- * Base of the game's list cells. Parts are listened to in `childrenCreated`; what `dataChanged` starts ends with
- * the next record or when the cell leaves the stage.
+ * Base of the game's list cells. Parts are listened to in `childrenCreated`; what a cell starts ends with the next
+ * record or when it leaves the stage. Given the same record again, it runs `dataChanged` in place of the last time, and
+ * what taps and replies have started goes on.
  */
 export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
   /** It left the stage with its record, so what that had started is over. */
@@ -14,9 +15,18 @@ export class BaseCell<Data = unknown> extends scoped(Cell)<Data> {
   }
   override set data(value: Data) {
     this.create();
-    this.beginScope();
+    const shown = super.data;
+    const goesOn = !this.scope.isEnded && shown != null && value != null && this.isSameRecord(shown, value);
+    if (!goesOn) this.beginScope();
     this.#isStale = false;
-    super.data = value;
+    this.scope.redraw(() => {
+      super.data = value;
+    });
+  }
+
+  /** Cells whose records are made anew for every `refresh` compare their ids here. */
+  protected isSameRecord(shown: Data, next: Data): boolean {
+    return shown === next;
   }
 
   protected override enterStage(): void {

@@ -18,6 +18,12 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** The modules whose changes reach the screen, as ids of `ControllerConst`. */
   static readonly hears: readonly number[] = [];
 
+  /**
+   * What the player has answered, for whoever awaits `prompt` of the screen registry. A popup says of which type it is,
+   * `declare outcome?: number`, and answers with `closeWith`.
+   */
+  outcome?: unknown;
+
   #groups: readonly string[] = [];
   #counted: readonly string[] = [];
   #show = false;
@@ -81,6 +87,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
    */
   open(...args: unknown[]): void {
     this.#show = true;
+    this.outcome = undefined;
     this.beginScope();
     this.#count();
     services.guide.viewOpened(this, args);
@@ -104,6 +111,12 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
 
   closeSelf(): void {
     ViewManager.getInstance().closeView(this);
+  }
+
+  /** Closes with the player's answer. */
+  closeWith(outcome: this['outcome']): void {
+    this.outcome = outcome;
+    this.closeSelf();
   }
 
   setVisible(visible: boolean): void {

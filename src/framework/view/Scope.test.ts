@@ -1,17 +1,26 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
+import { layOutNow } from '@/engine/ui/Box';
 import { Group } from '@/engine/ui/Group';
 import { Label } from '@/engine/ui/Label';
+import { List } from '@/engine/ui/List';
 import { Countdown } from '../module/Countdown';
+import { services } from '../services';
+import { SoundManager } from '../sound/SoundManager';
 import { TimerManager } from '../timer/TimerManager';
 import { BaseCell } from './BaseCell';
+import { BasePart } from './BasePart';
 import { Scope } from './Scope';
 
-const scope = new Scope();
+let scope: Scope;
 const label = new Label();
 
-beforeEach(() => void clock.manual());
+beforeEach(() => {
+  clock.manual();
+  scope = new Scope();
+});
+afterEach(() => scope.end());
 
 function read(seconds: number): string[] {
   const shown = [label.text];
@@ -86,4 +95,90 @@ test('a cell hears its parts with every record, and comes back to life with the 
   cell.button.emit('choose');
   expect(taps).toHaveBeenCalledOnce();
   stage.removeChild(cell);
+});
+
+test('a countdown shows 0 at its end and when it starts there', () => {
+  scope.countdown(label, new Countdown(1));
+  expect(read(1)).toEqual(['00:00:01', '00:00:00']);
+  scope.countdown(label, new Countdown(0), { format: 3 });
+  expect(label.text).toBe('00:00');
+});
+
+test('a countdown follows a time that changes, and tells of each end once', () => {
+  let time = new Countdown(1);
+  const onEnd = vi.fn();
+  scope.countdown(label, () => time, { format: 3, onEnd });
+  expect(read(2)).toEqual(['00:01', '00:00', '00:00']);
+  time = new Countdown(3);
+  expect(read(4)).toEqual(['00:00', '00:02', '00:01', '00:00', '00:00']);
+  expect(onEnd).toHaveBeenCalledTimes(2);
+});
+
+test('a scope that has ended takes no work until it begins again', () => {
+  const call = vi.fn();
+  const moved = { x: 0 };
+  scope.end();
+  scope.every(100, call);
+  scope.tween(moved).to({ x: 9 }, 100).call(call);
+  scope.countdown(label, new Countdown(0), { onEnd: call });
+  clock.advance(1000, 100);
+  expect([call.mock.calls.length, moved.x, scope.size]).toEqual([0, 0, 0]);
+  scope.begin();
+  scope.every(100, call, 1);
+  clock.advance(1000, 100);
+  expect(call).toHaveBeenCalledOnce();
+});
+
+test('a list that is filled again lets the effects of its cells run on, and doubles nothing', () => {
+  const heard: string[] = [];
+  class TestCell extends BaseCell<{ name: string; glows: boolean }> {
+    protected override dataChanged(): void {
+      this.width = this.height = 50;
+      this.every(1000, () => heard.push(this.data.name));
+      if (this.data.glows) this.skeleton(this, 'glow');
+    }
+  }
+  const records = ['a', 'b'].map((name) => ({ name, glows: true }));
+  const list = stage.addChild(Object.assign(new List(), { width: 200, height: 200 }));
+  list.setCell(TestCell);
+  const fill = () => {
+    list.items.replaceAll([...records]);
+    layOutNow();
+  };
+  fill();
+  const cell = list.cellAt(0) as TestCell;
+  const [glow] = cell.children;
+  cell.after(500, () => heard.push('effect'));
+  fill();
+  clock.advance(1000, 100);
+  expect(heard.sort()).toEqual(['a', 'b', 'effect']);
+  expect(cell.children[0] === glow && cell.children.length).toBe(1);
+  records[0]!.glows = false;
+  fill();
+  expect(cell.children).toHaveLength(0);
+  stage.removeChild(list);
+});
+
+test('gains are shown once: when asked, after their time, at the end, or at once after it', () => {
+  const shown = vi.spyOn(services, 'showItems').mockImplementation(() => {});
+  const part = stage.addChild(new BasePart());
+  part.showGainsLater('asked', 500)();
+  part.showGainsLater('at the end', 5000);
+  part.showGainsLater('timed', 500);
+  clock.advance(1000, 100);
+  stage.removeChild(part);
+  part.showGainsLater('too late');
+  expect(shown.mock.calls.flat()).toEqual(['asked', 'timed', 'at the end', 'too late']);
+});
+
+test('the music of the scene comes back, in whatever order the screens close', () => {
+  const played = vi.spyOn(services.sound, 'playBg').mockImplementation(() => {});
+  SoundManager.getInstance().playBg('home');
+  const parts = ['map', 'fight'].map((name) => {
+    const part = stage.addChild(new BasePart());
+    part.playMusic(name);
+    return part;
+  });
+  for (const part of parts) stage.removeChild(part);
+  expect(played.mock.calls.map(([name]) => name)).toEqual(['home', 'map', 'fight', 'home']);
 });

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BaseClass } from '../BaseClass';
 import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
 import type { BaseController } from '../module/BaseController';
@@ -26,6 +27,8 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   readonly #subs = new Map<number, SubRegistration>();
   readonly #open = new Map<number, BaseView>();
   readonly #kept = new Map<number, BaseView>();
+  /** Who waits for the answer of an open screen. */
+  readonly #prompts = new Map<number, (outcome: unknown) => void>();
   #fullDialogs: BaseView[] = [];
 
   register(entry: ViewEntry): void {
@@ -65,6 +68,8 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       console.warn(`no screen is registered as ${nameOf(viewId)}`);
       return undefined;
     }
+    this.#answer(viewId, undefined);
+    guardTaps(registration.layer);
     let screen = this.#open.get(viewId);
     if (screen?.myParent === registration.layer) screen.topView();
     else {
@@ -76,10 +81,22 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return screen;
   }
 
+  /**
+   * Opens a popup and resolves to what it closes with; see `closeWith` of `BaseView`. Undefined when it is closed without
+   * an answer, or opened for another question.
+   */
+  prompt(viewId: number, ...args: unknown[]): Promise<unknown> {
+    const screen = this.open(viewId, ...args);
+    if (!screen?.isShow()) return Promise.resolve(screen?.outcome);
+    return new Promise((resolve) => this.#prompts.set(viewId, resolve));
+  }
+
   close(viewId: number, ...args: unknown[]): void {
     const screen = this.#open.get(viewId);
     if (!screen) return;
     this.#open.delete(viewId);
+    this.#answer(viewId, screen.outcome);
+    guardTaps(screen.myParent);
     this.#closeSubsOf(viewId);
     try {
       screen.close(...args);
@@ -147,6 +164,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return screen;
   }
 
+  #answer(viewId: number, outcome: unknown): void {
+    this.#prompts.get(viewId)?.(outcome);
+    this.#prompts.delete(viewId);
+  }
+
   #find(viewId: number): Registration | undefined {
     return this.#subs.get(viewId) ?? this.#registrations.get(viewId);
   }
@@ -162,6 +184,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
       this.#subs.delete(viewId);
     }
   }
+}
+
+/** A popup comes or goes: a quick second tap must not hit what lies under the finger now. */
+function guardTaps(layer: Container): void {
+  if (layer === LayerManager.UI_Popup || layer === LayerManager.UI_Tips) strayTaps.guard();
 }
 
 function nameOf(viewId: number): string {

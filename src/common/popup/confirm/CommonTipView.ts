@@ -55,6 +55,8 @@ type Side = 'left' | 'right';
 
 /** Asks the player. It closes before it tells the answer, so that the next question may follow at once. */
 export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
+  /** Whether the player has confirmed. */
+  declare outcome?: boolean;
   #record: ConfirmRecord = {};
   #labels: Record<Side, string> = { left: '', right: '' };
   #endTime: (() => void) | undefined;
@@ -132,7 +134,7 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     addArrows(this, this.contScr, this.contLb);
-    this.commDlg.setCloseHandler(() => this.#closeWith(this.#record.closeCallBack));
+    this.commDlg.setCloseHandler(() => this.#closeAndCall(this.#record.closeCallBack));
     this.tap(this.leftBtn, () => this.#answer('left'));
     this.tap(this.rightBtn, () => this.#answer('right'));
     this.tap(this.tickBtn, () => this.tickBtn.setShow(!this.tickBtn.data.isShow));
@@ -168,18 +170,19 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
 
   #answer(side: Side): void {
     const { leftCallBack, closeCallBack, rightCallBack, tipCallBack } = this.#record;
+    this.outcome = side === 'right';
     if (side === 'left') {
-      this.#closeWith(leftCallBack ?? closeCallBack);
+      this.#closeAndCall(leftCallBack ?? closeCallBack);
       return;
     }
     const asksNoMore = this.tickBtn.data.isShow;
-    this.#closeWith(() => {
+    this.#closeAndCall(() => {
       if (asksNoMore) tipCallBack?.();
       rightCallBack?.();
     });
   }
 
-  #closeWith(call: (() => void) | undefined): void {
+  #closeAndCall(call: (() => void) | undefined): void {
     this.closeSelf();
     call?.();
   }

@@ -42,11 +42,15 @@ export class ArenaPlayerItem extends skinned(BaseCell<StarPlayer>, 'ArenaPlayerI
     const { effect, points, colour, sign } = isEgg ? egg : flower;
     this.clip(this.effectGp, effect, { playNum: 1, x: -70, y: -65 });
     this.changeLb.textFlow = trRich(CHANGE, colour, sign + ArenaConfig.getInitValue(points));
+    this.own(() => {
+      this.changeLb.alpha = 0;
+    });
     this.tween(this.changeLb).set({ alpha: 1, top: 60 }).to({ top: 20 }, 700).to({ alpha: 0 }, 500);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.changeLb.alpha = 0;
     this.tap(this.eggBtn, () => this.#throw(true));
     this.tap(this.flowerBtn, () => this.#throw(false));
   }
@@ -56,7 +60,6 @@ export class ArenaPlayerItem extends skinned(BaseCell<StarPlayer>, 'ArenaPlayerI
     this.headIcon.update({ fvo: { ge: gender, ics: icons } });
     this.nameLb.text = name;
     this.scoreLb.textFlow = trRich(SCORE, score);
-    this.changeLb.alpha = 0;
     this.#showButtons();
   }
 

@@ -107,7 +107,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     }
     this.matchGp.visible = true;
     const answer = await this.applyFunc(ProtoType.COMPETITIVE_MATCH_REQ);
-    if (answer?.ok) await this.#meet(answer.body);
+    if (answer?.ok && !answer.repeated) await this.#meet(answer.body);
     if (!this.isShow()) return;
     this.matchGp.visible = false;
     this.opponentIcon.setDikuang();

@@ -38,7 +38,7 @@ export class AchievementController extends BaseController<AchievementModel> {
         ACHIEVE_REWARD_REQ: { body: ['id'] },
         ACHIEVE_ADVERTISE_REWARD_REQ: { body: ['id', 'type', 'ad'] },
       },
-      { once: true, gains: 'ob', after },
+      { gains: 'ob', after },
     );
     this.pushes({ ACHIEVE_PUSH: { after } });
     this.registerFunc(AchievementConst.CULIT_YEAR_UPDATE, () => {

@@ -203,12 +203,13 @@ test('a claim marks its tier when the reply lacks the list, and a second tap sen
     App.ControllerManager.applyFunc(ControllerConst.ChargeStone, ProtoType.ACT_ACCRECHARGE_REQ, target)!;
 
   const first = claim(10);
-  expect((await claim(10)).ok).toBe(false);
+  const second = claim(10);
   void claim(50);
   expect(sent.map(({ body }) => body)).toEqual([{ id: 10 }, { id: 50 }]);
   const ob = [{ k: 1, v: 1 }];
   sent[0]!.take({ head: { protoType: -1, state: 200 }, body: { ob } });
   expect((await first).ok).toBe(true);
+  expect(await second).toMatchObject({ ok: true, repeated: true });
   expect(eventOf(TIERS).state.hasGot).toEqual([10]);
   expect(showItems.mock.calls).toEqual([[ob]]);
   sent[1]!.take({ head: { protoType: -1, state: 300 }, body: {} });

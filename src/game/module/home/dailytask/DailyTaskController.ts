@@ -22,8 +22,8 @@ export class DailyTaskController extends BaseController<DailyTaskModel> {
     this.views(LayerManager.UI_Popup, { DailyTaskActivePoint });
     this.requests({
       DAILY_LOAD_REQ: { load: '加载日常任务数据' },
-      DAILY_REWARD_REQ: { body: ['tid'], once: true, gains: 'ob' },
-      DAILY_ADVERTISE_REWARD_REQ: { body: ['tid', 'type', 'ad'], once: true, gains: 'ob' },
+      DAILY_REWARD_REQ: { body: ['tid'], gains: 'ob' },
+      DAILY_ADVERTISE_REWARD_REQ: { body: ['tid', 'type', 'ad'], gains: 'ob' },
     });
     this.pushes({ DAILY_PUSH: {} });
     activities.set(ActivityIds.DAILY, {

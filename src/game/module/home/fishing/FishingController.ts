@@ -43,7 +43,7 @@ export class FishingController extends BaseController<FishingModel> {
         FISHING_USE_REQ: { body: ['id', 'cid'], toast: ROD_CHANGED },
         FISHING_SWEAP_REQ: { body: ['map'] },
       },
-      { once: true, gains: 'ob' },
+      { gains: 'ob' },
     );
     const take = (news: FishNews) => this.model.fishingData.updateBag(news);
     this.pushes<FishNews>({ FISHING_PUSH_RES: { checked: true, merge: take } });

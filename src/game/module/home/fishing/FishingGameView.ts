@@ -54,6 +54,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
 
   override open(spot: number): void {
     super.open(spot);
+    this.#step.begin();
     this.own(() => this.#step.end());
     this.dlg.bgImgStr = `dy_bg_dt${spot}_jpg`;
     this.dlg.addHomeHeadIds([ItemIds.stone]);
@@ -94,7 +95,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
 
   /** Begins a step: what the one before had running ends. */
   #begin({ rod, button }: Look): void {
-    this.#step.end();
+    this.#step.begin();
     this.#catch = undefined;
     this.btmGp2.visible = false;
     this.descLb2.visible = button === 'throwBtn';
@@ -156,7 +157,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   async #pull(isCaught: boolean): Promise<void> {
     this.#reelIn();
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
-    if (answer?.ok) services.showItems(answer.body.ob);
+    if (answer?.ok && !answer.repeated) services.showItems(answer.body.ob);
   }
 
   #reelIn(): void {

@@ -64,6 +64,6 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
       FishingConst.FISHING_GO_REQ,
       index,
     );
-    if (answer?.ok) App.ViewManager.open(ViewConst.FishingGameView, index);
+    if (answer?.ok && !answer.repeated) App.ViewManager.open(ViewConst.FishingGameView, index);
   }
 }

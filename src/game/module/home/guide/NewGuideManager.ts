@@ -85,13 +85,13 @@ export class NewGuideManager extends BaseClass {
   }
 
   hideGuide(): void {
-    this.#shown.end();
-    this.#pointed.end();
+    this.#shown.begin();
+    this.#pointed.begin();
   }
 
   /** Leads a finger from part to part: "12,1,Open your bag|21,0,", each with the side and the words of a box. */
   mainTaskFinger(fingers: string): void {
-    this.#pointed.end();
+    this.#pointed.begin();
     const [first, ...others] = fingers.split('|').filter(Boolean);
     if (!first) return;
     const [fingerId, side, text = ''] = first.split(',');
@@ -101,7 +101,7 @@ export class NewGuideManager extends BaseClass {
       this.#pointAt(Number(fingerId), box, {
         scope: this.#pointed,
         onTap: () => this.mainTaskFinger(others.join('|')),
-        onGone: () => this.#pointed.end(),
+        onGone: () => this.#pointed.begin(),
       });
     };
     // A screen that has just been opened lays out its parts first.

@@ -42,7 +42,7 @@ export class DouYinBtnItem extends skinned(Component, 'DouYinBtnItemSkin') {
 
   protected override leaveStage(): void {
     super.leaveStage();
-    this.#scope.end();
+    this.#scope.begin();
     if (this.#isRecording) this.#recorder?.stop();
     this.#show(false);
   }
@@ -83,7 +83,7 @@ export class DouYinBtnItem extends skinned(Component, 'DouYinBtnItemSkin') {
   }
 
   #end(): void {
-    this.#scope.end();
+    this.#scope.begin();
     this.#show(false);
     const video = this.#video;
     App.ViewManager.open(ViewConst.CommonTipView, {

@@ -33,6 +33,7 @@ export class HomeFigure extends skinned(BasePart, 'HomeFigureSkin') {
 
   open(): void {
     this.close();
+    this.beginScope();
     const { width, height } = this.bodyGp;
     for (const group of [this.bodyGp, this.effectGp]) group.origin.set(width / 2, height);
     this.tween(this.bodyGp, { loop: true })

@@ -49,6 +49,7 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
   /** Shows the icons of a type, all of them or only those that always show, as seen from one of the worlds. */
   open(type: number, isExpanded = false, isFlyUp = false): void {
     this.close();
+    this.beginScope();
     this.#type = type;
     this.#isExpanded = isExpanded;
     this.#isFlyUp = isFlyUp;

@@ -26,7 +26,7 @@ const BEYOND = 640;
 export class HomeLand extends skinned(BasePart, 'HomeLandSkin') {
   /** Brings the land to life until it closes. Deer and cranes keep to the mortal world. */
   open(isXianjie: boolean): void {
-    this.close();
+    this.beginScope();
     this.show(isXianjie);
     this.listen(stage, 'window', () => this.#clip());
     this.#clip();

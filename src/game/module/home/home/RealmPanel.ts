@@ -56,7 +56,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   #stopTicking: (() => void) | undefined;
 
   open(): void {
-    this.close();
+    this.beginScope();
     this.tap(this.jqBtnGp, () => void this.#breakThrough());
     this.tap(this.body.btn, () => this.#temperBody());
     this.tap(this.realm.btn, () => this.#faceTribulation());
@@ -133,7 +133,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
     const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
     const answer = await cultivate(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
-    if (answer?.ok) this.emit('breakthrough');
+    if (answer?.ok && !answer.repeated) this.emit('breakthrough');
   }
 
   #temperBody(): void {

@@ -25,7 +25,7 @@ export class MainTaskController extends BaseController<MainTaskModel> {
         WAITRESS_VIEW_REQ: {},
         ACHIEVE_YUJIAN_REQ: {},
       },
-      { once: true, gains: 'ob' },
+      { gains: 'ob' },
     );
     this.pushes({ MISSION_PUSH: { gains: 'ob' } });
     let bar: MainTaskItem | undefined;

@@ -86,8 +86,8 @@ export class AvatarController extends BaseController<AvatarModel> {
         }),
         toast: RESET,
       },
-      AVATAR_GUIDERECORD_REQ: { body: ['sk', 'sv'], merge: false, notify: false },
-      GM_REQ: { body: ['content'], merge: false, notify: false },
+      AVATAR_GUIDERECORD_REQ: { body: ['sk', 'sv'], repeats: true, merge: false, notify: false },
+      GM_REQ: { body: ['content'], repeats: true, merge: false, notify: false },
     });
     this.pushes<RoleUpdate>({ AVATAR_UPDATE_PUSH: { merge: (update) => this.#update(update) } });
     this.pushes<OfflineReport>({

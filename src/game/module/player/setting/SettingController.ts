@@ -33,10 +33,11 @@ export class SettingController extends BaseController<SettingModel> {
       },
       SETTING_SELECT_REQ: {
         body: ['opt'],
+        repeats: true,
         merge: ({ opt }) => this.model.flip(opt),
         after: SoundManager.updateBgSetting,
       },
-      SETTING_SET_REQ: { body: ['k', 'v'] },
+      SETTING_SET_REQ: { body: ['k', 'v'], repeats: true },
       SETTING_CDKEY_REQ: {
         body: ['cdkey'],
         merge: ({ n }) => {
@@ -57,7 +58,7 @@ export class SettingController extends BaseController<SettingModel> {
   }
 
   resetState(keepsHome = false): void {
-    App.MessageCenter.dispatch(SettingConst.RESET_STATE);
+    App.ControllerManager.resetState();
     if (keepsHome) return;
     App.ViewManager.close(ViewConst.HomeBase);
     App.SoundManager.stopBg();

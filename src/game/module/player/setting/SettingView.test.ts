@@ -92,7 +92,9 @@ test('gift codes can be entered while the event for them runs', () => {
 
 test('what modules have running stops with the connection, home and music only for good', () => {
   const [heard, closed] = [vi.fn(), vi.spyOn(App.ViewManager, 'close')];
-  App.MessageCenter.addListener(SettingConst.RESET_STATE, heard);
+  vi.spyOn(App.ControllerManager.getController(ControllerConst.Setting)!, 'onReset').mockImplementation(
+    heard,
+  );
   services.resetState(true);
   expect([heard.mock.calls.length, closed.mock.calls]).toEqual([1, []]);
   App.ControllerManager.applyFunc(ControllerConst.Setting, SettingConst.RESET_STATE);

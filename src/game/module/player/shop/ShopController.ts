@@ -38,7 +38,7 @@ export class ShopController extends BaseController<ShopModel> {
       STORE_LOAD_REQ: { load: '加载商店信息完成' },
       STORE_BUY_REQ: { body: ['type', 'gid', 'num'], gains: 'ob', notify: (_body, [, , , value]) => [value] },
       STORE_OPTRED_REQ: {},
-      STORE_NPC_REQ: { body: ['npc', 'roh'], once: true, replay: 'report', gains: 'ob' },
+      STORE_NPC_REQ: { body: ['npc', 'roh'], replay: 'report', gains: 'ob' },
       STORE_DRAGON_REQ: { body: ['gid', 'num'], gains: 'ob' },
       STORE_PALYQQ_REQ: {
         body: ['t'],

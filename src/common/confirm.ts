@@ -1,0 +1,9 @@
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ConfirmRecord } from './popup/confirm/CommonTipView';
+
+/** Asks the player; true when he confirms. Refusing and leaving the question open are both false. */
+export async function confirm(question: ConfirmRecord): Promise<boolean> {
+  const record = { isLeftBtnShow: true, ...question };
+  return (await App.ViewManager.prompt(ViewConst.CommonTipView, record)) === true;
+}

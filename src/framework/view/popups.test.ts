@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Touches } from '@test/Touches';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { Rect } from '@/engine/ui/Rect';
+import { strayTaps } from '@/engine/ui/StrayTaps';
+import { ControllerConst } from '../ids/ControllerConst';
+import { ViewConst } from '../ids/ViewConst';
+import { BaseController } from '../module/BaseController';
+import { BaseView } from './BaseView';
+import { LayerManager } from './layers';
+import { ViewManager } from './ViewManager';
+
+const POPUP: number = ViewConst.CommonTipView;
+
+function field(): Rect {
+  return Object.assign(new Rect(), { width: 720, height: 1280, eventMode: 'static' });
+}
+
+class Question extends BaseView {
+  protected override childrenCreated(): void {
+    this.tap(this.addChild(field()), () => this.closeWith('yes'));
+  }
+}
+
+const views = ViewManager.getInstance();
+const controller = new BaseController(ControllerConst.Common);
+views.register({ name: 'CommonTipView', view: Question, layer: LayerManager.UI_Popup, controller });
+const below = stage.addChild(field());
+stage.addChild(LayerManager.UI_Popup);
+const touches = new Touches(stage.parent!);
+const tapped = vi.fn();
+below.on('pointertap', tapped);
+clock.manual();
+
+beforeEach(() => {
+  views.closeAll();
+  clock.advance(2000);
+  tapped.mockClear();
+});
+
+test('a prompt resolves to the answer, and to nothing when it is replaced or closed', async () => {
+  const asked = [views.prompt(POPUP), views.prompt(POPUP)];
+  touches.tap(100, 100);
+  asked.push(views.prompt(POPUP));
+  views.close(POPUP);
+  expect(await Promise.all(asked)).toEqual([undefined, 'yes', undefined]);
+});
+
+test.each([
+  ['quick taps are dropped', [350, 350], 100, 0],
+  ['for a second at most', [350, 350, 350], 100, 1],
+  ['one after a pause counts', [400], 100, 1],
+  ['one further away counts', [50], 150, 1],
+])('after a tap has closed a popup, %s', (_case, pauses, x, expected) => {
+  views.open(POPUP);
+  touches.tap(100, 100);
+  for (const pause of pauses) {
+    clock.advance(pause);
+    touches.tap(x, 100);
+  }
+  expect(tapped).toHaveBeenCalledTimes(expected);
+});
+
+test('a popup that comes and goes by itself drops no taps, and the field of a game gets them all', () => {
+  touches.tap(100, 100);
+  views.open(POPUP);
+  views.close(POPUP);
+  touches.tap(100, 100);
+  strayTaps.allow(below);
+  views.open(POPUP);
+  touches.tap(100, 100);
+  touches.tap(100, 100);
+  expect(tapped).toHaveBeenCalledTimes(3);
+});
