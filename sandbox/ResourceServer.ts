@@ -1,8 +1,9 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { type Asset, assetOf } from './art/assets';
+import { type Asset, assetOf, subjectOf } from './art/assets';
 import { contactSheet } from './art/contactSheet';
 import type { Size } from './art/Kind';
+import { Wishes } from './art/Wishes';
 import { Cache } from './Cache';
 import type { Content } from './content';
 import { type ResourceFiles, resourceFiles } from './resources';
@@ -18,6 +19,7 @@ const types: Record<string, string> = { json: 'application/json', bz: 'applicati
 export class ResourceServer implements SandboxPart {
   readonly #assets = new Cache<Asset | undefined>(2000);
   #files: ResourceFiles | undefined;
+  #wishes: Wishes | undefined;
 
   constructor(private readonly content: Promise<Content>) {}
 
@@ -33,9 +35,11 @@ export class ResourceServer implements SandboxPart {
     if (Object.hasOwn(this.#files, path)) return this.#sendFile(request, response, path, this.#files[path]!);
     const name = nameOf(path);
     const size = sizeIn(searchParams);
-    const wish = { ...content.pictures[name], ...(size && { size }) };
+    this.#wishes ??= new Wishes(content.pictures);
+    const wish = { ...this.#wishes.of(subjectOf(name)), ...(size && { size }) };
     const asset = this.#assets.get(`${name} ${size}`, () => assetOf(name, wish));
     if (!asset) return false;
+    if (asset.lacks) response.setHeader('X-Picture-Lacks', asset.lacks);
     return this.#send(request, response, asset.type, asset.content);
   }
 

@@ -1,5 +1,5 @@
 import { readdir } from 'node:fs/promises';
-import type { PictureWish } from './art/pictures';
+import { checkIcons, type PictureRule } from './art/Wishes';
 import type { Row, SandboxModule } from './module';
 import { common } from './texts';
 
@@ -9,7 +9,7 @@ export interface Content {
   modules: Record<string, SandboxModule>;
   tables: Record<string, Record<string, Row>>;
   texts: Record<string, string>;
-  pictures: Record<string, PictureWish>;
+  pictures: Record<string, PictureRule>;
   groups: Record<string, string[]>;
 }
 
@@ -39,6 +39,7 @@ export function collect(modules: Record<string, SandboxModule>): Content {
   for (const [file, module] of Object.entries(modules)) {
     addNew(content.texts, module.texts);
     addNew(titles, module.titles);
+    checkIcons(module.pictures, file);
     addNew(content.pictures, module.pictures);
     addNew(content.groups, module.groups);
     for (const [table, rows] of Object.entries(module.tables ?? {})) addRows(table, rows, file);

@@ -1,7 +1,7 @@
 import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { Account } from './account/Accounts';
-import type { PictureWish } from './art/pictures';
+import type { PictureRule } from './art/Wishes';
 
 /** The row of a table, as the game configuration holds it. */
 export type Row = Record<string, unknown>;
@@ -61,8 +61,8 @@ export interface SandboxModule<State = unknown> {
   texts?: Record<number, string>;
   /** What title pictures, tabs and badges read, by resource name. */
   titles?: Record<string, string>;
-  /** Pictures whose name alone doesn't tell how to draw them, by resource name. */
-  pictures?: Record<string, PictureWish>;
+  /** Pictures whose name alone doesn't tell how to draw them, by resource name or pattern: `docs/pictures.md`. */
+  pictures?: Record<string, PictureRule>;
   /** Resource groups that the module's screens load, by group name. */
   groups?: Record<string, string[]>;
   /** What a new player starts with; handed to the replies, which may change it. */

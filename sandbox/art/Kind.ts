@@ -1,5 +1,6 @@
 import type { ToneName } from './palette';
 import type { Random } from './random';
+import type { PlaceName } from './settings';
 
 /** What a drawing knows about the picture that is wanted. */
 export interface Sketch {
@@ -11,6 +12,9 @@ export interface Sketch {
   text: string;
   /** Colouring asked for by a rule or a module, else what the name speaks of. */
   tone: ToneName | undefined;
+  /** The name of the pictogram that it shows. */
+  icon: string | undefined;
+  place: PlaceName | undefined;
   random: Random;
 }
 
@@ -22,6 +26,8 @@ export interface Kind {
   size: Size | ((text: string, name: string) => Size);
   /** Corners that keep their size when the picture is stretched: "left,top,right,bottom". */
   grid?: string;
+  /** What a module must say of such a picture; without it, it is a guess. */
+  needs?: 'icon' | 'text';
   draw(sketch: Sketch): string;
   /** Names that show what the kind can do, for the contact sheet. */
   samples: readonly string[];

@@ -4,6 +4,7 @@ import { beam, crane, deer, groundRings } from './kinds/animals';
 import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { starPath } from './kinds/marks';
 import { palette, type ToneName, toneOf } from './palette';
+import type { PictureWish } from './pictures';
 import { type Random, seeded } from './random';
 import { type Cell, type Sheet, sheetOf } from './sheet';
 
@@ -249,8 +250,8 @@ const rules: [RegExp, Effect][] = [
 ];
 
 /** The stand-in for a movie clip, chosen by its name. */
-export function clipSheet(name: string): Sheet {
-  return figureSheet(name) ?? effectSheet(name);
+export function clipSheet(name: string, wish: PictureWish = {}): Sheet {
+  return figureSheet(name, wish) ?? effectSheet(name);
 }
 
 function effectSheet(name: string): Sheet {

@@ -59,9 +59,40 @@ export const tones = {
   blue: { fill: 'url(#blue)', edge: '#28507e', text: palette.white },
   purple: { fill: 'url(#purple)', edge: '#56317c', text: palette.white },
   orange: { fill: 'url(#orange)', edge: '#8a4a12', text: palette.white },
+  amber: { fill: 'url(#tint-amber)', edge: '#8a4a12', text: palette.brown },
+  green: { fill: 'url(#tint-green)', edge: '#2f5a28', text: palette.text },
+  cyan: { fill: 'url(#tint-cyan)', edge: '#1c5866', text: palette.text },
+  pink: { fill: 'url(#tint-pink)', edge: '#7d2c50', text: palette.text },
 } satisfies Record<string, Tone>;
 
 export type ToneName = keyof typeof tones;
+
+/** Each tone as pictograms and lands wear it. */
+export const hues: Record<ToneName, readonly [light: string, colour: string, deep: string]> = {
+  gold: ['#fff6d8', '#e8b445', '#5e3d10'],
+  jade: ['#dcf6e8', '#55b596', '#17453c'],
+  red: ['#ffd2bc', '#e65a44', '#6e1d1f'],
+  rose: ['#fff0e8', '#ee9a82', '#6e3430'],
+  mint: ['#f2fbf2', '#9bd6b8', '#2a5648'],
+  bronze: ['#f0d2a4', '#b0763a', '#46290f'],
+  gray: ['#f6f8f4', '#a3b2ae', '#303c3c'],
+  ink: ['#a9c3bd', '#4d676a', '#121d20'],
+  paper: ['#fffdf6', '#dfc79a', '#54401f'],
+  blue: ['#dcf0fd', '#58a2e4', '#1a3660'],
+  purple: ['#f0e0fc', '#a877d6', '#3a2060'],
+  orange: ['#ffdfb0', '#f08a2e', '#6a300c'],
+  amber: ['#fff6e6', '#f2a55a', '#643814'],
+  green: ['#e8f8cc', '#7cbc58', '#24461e'],
+  cyan: ['#f0fcfc', '#62cce0', '#124452'],
+  pink: ['#ffe8f0', '#ea7cac', '#64203f'],
+};
+
+/** The colour that lies so far on the way from one "#rrggbb" to another. */
+export function mix(from: string, to: string, share: number): string {
+  const channel = (colour: string, at: number) => Number.parseInt(colour.slice(at, at + 2), 16);
+  const mixed = [1, 3, 5].map((at) => Math.round(channel(from, at) * (1 - share) + channel(to, at) * share));
+  return `#${mixed.map((value) => value.toString(16).padStart(2, '0')).join('')}`;
+}
 
 const toneWords: [ToneName, RegExp][] = [
   ['gold', /yellow|huang|gold|jin(?!g)/],

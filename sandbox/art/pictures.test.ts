@@ -3,6 +3,8 @@ import { expect, test } from 'vitest';
 import type { Kind } from './Kind';
 import { pictureOf } from './pictures';
 import { kinds } from './rules';
+import { shapeOf } from './icons';
+import { settings } from './settings';
 import { svg } from './svg';
 
 test.each([
@@ -51,6 +53,22 @@ test('a name always gives the same picture, another name another', () => {
   );
   expect(first).toBe(again);
   expect(first).not.toBe(other);
+});
+
+test.each([
+  ['1001_png', { icon: 'fox' }, 'item', undefined],
+  ['x_img_kuang_png', { icon: 'fox' }, 'item', undefined],
+  ['hd_btn_yx_png', { icon: 'fox' }, 'badge', undefined],
+  ['hd_btn_yx_png', { text: '元宵' }, 'badge', 'icon'],
+  ['x_img_yx_png', { place: 'sea' }, 'backdrop', undefined],
+  ['x_fonts_title_png', {}, 'title', 'text'],
+  ['x_img_yx_png', {}, 'item', 'kind'],
+] as const)('%s with %o is a %s that lacks %s', (name, wish, kind, lacks) => {
+  expect(pictureOf(name, wish)).toMatchObject({ kind, lacks });
+});
+
+test('every place has its scenery', () => {
+  for (const { scenery } of Object.values(settings)) expect(() => scenery.forEach(shapeOf)).not.toThrow();
 });
 
 test('a module decides what the name leaves open', () => {

@@ -2,13 +2,20 @@ import type { Kind, Size } from './Kind';
 import type { ToneName } from './palette';
 import { seeded } from './random';
 import { type Choice, chooseKind, type KindName, kinds } from './rules';
+import type { PlaceName } from './settings';
 
 /** What a module says about one of its pictures where the name alone doesn't tell. */
 export interface PictureWish {
   kind?: KindName;
-  text?: string;
-  tone?: ToneName;
+  /** A pictogram by its name; `npm run icons -- fox` finds names. */
+  icon?: string | undefined;
+  text?: string | undefined;
+  tone?: ToneName | undefined;
+  /** The season, hour or place of a background, a banner or a map. */
+  place?: PlaceName | undefined;
   size?: Size;
+  /** For a figure whose pictogram looks to the left: figures strike to the right. */
+  mirrored?: boolean;
 }
 
 export interface Picture {
@@ -17,6 +24,8 @@ export interface Picture {
   height: number;
   /** Corners that keep their size when the picture is stretched: "left,top,right,bottom". */
   grid: string | undefined;
+  /** What nobody said of it, when it is a guess. */
+  lacks: string | undefined;
   /** The drawing without the file around it. */
   body(): string;
 }
@@ -27,10 +36,10 @@ const side = (wanted: number) => Math.max(1, Math.min(longest, Math.round(wanted
 /** The stand-in for a picture, chosen by its resource name ("com_btn_yellow_png"). The same name always gives the same. */
 export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
   const [, name = resource, ending = 'png'] = /^(.*)[._](png|jpg)$/.exec(resource) ?? [];
-  const text = wish.text ?? '';
-  // What nobody knows is the sign of an item, or a plate that carries its text.
-  const unknown: Choice = { kind: [...text].length > 1 ? 'plate' : 'item' };
-  const choice: Choice = wish.kind ? { kind: wish.kind } : (chooseKind(name, ending) ?? unknown);
+  const { text = '', icon, place } = wish;
+  const known = wish.kind ? { kind: wish.kind } : fitting(chooseKind(name, ending), wish);
+  // What nobody knows is an item, or a plate that carries its text.
+  const choice: Choice = known ?? { kind: [...text].length > 1 ? 'plate' : 'item' };
   const kind: Kind = kinds[choice.kind];
   const [width, height] = (
     wish.size ?? (typeof kind.size === 'function' ? kind.size(text, name) : kind.size)
@@ -41,6 +50,20 @@ export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
     width,
     height,
     grid: kind.grid,
-    body: () => kind.draw({ name, width, height, text, tone, random: seeded(name) }),
+    lacks: known ? (kind.needs && !wish[kind.needs] ? kind.needs : undefined) : 'kind',
+    body: () => kind.draw({ name, width, height, text, tone, icon, place, random: seeded(name) }),
   };
+}
+
+const lands: readonly KindName[] = ['scene', 'backdrop', 'banner', 'ground', 'tile', 'path', 'wall'];
+const bearers: readonly KindName[] = [
+  ...lands,
+  ...(['hero', 'skill', 'coin', 'card', 'badge', 'menu', 'tab', 'seal', 'building', 'beast', 'portrait'] as const),
+];
+
+/** The kind that a name asks for gives way when it has no room for the icon or the place that is wished. */
+function fitting(choice: Choice | undefined, { icon, place }: PictureWish): Choice | undefined {
+  if (place) return choice && lands.includes(choice.kind) ? choice : { kind: 'backdrop' };
+  if (icon) return choice && bearers.includes(choice.kind) ? choice : { kind: 'item' };
+  return choice;
 }

@@ -6,6 +6,7 @@ import { goods } from './kinds/goods';
 import { home } from './kinds/home';
 import { lettering } from './kinds/lettering';
 import { login } from './kinds/login';
+import { maps } from './kinds/maps';
 import { marks } from './kinds/marks';
 import { people } from './kinds/people';
 import { places } from './kinds/places';
@@ -20,6 +21,7 @@ export const kinds = {
   ...goods,
   ...people,
   ...places,
+  ...maps,
   ...lettering,
   ...login,
   ...crickets,
@@ -53,7 +55,8 @@ const rules: [RegExp, KindName, ToneName?][] = [
 
   [/banner/, 'banner'],
   [/rkdb|dajz/, 'strip'],
-  [/^zd_bg|map/, 'scene'],
+  [/^zd_bg/, 'scene'],
+  [/map/, 'ground'],
   [/zhezhaodi|beijing|bjt\d*|_bg\d*(\.|$|_)/, 'backdrop'],
   [/\.jpg$/, 'scene'],
 

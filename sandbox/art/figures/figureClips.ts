@@ -1,5 +1,7 @@
+import { beastOf } from '../kinds/people';
 import { palette } from '../palette';
-import { pictureOf } from '../pictures';
+import { pictogram } from '../pictogram';
+import type { PictureWish } from '../pictures';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { drawPerson } from './figure';
 import { backHair, topKnot } from './hair';
@@ -38,9 +40,18 @@ const person =
   (lift) =>
     `<g transform="scale(.46) translate(0 -334)">${drawPerson({ ...who, lift })}</g>`;
 
-function beast(name: string): Body {
-  const { body, width, height } = pictureOf(name, { kind: 'beast' });
-  return () => `<g transform="translate(${-width / 2} ${-height + 8})">${body()}</g>`;
+/** How high a beast is, unless its module says so, and how high it can be on the canvas. */
+const BEAST = 160;
+const TALLEST = 300;
+
+/** A pictogram has no limbs to lift: it swells instead. */
+function beast(name: string, wish: PictureWish, height: number): Body {
+  const { icon, tone } = beastOf(name, wish);
+  const shape = pictogram(icon, 0, -height * 0.47, height, tone);
+  return (lift) => {
+    const swell = Math.max(-0.03, Math.min(0.08, lift / 60));
+    return `<g transform="scale(${round((wish.mirrored ? -1 : 1) * (1 - swell / 3))} ${(1 + swell).toFixed(3)})">${shape}</g>`;
+  };
 }
 
 const crescent = `<path d="M-60 26Q-20 -70 74 -34Q-6 -44 -60 26Z" fill="${palette.white}"/><path d="M-60 26Q-26 -92 74 -34Q-16 -60 -60 26Z" fill="${palette.jadeLight}" opacity=".6"/>`;
@@ -74,7 +85,23 @@ const files: Record<string, readonly string[]> = {
   swordmove: ['swordmove'],
   attack: ['attack', 'attacked', 'die', 'jump', 'show'],
   show: ['show'],
+  // A treasure that fights has one file, named like its picture.
+  '': ['stand', 'attack'],
 };
+
+/** The name of a clip as the picture of a figure and the end that says which of its files it is. */
+export function figureParts(name: string): [picture: string, file: string] {
+  const [, picture = name, file = ''] = /^(.+)_(stand2?|move2?|swordmove|attack|show)$/.exec(name) ?? [];
+  return [picture, file];
+}
+
+const isPerson = (picture: string) => /(nan|nv)\d*$/.test(picture);
+
+/** Whether the clip is that of a beast whose pictogram nobody has named. */
+export function isGuessedBeast(name: string, { icon }: PictureWish): boolean {
+  const [picture, file] = figureParts(name);
+  return !icon && file !== '' && !isPerson(picture) && !picture.startsWith('yj_');
+}
 
 /** Actions that look the same. */
 const alike: Record<string, readonly string[]> = {
@@ -128,7 +155,7 @@ function flight(
 /** The room of a sword that somebody stands on. */
 const underFeet = [-92, -16, 184, 112] as const;
 
-function clipOf(name: string): FigureClip | undefined {
+function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
     const who = { ...personOf(name), lift: 16 };
     return flight([-56, -84, 112, 144], ([, turned], at) => flyer(who, turned, at));
@@ -142,22 +169,25 @@ function clipOf(name: string): FigureClip | undefined {
     const lying: Draw = (at) => sword(0, at, colour);
     return { ...sizes, actions: { stand: [8, lying], move: [8, lying], show: [8, lying] } };
   }
-  const [, picture = '', file = ''] = /^(.+)_(stand2?|move2?|swordmove|attack|show)$/.exec(name) ?? [];
+  const [picture, file] = figureParts(name);
   const wanted = files[file];
-  if (!wanted) return undefined;
-  const all = walker(/(nan|nv)\d*$/.test(picture) ? person(personOf(picture)) : beast(picture));
+  if (!wanted || !(file || wish.icon)) return undefined;
+  const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
+  const isBeast = wish.icon || !isPerson(picture);
+  const all = walker(isBeast ? beast(picture, wish, height) : person(personOf(picture)));
+  const [reach, top] = isBeast ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24] : [104, 206];
   return {
     canvas: [500, 500],
     foot: [250, 350],
-    room: [-104, -206, 236, 222],
-    frameRate: file === 'stand' || file === 'stand2' ? 8 : 14,
+    room: [-reach, -top, reach + Math.max(reach, 132), top + 16],
+    frameRate: file.startsWith('stand') ? 8 : 14,
     actions: Object.fromEntries(wanted.map((action) => [action, all[action]!])),
   };
 }
 
 /** The clip of a figure, when the name is that of one. */
-export function figureSheet(name: string): Sheet | undefined {
-  const clip = clipOf(name);
+export function figureSheet(name: string, wish: PictureWish = {}): Sheet | undefined {
+  const clip = clipOf(name, wish);
   if (!clip) return undefined;
   const { canvas, foot, room, frameRate, actions } = clip;
   const [left, top, width, height] = room;

@@ -1,5 +1,6 @@
 import type { Kind, Sketch } from '../Kind';
 import { palette, toneOf, tones } from '../palette';
+import { iconOf, pictogram } from '../pictogram';
 import { glyphOf } from '../reading';
 import { brush, text } from '../svg';
 
@@ -50,26 +51,29 @@ function knob(sketch: Sketch): string {
   return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"/><circle cx="${x}" cy="${y}" r="${radius - 4}" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="1.2"/></g>${sign}`;
 }
 
-/** A round ink badge with a brush sign, and its name below when it has one. */
+/** A round ink badge with its pictogram, and its name below when it has one. */
 function badge(sketch: Sketch): string {
   const { width, height, text: label } = sketch;
   const caption = [...label].length > 1 ? label : '';
   const radius = Math.min(width, caption ? height - 26 : height) / 2 - 4;
   const x = width / 2;
   const y = radius + 3;
-  const size = Math.min(20, (width - 4) / caption.length);
-  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#ink)" stroke="${palette.gold}" stroke-width="3"/><circle cx="${x}" cy="${y}" r="${radius * 0.83}" fill="none" stroke="${palette.goldLight}" stroke-opacity=".4"/></g>${brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight })}${caption && text(x, height - 7, caption, { size, fill: palette.white, outline: palette.ink, outlineWidth: 4 })}`;
+  const size = Math.min(20, width / caption.length);
+  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#ink)" stroke="${palette.gold}" stroke-width="3"/><circle cx="${x}" cy="${y}" r="${radius * 0.83}" fill="none" stroke="${palette.goldLight}" stroke-opacity=".4"/></g>${iconOf(sketch, x, y, radius * 1.34) || brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight })}${caption && text(x, height - 7, caption, { size, fill: palette.white, outline: palette.ink, outlineWidth: 4 })}`;
 }
 
 /** A place in the menu at the bottom: sign and name, lit when its screen is open. */
 function menu(sketch: Sketch): string {
-  const { name, width, height, text: label } = sketch;
+  const { name, width, height, text: label, icon, tone } = sketch;
   const lit = /1$|xz|sel/.test(name);
   const fill = lit ? palette.goldLight : '#c9d3c6';
   const plate = lit
     ? `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${palette.gold}" fill-opacity=".22"/>`
     : '';
-  return `${plate}${brush(width / 2, height * (label ? 0.54 : 0.66), glyphOf(sketch), { size: height * 0.45, fill })}${text(width / 2, height * 0.87, label, { size: 19, fill })}`;
+  const sign = icon
+    ? pictogram(icon, width / 2, height * (label ? 0.36 : 0.5), height * 0.54, lit ? 'gold' : (tone ?? 'gray'))
+    : brush(width / 2, height * (label ? 0.54 : 0.66), glyphOf(sketch), { size: height * 0.45, fill });
+  return `${plate}${sign}${text(width / 2, height * 0.91, label, { size: 22, fill })}`;
 }
 
 /** Which corners of a tab are round, from the top left clockwise: it stands on a panel unless its name says more. */
@@ -92,14 +96,16 @@ function tabShape(sketch: Sketch, inset: number): string {
 function tab(sketch: Sketch): string {
   const { name, width, height, text: label } = sketch;
   const lit = /(?<!w)xz|sel|liang|on$|1$/.test(name);
-  const tone = lit ? tones.gold : toneFor(sketch, 'ink');
+  const tone = lit ? tones.gold : sketch.icon ? tones.ink : toneFor(sketch, 'ink');
   const edge = lit ? palette.goldDark : palette.line;
   const shade =
     lit || tone === tones.ink
       ? ''
       : `<path d="${tabShape(sketch, 2)}" fill="${palette.ink}" fill-opacity=".4"/>`;
-  const size = Math.min(24, height * 0.45);
-  return `<path d="${tabShape(sketch, 2)}" fill="${tone.fill}" stroke="${edge}" stroke-width="2"/>${shade}<path d="${tabShape(sketch, 6)}" fill="none" stroke="${palette.goldLight}" stroke-opacity="${lit ? 0.8 : 0.25}"/>${text(width / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: lit })}`;
+  const size = Math.min(26, height * 0.46);
+  const sign = sketch.icon ? height * 0.62 : 0;
+  const left = (width - sign - (label ? label.length * size + 6 : 0)) / 2;
+  return `<path d="${tabShape(sketch, 2)}" fill="${tone.fill}" stroke="${edge}" stroke-width="2"/>${shade}<path d="${tabShape(sketch, 6)}" fill="none" stroke="${palette.goldLight}" stroke-opacity="${lit ? 0.8 : 0.25}"/>${iconOf(sketch, left + sign / 2, height / 2, sign)}${text((width + sign) / 2, height / 2 + size * 0.36, label, { size, fill: tone.text, bold: true })}`;
 }
 
 /** The empty part of a progress bar, or its filling. */
@@ -179,10 +185,11 @@ export const controls = {
   },
   badge: {
     size: (label) => ([...label].length > 1 ? [88, 110] : [84, 84]),
+    needs: 'icon',
     draw: badge,
     samples: ['hd_btn_xddh_png', 'hd_btn_dltb_png', 'hd_btn_qxzb_png'],
   },
-  menu: { size: [100, 100], draw: menu, samples: ['zjm_btn_gf_png', 'zjm_btn_gf1_png', 'zjm_btn_sl_png'] },
+  menu: { size: [100, 100], needs: 'icon', draw: menu, samples: ['zjm_btn_gf_png', 'zjm_btn_gf1_png', 'zjm_btn_sl_png'] },
   tab: {
     size: [168, 56],
     grid: '24,20',

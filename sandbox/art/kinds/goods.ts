@@ -1,10 +1,11 @@
 import type { Kind, Sketch } from '../Kind';
-import { palette, qualities, qualityOf, toneOf, tones } from '../palette';
+import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
+import { footShadow, hero as lit, iconOf, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
 import { brush } from '../svg';
 
-/** What a player collects: frames by quality, item signs, coins, chests, cards, dice. */
+/** What a player collects: frames by quality, items, skills, heroes, coins, chests, cards, dice. */
 
 const colourOf = (sketch: Sketch, fallback: number) => {
   const order = ['gray', 'jade', 'blue', 'purple', 'orange', 'red', 'gold'];
@@ -18,24 +19,27 @@ function frame(sketch: Sketch): string {
   return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="13" fill="#2a3a3c"/><rect x="4.5" y="4.5" width="${width - 9}" height="${height - 9}" rx="10" fill="${colour}" fill-opacity=".28" stroke="${colour}" stroke-width="3.5"/><path d="M9 ${height * 0.45}V17Q9 9 17 9H${width - 17}Q${width - 9} 9 ${width - 9} 17V${height * 0.3}Q${width * 0.5} ${height * 0.32} 9 ${height * 0.45}Z" fill="#fff" fill-opacity=".07"/>`;
 }
 
-const itemSigns = [...'丹玉符剑草石卷酒茶琴镜珠铃鼎'];
+const anyThings = ['potion-ball', 'tied-scroll', 'cut-diamond', 'herbs-bundle', 'swap-bag', 'ring', 'feather'];
+const thingOf = ({ icon, random }: Sketch) => icon ?? pick(random, anyThings);
 
-/** The sign of an item on a disc of its colour; lies on a frame. */
-function item(sketch: Sketch): string {
-  const { width, height, random } = sketch;
-  // A neutral disc takes on the colour of the frame below it.
-  const colour = sketch.tone ? colourOf(sketch, 0) : '#7f9691';
-  const radius = Math.min(width, height) * 0.46;
-  const [x, y] = [width / 2, height / 2];
-  const sign = sketch.text || !/\d$/.test(sketch.name) ? glyphOf(sketch) : pick(random, itemSigns);
-  return `<circle cx="${x}" cy="${y}" r="${radius}" fill="${colour}" fill-opacity=".7"/><circle cx="${x}" cy="${y}" r="${radius - 2}" fill="none" stroke="${palette.white}" stroke-opacity=".3" stroke-width="1.5"/>${brush(x, y + radius * 0.5, sign, { size: radius * 1.44, fill: palette.white })}`;
+/** A thing that takes up so much of its picture. Without a tone it is golden. */
+const thing = (share: number) => (sketch: Sketch) => {
+  const { width, height, tone } = sketch;
+  return pictogram(thingOf(sketch), width / 2, height / 2 - 1, Math.min(width, height) * share, tone);
+};
+
+/** A skill, a buff or a talent: its pictogram on a disc of its tone. */
+function skill(sketch: Sketch): string {
+  const { width, height, tone = 'blue' } = sketch;
+  const radius = Math.min(width, height) / 2 - 2;
+  const disc = `cx="${width / 2}" cy="${height / 2}" r="${radius}"`;
+  return `<circle ${disc} fill="${hues[tone][2]}"/><circle ${disc} fill="url(#fall)" stroke="${hues[tone][1]}" stroke-width="${Math.min(3, radius / 10)}"/>${pictogram(thingOf(sketch), width / 2, height / 2, radius * 1.36, tone)}`;
 }
 
-function coin(sketch: Sketch): string {
-  const { name, width, height } = sketch;
-  const radius = Math.min(width, height) / 2 - 1.5;
-  const tone = tones[sketch.tone ?? toneOf(name) ?? 'gold'];
-  return `<circle cx="${width / 2}" cy="${height / 2}" r="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="1.4"/><circle cx="${width / 2}" cy="${height / 2}" r="${radius * 0.8}" fill="none" stroke="#fff" stroke-opacity=".45"/>${brush(width / 2, height / 2 + radius * 0.4, glyphOf(sketch), { size: radius * 1.15, fill: tone.text })}`;
+function hero(sketch: Sketch): string {
+  const { width, height, tone } = sketch;
+  const size = Math.min(width, height) * 0.73;
+  return `${footShadow(width / 2, height / 2 + size * 0.52, size)}${lit(thingOf(sketch), width / 2, height / 2, size, tone)}`;
 }
 
 function chest(sketch: Sketch): string {
@@ -53,7 +57,7 @@ function card(sketch: Sketch): string {
   const { name, width, height } = sketch;
   const face = /zm|face|1$/.test(name);
   const tone = tones[sketch.tone ?? (face ? 'paper' : 'ink')];
-  return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="12" fill="${tone.fill}" stroke="${palette.gold}" stroke-width="3"/></g><rect x="11" y="11" width="${width - 22}" height="${height - 24}" rx="7" fill="none" stroke="${palette.gold}" stroke-opacity=".6"/><circle cx="${width / 2}" cy="${height / 2}" r="${width * 0.29}" fill="none" stroke="${palette.gold}" stroke-opacity=".75" stroke-width="2"/>${brush(width / 2, height / 2 + width * 0.13, glyphOf(sketch), { size: width * 0.36, fill: face ? palette.brown : palette.goldLight })}`;
+  return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="12" fill="${tone.fill}" stroke="${palette.gold}" stroke-width="3"/></g><rect x="11" y="11" width="${width - 22}" height="${height - 24}" rx="7" fill="none" stroke="${palette.gold}" stroke-opacity=".6"/><circle cx="${width / 2}" cy="${height / 2}" r="${width * 0.29}" fill="none" stroke="${palette.gold}" stroke-opacity=".75" stroke-width="2"/>${iconOf(sketch, width / 2, height / 2, width * 0.46) || brush(width / 2, height / 2 + width * 0.13, glyphOf(sketch), { size: width * 0.36, fill: face ? palette.brown : palette.goldLight })}`;
 }
 
 function die({ name, width, height }: Sketch): string {
@@ -113,7 +117,8 @@ export const goods = {
   },
   item: {
     size: [100, 100],
-    draw: item,
+    needs: 'icon',
+    draw: thing(0.86),
     samples: [
       'item_1001_png',
       'item_1002_png',
@@ -123,7 +128,9 @@ export const goods = {
       'item_1006_png',
     ],
   },
-  coin: { size: [34, 34], draw: coin, samples: ['coin_stone_png', 'coin_jade_png', 'coin_red_png'] },
+  skill: { size: [90, 90], needs: 'icon', draw: skill, samples: ['x_skill_1_png', 'x_skill_2_png'] },
+  hero: { size: [400, 400], needs: 'icon', draw: hero, samples: ['x_hero_png'] },
+  coin: { size: [34, 34], needs: 'icon', draw: thing(0.92), samples: ['coin_stone_png', 'coin_jade_png', 'coin_red_png'] },
   chest: {
     size: [84, 84],
     draw: chest,

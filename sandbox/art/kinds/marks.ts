@@ -1,5 +1,6 @@
 import type { Kind, Sketch } from '../Kind';
 import { palette, qualities, qualityOf, toneOf, tones } from '../palette';
+import { silhouette } from '../pictogram';
 import { glyphOf, guessText } from '../reading';
 import { brush, text } from '../svg';
 import { tick } from './controls';
@@ -85,7 +86,7 @@ function seal(sketch: Sketch): string {
   ];
   const found = tone ?? elements.find(([word]) => word.test(name))?.[1] ?? toneOf(name) ?? 'jade';
   const { fill, edge, text: ink } = tones[found as keyof typeof tones];
-  return `<g filter="url(#drop)"><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius}" fill="${fill}" stroke="${edge}" stroke-width="2"/></g><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius * 0.83}" fill="none" stroke="#fff" stroke-opacity=".45"/>${brush(width / 2, height / 2 + radius * 0.38, glyphOf(sketch), { size: radius * 1.12, fill: ink })}`;
+  return `<g filter="url(#drop)"><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius}" fill="${fill}" stroke="${edge}" stroke-width="2"/></g><circle cx="${width / 2}" cy="${height / 2 - 0.5}" r="${radius * 0.83}" fill="none" stroke="#fff" stroke-opacity=".45"/>${sketch.icon ? silhouette(sketch.icon, width / 2, height / 2, radius * 1.3, ink) : brush(width / 2, height / 2 + radius * 0.38, glyphOf(sketch), { size: radius * 1.12, fill: ink })}`;
 }
 
 /** The badge of a house by its rank: more points and a richer colour the higher it is. */
@@ -133,8 +134,8 @@ export const marks = {
     draw: medal,
     samples: ['xm_img_1st_png', 'xm_img_2nd_png', 'xm_img_3rd_png', 'txzz_img_pm4_png'],
   },
-  stamp: { size: [130, 90], draw: stamp, samples: ['jqyd_img_ylq_png'] },
-  tag: { size: [64, 30], draw: tag, samples: ['xfzp_img_jip_png', 'x_tag_jade_png'] },
+  stamp: { size: [130, 90], needs: 'text', draw: stamp, samples: ['jqyd_img_ylq_png'] },
+  tag: { size: [64, 30], needs: 'text', draw: tag, samples: ['xfzp_img_jip_png', 'x_tag_jade_png'] },
   seal: {
     size: [60, 60],
     draw: seal,

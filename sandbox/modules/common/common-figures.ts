@@ -1,3 +1,4 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
 
@@ -100,17 +101,6 @@ const clothing = clothes.flatMap(([man, woman, describe], index) =>
 const byId = (rows: readonly ({ id: number } & Row)[]) =>
   Object.fromEntries(rows.map((row) => [row.id, row]));
 
-/** A figure whose clips stand on (250, 350). */
-const figure = (picture: string, height = 180): Row => ({
-  picture,
-  anchorx: 250,
-  anchory: 350,
-  hitpointx: 250,
-  hitpointy: 350 - height / 2,
-  height,
-  size: 80,
-});
-
 const sword = (picture: string): Row => ({ picture, anchorx: 384, anchory: 384 });
 
 /** Faces, clothes and figures, and rows of exchanges and events. */
@@ -157,14 +147,14 @@ export default defineSandbox({
       })),
     ),
     skin_skin: {
-      1001: figure('orlithnan'),
-      1002: figure('orlithnv'),
+      1001: figureRow('orlithnan'),
+      1002: figureRow('orlithnv'),
       2001: sword('yj_qing_1'),
       2002: sword('yj_chi_2'),
       2003: sword('yj_zi_4'),
-      3001: figure('gw_linghu', 150),
-      3002: figure('gw_yueshi', 150),
-      3003: figure('gw_chilin', 150),
+      3001: figureRow('gw_linghu', 150),
+      3002: figureRow('gw_yueshi', 150),
+      3003: figureRow('gw_chilin', 150),
     },
   },
   texts: {
@@ -200,12 +190,15 @@ export default defineSandbox({
     ch_icon_69103_png: '名',
   },
   pictures: {
+    gw_linghu: { icon: 'fox', tone: 'amber' },
+    gw_yueshi: { icon: 'lion', tone: 'cyan' },
+    gw_chilin: { icon: 'sea-dragon', tone: 'red' },
     com_img_yxh_png: { kind: 'stamp' },
     com_img_ysq_png: { kind: 'stamp' },
     com_img_dhjt_right_png: { kind: 'arrow' },
-    ch_icon_69101_png: { kind: 'item' },
-    ch_icon_69102_png: { kind: 'item' },
-    ch_icon_69103_png: { kind: 'item' },
+    ch_icon_69101_png: { icon: 'laurel-crown', tone: 'jade' },
+    ch_icon_69102_png: { icon: 'winged-sword', tone: 'blue' },
+    ch_icon_69103_png: { icon: 'imperial-crown', tone: 'gold' },
     ch_title_69101_png: { kind: 'plate', tone: 'ink', size: [240, 60] },
     ch_title_69102_png: { kind: 'plate', tone: 'purple', size: [240, 60] },
     ch_title_69103_png: { kind: 'plate', tone: 'gold', size: [240, 60] },

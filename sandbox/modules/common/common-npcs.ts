@@ -54,4 +54,7 @@ export default defineSandbox({
       3: { pos3: 1003, pos2: 1002, pos4: 1002 },
     },
   },
+  pictures: {
+    'npc_beast_100*_png': { icon: ['fox', 'lion', 'sea-dragon'], tone: ['amber', 'cyan', 'red'] },
+  },
 });

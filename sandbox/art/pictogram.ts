@@ -1,0 +1,32 @@
+import { shapeOf } from './icons';
+import type { Sketch } from './Kind';
+import { hues, palette, type ToneName } from './palette';
+
+const SQUARE = 512;
+const round = (value: number) => Math.round(value * 1000) / 1000;
+
+/** A pictogram in one flat colour or fill, around a point. */
+export function silhouette(icon: string, x: number, y: number, size: number, fill: string): string {
+  return `<g transform="translate(${round(x - size / 2)} ${round(y - size / 2)}) scale(${round(size / SQUARE)})" fill="${fill}">${shapeOf(icon)}</g>`;
+}
+
+/** A pictogram around a point, light above and of its tone below. Its dark edge lets it stand on paper too. */
+export function pictogram(icon: string, x: number, y: number, size: number, tone: ToneName = 'gold'): string {
+  const edge = round((Math.min(4, 1.2 + size / 70) * SQUARE) / size);
+  return `<g filter="url(#drop)" stroke="${hues[tone][2]}" stroke-width="${edge}" stroke-linejoin="round" paint-order="stroke">${silhouette(icon, x, y, size, `url(#tint-${tone})`)}</g>`;
+}
+
+/** The pictogram that a picture was given; nothing when it has none. */
+export function iconOf({ icon, tone }: Sketch, x: number, y: number, size: number, usual?: ToneName): string {
+  return icon ? pictogram(icon, x, y, size, tone ?? usual) : '';
+}
+
+/** The face of a feature: a large pictogram in its own light. */
+export function hero(icon: string, x: number, y: number, size: number, tone?: ToneName): string {
+  return `<circle cx="${x}" cy="${y}" r="${size * 0.68}" fill="url(#glow)" opacity=".55"/>${pictogram(icon, x, y, size, tone)}`;
+}
+
+/** What something leaves on the ground that it stands on. */
+export function footShadow(x: number, y: number, width: number): string {
+  return `<ellipse cx="${x}" cy="${y}" rx="${width / 2}" ry="${width / 15}" fill="${palette.ink}" opacity=".35"/>`;
+}

@@ -1,0 +1,178 @@
+import type { Sketch } from './Kind';
+import { hues, mix, palette, type ToneName } from './palette';
+
+/** The colours and the scenery of a season, an hour or a place. */
+export interface Setting {
+  /** From the top down. */
+  sky: readonly [string, string, string, string];
+  /** From far to near. */
+  ridges: readonly [string, string, string];
+  /** The moon or the sun; none under a roof. */
+  light?: string;
+  mist: string;
+  /** How high the land rises; 1 is mountains. */
+  relief: number;
+  /** Pictograms that stand in the land. */
+  scenery: readonly string[];
+  /** What drifts through the air, and its colour. */
+  air?: readonly [shape: 'petal' | 'mote', colour: string];
+  /** The ground seen from above, and the marks on it. */
+  ground: readonly [base: string, marks: string];
+}
+
+const mountains: Setting = {
+  sky: ['#20383d', '#53797a', '#b9cdbf', '#e9e4cc'],
+  ridges: ['#6f9290', '#47696a', '#2c4a4c'],
+  light: '#fdf6dc',
+  mist: '#eef4ea',
+  relief: 1,
+  scenery: [],
+  ground: ['#9dbb8c', '#6f9668'],
+};
+const day: Setting = {
+  ...mountains,
+  sky: ['#6fa39e', '#a9c9bd', '#dfe9da', '#f5ecd6'],
+  ridges: ['#8fb5a8', '#5f9082', '#3f6f63'],
+  light: '#fffaf0',
+  mist: '#ffffff',
+};
+const dusk: Setting = {
+  ...mountains,
+  sky: ['#3b4a4d', '#96796b', '#ee9a82', '#fbe9b0'],
+  ridges: ['#a8796a', '#6b5352', '#3a3d40'],
+  mist: '#fbe9b0',
+  ground: ['#c4ad74', '#9a7f48'],
+};
+const night: Setting = {
+  ...mountains,
+  sky: ['#0f1a1d', '#1d2b2f', '#33474a', '#6f9290'],
+  ridges: ['#33474a', '#263a3e', '#17262a'],
+  mist: '#7d9792',
+  air: ['mote', palette.cream],
+  ground: ['#4d6a62', '#35504b'],
+};
+
+export const settings = {
+  mountains,
+  day,
+  dusk,
+  night,
+  spring: {
+    ...day,
+    sky: ['#5f9a94', '#b4cfc0', '#f3dcd8', '#f5ecd6'],
+    relief: 0.6,
+    scenery: ['willow-tree', 'fruit-tree'],
+    air: ['petal', '#f7bcc8'],
+  },
+  summer: { ...day, relief: 0.5, scenery: ['bamboo', 'reed', 'lotus'], ground: ['#86b478', '#568a54'] },
+  autumn: { ...dusk, scenery: ['oak', 'beech'], air: ['petal', '#e8873a'] },
+  winter: {
+    ...day,
+    sky: ['#4a6c78', '#9dbdbd', '#dbe8e2', '#fbf5e4'],
+    ridges: ['#b9cfcb', '#8aa9aa', '#5d7f86'],
+    scenery: ['pine-tree'],
+    air: ['mote', '#ffffff'],
+    ground: ['#eef3ee', '#bcd0cd'],
+  },
+  forest: {
+    ...mountains,
+    sky: ['#15302a', '#2f5f4a', '#86b088', '#cfe0b0'],
+    ridges: ['#4f8062', '#2f5c46', '#1a3a2e'],
+    mist: '#bcd8b0',
+    relief: 0.35,
+    scenery: ['pine-tree', 'bamboo', 'oak', 'pine-tree'],
+    air: ['mote', '#e6f5a8'],
+    ground: ['#6f9a68', '#47724a'],
+  },
+  sea: {
+    ...day,
+    sky: ['#24506e', '#6fa6c0', '#cfe6e4', '#e6efe6'],
+    ridges: ['#5f9db8', '#3c7a9c', '#235474'],
+    relief: 0.14,
+    scenery: ['island', 'wave-crest', 'sailboat'],
+    ground: ['#7fb5c2', '#5893a6'],
+  },
+  desert: {
+    ...dusk,
+    sky: ['#6b5a52', '#c99a68', '#f2d09a', '#fbe9b0'],
+    ridges: ['#d6a868', '#b07f48', '#7d5630'],
+    relief: 0.35,
+    scenery: ['dead-wood', 'ancient-ruins'],
+    ground: ['#e3cd9c', '#c0a068'],
+  },
+  cave: {
+    sky: ['#12121f', '#26264a', '#474a7a', '#2a2c48'],
+    ridges: ['#3c3e68', '#2a2b4c', '#181930'],
+    mist: '#7478b8',
+    relief: 1.3,
+    scenery: ['crystal-cluster', 'crystal-growth'],
+    air: ['mote', '#a8e0f0'],
+    ground: ['#6a6c86', '#4a4c66'],
+  },
+  volcano: {
+    ...mountains,
+    sky: ['#231517', '#5c2222', '#bf4949', '#ee9a82'],
+    ridges: ['#8a3a36', '#5a2424', '#2b1517'],
+    mist: '#ee9a82',
+    scenery: ['dead-wood', 'volcano'],
+    air: ['mote', '#ffc070'],
+    ground: ['#7a4038', '#e08a50'],
+  },
+  town: {
+    ...dusk,
+    relief: 0.3,
+    scenery: ['pagoda', 'shinto-shrine', 'willow-tree'],
+    air: ['mote', '#ffd98a'],
+    ground: ['#b9b6a6', '#8f8c7c'],
+  },
+  heaven: {
+    ...day,
+    sky: ['#56748c', '#a9a6b4', '#ecc3a6', '#fdf3dc'],
+    ridges: ['#d8c4c0', '#b59fab', '#8a7a94'],
+    relief: 0.7,
+    scenery: ['pagoda', 'temple-gate'],
+    air: ['mote', '#fff0c0'],
+    ground: ['#e8dfe0', '#c0aebc'],
+  },
+  battlefield: {
+    ...dusk,
+    sky: ['#26262a', '#5a4a46', '#a8795e', '#c9a880'],
+    ridges: ['#75605a', '#4e4040', '#2b2628'],
+    mist: '#c9a880',
+    relief: 0.4,
+    scenery: ['tattered-banner', 'watchtower', 'barracks-tent'],
+    air: ['mote', '#f0a46a'],
+    ground: ['#a08c6c', '#77654a'],
+  },
+} satisfies Record<string, Setting>;
+
+export type PlaceName = keyof typeof settings;
+
+const placeWords: [RegExp, PlaceName][] = [
+  [/night|ye(?!l)|anye|hei|shen/, 'night'],
+  [/dusk|xiyang|huanghun|qiu|zyjj/, 'dusk'],
+  [/day|bai|chun|xia(?!n)|ri\d*$/, 'day'],
+  [/fire|huo|mo\d*$|yaom|emo|lava/, 'volcano'],
+  [/snow|xue|bing|dong/, 'winter'],
+  [/water|shui|river/, 'sea'],
+  [/sand/, 'desert'],
+];
+
+/** The place that was wished for or that the name speaks of, in the colours of the tone if there is one. */
+export function settingOf({ name, place, tone }: Pick<Sketch, 'name' | 'place' | 'tone'>): Setting {
+  const setting = settings[place ?? placeWords.find(([words]) => words.test(name))?.[1] ?? 'mountains'];
+  return tone ? tinted(setting, tone) : setting;
+}
+
+function tinted(setting: Setting, tone: ToneName): Setting {
+  const [light, colour, deep] = hues[tone];
+  const shade = (share: number) => mix(deep, colour, share);
+  const dark = (share: number) => mix(deep, '#0d1214', share);
+  return {
+    ...setting,
+    sky: [dark(0.2), shade(0.35), shade(0.6), shade(0.2)],
+    ridges: [shade(0.22), dark(0.1), dark(0.5)],
+    mist: shade(0.7),
+    ground: [mix(colour, light, 0.25), shade(0.6)],
+  };
+}
