@@ -27,7 +27,13 @@ const makers: [RegExp, (name: string, wish: PictureWish) => Asset][] = [
   [/_tex_png$/, (name) => drawing(skeletonOf(name).sheet.picture())],
   [/_fnt$/, (name) => sheet(numberFont(name), `${name}_font_png`)],
   [/_font_png$/, (name) => drawing(numberFont(name).picture())],
-  [/_json$/, (name, wish) => ({ ...sheet(clipSheet(name, wish), `${name}_clip_png`), lacks: isGuessedBeast(name, wish) ? 'icon' : undefined })],
+  [
+    /_json$/,
+    (name, wish) => ({
+      ...sheet(clipSheet(name, wish), `${name}_clip_png`),
+      lacks: isGuessedBeast(name, wish) ? 'icon' : undefined,
+    }),
+  ],
   [/_clip_png$/, (name, wish) => drawing(clipSheet(name, wish).picture())],
 ];
 

@@ -23,11 +23,20 @@ export function landscape(width: number, height: number, setting: Setting, rando
     const standing = things.map((thing) => silhouette(...thing, fill)).join('');
     return `${standing}<path d="${shape}" fill="${fill}"/><ellipse cx="${width / 2}" cy="${height * bank}" rx="${width * 0.95}" ry="${height * (0.09 + index * 0.02)}" fill="url(#mist)" opacity=".78"/>`;
   });
-  const stops = sky.map((colour, index) => `<stop offset="${[0, 0.38, 0.62, 1][index]}" stop-color="${colour}"/>`);
+  const stops = sky.map(
+    (colour, index) => `<stop offset="${[0, 0.38, 0.62, 1][index]}" stop-color="${colour}"/>`,
+  );
   return `<linearGradient id="sky" x1="0" y1="0" x2="0" y2="1">${stops.join('')}</linearGradient><radialGradient id="mist"><stop offset="0" stop-color="${mist}"/><stop offset=".45" stop-color="${mist}" stop-opacity=".6"/><stop offset="1" stop-color="${mist}" stop-opacity="0"/></radialGradient><rect width="${width}" height="${height}" fill="url(#sky)"/>${above}${layers.join('')}${air(width, height, setting, random)}`;
 }
 
-function ridge(width: number, bottom: number, y: number, height: number, step: number, random: Random): string {
+function ridge(
+  width: number,
+  bottom: number,
+  y: number,
+  height: number,
+  step: number,
+  random: Random,
+): string {
   let x = -step * random();
   let path = `M${x} ${bottom}V${y}`;
   while (x < width) {
@@ -56,7 +65,12 @@ function scenery(width: number, foot: number, tall: number, { scenery }: Setting
   const count = scenery.length ? Math.min(7, Math.ceil(width / tall / 1.5)) : 0;
   return Array.from({ length: count }, (_, index): [icon: string, x: number, y: number, size: number] => {
     const size = tall * (0.7 + random() * 0.5);
-    return [pick(random, scenery), ((index + 0.15 + random() * 0.7) / count) * width, foot - size * 0.42, size];
+    return [
+      pick(random, scenery),
+      ((index + 0.15 + random() * 0.7) / count) * width,
+      foot - size * 0.42,
+      size,
+    ];
   });
 }
 

@@ -1,9 +1,9 @@
 import { loadImage } from '@napi-rs/canvas';
 import { expect, test } from 'vitest';
+import { shapeOf } from './icons';
 import type { Kind } from './Kind';
 import { pictureOf } from './pictures';
 import { kinds } from './rules';
-import { shapeOf } from './icons';
 import { settings } from './settings';
 import { svg } from './svg';
 

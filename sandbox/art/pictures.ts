@@ -58,7 +58,19 @@ export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
 const lands: readonly KindName[] = ['scene', 'backdrop', 'banner', 'ground', 'tile', 'path', 'wall'];
 const bearers: readonly KindName[] = [
   ...lands,
-  ...(['hero', 'skill', 'coin', 'card', 'badge', 'menu', 'tab', 'seal', 'building', 'beast', 'portrait'] as const),
+  ...([
+    'hero',
+    'skill',
+    'coin',
+    'card',
+    'badge',
+    'menu',
+    'tab',
+    'seal',
+    'building',
+    'beast',
+    'portrait',
+  ] as const),
 ];
 
 /** The kind that a name asks for gives way when it has no room for the icon or the place that is wished. */

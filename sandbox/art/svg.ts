@@ -35,7 +35,8 @@ const definitions: Record<string, string> = {
   /** Light from above, laid over a colour. */
   fall: down([0, '#fff', 0.3], [0.45, '#fff', 0], [1, palette.ink, 0.22]),
   ...Object.fromEntries(
- Object.entries(hues).map(([tone, [light, colour]]) => [`tint-${tone}`, down([0, light], [1, colour])])),
+    Object.entries(hues).map(([tone, [light, colour]]) => [`tint-${tone}`, down([0, light], [1, colour])]),
+  ),
   soft: blur(3),
   drop: `<filter x="-20%" y="-20%" width="140%" height="160%"><feDropShadow dx="0" dy="2" stdDeviation="1.6" flood-color="#0d1b1d" flood-opacity=".45"/></filter>`,
 };

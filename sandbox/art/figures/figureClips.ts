@@ -175,7 +175,9 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
   const all = walker(isBeast ? beast(picture, wish, height) : person(personOf(picture)));
-  const [reach, top] = isBeast ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24] : [104, 206];
+  const [reach, top] = isBeast
+    ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
+    : [104, 206];
   return {
     canvas: [500, 500],
     foot: [250, 350],

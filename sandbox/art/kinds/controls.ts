@@ -71,7 +71,13 @@ function menu(sketch: Sketch): string {
     ? `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${palette.gold}" fill-opacity=".22"/>`
     : '';
   const sign = icon
-    ? pictogram(icon, width / 2, height * (label ? 0.36 : 0.5), height * 0.54, lit ? 'gold' : (tone ?? 'gray'))
+    ? pictogram(
+        icon,
+        width / 2,
+        height * (label ? 0.36 : 0.5),
+        height * 0.54,
+        lit ? 'gold' : (tone ?? 'gray'),
+      )
     : brush(width / 2, height * (label ? 0.54 : 0.66), glyphOf(sketch), { size: height * 0.45, fill });
   return `${plate}${sign}${text(width / 2, height * 0.91, label, { size: 22, fill })}`;
 }
@@ -189,7 +195,12 @@ export const controls = {
     draw: badge,
     samples: ['hd_btn_xddh_png', 'hd_btn_dltb_png', 'hd_btn_qxzb_png'],
   },
-  menu: { size: [100, 100], needs: 'icon', draw: menu, samples: ['zjm_btn_gf_png', 'zjm_btn_gf1_png', 'zjm_btn_sl_png'] },
+  menu: {
+    size: [100, 100],
+    needs: 'icon',
+    draw: menu,
+    samples: ['zjm_btn_gf_png', 'zjm_btn_gf1_png', 'zjm_btn_sl_png'],
+  },
   tab: {
     size: [168, 56],
     grid: '24,20',

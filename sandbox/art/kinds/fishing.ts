@@ -1,8 +1,8 @@
 import { drawPerson } from '../figures/figure';
 import { personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
-import { palette } from '../palette';
 import { landscape } from '../landscape';
+import { palette } from '../palette';
 import { settings } from '../settings';
 
 /** Lakes, fish, and somebody who waits for them in a boat. */

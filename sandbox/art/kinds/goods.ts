@@ -1,6 +1,6 @@
 import type { Kind, Sketch } from '../Kind';
 import { hues, palette, qualities, qualityOf, toneOf, tones } from '../palette';
-import { footShadow, hero as lit, iconOf, pictogram } from '../pictogram';
+import { footShadow, iconOf, hero as lit, pictogram } from '../pictogram';
 import { pick } from '../random';
 import { glyphOf } from '../reading';
 import { brush } from '../svg';
@@ -19,7 +19,15 @@ function frame(sketch: Sketch): string {
   return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="13" fill="#2a3a3c"/><rect x="4.5" y="4.5" width="${width - 9}" height="${height - 9}" rx="10" fill="${colour}" fill-opacity=".28" stroke="${colour}" stroke-width="3.5"/><path d="M9 ${height * 0.45}V17Q9 9 17 9H${width - 17}Q${width - 9} 9 ${width - 9} 17V${height * 0.3}Q${width * 0.5} ${height * 0.32} 9 ${height * 0.45}Z" fill="#fff" fill-opacity=".07"/>`;
 }
 
-const anyThings = ['potion-ball', 'tied-scroll', 'cut-diamond', 'herbs-bundle', 'swap-bag', 'ring', 'feather'];
+const anyThings = [
+  'potion-ball',
+  'tied-scroll',
+  'cut-diamond',
+  'herbs-bundle',
+  'swap-bag',
+  'ring',
+  'feather',
+];
 const thingOf = ({ icon, random }: Sketch) => icon ?? pick(random, anyThings);
 
 /** A thing that takes up so much of its picture. Without a tone it is golden. */
@@ -130,7 +138,12 @@ export const goods = {
   },
   skill: { size: [90, 90], needs: 'icon', draw: skill, samples: ['x_skill_1_png', 'x_skill_2_png'] },
   hero: { size: [400, 400], needs: 'icon', draw: hero, samples: ['x_hero_png'] },
-  coin: { size: [34, 34], needs: 'icon', draw: thing(0.92), samples: ['coin_stone_png', 'coin_jade_png', 'coin_red_png'] },
+  coin: {
+    size: [34, 34],
+    needs: 'icon',
+    draw: thing(0.92),
+    samples: ['coin_stone_png', 'coin_jade_png', 'coin_red_png'],
+  },
   chest: {
     size: [84, 84],
     draw: chest,

@@ -80,15 +80,22 @@ function numeral(sketch: Sketch): string {
 export const lettering = {
   title: {
     size: textSize(44, 12, titleSpacing),
-    needs: 'text', draw: title,
+    needs: 'text',
+    draw: title,
     samples: ['jjc_fonts_title_png', 'com_fonts_czlb_png'],
   },
   word: {
     size: textSize(66, 24),
-    needs: 'text', draw: word,
+    needs: 'text',
+    draw: word,
     samples: ['com_fonts_sl_png', 'com_fonts_sb_png', 'com_fonts_sjcg_png', 'zd_fonts_baoj_png'],
   },
-  caption: { size: textSize(26, 10), needs: 'text', draw: caption, samples: ['zm_fonts_dz_png', 'zm_fonts_dz1_png'] },
+  caption: {
+    size: textSize(26, 10),
+    needs: 'text',
+    draw: caption,
+    samples: ['zm_fonts_dz_png', 'zm_fonts_dz1_png'],
+  },
   numeral: {
     size: [70, 90],
     draw: numeral,

@@ -19,7 +19,9 @@ const heroTone = ({ tone }: Sketch): ToneName => (tone === 'red' ? 'amber' : 'go
 
 function standing(sketch: Sketch): string {
   const { width, height, icon } = sketch;
-  return icon ? hero(icon, width / 2, height * 0.29, Math.min(width * 0.42, height * 0.4), heroTone(sketch)) : '';
+  return icon
+    ? hero(icon, width / 2, height * 0.29, Math.min(width * 0.42, height * 0.4), heroTone(sketch))
+    : '';
 }
 
 const scene = (sketch: Sketch) => land(sketch) + standing(sketch);
@@ -42,7 +44,13 @@ function banner(sketch: Sketch): string {
   const face = icon ? echo(icon, -1) + echo(icon, 1) + hero(icon, x, y, tall, heroTone(sketch)) : '';
   const shade = `<linearGradient id="side"><stop stop-color="#0d1214" stop-opacity=".55"/><stop offset=".7" stop-color="#0d1214" stop-opacity=".1"/></linearGradient><rect width="${width}" height="${height}" fill="url(#side)"/>`;
   const title =
-    label && brush(32, height * 0.3 + size * 0.5, label, { size, anchor: 'start', fill: palette.goldLight, spacing: 3 });
+    label &&
+    brush(32, height * 0.3 + size * 0.5, label, {
+      size,
+      anchor: 'start',
+      fill: palette.goldLight,
+      spacing: 3,
+    });
   const body = `${land(sketch)}${shade}${face}<g filter="url(#drop)">${title}</g>`;
   if (width >= 720) return body;
   const rim = `x="2" y="2" width="${width - 4}" height="${height - 4}" rx="12"`;
@@ -86,7 +94,12 @@ export const places = {
     ],
   },
   backdrop: { size: [720, 1280], draw: backdrop, samples: ['com_img_tyzhezhaodi_jpg'] },
-  banner: { size: [672, 190], needs: 'icon', draw: banner, samples: ['wccf_img_banner1_jpg', 'xysd_img_banner1_png'] },
+  banner: {
+    size: [672, 190],
+    needs: 'icon',
+    draw: banner,
+    samples: ['wccf_img_banner1_jpg', 'xysd_img_banner1_png'],
+  },
   building: {
     size: [140, 150],
     draw: building,

@@ -33,7 +33,14 @@ const pills: Good[] = [
   [1008, '玄黄丹', 8, 'stone-sphere orange', '取天玄地黄之意，坚筋骨、壮体魄。', pill('103:20')],
   [1009, '破障丹', 9, 'unstable-orb pink', '瓶颈难破之时，此丹或可助一臂之力。', usable(EffectType.FERRY)],
   [1010, '紫府丹', 11, 'double-ringed-orb purple', '开紫府、养神识，元婴以下不可轻服。', pill('105:30')],
-  [1011, '九转金丹', 14, 'dragon-orb gold', '九转功成，丹成之日满室金光。', usable(EffectType.SPECIALDAN, '101:80')],
+  [
+    1011,
+    '九转金丹',
+    14,
+    'dragon-orb gold',
+    '九转功成，丹成之日满室金光。',
+    usable(EffectType.SPECIALDAN, '101:80'),
+  ],
   [
     1012,
     '太清神丹',
@@ -105,10 +112,31 @@ const tokens: Good[] = [
   [1607, '青竹钓竿', 4, 'fishing-pole green', '竿身青翠，握之轻盈。', usable(EffectType.FISHING)],
   [1608, '流云霓裳', 12, 'kimono pink', '霞光为线，流云为锦。', usable(EffectType.FASHION, 3)],
   [1609, '洗炼锁', 8, 'padlock gold', '锁住一条属性，洗炼时不变。', usable(EffectType.LOCKATTR)],
-  [1610, '白狐之灵', 9, 'fox-tail cyan', '集齐三十份，可唤来一只白狐。', usable(EffectType.PETPIECE, '30,1611')],
+  [
+    1610,
+    '白狐之灵',
+    9,
+    'fox-tail cyan',
+    '集齐三十份，可唤来一只白狐。',
+    usable(EffectType.PETPIECE, '30,1611'),
+  ],
   [1611, '白狐', 9, 'fox paper', '通体雪白，颇通人性。'],
-  [1612, '新手礼盒', 5, 'present red', '宗门为新弟子备下的一点心意。', usable(EffectType.PACKAGE, '1001:10;1101:20')],
-  [1613, '仙缘锦囊', 11, 'pouch-with-beads gold', '打开之前，谁也不知里面是什么。', usable(EffectType.PACKAGE, '1010:2;1206:1')],
+  [
+    1612,
+    '新手礼盒',
+    5,
+    'present red',
+    '宗门为新弟子备下的一点心意。',
+    usable(EffectType.PACKAGE, '1001:10;1101:20'),
+  ],
+  [
+    1613,
+    '仙缘锦囊',
+    11,
+    'pouch-with-beads gold',
+    '打开之前，谁也不知里面是什么。',
+    usable(EffectType.PACKAGE, '1010:2;1206:1'),
+  ],
   [1614, '鲜花', 2, 'flowers pink', '赠予心仪之人，增进情谊。'],
   [
     1615,
@@ -135,7 +163,14 @@ const tokens: Good[] = [
   [ItemIds.RENAME, '改名帖', 8, 'quill-ink paper', '前尘已了，另取道号。', notForSale],
   [ItemIds.RESETFACE, '易容散', 8, 'duality-mask rose', '敷面片刻，改头换面。', notForSale],
   [ItemIds.SOULOUT, '出窍丹', 9, 'soul cyan', '元神出窍，神游太虚。', usable(EffectType.SOULOUT)],
-  [ItemIds.SOULOUT_QUICK, '缩地符', 10, 'teleport purple', '神游所需的时日大为缩短。', usable(EffectType.SOULOUT)],
+  [
+    ItemIds.SOULOUT_QUICK,
+    '缩地符',
+    10,
+    'teleport purple',
+    '神游所需的时日大为缩短。',
+    usable(EffectType.SOULOUT),
+  ],
   [ItemIds.SENDSELL, '寄售契', 7, 'contract paper', '神游所得可自动售出。', usable(EffectType.SOULOUT)],
   [ItemIds.Gift, '仙家贺礼', 7, 'ring-box red', '拜访道友时的见面礼。'],
 ];
@@ -223,7 +258,10 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
       [6002, '神兵精魄', 12, 'spark-spirit orange', '滋养神兵所用。'],
     ],
   ],
-  petepuip_equip: [DataIdKind.PETEQUIP, [[7001, '灵宠项圈', 10, 'heavy-collar amber', '戴上之后，灵宠格外精神。']]],
+  petepuip_equip: [
+    DataIdKind.PETEQUIP,
+    [[7001, '灵宠项圈', 10, 'heavy-collar amber', '戴上之后，灵宠格外精神。']],
+  ],
 };
 
 const runes: Good[] = [
@@ -265,9 +303,7 @@ function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Recor
 }
 
 function icons(goods: readonly Good[]): Record<string, PictureWish> {
-  return Object.fromEntries(
-    goods.map(([id, , , look]) => [`${id}_png`, { kind: 'item', ...wishOf(look) }]),
-  );
+  return Object.fromEntries(goods.map(([id, , , look]) => [`${id}_png`, { kind: 'item', ...wishOf(look) }]));
 }
 
 /** Things of a module's own that lie in the bag: rows for `tables.item_base`, and their `pictures`. */

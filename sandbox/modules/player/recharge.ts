@@ -54,16 +54,19 @@ export default defineSandbox({
     return { AVATAR_UPDATE_PUSH: { xs: role.xs, r: role.r, fr: role.fr } };
   },
   texts: { 9208: '订单没有创建成功，请稍后再试' },
-  pictures: Object.fromEntries([
-    ...sums.map(([price], index) => [
-      `sc_gold_heap${index + 1}_png`,
-      {
-        kind: 'coin',
-        text: '仙',
-        size: [62 + index * 6, 62 + index * 6],
-        tone: price > 100 ? 'orange' : 'gold',
-      },
-    ]),
-    ['sc_first_coin_png', { kind: 'coin', text: '仙', size: [26, 26] }],
-  ]),
+  pictures: {
+    'sc_gold_heap*_png': {
+      icon: [
+        'two-coins',
+        'coins',
+        'coins-pile',
+        'gold-bar',
+        'gold-stack',
+        'shiny-purse',
+        'open-treasure-chest',
+        'gold-mine',
+      ],
+    },
+    sc_first_coin_png: { kind: 'coin', icon: 'gold-bar', size: [26, 26] },
+  },
 });
