@@ -6,6 +6,8 @@ import type { PictureRule } from './art/Wishes';
 /** The row of a table, as the game configuration holds it. */
 export type Row = Record<string, unknown>;
 
+export type Tables = Readonly<Record<string, Readonly<Record<string, Row>>>>;
+
 export type Body = Record<string, unknown>;
 
 /** What the game server says to one request; the state is 200 unless told otherwise. */
@@ -25,6 +27,8 @@ export interface Player {
   server: number;
   /** The role's id. */
   aid: number;
+  /** The configuration tables of all modules. */
+  tables: Tables;
   /** What another module remembers of this player, by the name of its file without the ending. */
   stateOf<State>(module: string): State;
 }
@@ -57,6 +61,8 @@ export interface GuardedVisit<State> {
 export interface SandboxModule<State = unknown> {
   /** Rows of the configuration tables, by table name and row key. */
   tables?: Record<string, Record<string, Row>>;
+  /** Tables of other modules that this one reads; each holds only while no file brings that table. */
+  spareTables?: Record<string, Record<string, Row>>;
   /** Texts by id, as players read them. Of an id that several modules define the first holds. */
   texts?: Record<number, string>;
   /** What title pictures, tabs and badges read, by resource name. */

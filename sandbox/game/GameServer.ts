@@ -43,7 +43,7 @@ export class GameServer implements SandboxPart {
     content: Promise<Content>,
     private readonly accounts: Pick<Accounts, 'find' | 'byId'>,
   ) {
-    this.#world = content.then(({ modules }) => new World(modules));
+    this.#world = content.then(({ modules, tables }) => new World(modules, tables));
     // Whoever asks first is told; until then a broken module file is no unhandled failure.
     this.#world.catch(() => {});
   }

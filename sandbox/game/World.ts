@@ -1,6 +1,6 @@
 import { basename } from 'node:path';
 import type { Account } from '../account/Accounts';
-import type { Answer, Body, Player, Reply, SandboxModule } from '../module';
+import type { Answer, Body, Player, Reply, SandboxModule, Tables } from '../module';
 
 /** What no module answers. */
 const UNKNOWN = 404;
@@ -20,7 +20,10 @@ export class World {
   readonly #given = new Map<string, (player: Player) => void>();
 
   /** Takes the modules by the paths of their files. A request that two of them answer is an error. */
-  constructor(modules: Readonly<Record<string, SandboxModule>>) {
+  constructor(
+    modules: Readonly<Record<string, SandboxModule>>,
+    private readonly tables: Tables = {},
+  ) {
     for (const [file, module] of Object.entries(modules)) {
       const name = basename(file, '.ts');
       this.#modules.set(name, module);
@@ -43,6 +46,7 @@ export class World {
       account,
       server,
       aid: 100_001 + this.#players.size,
+      tables: this.tables,
       stateOf: <State>(module: string) => {
         if (!states.has(module)) states.set(module, this.#modules.get(module)?.state?.(player));
         return states.get(module) as State;

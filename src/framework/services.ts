@@ -52,8 +52,8 @@ export const services = {
   showItems: (_items: unknown): void => {},
   /** How many of an item the player holds. */
   itemCount: (_itemId: number): number => 0,
-  /** Plays a battle report, then calls back. */
-  playFight: (_report: unknown, onEnd: () => void): void => onEnd(),
+  /** Plays a battle report, then calls back. The last argument says how its bosses look. */
+  playFight: (_report: unknown, onEnd: () => void, _boss?: unknown): void => onEnd(),
   /** Whether a fight may start now. */
   canFight: (): boolean => true,
   /** Whether the player has switched an option on; undefined until the options are loaded. */

@@ -1,11 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
-import { defineSandbox, type Player } from '@sandbox/module';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { LogRecord } from '@/common/log/LogScroller';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
-import { FightBodyType, type FightReport, type FightUnit } from '@/game/module/battle/fight/FightReport';
 import type { ArenaRecord, StarPlayer } from '@/game/module/contest/arena/ArenaModel';
 
 const REFUSED = 400;
@@ -85,20 +85,6 @@ const before = [
   line(news.flower, person(31).n, person(1).n),
 ];
 
-function fight(player: Player, isWon: boolean, { aid, n, ge }: ReturnType<typeof person>): FightReport {
-  const own = player.stateOf<{ n: string; ge: number }>('avatar');
-  const unit = (id: number, name: string, gen: number): FightUnit => {
-    return { id, ty: FightBodyType.avatar, n: name, gen, thp: 1000, hp: 1000 };
-  };
-  return {
-    ws: [{ ai: 0, pi: 0 }],
-    aas: [{ us: [unit(player.aid, own.n, own.ge)] }],
-    pas: [{ us: [unit(aid, n, ge)] }],
-    ais: [player.aid],
-    v: isWon ? 1 : 0,
-  };
-}
-
 /** The arena: somebody to fight, stars to throw things at, and boxes for doing so. */
 export default defineSandbox<State>({
   state: () => ({
@@ -125,7 +111,14 @@ export default defineSandbox<State>({
       const msgs = [line(news.won, ...(isWon ? names : names.reverse()))];
       const { cn, score } = state;
       return {
-        body: { cn, score, injury: INJURY, msgs, records: record, rst: fight(player, isWon, opponent) },
+        body: {
+          cn,
+          score,
+          injury: INJURY,
+          msgs,
+          records: record,
+          rst: fightReport(player, { foe: opponent, won: isWon }),
+        },
       };
     },
     COMPETITIVE_CONTRIBUTE_REQ: ({ taid, isEgg }, state, player) => {

@@ -1,9 +1,9 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import type { FightArmy, FightReport } from '@/common/fight/FightReport';
 import { resultLooks } from '@/common/popup/result/looks';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { BaseView } from '@/framework/view/BaseView';
-import type { FightArmy, FightReport } from './FightReport';
 
 const FIELD = 'zd_bg_zdcj01_jpg';
 

@@ -1,3 +1,4 @@
+import type { FightReport } from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -9,7 +10,6 @@ import { LayerManager } from '@/framework/view/layers';
 import { FightBattleView } from './FightBattleView';
 import { FightConfig } from './FightConfig';
 import { FightConst } from './FightConst';
-import type { FightReport } from './FightReport';
 import { FightUnitItem } from './FightUnitItem';
 
 registerComponents('fight', { FightUnitItem });

@@ -1,5 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
+import type { FightReport, FightUnit } from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { clock } from '@/engine/clock';
 import { App } from '@/framework/App';
@@ -11,7 +12,6 @@ import { AvatarController } from '@/game/module/player/avatar/AvatarController';
 import type { FightBattleView } from './FightBattleView';
 import { FightConfig } from './FightConfig';
 import { FightController } from './FightController';
-import type { FightReport, FightUnit } from './FightReport';
 
 const ME = 7;
 const ended: string[] = [];
@@ -28,7 +28,7 @@ afterAll(() => clock.system());
 
 const army = (id: number) => [{ us: [{ id, n: `n${id}`, ty: 1, gen: 1, hp: 5, thp: 9 } as FightUnit] }];
 const report = (attacker: number, defender: number, v: number): FightReport => ({
-  ...{ ws: [1], aas: army(attacker), pas: army(defender), ais: [attacker], v },
+  ...{ ws: [{ ai: 0, pi: 0 }], aas: army(attacker), pas: army(defender), ais: [attacker], v },
 });
 const play = (name: string, of: FightReport) => services.playFight(of, () => ended.push(name));
 /** What comes after a wait begins between two frames. */

@@ -1,0 +1,104 @@
+import { type FightArmy, FightBodyType, FightSlot, type FightUnit } from '@/common/fight/FightReport';
+import { pick, type Random } from '../art/random';
+import type { Row, Tables } from '../module';
+
+/** A player, such as `person(3)`. */
+export interface Role {
+  aid: number;
+  n: string;
+  ge: number;
+}
+
+/** A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`. */
+export type Monsters = { group: number | string } | { npc: number | string; name?: string };
+
+/** The slots in the order in which they are taken; the leader stands in the first. */
+const SLOTS = [3, 6, 5, 2, 8, 1, 4, 7];
+export const LEADER = 3;
+
+/** Who follows a role, by turns. */
+const FOLLOWERS = [
+  [FightBodyType.pet, 'pet_base'],
+  [FightBodyType.child, 'child_base'],
+  [FightBodyType.god, 'god_base'],
+  [FightBodyType.pet, 'pet_base'],
+  [FightBodyType.disciple, 'clan_pupil'],
+] as const;
+
+const SWORDS = [2001, 2002, 2003];
+
+/** Makes up armies from the rows that the sandbox has. */
+export class Armies {
+  constructor(
+    private readonly tables: Tables,
+    private readonly random: Random,
+    /** With reserves, swords, treasures, disciples, soul treasures and formations. */
+    private readonly lavish: boolean,
+  ) {}
+
+  ofRole({ aid, n, ge }: Role, size: number): FightArmy {
+    const { lavish, random } = this;
+    const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
+    const leader: FightUnit = {
+      ...{ id: aid, ty: FightBodyType.avatar, n, gen: ge, p: LEADER, ...this.#blood(1.4) },
+      ...(lavish && { swd: pick(random, SWORDS), sot: soul, smm: random() < 0.5 }),
+    };
+    const followers = SLOTS.slice(1, size).map((slot, index) => {
+      const [kind, table] = FOLLOWERS[index % FOLLOWERS.length]!;
+      return this.#unit(kind, table, slot);
+    });
+    const us = fromTheBack([leader, ...followers]);
+    if (!lavish) return { us };
+    const treasure = (r: number) => ({
+      ...this.#unit(FightBodyType.faBao, 'fabao_base', FightSlot.faBao),
+      r,
+    });
+    return {
+      us: [...us, ...[1, 2, 4].map(treasure)],
+      pus: { 6: [this.#unit(FightBodyType.pet, 'pet_base', 6)] },
+      dus: [this.#unit(FightBodyType.disciple, 'clan_pupil', FightSlot.disciple)],
+      pa: { sd: soul, ss: 1000 * Math.ceil(random() * 90) },
+      clvo: { t: Math.floor(random() * 3), clv: 1 },
+    };
+  }
+
+  ofMonsters(monsters: Monsters, isBoss: boolean): FightArmy {
+    const group: Row = 'group' in monsters ? this.#group(monsters.group) : { pos3: monsters.npc };
+    const us = SLOTS.flatMap((p): FightUnit[] => {
+      const id = Number(group[`pos${p}`]);
+      if (!id) return [];
+      const { npc_base: people, npc_monster: beasts } = this.tables;
+      const name = ('name' in monsters && monsters.name) || (people?.[id] ?? beasts?.[id])?.name;
+      const ty = isBoss && p === LEADER ? FightBodyType.boss : FightBodyType.npc;
+      return [{ id, ty, n: String(name ?? ''), p, ...this.#blood(p === LEADER ? 1.6 : 0.8) }];
+    });
+    const last = us.at(-1);
+    return { us: fromTheBack(us), ...(this.lavish && last?.p && { pus: { [last.p]: [{ ...last }] } }) };
+  }
+
+  #group(id: number | string): Row {
+    const group = this.tables.npc_group?.[id];
+    if (!group) throw new Error(`npc_group has no row ${id}`);
+    return group;
+  }
+
+  #unit(ty: number, table: string, p: number): FightUnit {
+    const id = this.#anyOf(table);
+    return { id: Number(id), ty, n: String(this.tables[table]?.[id]?.name ?? ''), p, ...this.#blood(0.8) };
+  }
+
+  #anyOf(table: string): string {
+    return pick(this.random, Object.keys(this.tables[table] ?? {}));
+  }
+
+  #blood(share: number): Pick<FightUnit, 'hp' | 'thp'> {
+    const hp = Math.round(share * (20 + this.random() * 10)) * 100;
+    return { hp, thp: hp };
+  }
+}
+
+/** The highest row first, so that those in front cover it. */
+function fromTheBack(units: readonly FightUnit[]): FightUnit[] {
+  const row = ({ p = 1 }: FightUnit) => (p - 1) % 4;
+  return units.toSorted((one, other) => row(other) - row(one));
+}

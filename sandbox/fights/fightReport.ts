@@ -1,0 +1,71 @@
+import { FightObjSide, type FightReport, type FightWave } from '@/common/fight/FightReport';
+import { seeded } from '../art/random';
+import type { Player, Tables } from '../module';
+import { Armies, type Monsters, type Role } from './armies';
+import { Clash } from './Clash';
+import { Troop } from './Troop';
+
+/** What a made-up battle is to be like; all of it may be left out. */
+export interface FightWish {
+  /** `person(3)`, `{ group: 2 }` or `{ npc: 1003 }`; several come in a wave each. Three foxes unless told. */
+  foe?: Role | Monsters | readonly (Role | Monsters)[];
+  /** Whether the player wins; he does unless told. */
+  won?: boolean;
+  /** The foe attacks. */
+  defends?: boolean;
+  /** Somebody who fights in the player's place, for battles that he only watches. */
+  hero?: Role;
+  /** How many stand on a role's side, from 1 to 8; two unless told. */
+  size?: number;
+  /** Ends after so many rounds with both sides standing, as against a boss that outlives the battle. */
+  rounds?: number;
+  /** The monsters' leader is of the kind whose figure the mode chooses. */
+  boss?: boolean;
+  /** One of `FightScene`. */
+  scene?: number;
+  /** With all there is: reserves, swords, treasures, disciples, formations, the intro. Takes a minute or more. */
+  lavish?: boolean;
+  /** The same seed gives the same battle; without one each is the next of a row. */
+  seed?: number | string;
+}
+
+let fought = 0;
+
+/** A battle of the player's: `rst: fightReport(player, { foe: { group: 2 }, won })`. */
+export function fightReport(player: Player, wish: FightWish = {}): FightReport {
+  const { n, ge } = player.stateOf<Omit<Role, 'aid'>>('avatar');
+  return makeUpFight(player.tables, wish.hero ?? { aid: player.aid, n, ge }, wish).report;
+}
+
+/** The same for anybody, with the two troops of the last wave as it left them, the hero's first. */
+export function makeUpFight(tables: Tables, hero: Role, wish: FightWish) {
+  const { foe = { group: 1 }, won = true, defends = false, size = 2, lavish = false, rounds } = wish;
+  const random = seeded(String(wish.seed ?? ++fought));
+  const armies = new Armies(tables, random, lavish);
+  const foes = [foe].flat();
+  const { ATK, DEF } = FightObjSide;
+  const [ownSide, otherSide] = defends ? [DEF, ATK] : [ATK, DEF];
+  const own = new Troop(armies.ofRole(hero, size), ownSide);
+  const others = foes.map((one) => {
+    const army = 'aid' in one ? armies.ofRole(one, size) : armies.ofMonsters(one, wish.boss ?? false);
+    return new Troop(army, otherSide);
+  });
+
+  const ws = others.map((other, index): FightWave => {
+    const winner = won || index < others.length - 1 ? ownSide : otherSide;
+    const course = { winner, rounds, liveliness: lavish ? 2.5 : 1 };
+    const rs = new Clash(defends ? [other, own] : [own, other], course, random).fight();
+    return defends ? { ai: index, pi: 0, rs } : { ai: 0, pi: index, rs };
+  });
+  const [ours, theirs] = [[own.army], others.map(({ army }) => army)];
+  const report: FightReport = {
+    ws,
+    aas: defends ? theirs : ours,
+    pas: defends ? ours : theirs,
+    ais: defends ? foes.flatMap((one) => ('aid' in one ? [one.aid] : [])) : [hero.aid],
+    v: won === defends ? 0 : 1,
+    bt: lavish ? 1 : 0,
+    sl: wish.scene,
+  };
+  return { report, troops: [own, others.at(-1)!] as const };
+}

@@ -1,0 +1,64 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '@test/common';
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { CommonController } from '@/common/popup/CommonController';
+import { clock } from '@/engine/clock';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { isFightWon, playThenResult } from './playThenResult';
+
+const ME = 7;
+const log: unknown[] = [];
+let endReplay = () => {};
+
+// Pictures are missing here.
+for (const method of ['error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+vi.spyOn(AvatarUtil, 'getAid').mockReturnValue(ME);
+commonStage().addChild(LayerManager.UI_Popup);
+App.ControllerManager.register(ControllerConst.Common, new CommonController());
+services.showItems = (items) => log.push(items);
+services.hasSetting = (id) => id === 'autoFight';
+services.playFight = (report, onEnd, boss) => {
+  log.push({ report, boss });
+  endReplay = onEnd;
+};
+beforeEach(() => log.splice(0));
+afterAll(() => clock.system());
+
+const settle = () => new Promise((done) => setTimeout(done));
+
+test.each([
+  [{ ais: [ME], v: 1 }, true],
+  [{ ais: [ME], v: 0 }, false],
+  [{ ais: [8], v: 1 }, false],
+  [{ ais: [], v: 0 }, true],
+  [{ v: 1 }, true],
+])('%j is won: %s', (report, isWon) => expect(isFightWon(report)).toBe(isWon));
+
+test('result and gains wait for the replay, and the mode for the result, however that closes', async () => {
+  const boss = { skinId: 3 };
+  const ending = { background: 'cave', boss, gains: 'gains', skip: 'digongFight' } as const;
+  void playThenResult({ v: 0 }, { ...ending, result: (isSucceed) => ({ isSucceed }) }).then((isWon) =>
+    log.push(isWon),
+  );
+  await settle();
+  expect(log.splice(0)).toEqual([{ report: { v: 0, bgStr: 'cave' }, boss }]);
+  endReplay();
+  await settle();
+  expect([App.ViewManager.isOpen(ViewConst.CommResultView), log.splice(0)]).toEqual([true, ['gains']]);
+  App.ViewManager.closeAll();
+  await settle();
+  expect(log).toEqual([false]);
+});
+
+test.each([
+  ['is skipped', { v: 1 }, 'autoFight'],
+  ['has no report', undefined, false],
+] as const)('a fight that %s ends at once', async (_name, report, skip) => {
+  const ended = playThenResult(report, { skip, gains: 'gains' });
+  expect(log).toEqual(['gains']);
+  expect(await ended).toBe(true);
+});

@@ -1,0 +1,55 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import type { SettingIds } from '@/common/config/SettingIds';
+import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import type { BossSkin, FightReport } from './FightReport';
+
+/** What a mode does around a fight; all of it may be left out. */
+export interface FightEnding {
+  /** The picture of the field. */
+  background?: string;
+  boss?: BossSkin;
+  /** The option that lets the player do without the replay, or whether he does. */
+  skip?: keyof typeof SettingIds | boolean;
+  /**
+   * What shows after the replay: a record for `CommResultView`, whose `rewardList` flies up when it closes. A function
+   * is called only then, and may instead open a screen of the mode's own and return it.
+   */
+  result?: ResultRecord | ((isWon: boolean) => ResultRecord | BaseView | undefined);
+  /** Items that fly up as soon as the replay is over. */
+  gains?: unknown;
+}
+
+/** Whether the player's side has won. A report that names no attackers is one of his own attacks. */
+export function isFightWon({ ais, v }: FightReport): boolean {
+  const isAttacker = !ais || ais.map(Number).includes(Number(AvatarUtil.getAid()));
+  return Boolean(Number(v)) === isAttacker;
+}
+
+/**
+ * Replays a fight, shows its result and its gains. Without a report these come at once, and the fight counts as won.
+ * Resolves to whether it was won when the result has closed, in whatever way: then the mode goes on.
+ */
+export async function playThenResult(
+  report: FightReport | null | undefined,
+  { background, boss, skip, result, gains }: FightEnding = {},
+): Promise<boolean> {
+  const isWon = !report || isFightWon(report);
+  const isSkipped = typeof skip === 'string' ? services.hasSetting(skip) : skip;
+  if (report && !isSkipped) {
+    const shown = { ...report, bgStr: background ?? report.bgStr };
+    await new Promise<void>((onEnd) => services.playFight(shown, onEnd, boss));
+  }
+  const screen = openResult(typeof result === 'function' ? result(isWon) : result);
+  if (gains) services.showItems(gains);
+  if (screen?.isShow()) await new Promise<void>((onClose) => void screen.own(onClose));
+  return isWon;
+}
+
+function openResult(result: ResultRecord | BaseView | undefined): BaseView | undefined {
+  if (!result || result instanceof BaseView) return result;
+  return App.ViewManager.open(ViewConst.CommResultView, result);
+}
