@@ -6,7 +6,7 @@ import { initAwards, type RankAward } from '@/framework/helpers/awards';
 import { type ItemPair, type Numeric, toPairList } from '@/framework/helpers/rewards';
 
 interface TributeRow {
-  num: number;
+  num: Numeric;
   reward: string;
 }
 
@@ -30,6 +30,7 @@ export class ArenaConfig extends BaseConfig {
   static get boxes(): { num: number; reward: ItemPair[] }[] {
     return this.tribute.rows
       .filter((row) => row === this.tribute.find('num', row.num))
-      .map(({ num, reward }) => ({ num, reward: toPairList(reward) }));
+      .map(({ num, reward }) => ({ num: Number(num), reward: toPairList(reward) }))
+      .sort((one, other) => one.num - other.num);
   }
 }

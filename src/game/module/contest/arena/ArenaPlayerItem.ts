@@ -6,6 +6,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
+import { Scope } from '@/framework/view/Scope';
 import { ArenaConfig } from './ArenaConfig';
 import type { StarPlayer } from './ArenaModel';
 
@@ -17,6 +18,7 @@ const CHANGE = 9205;
 /** What tells an egg from a flower. The text `none` is for players who have no more to throw. */
 const egg = {
   effect: 'egg',
+  side: -1,
   points: 'eggs',
   colour: Palette.short,
   sign: ' -',
@@ -25,6 +27,7 @@ const egg = {
 } as const;
 const flower = {
   effect: 'flower',
+  side: 1,
   points: 'flowers',
   colour: '0x73df39',
   sign: ' +',
@@ -34,18 +37,23 @@ const flower = {
 
 /** Milliseconds until one may throw again after an egg. */
 const REST = 1500;
+/** How far beside the middle the change of the score rises. */
+const ASIDE = 64;
 
 /** A star of the arena: an egg costs it points, a flower brings some. */
 export class ArenaPlayerItem extends skinned(BaseCell<StarPlayer>, 'ArenaPlayerItemSkin') {
+  /** What a throw has started. It plays out whatever news of the star come meanwhile. */
+  readonly #thrown = new Scope();
+
   /** Shows what a throw has done. */
   showEff(isEgg: boolean): void {
-    const { effect, points, colour, sign } = isEgg ? egg : flower;
-    this.clip(this.effectGp, effect, { playNum: 1, x: -70, y: -65 });
+    const { effect, points, colour, sign, side } = isEgg ? egg : flower;
+    this.#thrown.begin();
+    const clip = App.MCUtils.addUIEffectS(this.effectGp, effect, { playNum: 1, x: -70, y: -65 });
+    this.#thrown.own(() => App.MCUtils.removeMc(clip));
+    this.changeLb.horizontalCenter = side * ASIDE;
     this.changeLb.textFlow = trRich(CHANGE, colour, sign + ArenaConfig.getInitValue(points));
-    this.own(() => {
-      this.changeLb.alpha = 0;
-    });
-    this.tween(this.changeLb).set({ alpha: 1, top: 60 }).to({ top: 20 }, 700).to({ alpha: 0 }, 500);
+    this.#thrown.tween(this.changeLb).set({ alpha: 1, top: 60 }).to({ top: 20 }, 700).to({ alpha: 0 }, 500);
   }
 
   protected override childrenCreated(): void {
@@ -61,6 +69,12 @@ export class ArenaPlayerItem extends skinned(BaseCell<StarPlayer>, 'ArenaPlayerI
     this.nameLb.text = name;
     this.scoreLb.textFlow = trRich(SCORE, score);
     this.#showButtons();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#thrown.begin();
+    this.changeLb.alpha = 0;
   }
 
   #showButtons(): void {

@@ -49,7 +49,8 @@ export class ArenaPlayerView extends skinned(BaseView<ArenaModel>, 'ArenaPlayerV
 
   #openBox(box: PlacedBox): void {
     const handler = () => {
-      if (!box.isOpen || GameUtils.isFullBag(box.reward)) return;
+      const { ct, rewards } = this.model;
+      if (ct < box.num || rewards[box.num] || GameUtils.isFullBag(box.reward)) return;
       void this.applyFunc(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, box.num);
     };
     App.ViewManager.open(ViewConst.ArenaRewardTips, { ...box, handler }, RewardTipsType.arena);

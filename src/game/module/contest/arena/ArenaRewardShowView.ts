@@ -1,5 +1,4 @@
 import { CommRewardPreviewView } from '@/common/popup/reward/CommRewardPreviewView';
-import { placesOf } from '@/common/rank/awards';
 import { pairListToStr } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { ArenaConfig } from './ArenaConfig';
@@ -8,15 +7,18 @@ const PLACES = 9193;
 const REWARD = 9196;
 const PLACE = 9209;
 
+/** The places that have a row each. */
+const PODIUM = 3;
+
 /** What the places in the ranking bring. */
 export class ArenaRewardShowView extends CommRewardPreviewView {
   override open(): void {
     super.open({
       rankStr: tr(PLACES),
       rewardStr: tr(REWARD),
-      itemList: ArenaConfig.ranking.map((award) => ({
-        rankStr: tr(PLACE, placesOf(award)),
-        rewardList: pairListToStr(award.items),
+      itemList: ArenaConfig.ranking.map(({ rank1, rank2, items }) => ({
+        rankStr: rank1 ? tr(PLACE, rank1 <= PODIUM ? rank1 : `${rank1}-${rank2}`) : '',
+        rewardList: pairListToStr(items),
       })),
     });
   }

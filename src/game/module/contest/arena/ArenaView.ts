@@ -59,7 +59,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
 
   override updateByModel(model: BaseModel): void {
     if (model !== this.model) this.#showReward();
-    else if (!this.matchGp.visible) this.#showState();
+    else if (this.matchGp.visible) this.#showCount();
+    else this.#showState();
   }
 
   protected override childrenCreated(): void {
@@ -69,13 +70,18 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.tap(this.addBtn, () => this.#buyChallenge());
   }
 
-  #showState(): void {
-    const { challengesLeft, msgs, injury } = this.model;
+  #showCount(): void {
+    const { challengesLeft } = this.model;
     this.countLb.textFlow = trRich(
       CHALLENGES_LEFT,
       challengesLeft > 0 ? Palette.enough : Palette.short,
       challengesLeft,
     );
+  }
+
+  #showState(): void {
+    const { msgs, injury } = this.model;
+    this.#showCount();
     this.newsLog.updateLogs2(msgs, ArenaConfig.text);
     const isInjured = injury.left() > 0;
     this.startBtn.textId = isInjured ? INJURED : START;

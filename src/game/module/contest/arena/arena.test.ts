@@ -23,7 +23,10 @@ const open = <View>(name: keyof typeof ViewConst) => client.App.ViewManager.open
 test('a challenge finds somebody, shows the fight and leaves the player injured for a while', async () => {
   const view = open<ArenaView>('ArenaView');
   const before = model().records.length;
+  const count = view.countLb.text;
   client.tap(view.startBtn);
+  await client.until(() => view.countLb.text !== count);
+  expect([view.matchGp.visible, isOpen('FightBattle')]).toEqual([true, false]);
   await client.until(() => isOpen('FightBattle'));
   expect([view.matchGp.visible, view.opponentIcon.nameLb.text]).toEqual([true, model().records[0]!.cp.n]);
   await client.until(() => !isOpen('FightBattle') && !view.matchGp.visible);
@@ -42,6 +45,10 @@ test('a flower lifts a star, and the tribute for it opens a box', async () => {
   await client.until(() => cell.data.f);
   expect([cell.data.score > score, cell.flowerBtn.enabled]).toEqual([true, false]);
   expect(cell.changeLb.text).toBe(' +10');
+  model().updateData({ starList: model().starList.map((star) => ({ ...star })) });
+  model().notify();
+  await client.pass(300);
+  expect([cell.changeLb.alpha, cell.effectGp.children.length]).toEqual([1, 1]);
   client.tap(box);
   const tips = client.App.ViewManager.getOpenView<ArenaRewardTips>(ViewConst.ArenaRewardTips)!;
   await client.pass(1000);
