@@ -65,13 +65,15 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#rest();
 
     this.#time = new Countdown(FishingConfig.getGameSeconds());
+    this.#showTime();
+    // A game without a length lasts until the player leaves.
+    if (!this.#time.left()) return;
     const stopClock = this.every(1000, () => {
       this.#showTime();
       if (this.#time.left()) return;
       stopClock();
       this.#end();
     });
-    this.#showTime();
   }
 
   override close(): void {

@@ -57,7 +57,9 @@ const CHATS = new Map<number | undefined, ChatArguments>([
 ]);
 
 const REFRESHES: readonly Refresh<HomeBottomView>[] = [
-  ...[BottomBtnIds.CULTIVATE, BottomBtnIds.LEGION, BottomBtnIds.MENPAI].map(lightOf),
+  [...lightOf(BottomBtnIds.CULTIVATE), ControllerConst.Pack],
+  lightOf(BottomBtnIds.LEGION),
+  [...lightOf(BottomBtnIds.MENPAI), ControllerConst.ClanEscort],
   [...lightOf(BottomBtnIds.DONGFU), ControllerConst.Avatar, ControllerConst.Product],
   [(menu) => menu.getBtnById(BottomBtnIds.PACK)?.isFull(isBagFull()), ControllerConst.Pack],
   [(menu) => menu.updateChat(), ControllerConst.Avatar, ControllerConst.Chat],

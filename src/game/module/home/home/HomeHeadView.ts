@@ -4,10 +4,9 @@ import { wearAnniversary } from '@/common/frame/anniversary';
 import type { HeadBar, HeadIds } from '@/common/frame/homeBars';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import type { Rich } from '@/engine/text/Rich';
+import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -83,7 +82,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
   #amountOf(itemId: number): Rich {
     if (itemId === ItemIds.Power) {
       this.#power = AvatarUtil.getMyInfo().s ?? this.#power;
-      return trRich(AMOUNT, getResourcesStr(this.#power));
+      return rich(this.#power);
     }
     // Experience is shown as the years that it took.
     const years =
@@ -91,7 +90,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
       ask(ControllerConst.Cultivation, (model: { getCurXLYear(): number }) => model.getCurXLYear());
     if (typeof years === 'number') return trRich(YEARS, years);
     const count = (itemId === ItemIds.food ? mapFood() : undefined) ?? ItemUtils.getItemCount(itemId);
-    return trRich(AMOUNT, getResourcesStr(count));
+    return trRich(AMOUNT, count);
   }
 }
 

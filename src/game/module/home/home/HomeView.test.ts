@@ -177,3 +177,28 @@ test('the next system is the first of those that the level looks forward to', ()
   const next = (level: number) => SystemadvConfig.getNextFunc(level)?.lv;
   expect([0, 1, 4, 5, 8, 9, 12].map(next)).toEqual([undefined, 5, 5, '8', undefined, 12, undefined]);
 });
+
+test('an entry that has opened is noted once, however often it is drawn before the reply', () => {
+  const asked = vi.spyOn(ControllerManager, 'applyFunc');
+  vi.spyOn(services, 'hasSetting').mockReturnValue(false);
+  const { realm } = openHome({ l: 12 });
+  realm.update();
+  realm.update();
+  const toggles = asked.mock.calls.filter(([, functionId]) => functionId === ProtoType.SETTING_SELECT_REQ);
+  vi.restoreAllMocks();
+  expect(toggles.map(([, , option]) => option)).toEqual(['dujie']);
+  expect(realm.body.lightGp.children.map(({ name }) => name)).toContain('cuitiLoop');
+});
+
+test.each([
+  [2, true],
+  [3, false],
+])('at level %i the tip that cultivation will run by itself shows: %s', (l, isShown) => {
+  expect(openHome({ l }).realm.autoTipLb.visible).toBe(isShown);
+});
+
+test('a null in a push takes the title off', () => {
+  openHome({ l: 1, tw: 5 });
+  role.updateAvatarData(JSON.parse('{"tw":null}'));
+  expect([role.avatarInfo.tw, role.getLv()]).toEqual([undefined, 1]);
+});

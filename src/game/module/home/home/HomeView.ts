@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityConst } from '@/common/activity/ActivityConst';
+import { ChannelType } from '@/common/config/ChannelType';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import { ownLook } from '@/common/figure/look';
@@ -24,9 +25,10 @@ import { FunctionID } from '@/platform/FunctionID';
 import { type Flight, flights } from './effects';
 import { GmField } from './GmField';
 import { lights } from './lights';
+import { MainiconConfig } from './MainiconConfig';
 import { MainiconIds } from './MainiconIds';
 import { modulesOf, type Refresh, Refreshes } from './Refreshes';
-import { sideButtons } from './sideButtons';
+import { type SideButton, sideButtons } from './sideButtons';
 
 const NAME = 6134;
 const OPENS_AT = 11561;
@@ -130,7 +132,10 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
 
   /** Shows the buttons that this player has on this channel. */
   updateButtons(): void {
-    for (const [name, { isShown }] of entriesOf(sideButtons)) setShown(this[name], isShown?.() ?? true);
+    for (const [name, { isShown, glow }] of entriesOf(sideButtons)) {
+      setShown(this[name], isShown?.() ?? true);
+      if (glow) App.MCUtils.setBtnEffect(this[name], glow, this[name].visible);
+    }
     setShown(this.dyItem, services.hasFeature(FunctionID.TT_VEDIO));
     const isShort = services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
     for (const list of [this.leftList, this.rightList]) setShown(list, !isShort);
@@ -150,7 +155,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   updateChat(): void {
     const chat = this.#chat;
     if (!chat) return;
-    const isOld = AvatarUtil.getIsLvEnough(CultivationConfig.getInitValue('autoExp'));
+    const isOld = AvatarUtil.getIsLvEnough(MainiconConfig.channels.get(ChannelType.world)?.needlevel ?? 0);
     setShown(chat, isOld && !services.hasFeature(FunctionID.IOS_EXAMINE_VERIFY_SERVER));
     if (chat.visible) chat.update();
   }
@@ -205,7 +210,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   }
 
   /** One world sinks away, the figure vanishes, and both come together again in the other one. */
-  #fly({ animation, leaveTo, comeFrom, comeAt, away }: Flight): void {
+  #fly({ animation, leaveTo, comeFrom, comeAt, comeIn, away }: Flight): void {
     const { bg1Gp, bg2Gp } = this.land;
     const [left, reached] = this.#isXianjie ? [bg2Gp, bg1Gp] : [bg1Gp, bg2Gp];
     this.#isXianjie = !this.#isXianjie;
@@ -219,7 +224,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.tween<Group>(reached)
       .set({ alpha: 0, verticalCenter: comeFrom })
       .wait(comeAt)
-      .to({ alpha: 1, verticalCenter: 0 }, 400, Ease.quadOut);
+      .to({ alpha: 1, verticalCenter: 0 }, comeIn, Ease.quadOut);
     DBUtils.getInstance().addUIEffect(this.flyEffGp, FLIGHT, { playNum: 1, aniName: animation });
     this.tween(this.figure)
       .to({ alpha: 0 }, 800)
@@ -243,5 +248,5 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
 }
 
 function entriesOf<Table extends object>(table: Table) {
-  return Object.entries(table) as [keyof Table, { isShown?(): boolean; tap(): void }][];
+  return Object.entries(table) as [keyof Table, SideButton][];
 }

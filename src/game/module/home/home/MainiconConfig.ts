@@ -29,6 +29,8 @@ export class MainiconConfig extends BaseConfig {
   static readonly icon = new Table<MainiconRow>('mainicon_icon');
   /** What the idle adventure says of its rewards. */
   static readonly travel = new Settings('outboard_init');
+  /** From which level the chat's channels show. */
+  static readonly channels = new Table<{ needlevel?: Numeric }>('talk_base');
 
   /** The icons of a side in their order, as far as the channel allows them. */
   static getIconList(type: Numeric): MainiconRow[] {

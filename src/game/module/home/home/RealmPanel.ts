@@ -1,10 +1,13 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
 import { playerSources } from '@/common/playerSources';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
+import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -27,10 +30,9 @@ import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
 
 const NOT_YET = 3336;
 const GAIN = 6016;
-const STEP = 6137;
-const COST = 6138;
+const BODY_STEP = 6137;
 const RUNNING = 6017;
-const RUNS_BY_ITSELF = 6014;
+const WILL_RUN_BY_ITSELF = 6014;
 
 /** Players below this level are still learning to breathe. */
 const FIRST_LEVELS = 10;
@@ -53,6 +55,8 @@ interface Cultivation {
  */
 export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   readonly #guard = new TapGuard();
+  /** The options that are being switched on. The request is a toggle, so a second one would undo the first. */
+  readonly #unlocked = new Set<string>();
   #stopTicking: (() => void) | undefined;
 
   open(): void {
@@ -73,9 +77,13 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   /** Shows where the player stands now. */
   update(): void {
     const realm = realmLadder();
-    const isEarly = AvatarUtil.getLv() < FIRST_LEVELS;
-    this.#showStep(this.body, bodyLadder(), isEarly, SettingIds.cuiti);
-    this.#showStep(this.realm, realm, isEarly, SettingIds.dujie);
+    const body = bodyLadder();
+    const bodyText = trRich(BODY_STEP, body.name, getResourcesStr(body.cost, 1));
+    const realmText = rich(
+      `${realm.name}\n${ItemConfig.getItemName(ItemIds.exp)} ${getResourcesStr(realm.cost, 1)}`,
+    );
+    this.#showStep(this.body, body, bodyText, SettingIds.cuiti);
+    this.#showStep(this.realm, realm, realmText, SettingIds.dujie);
     // Before tribulations begin, a level is a matter of experience alone.
     const isReady = realm.level < realm.opensAt && toNumber(AvatarUtil.getMyInfo().exp) >= realm.cost;
     setShown(this.jqBtnGp, isReady && realm.level < realm.top);
@@ -83,15 +91,12 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   }
 
   /** An entry that has just opened is lit up, once in the life of a role. */
-  #showStep(entry: LadderEntry, ladder: Ladder, isHidden: boolean, seenId: string): void {
-    const { name, cost, opensAt } = ladder;
-    entry.show({
-      name: trRich(STEP, name),
-      cost: trRich(COST, getResourcesStr(cost, 1)),
-      isReady: !isHidden && !refusal(ladder),
-      isHidden,
-    });
-    if (AvatarUtil.getLv() < opensAt || services.hasSetting(seenId) !== false) return;
+  #showStep(entry: LadderEntry, ladder: Ladder, text: Rich, seenId: string): void {
+    const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
+    const isSealed = AvatarUtil.getLv() < ladder.opensAt;
+    entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
+    if (isSealed || services.hasSetting(seenId) !== false || this.#unlocked.has(seenId)) return;
+    this.#unlocked.add(seenId);
     App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, seenId);
     entry.unlock();
   }
@@ -110,6 +115,9 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const isRunning = left !== undefined && (runsByItself || left > 0);
     setShown(this.xiuliangBtn, !isRunning);
     setShown(this.cdGp, isRunning);
+    setShown(this.autoTipLb, !runsByItself);
+    this.autoTipLb.textFlow = trRich(WILL_RUN_BY_ITSELF);
+    this.cdLb.visible = !runsByItself;
     setShown(this.xiuweiAddLb, cycle > 0);
     this.xiuweiAddLb.textFlow = trRich(GAIN, cycle, toNumber(minexp) + er, toNumber(maxexp) + er);
     if (isRunning) this.#follow(new Countdown(left, 'ms'), cycle * 1000, runsByItself);
@@ -121,8 +129,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
       const left = time.left();
       this.cdBar.maximum = cycle || 1;
       this.cdBar.value = cycle - left;
-      const text = runsByItself ? trRich(RUNS_BY_ITSELF) : trRich(RUNNING, formatByType(left, 3));
-      this.cdLb.textFlow = text;
+      if (!runsByItself) this.cdLb.textFlow = trRich(RUNNING, formatByType(left, 3));
       if (!left && !runsByItself) this.#showCycle();
     };
     this.#stopTicking = this.every(TICK, show);

@@ -181,5 +181,5 @@ test('the head bar shows what the last screen asked for, known by its very list'
   bar.updateView();
   role.avatarInfo = {};
   bar.updateView();
-  expect(String(bar.slot1.resLb.textFlow)).toBe('9.64万');
+  expect(String(bar.slot1.resLb.textFlow)).toBe('96420');
 });

@@ -2,6 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { enter } from '@/common/gates';
+import { type EffectDescriptor, jyan_mc_tx, lengBtnEff } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ask } from '@/framework/module/ask';
@@ -10,7 +11,9 @@ import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
 import { platform } from '@/platform/platforms';
 
-interface SideButton {
+export interface SideButton {
+  /** The light that it wears for as long as it shows. */
+  glow?: EffectDescriptor;
   isShown?(): boolean;
   tap(): void;
 }
@@ -44,6 +47,7 @@ export const sideButtons = {
   },
   /** Perks for players who come by a mini program; inside of it the channel's own switch is off. */
   qqBtn: {
+    glow: { ...lengBtnEff, conWidth: 105, conHeight: 92 },
     isShown: () =>
       [FunctionID.QQ_PROGRAM_ENTER, FunctionID.MT_PROGRAM_ENTER, FunctionID.HUAWEI_PROGRAM_ENTER].some(
         (feature) => !has(feature),
@@ -54,6 +58,7 @@ export const sideButtons = {
     tap: () => enter(ViewConst.QQProgramMainView),
   },
   oppoBtn: {
+    glow: { ...jyan_mc_tx, conWidth: 100, conHeight: 100 },
     isShown: () => has(FunctionID.OPPO_DESKTOP),
     tap: () => void platform.fireEvent(FireEventType.OPPO_DESKTOP),
   },

@@ -1,3 +1,4 @@
+import { LogType } from '@/common/log/LogType';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -14,7 +15,8 @@ export class LogController extends BaseController<LogModel> {
     super(ControllerConst.Log, new LogModel());
     this.views(LayerManager.UI_Popup, { LogNoticesView });
     this.requests({
-      CHAT_LOAD_REQ: { body: ['t'], silent: true },
+      // The notices come with every log; start-up asks for that of the day.
+      CHAT_LOAD_REQ: { load: '加载日志数据完成', body: (t: number = LogType.DAILY) => ({ t }), silent: true },
       DEL_NOTICE_RED_DOT_REQ: {
         body: ['nid'],
         merge: (body, [noticeId]) => {

@@ -1,5 +1,4 @@
 import { setShown } from '@/common/display/setShown';
-import { LogType } from '@/common/log/LogType';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -15,8 +14,6 @@ export class LogNoticesView extends skinned(BaseView<LogModel>, 'LogNoticesViewS
   override open(): void {
     super.open();
     this.#showAll(true);
-    // The notices come with every log.
-    void this.applyFunc(ProtoType.CHAT_LOAD_REQ, LogType.DAILY);
   }
 
   override refresh(): void {

@@ -76,6 +76,7 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
     this.receiveBtn.setUsable(model.isChapterDone(chapter));
     this.itemList.items = model.getTaskList(chapter).map((task) => this.#rowOf(task));
     for (const id of this.#tabs.views) {
+      this.#tabs.setBtnLock(id, (DailyTaskConfig.main.get(id)?.unlock ?? 0) > AvatarUtil.getLv());
       this.#tabs.setBtnEff(id, undefined, jyan_mc_tx, model.isChapterEff(Number(id)));
     }
   }
@@ -97,9 +98,6 @@ export class MainTaskView extends skinned(BaseView<MainTaskModel>, 'MainTaskSkin
       views: chapters.map(([number]) => Number(number)),
       onSelect: (chapter) => this.#select(chapter),
     });
-    for (const [number, { unlock }] of chapters) {
-      this.#tabs.setBtnLock(Number(number), unlock > AvatarUtil.getLv());
-    }
     this.#tabs.setBtnSelected(this.#chapter);
     this.iconScr.validateNow();
     this.iconScr.scrollX = this.iconList.placeOf(this.#tabs.views.indexOf(this.#chapter)).x;
