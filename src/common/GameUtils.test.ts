@@ -91,7 +91,7 @@ test('a jump opens its screen, asks about its activity first, and says when it l
   ViewMapUtils.jumps.set(12, ViewConst.ItemDetail).set(13, target).set(14, target);
   ViewMapUtils.jumpToDlg('12');
   ViewMapUtils.jumpToDlg(12, '3');
-  expect(open.mock.calls).toEqual([[ViewConst.ItemDetail], [ViewConst.ItemDetail, '3']]);
+  expect(open.mock.calls).toEqual([[ViewConst.ItemDetail], [ViewConst.ItemDetail, 3]]);
 
   const isOpen = vi.fn(() => false);
   ViewMapUtils.activities = {

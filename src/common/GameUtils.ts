@@ -39,6 +39,7 @@ import {
   weightStrToPairList,
 } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
+import { isTallWindow } from '@/framework/StageUtils';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
@@ -281,8 +282,7 @@ export class GameUtils {
 
   /** Whether the window is taller than the screens are designed for. */
   static isFullScreen(): boolean {
-    const { width, height } = stage.windowSize;
-    return height * 720 > width * 1280;
+    return isTallWindow();
   }
 
   /** Tells the channel how far the start has come, by a point of `RecordConst`. */

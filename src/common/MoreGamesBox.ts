@@ -55,37 +55,35 @@ export class MoreGamesBox extends Group {
     this.#games.layout = 'tile columns=3 gap=18';
     scroller.viewport = this.#games;
     this.addChild(background, title, tab, scroller);
-    void this.#load();
+    logFailure(() => this.#load());
   }
 
   toggle(): void {
     this.isOpen = !this.isOpen;
     this.x = this.isOpen ? 0 : CLOSED;
     this.#arrow.source = picture(this.isOpen ? 'sgzb_img_jt' : 'sgzb_img_jt2');
-    if (this.isOpen) boxHost().ShSdk?.syClickOpenBox();
+    if (this.isOpen) logFailure(() => boxHost().ShSdk?.syClickOpenBox());
   }
 
   /** Leaves for another game. */
   start(games: readonly OtherGame[], game: OtherGame): void {
     const { ShSdk, wx } = boxHost();
     const { id, jump_appid, jump_path } = game;
-    ShSdk?.syClickBox({ game_id: id, tunnel_id: games, jump_appid, jump_path });
-    wx?.navigateToMiniProgram({
-      appId: jump_appid,
-      path: jump_path,
-      success: () => console.debug('盒子游戏跳转成功'),
-      fail: () => console.debug('盒子游戏跳转失败'),
-    });
+    logFailure(() => ShSdk?.syClickBox({ game_id: id, tunnel_id: games, jump_appid, jump_path }));
+    logFailure(() =>
+      wx?.navigateToMiniProgram({
+        appId: jump_appid,
+        path: jump_path,
+        success: () => console.debug('盒子游戏跳转成功'),
+        fail: () => console.debug('盒子游戏跳转失败'),
+      }),
+    );
   }
 
   async #load(): Promise<void> {
-    try {
-      const reply = await boxHost().ShSdk?.syGetBoxList({ page: 0, count: 15 });
-      const games = reply?.data?.data ?? [];
-      for (const game of games) this.#games.addChild(this.#cell(games, game));
-    } catch (error) {
-      console.error(error);
-    }
+    const reply = await boxHost().ShSdk?.syGetBoxList({ page: 0, count: 15 });
+    const games = reply?.data?.data ?? [];
+    for (const game of games) this.#games.addChild(this.#cell(games, game));
   }
 
   #cell(games: readonly OtherGame[], game: OtherGame): Group {
@@ -104,6 +102,11 @@ export class MoreGamesBox extends Group {
     cell.on('pointertap', () => this.start(games, game));
     return cell;
   }
+}
+
+/** The host may throw or reject; the game goes on without it. */
+function logFailure(call: () => unknown): void {
+  new Promise((resolve) => resolve(call())).catch((error) => console.error(error));
 }
 
 function boxHost(): BoxHost {

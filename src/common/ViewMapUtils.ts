@@ -68,8 +68,9 @@ export class ViewMapUtils {
       return;
     }
     if (this.unActOpen(jumpId)) return;
-    if (typeof target === 'number') enter(target, ...withoutEnd([argument, extra]));
-    else target(argument, extra);
+    const args = [argument, extra].map(readArgument);
+    if (typeof target === 'number') enter(target, ...withoutEnd(args));
+    else target(args[0], args[1]);
   }
 
   /** Whether the jump leads to a timed activity that the player can't enter now; a toast says why. */
@@ -86,9 +87,17 @@ export class ViewMapUtils {
 
 /** An entry that several activities share opens their hub, which may be open while some of them are not. */
 function activityBehind(jumpId: number, { entries, activities }: Activities): number | undefined {
-  const entry = entries().find(({ jump }) => Number(jump) === jumpId);
-  const [activity, ...others] = entry ? activities().filter(({ enter }) => enter === entry.id) : [];
-  return others.length ? undefined : activity?.id;
+  return entries()
+    .filter(({ jump }) => Number(jump) === jumpId)
+    .map(({ id }) => activities().filter(({ enter }) => enter === id))
+    .filter((behind) => behind.length === 1)
+    .at(-1)?.[0]?.id;
+}
+
+/** Tables give the arguments of jumps as texts; screens take numbers. */
+function readArgument(argument: unknown): unknown {
+  if (argument === '') return undefined;
+  return typeof argument === 'string' && /^-?\d+$/.test(argument) ? Number(argument) : argument;
 }
 
 /** Screens tell by the number of their arguments how they were opened. */

@@ -57,6 +57,12 @@ test('a screen without a gate is open once it exists', () => {
   expect(AvatarUtil.isPetStoreOpen()).toBe(true);
 });
 
+test('the divine soul stands behind the gate of the meridians', () => {
+  gates.set(ViewConst.MeridianMainView, { level: 20 });
+  Object.assign(role, { l: 19 });
+  expect([AvatarUtil.isOpen(ViewConst.ShenHunView), said]).toEqual([false, ['744 筑基十重']]);
+});
+
 test('the way to a screen opens it, or says why not', () => {
   const open = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
   gates.set(ViewConst.TeavenlyTowerView, { ascension: 1 });

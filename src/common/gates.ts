@@ -1,6 +1,7 @@
 import { App } from '@/framework/App';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { CultivationConfig } from './config/CultivationConfig';
 import { playerSources } from './playerSources';
@@ -46,9 +47,14 @@ const DEMANDS = {
  */
 export const gates = new Map<number, Gate>();
 
+/** Screens that stand behind the gate of another. */
+const SHARED_GATES: Readonly<Record<number, number>> = {
+  [ViewConst.ShenHunView]: ViewConst.MeridianMainView,
+};
+
 /** Whether the way to a screen is open; on request a toast says why not. Nobody gets to a screen that isn't there. */
 export function isOpen(viewId: number, tells = false): boolean {
-  const gate = gates.get(viewId);
+  const gate = gates.get(SHARED_GATES[viewId] ?? viewId);
   if (gate) return passes(gate, tells);
   const exists = App.ViewManager.isRegistered(viewId);
   if (!exists && tells) toast(NOT_BUILT);

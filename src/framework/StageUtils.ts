@@ -81,6 +81,12 @@ export class StageUtils extends BaseClass {
   }
 }
 
+/** Whether the window is taller than the screens are designed for. */
+export function isTallWindow(): boolean {
+  const { width, height } = stage.windowSize;
+  return height * 720 > width * 1280;
+}
+
 /**
  * The content size for a window: a window wider than 4:5 shows the whole design between free strips, others are
  * filled; one wider than the design gains width there.

@@ -49,6 +49,9 @@ export interface HostingPage {
   /** The host's canvas with the player's friends. */
   WxgameOpenDataContext?(): OpenDataContext;
   cpQuery?: string;
+  /** Who the player is at the host, on pages that say so themselves. */
+  openid?: string;
+  openkey?: string;
   /** A channel adapter of the page's own, used unchanged. */
   platform?: object;
   /** The entry of the game, from its scripts on. */

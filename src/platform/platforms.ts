@@ -1,3 +1,4 @@
+import { isTallWindow } from '@/framework/StageUtils';
 import { services } from '@/framework/services';
 import { channels } from './channels';
 import { DebugPlatform } from './DebugPlatform';
@@ -19,6 +20,7 @@ export function choosePlatform(name: unknown): void {
   services.fireEvent = (type, ...args) => chosen.fireEvent(type, ...args);
   services.sound = chosen;
   services.device.fitsStage = () => chosen.fitsStage !== false;
+  services.device.isFullScreen = isTallWindow;
 }
 
 /** A name that is no channel is that of a developer's page. */

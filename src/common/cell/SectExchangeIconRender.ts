@@ -21,6 +21,7 @@ export class SectExchangeIconRender extends skinned(BaseCell<ExchangeCostData>, 
   protected override dataChanged(): void {
     const { itemVo, hasNum, costNum } = this.data;
     this.itemIcon.update({ i: itemVo.i ?? 0, c: 0 });
+    this.itemIcon.showNum(false);
     this.numLb.textFlow = trRich(toNumber(hasNum) >= toNumber(costNum) ? ENOUGH : SHORT, costNum);
   }
 }

@@ -1,6 +1,6 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { type Cost, costToPairs, type Numeric, toItemVo } from '@/framework/helpers/rewards';
+import { type Cost, costToPairs, gainsToPairs, type Numeric, toItemVo } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -82,7 +82,7 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
 
   #exchange(): void {
     const { data } = this;
-    const reward = costToPairs(data.reward);
+    const reward = gainsToPairs(data.reward);
     if (exchangeLimit(data).isSoldOut) {
       if (!data.isNoDayReset) toast(LIMIT_REACHED);
     } else if (!costToPairs(data.dedicate).every((pair) => ItemUtils.isItemEnough(pair))) {

@@ -56,7 +56,7 @@ export class ItemIconBase extends skinned(Component, 'ItemIconBaseSkin') impleme
     if (!this.#hasFrame) this.frameImg.source = getQualityFrame(id);
     this.iconImg.source = ItemConfig.getItemIcon(id);
     this.nameLb.text = item ? ItemConfig.getItemName(id) : '';
-    this.numLb.text = Number(item?.c) > 0 ? getResourcesStr(item?.c ?? 0) : '';
+    this.numLb.text = item?.c === undefined ? '' : getResourcesStr(item.c);
     this.#qualityEffect = this.#swapEffect(
       this.effectGrp,
       this.#qualityEffect,

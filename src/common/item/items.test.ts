@@ -77,7 +77,7 @@ function cellOf(data: CommIconData): { cell: CommIconRender; icon: ItemIconBase 
 
 test.each<[string, CommIconData, { frame: string; num: string; showsNum: boolean }]>([
   ['an item', { item: { i: 1, c: 5 } }, { frame: 'green_png', num: '5', showsNum: true }],
-  ['none of an item', { item: { i: 1, c: 0 } }, { frame: 'green_png', num: '', showsNum: false }],
+  ['none of an item', { item: { i: 1, c: 0 } }, { frame: 'green_png', num: '0', showsNum: false }],
   [
     'a quality without a frame',
     { item: { i: 2, c: 20000 } },

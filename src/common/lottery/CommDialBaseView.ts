@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { ItemPair, Reward } from '@/framework/helpers/rewards';
@@ -115,8 +116,9 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   }
   /** Turns the wheel, then calls `showReward`. */
   protected showAction(): void {}
-  protected getRecordStr(): string {
-    return '';
+  /** Who drew what, as `trRich` words it. */
+  protected getRecordStr(): Rich {
+    return new Rich('');
   }
   /** The player's score for the ranking. */
   protected getLuckyValue(): number {
@@ -285,7 +287,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
       mark.visible = lucky !== undefined;
       if (!lucky) return;
       const next = this.luckyList[index + 1];
-      mark.show(lucky, next ? placeOf(next) - placeOf(lucky) : 0);
+      mark.show(lucky, next && placeOf(next) - placeOf(lucky));
       mark.x = placeOf(lucky) - mark.width / 2;
     });
   }

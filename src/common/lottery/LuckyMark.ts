@@ -18,16 +18,16 @@ export class LuckyMark extends skinned(Component, 'LuckyMarkSkin') {
   /** Reached and not claimed yet: it has its red dot. */
   isOpen = false;
 
-  /** Shows the reward, with a line to the next one that far away. */
-  show(lucky: LuckyReward, wayToNext: number): void {
+  /** Shows the reward, with a line to the next one that far away, unless it is the last. */
+  show(lucky: LuckyReward, wayToNext?: number): void {
     const { i, c } = lucky.reward;
     this.lucky = lucky;
     this.iconImg.source = ItemConfig.getItemIcon(i);
     this.frameImg.source = ItemUtils.getQualityFrame(i);
     this.numLb.text = c;
     this.toLb.text = lucky.id;
-    this.lineImg.visible = wayToNext > this.width;
-    if (this.lineImg.visible) this.lineImg.width = wayToNext - this.width;
+    this.lineImg.visible = wayToNext !== undefined;
+    this.lineImg.width = Math.max(0, (wayToNext ?? 0) - this.width);
   }
 
   update(claimed: readonly number[], value: number): void {

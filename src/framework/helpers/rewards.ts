@@ -80,13 +80,16 @@ export function renderDatatoPair(cells: readonly ItemHolder[]): ItemPair[] {
  */
 export function costToPairs(cost: Cost | undefined): ItemPair[] {
   if (typeof cost === 'string') return toPairList(cost);
-  const entries = (Array.isArray(cost) ? cost : [cost]) as (ItemVo & ItemPair & ItemHolder)[];
-  const first = entries[0];
-  if (!first) return [];
-  if (Array.isArray(first) || (first.i && Number(first.c)) || (first.k && Number(first.v))) {
-    return strArraytoPair(entries);
-  }
-  return first.item ? renderDatatoPair(entries) : [];
+  const [first] = (Array.isArray(cost) ? cost : [cost]) as (ItemVo & ItemPair & ItemHolder)[];
+  const asks = first && (Array.isArray(first) || first.item || Number(first.c) || Number(first.v));
+  return asks ? gainsToPairs(cost) : [];
+}
+
+/** The pairs of gains in any form. Unlike a cost, they may begin with a count of 0. */
+export function gainsToPairs(gains: Cost | undefined): ItemPair[] {
+  if (typeof gains === 'string') return toPairList(gains);
+  const entries = (Array.isArray(gains) ? gains : [gains]) as (ItemVo & ItemPair & ItemHolder)[];
+  return entries[0]?.item ? renderDatatoPair(entries) : strArraytoPair(entries);
 }
 
 /** The pairs of a weighted reward text, "1001:10,30;1002:5,70", without the weights. */

@@ -264,6 +264,7 @@ const FREE = [
   // The area contest
 
   // The area welfare
+  'YqhlAct',
 
   // The area festival
 

@@ -19,7 +19,7 @@ const arrived = () => new Promise((resolve) => setImmediate(resolve));
 beforeEach(() => {
   clock.manual();
   playing = [];
-  settings = undefined;
+  settings = { playMusic: true, playSound: true };
   loaded.clear();
   for (const url of ['base', 'fight', 'button']) loaded.set(url, { url, bytes: new Uint8Array() });
   vi.spyOn(resources, 'getRes').mockImplementation((name) => loaded.get(name) as never);
@@ -47,7 +47,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('the settings of the player decide, and both sounds are on until they are known', () => {
+test('the settings of the player decide, and both sounds are off until they are known', () => {
   const hear = (given?: Record<string, boolean>) => {
     settings = given;
     playing = [];
@@ -59,7 +59,8 @@ test('the settings of the player decide, and both sounds are on until they are k
     sounds.stopBg();
     return result;
   };
-  expect(hear()).toEqual(['base x0', 'button']);
+  expect(hear()).toEqual([]);
+  expect(hear({ playMusic: true, playSound: true })).toEqual(['base x0', 'button']);
   expect(hear({ playSound: true })).toEqual(['button']);
   expect(hear({ playMusic: true })).toEqual(['base x0']);
   expect(hear({})).toEqual([]);

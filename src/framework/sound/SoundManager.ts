@@ -105,9 +105,9 @@ export class SoundManager extends BaseClass {
   }
 }
 
-/** Both are on until the player's settings are known. */
+/** Both are off until the player's settings are known. */
 function isSet(setting: 'playMusic' | 'playSound'): boolean {
-  return services.hasSetting(setting) ?? true;
+  return services.hasSetting(setting) ?? false;
 }
 
 function clamp(volume: number): number {

@@ -4,7 +4,7 @@ import { type Rich, rich } from '@/engine/text/Rich';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type Cost, costToPairs, type Numeric } from '@/framework/helpers/rewards';
+import { type Cost, gainsToPairs, type Numeric } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -78,6 +78,8 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   #isClosing = false;
 
   override open(record: ResultRecord = {}): void {
+    // One that the player has closed already and that only lingers still owes its gains and its callback.
+    const lingering = this.#isClosing ? this.#record : undefined;
     super.open(record);
     this.#record = record;
     this.#isClosing = false;
@@ -89,10 +91,12 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
     ignoreOpeningTap(this.btn);
     // Taps that were meant for the fight come too early.
     unfold(this, this.panelGp).call(() => this.tap(this.coverRect, () => this.#finish()));
+    if (lingering) handOver(lingering);
   }
 
   override close(): void {
     super.close();
+    this.#record = {};
     clearImages(this.starGp);
   }
 
@@ -132,7 +136,7 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   #showExtras(record: ResultRecord): void {
     const { rewardList, showName = false, nameColor = Palette.cream, isSucceed, starList, btnLb } = record;
     this.rewardRow.show(
-      strToCommIconRenderData(costToPairs(rewardList), showName, true, false, { nameColor }),
+      strToCommIconRenderData(gainsToPairs(rewardList), showName, true, false, { nameColor }),
     );
     this.#showStars(isSucceed ? starList : undefined);
 
@@ -196,11 +200,15 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 
   #leave(): void {
-    const { rewardList, closeClicked } = this.#record;
+    const record = this.#record;
     this.closeSelf();
-    if (costToPairs(rewardList).length) services.showItems(rewardList);
-    closeClicked?.();
+    handOver(record);
   }
+}
+
+function handOver({ rewardList, closeClicked }: ResultRecord): void {
+  if (gainsToPairs(rewardList).length) services.showItems(rewardList);
+  closeClicked?.();
 }
 
 function endOf({ isSucceed, isFlat }: ResultRecord): keyof typeof resultLooks {

@@ -21,10 +21,10 @@ export const resultLooks = {
     word: 'com_fonts_sb_png',
     light: 'fail_title',
     sides: 'fail_leaf',
-    band: 'com_img_sbd_png',
+    band: 'com_fonts_sbd_png',
     hint: 'com_fonts_djgb1_png',
   },
-  draw: { word: 'com_fonts_pj_png', band: 'com_img_pjd_png', hint: 'com_fonts_djgb3_png' },
+  draw: { word: 'com_fonts_pj_png', band: 'com_fonts_pjd_png', hint: 'com_fonts_djgb3_png' },
   plain: {
     word: 'com_fonts_gdjl_png',
     light: 'succeed_title',

@@ -101,6 +101,21 @@ test.each<[string, ResultRecord, { desc?: number; rewards?: number }]>([
   expect(bgImg.y + bgImg.height).toBeGreaterThan(ends.at(-1)!);
 });
 
+test('a result that lingers still gives and calls back when the next one comes', () => {
+  open('CommResultView', { rewardList: '1:5', delayClose: true, closeClicked: note('first') });
+  clock.advance(500);
+  tapBeside();
+  open('CommResultView', { closeClicked: note('second') });
+  clock.advance(2000);
+  expect([isOpen('CommResultView'), log]).toEqual([true, ['1:5', 'first']]);
+});
+
+test('four rewards are 520 wide, also when the first has the count 0', () => {
+  const rewardList = [0, 1, 2, 3].map((v) => ({ k: HELD, v }));
+  const { rewardRow } = open<CommResultView>('CommResultView', { rewardList });
+  expect([rewardRow.list.cells.length, rewardRow.scroller.width]).toEqual([4, 520]);
+});
+
 test('a result opened again shows nothing of the one before', () => {
   const first = open<CommResultView>('CommResultView', {
     ...{ isSucceed: true, starList: [3, 2], text: '胜', textColor: 0xff0000, descLine: 40 },
