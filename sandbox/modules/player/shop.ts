@@ -201,7 +201,7 @@ export default defineSandbox<State>({
     },
     STORE_OPTRED_REQ: (_request, state) => {
       state.red = 0;
-      return { body: { red: 0 } };
+      return { body: {} };
     },
     STORE_BUY_REQ: ({ type, gid, num }, state, player) => {
       const [row, entry, count] = [allGoods[Number(gid)], state.goods[Number(gid)], Number(num)];

@@ -22,6 +22,7 @@ import { SceneConsts } from '@/framework/view/SceneManager';
 import { LoadEvent } from '@/login/game/LoadEvent';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
+import { page } from '@/platform/page';
 import { platform } from '@/platform/platforms';
 import { AttributeItem } from './AttributeItem';
 import { AvatarAttributeView } from './AvatarAttributeView';
@@ -70,8 +71,8 @@ export class AvatarController extends BaseController<AvatarModel> {
     this.views(LayerManager.UI_Popup, { AvatarAttrTipView, PowerView, OpenGuideView });
     this.views(LayerManager.UI_Tips, { OfflineEarn: OfflineEarnView, PlotView });
     this.requests<RoleUpdate>({
-      AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#follow() },
-      AVATAR_VIEWATTRS_REQ: {},
+      AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#power.drop() },
+      AVATAR_VIEWATTRS_REQ: { load: '加载角色属性完成', merge: (body) => this.model.updateAvatarData(body) },
       AVATAR_CREATEROLE_REQ: { body: ['name', 'gender', 'birth', 'icon'], after: () => this.#enterHome() },
       AVATAR_RENAME_REQ: {
         body: (name: string, cell?: number) => ({ name, cid: cellNow(ItemIds.RENAME, cell) }),
@@ -110,13 +111,6 @@ export class AvatarController extends BaseController<AvatarModel> {
     if (this.model.offLineEarnData && !loginState.accountData.reconnect) {
       App.ViewManager.open(ViewConst.OfflineEarn);
     } else if (AvatarUtil.isFirstLogin()) AvatarUtil.checkOpenGuide(false, true);
-  }
-
-  /** What comes after a load, at the start and after each lost connection. */
-  #follow(): void {
-    this.#power.drop();
-    // Not as a load of its own: a player whose attributes are refused can play all the same.
-    void this.applyFunc(ProtoType.AVATAR_VIEWATTRS_REQ);
   }
 
   #update(update: RoleUpdate): void {
@@ -172,7 +166,7 @@ export class AvatarController extends BaseController<AvatarModel> {
 /** What the server wants to know of the player's account at the channel, by what the channel has switched on. */
 function loadBody(): object {
   const { ext, userId } = loginState.sdkData;
-  const { openid, openkey } = ext ?? {};
+  const { openid = page.openid, openkey = page.openkey } = ext ?? {};
   if (platform.enableFunc(FunctionID.QQ_CHECK_WORLD)) return { openid, openkey };
   if (platform.enableFunc(FunctionID.SEND_OPENID)) return { openid };
   return platform.enableFunc(FunctionID.SEND_UID) ? { shenUid: userId } : {};

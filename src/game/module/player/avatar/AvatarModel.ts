@@ -12,6 +12,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { type MergeOptions, merge } from '@/framework/module/merge';
+import { set } from '@/framework/module/rules';
 import { FireEventType } from '@/platform/FireEventType';
 import { platform } from '@/platform/platforms';
 import { AvatarConst } from './AvatarConst';
@@ -39,11 +40,11 @@ export class AvatarModel extends BaseModel {
   avatarAttrs: AttributeMap = {};
   /** What happened while the player was away; nothing without a report. */
   offLineEarnData: OfflineReport | undefined;
+  /** False from the report of an hour online until the server next accepts any value of the settings. */
+  isOnlineTime = true;
   #isLoaded = false;
   #attributes: readonly AttributeRow[] = [];
   #basicAttributes: AttributeMap = {};
-  /** False while an hour online is being noted, and for good once the server has refused that. */
-  #notesHours = true;
 
   /** Takes the whole record of a load, or what has changed since. */
   override updateData(body: object, options?: MergeOptions): void {
@@ -60,7 +61,8 @@ export class AvatarModel extends BaseModel {
     if (!this.#isLoaded) return;
     const { atvo, bsvo, ...record } = update;
     const isFirstPurchase = !this.avatarInfo.r && toNumber(record.r) > 0;
-    merge(this.avatarInfo, record);
+    // Here a null says something: the title is taken off, for one.
+    merge(this.avatarInfo, record, Object.fromEntries(Object.keys(record).map((key) => [key, set.orClear])));
     if (atvo) this.avatarViewAttrsRes({ atvo });
     if (bsvo) this.storageBasicAttr(bsvo.ats);
     if (isFirstPurchase) {
@@ -195,9 +197,9 @@ export class AvatarModel extends BaseModel {
     const hours = Math.floor(toNumber(this.avatarInfo.ol) / HOUR);
     const setting = App.ControllerManager.getControllerModel(ControllerConst.Setting);
     // Until the options are there, nobody knows which hours have been told.
-    if (!setting?.isKnown || !this.#notesHours || !hours) return;
+    if (!setting?.isKnown || !this.isOnlineTime || !hours) return;
     if (hours === toNumber(setting.getUserSettting(UserSettingIds.onlineTime))) return;
-    this.#notesHours = false;
+    this.isOnlineTime = false;
     const event = ONLINE_EVENTS[hours];
     if (event) void platform.fireEvent(FireEventType.TRACK_EVENT, ...event);
     const answer = await App.ControllerManager.applyFunc(
@@ -206,6 +208,6 @@ export class AvatarModel extends BaseModel {
       UserSettingIds.onlineTime,
       String(hours),
     );
-    this.#notesHours = !answer || answer.ok || answer.lost;
+    if (!answer || answer.lost) this.isOnlineTime = true;
   }
 }

@@ -7,6 +7,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
+import type { SettingView } from '@/game/module/player/setting/SettingView';
 import type { PowerView } from './PowerView';
 
 // The first client brings the whole game in, which takes its time on a busy machine.
@@ -113,7 +114,9 @@ test('options change at once and outlast the client', async () => {
   const { services } = await import('@/framework/services');
   const { SoundManager } = await import('@/framework/sound/SoundManager');
   expect([services.hasSetting('playMusic'), SoundManager.getInstance().bgOn]).toEqual([true, true]);
-  await ask(first, ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, 'playMusic');
+  const screen = first.App.ViewManager.open(ViewConst.Setting) as SettingView;
+  first.tap(screen.musicBtn);
+  await first.until(() => !SoundManager.getInstance().bgOn);
   expect([services.hasSetting('playMusic'), SoundManager.getInstance().bgOn]).toEqual([false, false]);
 
   await enterHome();

@@ -37,6 +37,7 @@ export class EquipSlot extends skinned(Component, 'EquipSlotSkin', { position: 0
     }
     this.itemIcon.visible = Boolean(worn) && !Icon;
     if (worn) this.itemIcon.update({ i: worn.tid, c: 0 });
+    this.itemIcon.showNum(false);
   }
 
   protected override childrenCreated(): void {

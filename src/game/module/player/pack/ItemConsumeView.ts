@@ -106,11 +106,12 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     this.commDlg.title = name;
     this.nameLb.textFlow = qualityName(quality, name);
     this.sources.updateView(id);
+    setShown(this.sourcesTitle, this.sources.visible);
     const isMap = Number(effecttype) === EffectType.MAP;
     const chapter = isMap ? `<br/>${tr(CHAPTER, this.#chapterName())}` : '';
     this.descLb.textFlow = trRich(DESCRIPTION, new Rich(`${desc}${chapter}`));
     this.descScr.scrollY = 0;
-    const isTooHigh = this.#isUsable && toNumber(useparam) > this.#level;
+    const isTooHigh = isUsable(this.#row, true) && toNumber(useparam) > this.#level;
     setShown(this.levelLb, isTooHigh);
     if (isTooHigh) {
       this.levelLb.textFlow = trRich(LEVEL_NEEDED, CultivationConfig.getBoundaryName(toNumber(useparam)));

@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { qualityName } from '@/common/item/qualityName';
 import { addArrows } from '@/common/popup/addArrows';
@@ -24,6 +25,7 @@ export class ItemDetailView extends skinned(BaseView, 'ItemDetailNewSkin') {
     this.descLb.textFlow = trRich(DESCRIPTION, new Rich(desc));
     this.descScr.scrollY = 0;
     this.sources.updateView(k);
+    setShown(this.sourcesTitle, this.sources.visible);
   }
 
   protected override childrenCreated(): void {

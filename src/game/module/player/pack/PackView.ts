@@ -165,7 +165,9 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     ] as const;
     for (const [button, isOpen, ...signs] of buttons) {
       setGray(button, !isOpen);
-      App.MCUtils.setBtnEffect(button, lengBtnEff, isOpen && signs.some((mark) => mark.isOn()));
+      // What lies behind the meridians has gates of its own.
+      const mayShine = isOpen || button === this.meridianBtn;
+      App.MCUtils.setBtnEffect(button, lengBtnEff, mayShine && signs.some((mark) => mark.isOn()));
     }
   }
 }

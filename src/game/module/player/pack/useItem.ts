@@ -26,7 +26,6 @@ const NOT_OPEN = 3336;
 const BAG_FULL = 3145;
 const BAG_AT_ITS_LARGEST = 3148;
 const OTHER_ITEM_EXPANDS = 6122;
-const SHORT_OF = 6075;
 const ALREADY_LEARNT = 3307;
 const NO_BETTER_ROD = 9114;
 const OTHER_CHAPTER = 9261;
@@ -172,10 +171,9 @@ function openIfThere(viewId: number, argument: unknown): unknown {
 function expandBag({ id, count }: Use): void {
   const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
   const price = toPair(bag.level?.cost);
-  const grids = Math.min(Math.floor(count / price.v), bag.gridsForSale);
+  const grids = Math.min(count, bag.gridsForSale);
   if (price.k !== id) toast(OTHER_ITEM_EXPANDS);
   else if (bag.packLv >= bag.packMaxLv) toast(BAG_AT_ITS_LARGEST);
-  else if (!grids) toast(SHORT_OF, ItemConfig.getItemName(id));
   else App.ControllerManager.applyFunc(ControllerConst.Pack, ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
 }
 

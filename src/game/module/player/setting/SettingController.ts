@@ -6,7 +6,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
-import { SoundManager } from '@/framework/sound/SoundManager';
 import { LayerManager } from '@/framework/view/layers';
 import { HelpBtnItem } from './HelpBtnItem';
 import { HelpView } from './HelpView';
@@ -35,9 +34,14 @@ export class SettingController extends BaseController<SettingModel> {
         body: ['opt'],
         repeats: true,
         merge: ({ opt }) => this.model.flip(opt),
-        after: SoundManager.updateBgSetting,
       },
-      SETTING_SET_REQ: { body: ['k', 'v'], repeats: true },
+      SETTING_SET_REQ: {
+        body: ['k', 'v'],
+        repeats: true,
+        after: () => {
+          App.ControllerManager.getControllerModel(ControllerConst.Avatar).isOnlineTime = true;
+        },
+      },
       SETTING_CDKEY_REQ: {
         body: ['cdkey'],
         merge: ({ n }) => {

@@ -7,7 +7,7 @@ const ADDRESS = '/action/user/getBackGroupConfig';
 export async function askBackOffice(): Promise<void> {
   const { gameCfg } = services;
   const { r } = await LoginUtil.httpEncryptRequest<{ noCS?: number; noAC?: number }>(ADDRESS, {
-    configId: gameCfg.deployId,
+    ...(gameCfg.deployId !== undefined && { configId: gameCfg.deployId }),
   });
   gameCfg.hideCustomerCenter = Number(r?.noCS) === 1;
   gameCfg.hideAccountChange = Number(r?.noAC) === 1;

@@ -37,7 +37,11 @@ export class ShopController extends BaseController<ShopModel> {
     this.requests<StoreBody>({
       STORE_LOAD_REQ: { load: '加载商店信息完成' },
       STORE_BUY_REQ: { body: ['type', 'gid', 'num'], gains: 'ob', notify: (_body, [, , , value]) => [value] },
-      STORE_OPTRED_REQ: {},
+      STORE_OPTRED_REQ: {
+        merge: () => {
+          this.model.red = 0;
+        },
+      },
       STORE_NPC_REQ: { body: ['npc', 'roh'], replay: 'report', gains: 'ob' },
       STORE_DRAGON_REQ: { body: ['gid', 'num'], gains: 'ob' },
       STORE_PALYQQ_REQ: {
@@ -58,6 +62,11 @@ export class ShopController extends BaseController<ShopModel> {
     SectExchangeItem.isLearned = (itemId) => this.model.isLearnById(itemId);
     ViewMapUtils.jumps.set(ViewMapingIndex.Shop, ViewConst.Shop);
     ViewMapUtils.jumps.set(ViewMapingIndex.Recharge, () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ));
+  }
+
+  override onReset(): void {
+    App.TimerManager.removeAll(this);
+    this.model.destroyObserveTimer();
   }
 
   /** The reward waits behind the result, so it comes even if the player has left the game meanwhile. */

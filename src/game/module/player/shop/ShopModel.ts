@@ -83,6 +83,10 @@ export class ShopModel extends BaseModel {
     return this.watch.seconds();
   }
 
+  destroyObserveTimer(): void {
+    this.watch = new Countdown();
+  }
+
   clearQuQuData(): void {
     this.qqVo = {};
   }
