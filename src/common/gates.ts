@@ -3,6 +3,7 @@ import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
+import type { OpenArguments } from '@/framework/view/screenTypes';
 import { CultivationConfig } from './config/CultivationConfig';
 import { playerSources } from './playerSources';
 
@@ -62,7 +63,7 @@ export function isOpen(viewId: number, tells = false): boolean {
 }
 
 /** Opens a screen if the way to it is open; a toast says why not. */
-export function enter(viewId: number, ...args: unknown[]): void {
+export function enter<Id extends number>(viewId: Id, ...args: OpenArguments<Id>): void {
   if (isOpen(viewId, true)) App.ViewManager.open(viewId, ...args);
 }
 

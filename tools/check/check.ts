@@ -1,21 +1,26 @@
-import { readdirSync, readFileSync } from 'node:fs';
-import { type CommandResult, compileSkins, ROOT, runPackage } from '../command';
+import { type CommandResult, compileSkins, runPackage } from '../command';
 import { checkTypes } from './checkTypes';
+import { unregisteredComponents } from './components';
 import { layerBreaks } from './layers';
+import { SourceFile } from './SourceFile';
+import { writeScreenTypes } from './screens';
 
 export interface Tally {
   passed: number;
   failed: number;
 }
 
-/** Checks skins, types, lint and layers, and prints only what is wrong. */
+/** Checks skins, types, lint, layers and the components that skins name, and prints only what is wrong. */
 export async function check(): Promise<Tally> {
   // The skins come first: their compiler writes types that the type check reads.
   const skins = await compileSkins();
+  const files = SourceFile.ofClient();
+  writeScreenTypes(files);
   const others = await Promise.all([
     checkTypes(),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
+    resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),
   ]);
   const results = [skins, ...others];
   for (const { passed, output } of results) {
@@ -26,10 +31,9 @@ export async function check(): Promise<Tally> {
 }
 
 function checkLayers(): CommandResult {
-  const paths = readdirSync(`${ROOT}/src`, { recursive: true, encoding: 'utf8' });
-  const breaks = paths
-    .map((path) => `src/${path.replaceAll('\\', '/')}`)
-    .filter((path) => path.endsWith('.ts'))
-    .flatMap((path) => layerBreaks(path, readFileSync(`${ROOT}/${path}`, 'utf8')));
-  return { passed: breaks.length === 0, output: breaks.join('\n') };
+  return resultOf(SourceFile.below('src', /\.ts$/).flatMap(({ path, text }) => layerBreaks(path, text)));
+}
+
+function resultOf(faults: readonly string[]): CommandResult {
+  return { passed: faults.length === 0, output: faults.join('\n') };
 }

@@ -55,7 +55,7 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Wdfu
     const { group } = (this.model as TabbedEvent).look;
     if (group) this.setResGp(group);
     for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, this.event.look.help));
+    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, this.event.look.help ?? ''));
   }
 
   override refresh(): void {

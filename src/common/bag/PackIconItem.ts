@@ -29,7 +29,7 @@ export class PackIconItem extends skinned(BaseCell<GridCell>, 'PackIconItemSkin'
     super.childrenCreated();
     this.tap(this.lockGp, () => {
       if (!platform.enableFunc(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER)) {
-        App.ViewManager.open(ViewConst.PackStorage);
+        App.ViewManager.open(ViewConst.PackStorage, {});
       }
     });
   }
@@ -81,7 +81,7 @@ export class PackIconItem extends skinned(BaseCell<GridCell>, 'PackIconItemSkin'
     if (type === DataIdKind.EQUIPMENT) openEquipment(EquipBtnState.UP, this.data, place);
     else if (!isWarehouse && !USED.includes(type)) return;
     else if (!isWarehouse && Number(ItemConfig.getItemData(item.i)?.effecttype) === EffectType.SELITEM) {
-      App.ViewManager.open(ViewConst.ChooseItemView, item, place);
+      App.ViewManager.open(ViewConst.ChooseItemView, item, this.itemIndex);
     } else App.ViewManager.open(ViewConst.ItemConsume, item, place, uid, isWarehouse, showDeposit);
   }
 }

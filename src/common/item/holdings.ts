@@ -1,5 +1,7 @@
 import type { Container } from 'pixi.js';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ViewConst } from '@/framework/ids/ViewConst';
+import type { OpenArguments } from '@/framework/view/screenTypes';
 
 /** What item helpers ask the modules that keep the player's things; each module fills in its part. */
 export const holdings = {
@@ -16,5 +18,5 @@ export const holdings = {
   /** The grids of the warehouse: item id and count. */
   warehouse: (): readonly { tid: number; num: number }[] => [],
   /** The goods record with which a store sells the item to this player now. */
-  goods: (_itemId: number): unknown => undefined,
+  goods: (_itemId: number): OpenArguments<typeof ViewConst.ShopBuy>[0] | undefined => undefined,
 };

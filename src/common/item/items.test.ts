@@ -208,12 +208,13 @@ test('costs are checked with what the modules hold, and the first shortage is na
   ).toEqual([true, false, false, true, false, true, false]);
   expect(toast).not.toHaveBeenCalled();
 
-  holdings.goods = (id) => (id === 2 ? { goods: id } : undefined);
+  const goods = { itemId: 1, price: 5, iconId: 2, stockType: 0, storage: 0, n: 0 };
+  holdings.goods = (id) => (id === 2 ? goods : undefined);
   ItemUtils.isAllItemsEnough('1:10;2:21;3:99', true, { isColor: true, isShowBuy: true });
   expect(toast.mock.calls.map(([text]) => String(text))).toEqual(['缺<font color="0x999999">玉</font>']);
   ItemUtils.showTips(1);
   expect(opened.mock.calls).toEqual([
-    [ViewConst.ShopBuy, { goods: 2 }],
+    [ViewConst.ShopBuy, goods],
     [ViewConst.ItemDetail, 1],
   ]);
 });

@@ -16,6 +16,7 @@ import { GameUtils } from '../GameUtils';
 import { ItemUtils } from '../ItemUtils';
 import { openItemDetail } from '../item/openItemDetail';
 import { payOrSay } from '../payOrSay';
+import type { RewardPreview } from '../popup/reward/CommRewardPreviewView';
 import type { LuckyMark, LuckyReward } from './LuckyMark';
 
 /** What the screen asks of the event's model. */
@@ -125,7 +126,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     return 0;
   }
   /** What the preview of the rewards is opened with. */
-  protected getRewardData(): unknown {
+  protected getRewardData(): RewardPreview | undefined {
     return undefined;
   }
 
@@ -239,11 +240,13 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, this.settings.skipId);
   }
   onHelp(): void {
-    App.ViewManager.open(ViewConst.HelpDetailView, this.helpId && tr(this.helpId));
+    App.ViewManager.open(ViewConst.HelpDetailView, this.helpId ? tr(this.helpId) : '');
   }
   onRank(): void {
+    const { rankId } = this.settings;
+    if (rankId === undefined) return;
     App.ViewManager.open(ViewConst.CommRankView, {
-      type: this.settings.rankId,
+      type: rankId,
       value: this.getLuckyValue(),
       btnStr: tr(text.rewards),
       callFunc: () => this.onReward(),

@@ -275,13 +275,18 @@ const FREE = [
 
 export type ViewName = (typeof FIXED)[number] | (typeof FREE)[number];
 
+/** A number that tells the compiler which screen it stands for. */
+export type ViewId<Name extends ViewName> = number & { readonly view?: Name };
+
 /** The ids of all screens by name. */
 export const ViewConst = Object.fromEntries([
   ...FREE.map((name, index) => [name, index + 2000]),
   ...FIXED.map((name, index) => [name, index + 1114]),
-]) as Readonly<Record<ViewName, number>>;
+]) as { readonly [Name in ViewName]: ViewId<Name> };
 
-const names = new Map(Object.entries(ViewConst).map(([name, id]) => [id, name as ViewName]));
+const names = new Map<number, ViewName>(
+  Object.entries(ViewConst).map(([name, id]) => [id, name as ViewName]),
+);
 
 export function viewName(viewId: number): ViewName | undefined {
   return names.get(viewId);

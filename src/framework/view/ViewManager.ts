@@ -7,6 +7,7 @@ import { hear } from '../module/hearing';
 import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
 import type { BaseView } from './BaseView';
 import { LayerManager } from './layers';
+import type { OpenArguments, OutcomeOf } from './screenTypes';
 
 export type ViewClass = new (controller: BaseController, parent: Container) => BaseView;
 
@@ -61,8 +62,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return new Map([...this.#registrations].map(([viewId, { controller }]) => [viewId, controller.id]));
   }
 
-  /** Opens the screen and returns it; one that is open gets the new arguments and comes to the top. */
-  open(viewId: number, ...args: unknown[]): BaseView | undefined {
+  /**
+   * Opens the screen and returns it; one that is open gets the new arguments and comes to the top. The compiler checks
+   * them against the screen's own `open`.
+   */
+  open<Id extends number>(viewId: Id, ...args: OpenArguments<Id>): BaseView | undefined {
     const registration = this.#find(viewId);
     if (!registration) {
       console.warn(`no screen is registered as ${nameOf(viewId)}`);
@@ -85,6 +89,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
    * Opens a popup and resolves to what it closes with; see `closeWith` of `BaseView`. Undefined when it is closed without
    * an answer, or opened for another question.
    */
+  prompt<Id extends number>(viewId: Id, ...args: OpenArguments<Id>): Promise<OutcomeOf<Id>>;
   prompt(viewId: number, ...args: unknown[]): Promise<unknown> {
     const screen = this.open(viewId, ...args);
     if (!screen?.isShow()) return Promise.resolve(screen?.outcome);

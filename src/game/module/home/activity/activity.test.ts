@@ -129,7 +129,7 @@ function list(...records: ActivityBody[]): void {
 
 const isOpen = (viewId: number) => App.ViewManager.isOpen(viewId);
 const eventOf = (id: number) => ActivityUtil.getActivityModelById(id)!;
-const buttons = (viewId = WonderfulAct) => {
+const buttons = (viewId: number = WonderfulAct) => {
   const hub = App.ViewManager.getOpenView(viewId) as unknown as {
     stripList: { items: { items: unknown[] } };
   };

@@ -90,7 +90,6 @@ export class DouYinBtnItem extends skinned(Component, 'DouYinBtnItemSkin') {
       title: tr(TITLE),
       contStr: trRich(SHARE_IT),
       isLeftBtnShow: true,
-      isInitLayout: true,
       rightBtnStr: tr(SHARE),
       rightCallBack: () => this.#share(video.path),
     });

@@ -8,6 +8,7 @@ import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ask } from '@/framework/module/ask';
 import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
@@ -60,53 +61,50 @@ export interface ExchangeEntry extends Omit<ExchangeRow, 'label' | 'material'> {
   isOver?: boolean;
 }
 
-/** What the models of shops know of them; each has some of it. */
-interface Owner {
-  getExchangeNum?(rowId: number): number;
-  getHasExchange?(rowId: number): number;
-  getDsHasExchange?(rowId: number): number;
-  getDsHasExchangeOver?(rowId: number): boolean;
-  digongVo?: Pick<Owner, 'getExchangeNum'>;
-  exchanges?: Readonly<Record<number, number>>;
-}
-
 /** Whose shop it is: the module, its request with the row and the count, and how often a row was had. */
 interface Route {
   owner: number;
   request: number;
-  bought(owner: Owner, rowId: number): number | undefined;
-  isOver?(owner: Owner, rowId: number): boolean | undefined;
+  bought(rowId: number): number | undefined;
+  isOver?(rowId: number): boolean;
+}
+
+/** A model that counts what was had in its shop. */
+interface Counting {
+  getExchangeNum(rowId: number): number | undefined;
 }
 
 const ownShop: Route = {
   owner: ControllerConst.Shop,
   request: ProtoType.SHOP_BUY_REQ,
-  bought: (shop, id) => shop.getHasExchange?.(id),
+  bought: (id) => shop().getHasExchange(id),
 };
-const byExchangeNum: Route['bought'] = (owner, id) => owner.getExchangeNum?.(id);
 
 /** The shops that belong to one module each; all others are the shop module's own. */
 const routes: Readonly<Record<number, Route>> = {
   [NewShopType.DRAGONSTOR]: {
     owner: ControllerConst.Shop,
     request: ProtoType.STORE_DRAGON_REQ,
-    bought: (shop, id) => shop.getDsHasExchange?.(id),
-    isOver: (shop, id) => shop.getDsHasExchangeOver?.(id),
+    bought: (id) => shop().getDsHasExchange(id),
+    isOver: (id) => shop().getDsHasExchangeOver(id),
   },
   [NewShopType.ARENA]: {
     owner: ControllerConst.ArenaPlus,
     request: ProtoType.ARENA_STORE_REQ,
-    bought: byExchangeNum,
+    bought: (id) => ask(ControllerConst.ArenaPlus, (arena: Counting) => arena.getExchangeNum(id)),
   },
   [NewShopType.HUANJING]: {
     owner: ControllerConst.DiGong,
     request: ProtoType.PALACE_SHOP_REQ,
-    bought: ({ digongVo }, id) => digongVo?.getExchangeNum?.(id),
+    bought: (id) =>
+      ask(ControllerConst.DiGong, ({ digongVo }: { digongVo: Counting | undefined }) =>
+        digongVo?.getExchangeNum(id),
+      ),
   },
   [NewShopType.LEGION]: {
     owner: ControllerConst.Legion,
     request: ProtoType.LEGION_SHOP_REQ,
-    bought: byExchangeNum,
+    bought: (id) => ask(ControllerConst.Legion, (guild: Counting) => guild.getExchangeNum(id)),
   },
   [NewShopType.STAR]: {
     owner: ControllerConst.YinLing,
@@ -116,12 +114,16 @@ const routes: Readonly<Record<number, Route>> = {
   [NewShopType.FABAO]: {
     owner: ControllerConst.SmeltTreasure,
     request: ProtoType.LIANBAO_EXCHANGE_REQ,
-    bought: ({ exchanges }, id) => exchanges?.[id],
+    bought: (id) =>
+      ask(
+        ControllerConst.SmeltTreasure,
+        ({ exchanges }: { exchanges: Readonly<Record<number, number>> }) => exchanges[id],
+      ),
   },
   [NewShopType.WORLDTREE]: {
     owner: ControllerConst.WorldTree,
     request: ProtoType.WORLDTREE_EXCHANGE_REQ,
-    bought: byExchangeNum,
+    bought: (id) => ask(ControllerConst.WorldTree, (tree: Counting) => tree.getExchangeNum(id)),
   },
 };
 
@@ -188,7 +190,6 @@ export class NewShopConfig extends BaseConfig {
   static getShopListByShopId(shopId: Numeric): ExchangeEntry[] {
     const type = Number(shopId);
     const route = routes[type] ?? ownShop;
-    const owner = App.ControllerManager.getControllerModel<number>(route.owner) as Owner | null;
     const entries = (this.#tables[type]?.rows ?? []).map((row): ExchangeEntry => {
       const { id, reward, dedicate, material = '', num, sequence, label } = row;
       return {
@@ -198,15 +199,19 @@ export class NewShopConfig extends BaseConfig {
         num: type === NewShopType.STAR ? 0 : num,
         type: row.type,
         sequence,
-        hasExchange: toNumber(owner ? route.bought(owner, Number(id)) : 0),
+        hasExchange: toNumber(route.bought(Number(id))),
         exchangeFunc: (count) => exchange(route, row, count),
         isNoDayReset: type === NewShopType.DRAGONSTOR,
         isLock: Number(label) === ASCENDED_ONLY && !playerSources.hasAscended(),
-        isOver: owner ? route.isOver?.(owner, Number(id)) : false,
+        isOver: route.isOver?.(Number(id)) ?? false,
       };
     });
     return sortList(entries, ['sequence', 'isOver']);
   }
+}
+
+function shop() {
+  return App.ControllerManager.getControllerModel(ControllerConst.Shop);
 }
 
 function exchange(

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { unregisteredComponents } from './components';
+import { SourceFile } from './SourceFile';
+import { screensIn } from './screens';
+
+const controller = new SourceFile(
+  'src/arena/ArenaController.ts',
+  `import { Rank as RankView } from '@/common/Rank';
+  import { ShopView } from './ShopView';
+  registerComponents('arena', { Star });
+  this.views(layer, { Shop: ShopView, NoSuchScreen: ShopView });
+  activity({ popups: { ArenaRankView: RankView }, look: { Help: ShopView } });`,
+);
+
+test('the table of screens has those of controllers and of records', () => {
+  expect(Object.fromEntries(screensIn([controller]))).toEqual({
+    Shop: "typeof import('../src/arena/ShopView').ShopView",
+    ArenaRankView: "typeof import('@/common/Rank').Rank",
+  });
+});
+
+test('a cell or component that nobody registers is named with its line', () => {
+  const skin = new SourceFile(
+    'A.xml',
+    '<arena:Star/>\n<List itemCell="arena:Row"/>\n<arena:Box></arena:Box>',
+  );
+  expect(unregisteredComponents([skin], [controller])).toEqual([
+    'A.xml:2: no registerComponents names arena:Row',
+    'A.xml:3: no registerComponents names arena:Box',
+  ]);
+});
