@@ -44,9 +44,9 @@ export class ComProgressBar extends skinned(ProgressBar, 'ComProgressBarSkin', {
   lbPercent: false,
 }) {
   override textFor = (value: number, maximum: number): string => {
-    if (!this.lbPercent) return this.lbTextId ? tr(this.lbTextId, value, maximum) : String(value);
-    const percent = maximum > 0 ? Math.floor((value / maximum) * 100) : 0;
-    return this.lbTextId ? tr(this.lbTextId, percent) : `${percent}%`;
+    if (!this.lbTextId) return String(value);
+    if (!this.lbPercent) return tr(this.lbTextId, value, maximum);
+    return tr(this.lbTextId, maximum > 0 ? Math.floor((value / maximum) * 100) : 0);
   };
 
   protected override childrenCreated(): void {
