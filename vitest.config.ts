@@ -3,10 +3,16 @@ import pages from './vite.config.ts';
 
 export default defineConfig({
   resolve: pages.resolve,
+  // Outside node_modules, which checkouts may share.
+  cacheDir: '.cache/test',
   test: {
     include: ['{src,sandbox,tools,resource}/**/*.test.ts'],
     setupFiles: ['test/setup.ts'],
     environment: 'node',
+    silent: 'passed-only',
+    // Every test file loads PixiJS and many load the whole game: the one is bundled, the other translated only once.
+    deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/events'] } } },
+    experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/test/modules' },
     // What hangs ends by itself; these only have to outlast a busy machine.
     testTimeout: 60_000,
     hookTimeout: 60_000,
