@@ -1,7 +1,7 @@
 import type { Plugin } from 'vite';
 
 /** Pages of the development server besides the game: the address and the script that fills the page. */
-const PAGES: Record<string, string> = {
+export const PAGES: Record<string, string> = {
   '/gallery.html': '/src/gallery/main.ts',
   '/bench.html': '/tools/bench/page.ts',
   '/tour.html': '/tools/tour/page/index.ts',
@@ -30,7 +30,8 @@ export function pages(): Plugin {
   };
 }
 
-function shell(script: string): string {
+/** An empty page that runs a script. */
+export function shell(script: string): string {
   return `<!doctype html>
 <html lang="zh">
   <head>

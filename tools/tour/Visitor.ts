@@ -20,7 +20,7 @@ export class Visitor {
   readonly #address: string;
   readonly #places: SourcePlaces;
   #page: Page | undefined;
-  #problems: Promise<string>[] = [];
+  #problems: string[] = [];
   #doing = 'starting';
 
   constructor(browser: Browser, address: string, places: SourcePlaces) {
@@ -35,8 +35,7 @@ export class Visitor {
       const page = await this.#ready();
       return await page.evaluate(() => window.__tour!.screens);
     } catch (error) {
-      const problems = await Promise.all(this.#problems);
-      throw new Error([`${this.#address} offers no tour.`, ...problems].join('\n'), { cause: error });
+      throw new Error([`${this.#address} offers no tour.`, ...this.#problems].join('\n'), { cause: error });
     }
   }
 
@@ -62,7 +61,7 @@ export class Visitor {
     }
     await this.#askPage();
     const milliseconds = Math.round(performance.now() - start);
-    const problems = [...new Set(await Promise.all(this.#problems))];
+    const problems = [...new Set(this.#problems)];
     // What a broken screen left behind must not be held against the next one.
     if (problems.length) await this.leave();
     return { module, id, milliseconds, problems };
@@ -116,7 +115,8 @@ export class Visitor {
   #note(...problems: string[]): void {
     const doing = this.#doing;
     for (const problem of problems) {
-      this.#problems.push(this.#places.shorten(problem).then((line) => (doing ? `${doing}: ${line}` : line)));
+      const line = this.#places.shorten(problem);
+      this.#problems.push(doing ? `${doing}: ${line}` : line);
     }
   }
 }

@@ -1,39 +1,43 @@
 /**
  * `npm run tour`: opens every screen in Chromium, taps all there is, closes it and names what went wrong.
- * `--only arena` visits one module, `--shots` keeps pictures in `.cache/shots`, `--json` prints a record a
- * screen.
+ * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
+ * `.cache/shots`, `--json` prints a record a screen.
  */
 import { existsSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
 import { openBrowser } from '../browser';
 import { ROOT, requireSkins } from '../command';
-import { addressOf, serveSources } from '../serve/serve';
+import { serveBundle } from '../serve/serveBundle';
 import { writeContactSheet } from './contactSheet';
 import { SourcePlaces } from './SourcePlaces';
 import type { TourScreen } from './TourPage';
 import { type Visit, Visitor } from './Visitor';
 
-const PAGES = ['/gallery.html', '/tour.html'];
-/** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
-const VISITORS = Math.min(4, Math.ceil(availableParallelism() / 2));
+const GALLERY = '/gallery.html';
+const GAME = '/tour.html';
 const SHOTS = `${ROOT}/.cache/shots`;
 
 const { values: options } = parseArgs({
   options: {
     only: { type: 'string', multiple: true },
+    gallery: { type: 'boolean' },
     shots: { type: 'boolean' },
     json: { type: 'boolean' },
   },
 });
 
+const pages = options.gallery ? [GALLERY] : options.only ? [GAME] : [GALLERY, GAME];
+/** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
+const pagesAtOnce = options.only ? 1 : Math.min(4, Math.ceil(availableParallelism() / 2));
+
 await requireSkins();
-const browser = await openBrowser();
-const server = await serveSources({ steady: true });
+const [browser, server] = await Promise.all([openBrowser(), serveBundle(pages)]);
+const places = new SourcePlaces(server);
 const visits: Visit[] = [];
 if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
 try {
-  for (const page of PAGES) visits.push(...(await tour(page)));
+  for (const page of pages) visits.push(...(await tour(page)));
   if (!visits.length) console.error('There is no such screen.');
   else if (options.shots && !options.json) console.log(`The pictures are in ${SHOTS}`);
 } catch (error) {
@@ -41,7 +45,7 @@ try {
   process.exitCode = 1;
 } finally {
   await browser.close();
-  await server.close();
+  server.close();
 }
 
 const passed = visits.filter((visit) => !visit.problems.length).length;
@@ -53,9 +57,8 @@ process.exit();
 
 /** Several visitors share the screens of a page, each signed in with an account of its own. */
 async function tour(page: string): Promise<Visit[]> {
-  const places = new SourcePlaces(server);
-  const visitors = Array.from({ length: VISITORS }, (_, index) => {
-    const address = `${addressOf(server)}${page}?account=yunke-tour${index + 1}`;
+  const visitors = Array.from({ length: pagesAtOnce }, (_, index) => {
+    const address = `${server.address}${page}?account=yunke-tour${index + 1}`;
     return new Visitor(browser, address, places);
   });
   const all = await visitors[0]!.screens();
