@@ -7,6 +7,7 @@ export default defineConfig({
   cacheDir: '.cache/test',
   test: {
     include: ['{src,sandbox,tools,resource}/**/*.test.ts'],
+    globalSetup: ['test/compileSkins.ts'],
     setupFiles: ['test/setup.ts'],
     environment: 'node',
     silent: 'passed-only',

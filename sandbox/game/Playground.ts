@@ -1,6 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as delay } from 'node:timers/promises';
+import { format } from 'node:util';
 import { runInNewContext } from 'node:vm';
 import { Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
 import { vi } from 'vitest';
@@ -80,14 +81,25 @@ export class Playground {
     type LoginView = import('@/login/LoginView').LoginView;
     type LoginTip = import('@/login/LoginTip').LoginTip;
 
+    const { Toast } = await import('@/common/Toast');
+    const toasts: string[] = [];
+    const showToast = Toast.showTipsDownToUp.bind(Toast);
+    Toast.showTipsDownToUp = (text, ...look) => {
+      toasts.push(String(text));
+      showToast(text, ...look);
+    };
+
     const client = {
+      /** All toasts so far, the newest last, with their markup. */
+      toasts,
       App,
       LoginUtil,
       modules: Modules.getInstance(),
       /** Lets the game run until the condition holds. */
       async until(holds: () => unknown): Promise<void> {
         for (let frame = 0; !holds(); frame++) {
-          if (frame === 3000) throw new Error(`waited in vain for ${holds}`);
+          if (frame === 3000)
+            throw new Error([`waited in vain for ${holds}`, ...lastWords(toasts)].join('\n'));
           clock.advance(16);
           await delay(1);
         }
@@ -122,4 +134,19 @@ export class Playground {
     runInNewContext(script, page);
     return { ...page._gameCfg_, platform: 'vosk', resURL: this.#address };
   }
+}
+
+/** The last toasts, and what was logged while the console was silenced: they mostly tell why a wait was in vain. */
+function lastWords(toasts: readonly string[]): string[] {
+  const logged = (kind: 'warn' | 'error') => {
+    const log = console[kind];
+    return vi.isMockFunction(log) ? log.mock.calls.map((parts) => format(...parts)) : [];
+  };
+  return Object.entries({ toast: toasts, warning: logged('warn'), error: logged('error') }).flatMap(
+    ([kind, lines]) =>
+      [...new Set(lines.toReversed())]
+        .slice(0, 5)
+        .reverse()
+        .map((line) => `  ${kind}: ${line.split('\n', 3).join('\n  ')}`),
+  );
 }

@@ -1,9 +1,9 @@
-/** `npm test`: all checks and all tests. A name given to it picks the test files whose path holds it. */
+/** `npm test`: all checks and all tests; it prints what fails. A name given to it picks the test files whose path holds it. */
 import { startVitest, type TestModule } from 'vitest/node';
 import { check } from '../check/check';
 
 const checks = await check();
-const vitest = await startVitest('test', process.argv.slice(2), { watch: false, reporters: ['dot'] });
+const vitest = await startVitest('test', process.argv.slice(2), { watch: false, reporters: ['minimal'] });
 
 const tests = vitest.state.getTestModules().map(tally);
 tests.push({ passed: 0, failed: vitest.state.getUnhandledErrors().length });

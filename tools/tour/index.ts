@@ -31,8 +31,7 @@ const pages = options.gallery ? [GALLERY] : options.only ? [GAME] : [GALLERY, GA
 /** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
 const pagesAtOnce = options.only ? 1 : Math.min(4, Math.ceil(availableParallelism() / 2));
 
-await requireSkins();
-const [browser, server] = await Promise.all([openBrowser(), serveBundle(pages)]);
+const [browser, server] = await Promise.all([openBrowser(), serveBundle(pages), requireSkins()]);
 const places = new SourcePlaces(server);
 const visits: Visit[] = [];
 if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
