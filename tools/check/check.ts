@@ -1,3 +1,4 @@
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type CommandResult, compileSkins, runPackage } from '../command';
 import { checkTypes } from './checkTypes';
 import { unregisteredComponents } from './components';
@@ -20,6 +21,7 @@ export async function check(): Promise<Tally> {
     checkTypes(),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
+    checkControllerIds(),
     resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),
   ]);
   const results = [skins, ...others];
@@ -36,4 +38,14 @@ function checkLayers(): CommandResult {
 
 function resultOf(faults: readonly string[]): CommandResult {
   return { passed: faults.length === 0, output: faults.join('\n') };
+}
+
+/** Two people who took the same free number merge without a conflict, and one of the controllers would be left out. */
+function checkControllerIds(): CommandResult {
+  const entries = Object.entries(ControllerConst);
+  const twins = entries.flatMap(([name, id]) => {
+    const [first] = entries.find(([, other]) => other === id)!;
+    return first === name ? [] : `ControllerConst: ${name} has the id of ${first}; give it the next free one`;
+  });
+  return { passed: twins.length === 0, output: twins.join('\n') };
 }

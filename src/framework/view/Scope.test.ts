@@ -172,6 +172,7 @@ test('gains are shown once: when asked, after their time, at the end, or at once
 });
 
 test('the music of the scene comes back, in whatever order the screens close', () => {
+  vi.spyOn(services, 'hasSetting').mockReturnValue(true);
   const played = vi.spyOn(services.sound, 'playBg').mockImplementation(() => {});
   SoundManager.getInstance().playBg('home');
   const parts = ['map', 'fight'].map((name) => {
