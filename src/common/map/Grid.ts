@@ -1,0 +1,63 @@
+import type { PointData } from 'pixi.js';
+import { DragonUtils } from './DragonUtils';
+import type { GridPos } from './GridPos';
+
+/** The measures of a kind of map, in points and cells. */
+export interface MapParam {
+  /** The edge of a cell. */
+  unitPix: number;
+  /** How many columns and rows there are. */
+  colMax: number;
+  rowMax: number;
+  /** The number of the first column and row; 1 unless given. */
+  firstCell?: 0 | 1;
+  /** The first and last columns and rows of the fog; those of the map unless given. */
+  darkColMin?: number;
+  darkColMax?: number;
+  darkRowMin?: number;
+  darkRowMax?: number;
+  /** The background, in whose middle the cells lie, and whether its picture is stretched to that size. */
+  bgWidth: number;
+  bgHeight: number;
+  bgIsFixBgGrp?: boolean;
+}
+
+/** Where the cells of a map lie, in points from its top left corner. */
+export class Grid {
+  readonly first: number;
+
+  constructor(readonly param: MapParam) {
+    this.first = param.firstCell ?? 1;
+  }
+
+  /** All cells, row by row. */
+  get cells(): GridPos[] {
+    const { colMax, rowMax } = this.param;
+    return cellsBetween(this.first, this.first + colMax - 1, this.first, this.first + rowMax - 1);
+  }
+
+  contains({ x, y }: GridPos): boolean {
+    const { first, param } = this;
+    return x >= first && y >= first && x < first + param.colMax && y < first + param.rowMax;
+  }
+
+  centreOf(cell: GridPos): PointData {
+    const shift = 1 - this.first;
+    const [x, y] = DragonUtils.getMapPosByDotPos(cell.x + shift, cell.y + shift, this.param.unitPix);
+    return { x, y };
+  }
+
+  /** The cell of a point; for one beside the map the nearest. */
+  cellAt({ x, y }: PointData): GridPos {
+    const { unitPix, colMax, rowMax } = this.param;
+    const [col, row] = DragonUtils.getDotPosByMapPos(x, y, unitPix, colMax, rowMax);
+    return { x: col - 1 + this.first, y: row - 1 + this.first };
+  }
+}
+
+/** The cells of a block, row by row, its borders included. */
+export function cellsBetween(left: number, right: number, top: number, bottom: number): GridPos[] {
+  const cells: GridPos[] = [];
+  for (let y = top; y <= bottom; y++) for (let x = left; x <= right; x++) cells.push({ x, y });
+  return cells;
+}

@@ -1,0 +1,162 @@
+import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { clock } from '@/engine/clock';
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { skinned } from '@/engine/ui/Component';
+import { BasePart } from '@/framework/view/BasePart';
+import type { FullDlg } from '../frame/FullDlg';
+import { CellMap } from './CellMap';
+import { CellPictures } from './CellPictures';
+import { DragonMapDark } from './DragonMapDark';
+import { DragonMapPath } from './DragonMapPath';
+import type { Fog } from './Fog';
+import { Grid } from './Grid';
+import type { GridPos } from './GridPos';
+import { GridWalk, type WalkGround } from './GridWalk';
+import type { MapMode } from './MapMode';
+import { SideFog } from './SideFog';
+
+/** The edge of an icon. */
+const ICON = 80;
+
+/** A grid map that the player walks by touch, with the camera on his marker. A `MapMode` says what lies on it. */
+export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkGround {
+  readonly grid: Grid;
+  readonly path: DragonMapPath;
+  readonly icons: CellPictures;
+  readonly fog: Fog | undefined;
+  readonly walk: GridWalk;
+  readonly #mode: MapMode;
+  readonly #seen = new CellMap<true>();
+  #touchedAt = Number.NEGATIVE_INFINITY;
+
+  constructor(mode: MapMode) {
+    super();
+    this.#mode = mode;
+    this.grid = new Grid(mode.param);
+    this.path = new DragonMapPath(this, this.grid, {
+      route: mode.route?.bind(mode),
+      lightsTargetOnly: mode.lightsTargetOnly,
+    });
+    this.icons = new CellPictures(this.unitGroup, this.grid, ICON);
+    this.fog = this.#makeFog();
+    this.walk = new GridWalk(this, {
+      arrive: (cell, isStopping) => {
+        this.liftFog(cell);
+        return mode.arrive(cell, isStopping);
+      },
+      send: (moves) => mode.send(moves),
+      separator: mode.separator,
+      cost: mode.cost,
+    });
+    this.#layOut();
+    this.#listen();
+  }
+
+  /** Lays the map behind the title of a full screen and draws it. It ends when that screen leaves the stage. */
+  open(frame: FullDlg): void {
+    frame.bgGroup.addChildAt(this, 1);
+    this.myDot.avaIconGp.update();
+    this.myDot.showBreath();
+    this.rebuild();
+  }
+
+  /** Draws everything anew from what the server knows. A walk that is under way is forgotten. */
+  rebuild(): void {
+    const start = this.#mode.start();
+    if (!start) {
+      this.walk.reset();
+      return;
+    }
+    this.bgImg.source = start.background ?? '';
+    this.icons.clear();
+    this.#seen.clear();
+    this.fog?.initDarks(start.cell, start.roads);
+    for (const cell of this.grid.cells) this.#reveal(cell);
+    this.walk.reset(start.cell);
+    this.#mode.drawn?.();
+  }
+
+  /** Lifts the fog around a cell, and shows what comes into sight. */
+  liftFog(cell: GridPos): void {
+    for (const each of this.fog?.setDarkLight(cell) ?? []) this.#reveal(each);
+  }
+
+  /** Asks the mode for the icon of a cell again, since something else lies there now. */
+  redraw(cell: GridPos): void {
+    this.#seen.take(cell);
+    this.icons.remove(cell);
+    this.#reveal(cell);
+  }
+
+  glide(cell: GridPos, onEnd: () => void): void {
+    removeTweens(this.myDot);
+    const onChange = () => this.cameraFollow();
+    tween(this.myDot, { onChange, onEnd }).to(this.grid.centreOf(cell), this.#mode.stepTime);
+  }
+
+  place(cell: GridPos): void {
+    removeTweens(this.myDot, this.containGroup);
+    this.myDot.position.copyFrom(this.grid.centreOf(cell));
+    this.cameraFollow();
+  }
+
+  /** Brings the marker to the middle of the layer, also at the edges of the map. */
+  cameraFollow(): void {
+    this.containGroup.position.copyFrom(this.#viewOn(this.myDot));
+  }
+
+  /** Moves the camera to a cell, stays there for a while, and returns to the marker. */
+  async showCell(cell: GridPos, way: number, stay: number): Promise<void> {
+    const view = this.#viewOn(this.grid.centreOf(cell));
+    await tween(this.containGroup).to(view, way).wait(stay).finished;
+    this.cameraFollow();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.walk.reset();
+    this.icons.clear();
+    this.fog?.delAllDarks();
+  }
+
+  #makeFog(): Fog | undefined {
+    const { fog } = this.#mode;
+    if (fog === 'corners') return new DragonMapDark(this.darkGroup, this.grid);
+    return fog && new SideFog(this.darkGroup, this.grid, (from, to) => fog.isOpen(from, to));
+  }
+
+  #layOut(): void {
+    const { unitPix, colMax, rowMax, bgWidth, bgHeight, bgIsFixBgGrp } = this.#mode.param;
+    const background = { width: bgWidth, height: bgHeight };
+    const cells = { width: unitPix * colMax, height: unitPix * rowMax };
+    Object.assign(this.containGroup, background);
+    if (bgIsFixBgGrp) Object.assign(this.bgImg, background);
+    Object.assign(this.boardGp, cells, { x: (bgWidth - cells.width) / 2, y: (bgHeight - cells.height) / 2 });
+  }
+
+  #listen(): void {
+    const { unitGroup, walk } = this;
+    const cellOf = (event: FederatedPointerEvent) => this.grid.cellAt(unitGroup.toLocal(event.global));
+    unitGroup.on('pointerdown', (event) => {
+      if (clock.now() - this.#touchedAt < (this.#mode.touchGap ?? 0)) return;
+      this.#touchedAt = clock.now();
+      walk.aim(cellOf(event));
+    });
+    if (!this.#mode.ignoresDrags) unitGroup.on('pointermove', (event) => walk.drag(cellOf(event)));
+    unitGroup.on('pointertap', () => walk.release());
+    unitGroup.on('pointerupoutside', () => walk.release());
+    this.on('resize', () => this.cameraFollow());
+  }
+
+  #reveal(cell: GridPos): void {
+    if (!this.grid.contains(cell) || this.#seen.has(cell) || this.fog?.getDarkData(cell) === 0) return;
+    this.#seen.set(cell, true);
+    const { icon, zoom } = this.#mode.reveal(cell) ?? {};
+    if (icon) this.icons.show(cell, icon, zoom);
+  }
+
+  /** Where the map stands when a point of it is in the middle of the layer. */
+  #viewOn({ x, y }: PointData): PointData {
+    return { x: this.width / 2 - x - this.boardGp.x, y: this.height / 2 - y - this.boardGp.y };
+  }
+}
