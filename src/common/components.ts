@@ -1,5 +1,9 @@
 import '@/engine/ui/components';
 import { registerComponents } from '@/engine/ui/registry';
+import { DragonMapHead } from './map/DragonMapHead';
+import { NpcDialog } from './npc/NpcDialog';
+import { NpcTalk } from './npc/NpcTalk';
+import { OptionButtons } from './npc/OptionButtons';
 import { ActivityBaseView } from './activity/ActivityBaseView';
 import { ActivityTitleItem } from './activity/ActivityTitleItem';
 import { HomeActItem } from './activity/HomeActItem';
@@ -91,6 +95,7 @@ registerComponents('com', {
   CommonDlg,
   CountStepper,
   FightLoseJump,
+  DragonMapHead,
   FigureClip,
   FullDlg,
   GoalItem,
@@ -105,6 +110,9 @@ registerComponents('com', {
   Mitsurugi,
   Monster,
   NewShopBtnView,
+  NpcDialog,
+  NpcTalk,
+  OptionButtons,
   PackIconItem,
   PlaceMark,
   ProgressBar,

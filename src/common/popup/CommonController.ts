@@ -5,6 +5,7 @@ import type { MessageRecord } from '@/framework/net/message';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { TipsConfig } from '../config/TipsConfig';
+import { DragonMonsterView } from '../map/DragonMonsterView';
 import { CommRankView } from '../rank/CommRankView';
 import { Toast } from '../Toast';
 import { CommonConst } from './CommonConst';
@@ -62,6 +63,7 @@ export class CommonController extends BaseController {
       FightResLose: FightResLoseView,
       FightTipLose: FightTipLoseView,
       ExchangeView,
+      DragonMonster: DragonMonsterView,
     });
     this.views(LayerManager.UI_Main, { CommRankView });
     // The tutorial asks above its own cover.

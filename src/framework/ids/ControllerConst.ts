@@ -64,6 +64,7 @@ export const ControllerConst = {
   EvaluateHasGift: 62,
   Exemption: 63,
   Exorcism: 64,
+  Experience: 260,
   FaBao: 65,
   FabaoHhAct: 66,
   FabaoPhAct: 67,

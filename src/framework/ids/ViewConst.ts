@@ -260,6 +260,27 @@ const FREE = [
   // The area social
 
   // The area adventure
+  'Earth',
+  'Heaven',
+  'PlayCollView',
+  'DragonMonster',
+  'DragonGetItem',
+  'DragonView',
+  'DragonTip',
+  'Encounter',
+  'EncounterEmpty',
+  'SoulOut',
+  'ImmortalDoor',
+  'ImmortalBuyTicket',
+  'ImmortalMap',
+  'ImmortalStory',
+  'MapFriendTip',
+  'ImmortalStoryReward',
+  'ImmortalOp',
+  'ImmortalSelReward',
+  'ImmortalLeadView',
+  'ImmortalLeadSelectView',
+  'GiftBagMainView',
 
   // The area contest
 

@@ -2,6 +2,7 @@ import { itemUpdates } from '@/common/bag/itemUpdates';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
+import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { holdings } from '@/common/item/holdings';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
@@ -52,6 +53,7 @@ export class FishingController extends BaseController<FishingModel> {
     holdings.counts.set(DataIdKind.FISHING, (id) => this.model.fishingData.getBagFishNum(id));
     ViewMapUtils.jumps.set(ViewMapingIndex.FishingView, ViewConst.FishingView);
     gates.set(ViewConst.FishingView, { level: FishingConfig.getLowFishLv() });
+    worldBuildings.set('fishBtn', { view: ViewConst.FishingView });
     offerExchange(ExchangeType.FISHING, {
       title: SHOP,
       controller: ControllerConst.Fishing,

@@ -1,0 +1,103 @@
+import type { PictureWish } from '@sandbox/art/pictures';
+import { defineSandbox } from '@sandbox/module';
+import { PlayId } from '@/common/hubs/PlayId';
+import { PlayType } from '@/common/hubs/PlayType';
+
+const { LUNHUI, PVP, WMZZ, YMLF } = PlayType;
+
+type Card = [mode: keyof typeof PlayId, list: number, name: string, icon: string, place: PictureWish['place'], desc: string];
+
+const cards: Card[] = [
+  ['DiGong', LUNHUI, '幽冥地宫', 'dungeon-gate', 'cave', '地宫层层如迷阵，斩尽守卫方可再下一层。'],
+  ['TeavenlyTower', LUNHUI, '通天塔', 'pagoda', 'heaven', '一层一重天，登得越高，所得越厚。'],
+  ['ExorcismView', LUNHUI, '降妖伏魔', 'daemon-skull', 'dusk', '逐关降妖，集星可开宝箱。'],
+  ['Trial', LUNHUI, '仙盟试炼', 'three-friends', 'forest', '邀道友结伴，共闯试炼之地。'],
+  ['Ruins', LUNHUI, '蛮古遗迹', 'ancient-ruins', 'desert', '遗迹之中机关重重，亦有奇遇。'],
+  ['SwordValley', LUNHUI, '葬剑谷', 'sword-altar', 'autumn', '万剑埋骨之地，可铸本命飞剑。'],
+  ['Empyrean', LUNHUI, '九重天', 'sun-cloud', 'day', '率众直上九霄，一重更比一重难。'],
+  ['ArenaPlus', PVP, '斗法天梯', 'crossed-swords', 'mountains', '与同道斗法，步步登高。'],
+  ['Crossmacth', PVP, '跨服论道', 'podium-winner', 'town', '与他界高手一较高下。'],
+  ['Climb', PVP, '九霄之巅', 'mountain-climbing', 'winter', '每周{0} {1}群雄竞逐塔顶。'],
+  ['Battlefield', PVP, '绝地求仙', 'battle-gear', 'battlefield', '百人入场，只留一人。'],
+  ['Warfare', WMZZ, '阵营之战', 'flying-flag', 'battlefield', '两军对垒，攻城略地。'],
+  ['Wjbz', WMZZ, '万界霸主', 'imperial-crown', 'night', '万界英豪齐聚，决出唯一霸主。'],
+  ['XianmoBattle', WMZZ, '仙魔战场', 'angel-wings', 'volcano', '是仙是魔，战场上见分晓。'],
+  ['WorldBoss', YMLF, '世界妖王', 'dragon-head', 'volcano', '妖王现世，众道友合力讨伐。'],
+  ['FieldBoss', YMLF, '野外妖首', 'wolf-head', 'forest', '山野妖首出没，先到者先得。'],
+  ['crusade', YMLF, '讨伐魔神', 'evil-minion', 'night', '魔神降临，伤害越高奖励越丰。'],
+  ['GrandHunt', YMLF, '古墓狩猎', 'tombstone', 'cave', '深入古墓，猎妖夺宝。'],
+];
+
+const withHelp = ['Warfare', 'Wjbz', 'crusade', 'XianmoBattle', 'GrandHunt', 'WorldBoss', 'FieldBoss', 'Crossmacth', 'Battlefield'];
+const rewards = ['1006;1205;1303', '1009;1107;1204;1305;1010', '1008;1206;1402;1109'];
+
+const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
+  ['zhaixing', 'observatory', 'blue'],
+  ['weimian', 'magic-portal', 'purple'],
+  ['shijieshu', 'holy-oak', 'green'],
+  ['lunhui', 'pagoda', 'gold'],
+  ['yaomo', 'volcano', 'red'],
+  ['zhengzhan', 'castle', 'orange'],
+  ['chuidiao', 'boat-fishing', 'cyan'],
+  ['mijing', 'cave-entrance', 'jade'],
+  ['kuangmai', 'gold-mine', 'amber'],
+  ['xiandao', 'floating-platforms', 'gold'],
+  ['shenji', 'greek-temple', 'amber'],
+  ['shenmo', 'well', 'purple'],
+  ['sixiang', 'yin-yang', 'blue'],
+  ['mulong', 'sea-dragon', 'jade'],
+  ['xianjing', 'treasure-map', 'rose'],
+];
+
+const worlds = { fanj: '凡界', tiang: '天界', moj: '魔界' };
+
+/** The worlds and the lists of modes. */
+export default defineSandbox({
+  tables: {
+    playcollection_play: Object.fromEntries(
+      cards.map(([mode, type, , , , desc], sort) => {
+        const id = PlayId[mode];
+        const help = withHelp.includes(mode) ? 1 : 0;
+        return [id, { id, type, sort, help, desc, icon: `ll_img_wanfa${id}_png`, reward: rewards[sort % 3] }];
+      }),
+    ),
+  },
+  texts: { 316: '来迟一步，机缘已逝', 801: '此界尚未开启', 9130: '行囊已满，所得已寄往信箱', 9259: '进入', 9260: '{0}开启' },
+  titles: {
+    li_fonts_lilian_png: '历练',
+    ll_fonts_lhxj_png: '轮回仙境',
+    fb_bt_txzz_png: '天下征战',
+    fb_bt_xstg_png: '位面之争',
+    ll_fonts_ymlf_png: '妖魔来犯',
+  },
+  pictures: {
+    ...Object.fromEntries(
+      cards.map(([mode, , text, icon, place]) => [
+        `ll_img_wanfa${PlayId[mode]}_png`,
+        { kind: 'banner', size: [672, 300], text, icon, place },
+      ]),
+    ),
+    ...Object.fromEntries(
+      buildings.map(([name, icon, tone]) => [`li_img_${name}_png`, { kind: 'beast', icon, tone }]),
+    ),
+    ...Object.fromEntries(
+      Object.entries(worlds).flatMap(([name, text]) => [
+        [`li_btn_${name}ct_png`, { kind: 'tab', text, tone: 'ink' }],
+        [`li_btn_${name}${name === 'fanj' ? 'XZ' : 'xz'}_png`, { kind: 'tab', text, tone: 'gold' }],
+      ]),
+    ),
+    fb_bt_txzz_png: { kind: 'title' },
+    fb_bt_xstg_png: { kind: 'title' },
+    li_bg_fanjie_jpg: { kind: 'scene', place: 'mountains', size: [720, 1050] },
+    li_bg_tianjie_jpg: { kind: 'scene', place: 'heaven', size: [720, 1050] },
+    hw_btn_pm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
+    com_btn_zpm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
+    hw_btn_jl_png: { kind: 'seal', icon: 'present', tone: 'red' },
+    xs_mc_fxxs: { icon: 'wizard-face', tone: 'paper', size: [120, 120] },
+  },
+  visits: [
+    ['Experience'],
+    { open: ['Heaven'], within: ['Experience'] },
+    ...Object.values(PlayType).map((type): ['PlayCollView', number] => ['PlayCollView', type]),
+  ],
+});

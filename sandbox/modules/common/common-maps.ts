@@ -1,0 +1,24 @@
+import { defineSandbox } from '@sandbox/module';
+
+const races = { ren: '人', yao: '妖', mo: '魔', shou: '兽', long: '龙', xian: '仙' };
+
+/** What all grid maps show, and the dialogs on them. */
+export default defineSandbox({
+  texts: { 225: '宝箱里空空如也', 12353: '技不如人，回去修炼一番再来' },
+  pictures: {
+    fb_line_xzlj_png: { kind: 'selection', size: [78, 78] },
+    fb_img_bushu_png: { kind: 'plate', size: [52, 52], tone: 'ink' },
+    fb_img_dqwz_png: { icon: 'plain-circle', tone: 'gold' },
+    fb_img_guaiwudi_png: { kind: 'banner', place: 'forest', size: [540, 280] },
+    fs_mc_dtck_sx_001_png: { kind: 'item', icon: 'vortex', tone: 'cyan', size: [209, 209] },
+    fs_mc_dtck_sx_002_png: { kind: 'item', icon: 'circle-sparks', tone: 'paper', size: [209, 209] },
+    qy_btn_xuanzean_png: { kind: 'button', tone: 'jade', size: [480, 68] },
+    ...Object.fromEntries(
+      Object.entries(races).map(([race, text]) => [`fb_fonts_${race}_png`, { kind: 'tag', text: `${text}族` }]),
+    ),
+  },
+  visits: [
+    ['DragonMonster', { groupId: 3 }],
+    ['DragonMonster', { groupId: 2 }, 2012],
+  ],
+});

@@ -1,0 +1,21 @@
+/** The modes that have a card, by the column `id` of `playcollection_play`. */
+export const PlayId = {
+  DiGong: 1,
+  TeavenlyTower: 2,
+  ArenaPlus: 3,
+  Crossmacth: 4,
+  Climb: 5,
+  ExorcismView: 6,
+  Trial: 7,
+  Warfare: 8,
+  Wjbz: 9,
+  crusade: 10,
+  Ruins: 11,
+  SwordValley: 12,
+  XianmoBattle: 13,
+  WorldBoss: 14,
+  FieldBoss: 15,
+  GrandHunt: 16,
+  Empyrean: 17,
+  Battlefield: 18,
+} as const;

@@ -1,0 +1,40 @@
+import type { Answer } from '@/framework/module/rows';
+
+/** The buildings of the mortal world that lead to one mode each, and those of heaven. */
+export const EARTH_BUILDINGS = ['dragonBuild', 'fishBtn', 'fuStarBtn', 'citywarBuild', 'treeBtn'] as const;
+export const HEAVEN_BUILDINGS = [
+  'immortalBuild',
+  'dragonadvBuild',
+  'fourBuild',
+  'shenmoBuild',
+  'miracleBuild',
+  'mulongBuild',
+] as const;
+
+export type BuildingName = (typeof EARTH_BUILDINGS)[number] | (typeof HEAVEN_BUILDINGS)[number];
+
+/** What a mode says of its building. */
+export interface WorldBuilding {
+  /** The screen behind it. The building is grey while the gate of that screen is shut. */
+  view: number;
+  /** What a tap does once the gate is open, if not simply to open that screen. */
+  enter?(): void;
+  isRed?(): boolean;
+  /** The modules whose changes show on it, by `ControllerConst`. */
+  hears?: readonly number[];
+}
+
+/** The buildings of both worlds; each mode files its own. */
+export const worldBuildings = new Map<BuildingName, WorldBuilding>();
+
+/** Something that drifts over the worlds until the player taps it or its time is up. */
+export interface WorldEvent {
+  /** The clip that it is. */
+  effect: string;
+  secondsLeft: number;
+  /** Asks the server what it brings: `ob`, unless `bom` says why not. */
+  meet(): Promise<Answer> | null;
+}
+
+/** The event that waits first, by the `ControllerConst` of the module that has such events. */
+export const worldEvents = new Map<number, () => WorldEvent | undefined>();

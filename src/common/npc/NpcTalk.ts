@@ -1,0 +1,20 @@
+import { type Rich, rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
+
+/** Who speaks, and what. */
+export interface Speech {
+  /** The portrait. */
+  icon?: string;
+  name?: string | Rich;
+  talk?: string | Rich;
+}
+
+/** A portrait with a name, and words beside it; for paper. It is as high as the words need. */
+export class NpcTalk extends skinned(Component, 'NpcTalkSkin') {
+  /** What the speech leaves out stays as it is. */
+  say({ icon, name, talk }: Speech): void {
+    if (icon) this.iconImg.source = icon;
+    if (name !== undefined) this.nameLb.textFlow = rich(name);
+    if (talk !== undefined) this.talkLb.textFlow = rich(talk);
+  }
+}

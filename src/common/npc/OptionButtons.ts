@@ -1,0 +1,39 @@
+import { Component, skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { BaseButton } from '../button/BaseButton';
+
+/** Something that the player can answer. */
+export interface Option {
+  label: string;
+  choose(): void;
+}
+
+/** The answers to what somebody has said, a button each, one below the other. */
+export class OptionButtons extends skinned(Component, 'OptionButtonsSkin', {
+  colour: '0xfffaf1' as Numeric,
+  buttonWidth: 480,
+}) {
+  readonly #buttons: BaseButton[] = [];
+  #options: readonly Option[] = [];
+
+  /** Those that are shown. */
+  get buttons(): readonly BaseButton[] {
+    return this.#buttons.slice(0, this.#options.length);
+  }
+
+  show(options: readonly Option[]): void {
+    this.#options = options;
+    this.btnGrp.removeChildren();
+    options.forEach(({ label }, index) => {
+      this.#buttons[index] ??= this.#makeButton(index);
+      this.btnGrp.addChild(this.#buttons[index]).label = label;
+    });
+  }
+
+  #makeButton(index: number): BaseButton {
+    const { colour, buttonWidth: width } = this;
+    const button = Object.assign(new BaseButton(), { bgStr: 'qy_btn_xuanzean_png', colour, width, height: 68 });
+    button.on('pointertap', () => this.#options[index]?.choose());
+    return button;
+  }
+}

@@ -1,0 +1,22 @@
+import { guide } from '@/common/guidedScreens';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { EarthBuild } from './EarthBuild';
+import { ExperienceView } from './ExperienceView';
+import { PlayCollItem } from './PlayCollItem';
+import { PlayCollView } from './PlayCollView';
+import { WorldEventIcon } from './WorldEventIcon';
+
+registerComponents('hub', { EarthBuild, PlayCollItem, WorldEventIcon });
+
+/** The worlds and the lists that lead to all modes. They know none of them: each files its card or building. */
+export class ExperienceController extends BaseController {
+  constructor() {
+    super(ControllerConst.Experience);
+    this.views(LayerManager.UI_Main, { Experience: ExperienceView, PlayCollView });
+    guide(ViewConst.Earth, { id: 10401 });
+  }
+}

@@ -1,0 +1,77 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { setShown } from '@/common/display/setShown';
+import type { PlayCard } from '@/common/hubs/playCards';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { cardOf, isLocked } from './cards';
+import type { PlayRow } from './PlayCollConfig';
+
+const OPENS_AT = 9260;
+
+/** The card of a mode: what it is and gives, what keeps the player out, and the way in. */
+export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin') {
+  get #card(): PlayCard | undefined {
+    return cardOf(this.data);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.btn, () => {
+      if (AvatarUtil.getIsSodEnough(this.#card?.day ?? 0, true)) this.#card?.enter();
+    });
+    this.tap(this.helpBtn, () => this.#openHelp());
+    this.tap(this.rankBtn, () => this.#card?.rank?.open());
+    this.tap(this.rwBtn, () => this.#card?.openRewards?.());
+  }
+
+  protected override dataChanged(): void {
+    const { help, icon, desc, reward = '' } = this.data;
+    const card = this.#card;
+    this.bg.source = icon;
+    this.descLab.textFlow = card?.describe?.(desc) ?? new Rich(desc);
+    const items = String(reward).split(';').filter(Boolean);
+    this.itemGrp.show(items.map((id) => ({ item: { i: Number(id), c: 0 } })));
+
+    setShown(this.helpBtn, Number(help) === 1);
+    setShown(this.rankBtn, Boolean(card?.rank));
+    setShown(this.rwBtn, Boolean(card?.openRewards));
+    if (card?.rank) this.rankBtn.bgStr = card.rank.picture;
+
+    const level = toNumber(card?.level);
+    this.lockGp.visible = isLocked(this.data);
+    this.tipLab.textFlow = level ? trRich(OPENS_AT, CultivationConfig.getBoundaryName(level)) : new Rich('');
+    this.#showCooldown(card);
+    MCUtils.getInstance().setBtnEffect(this.btn, fatxan_mc_txtx, Boolean(card?.isRed?.()));
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    MCUtils.getInstance().removeBtnEffect(this.btn, fatxan_mc_txtx);
+  }
+
+  #showCooldown(card: PlayCard | undefined): void {
+    const isBarred = Boolean(card?.isBarred?.());
+    const time = () => new Countdown(card?.cooldown?.() || 0, 'ms');
+    const waits = !isBarred && time().left() > 0;
+    const show = (isWaiting: boolean) => {
+      this.cdGp.visible = isWaiting;
+      this.btn.setUsable(!isBarred && !isWaiting);
+    };
+    show(waits);
+    if (waits) this.countdown(this.cdLb, time, { format: 3, onEnd: () => show(false) });
+  }
+
+  #openHelp(): void {
+    const [textId, titleId] = this.#card?.help ?? [];
+    if (textId) App.ViewManager.open(ViewConst.HelpDetailView, tr(textId), titleId ? tr(titleId) : undefined);
+  }
+}

@@ -1,0 +1,17 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { type PlayCard, playCards } from '@/common/hubs/playCards';
+import type { PlayRow } from './PlayCollConfig';
+
+/** What its mode says of a row; nothing for one that the game doesn't know. */
+export function cardOf({ id }: PlayRow): PlayCard | undefined {
+  return playCards.get(Number(id));
+}
+
+export function isLocked(row: PlayRow): boolean {
+  return !AvatarUtil.getIsLvEnough(cardOf(row)?.level ?? 0);
+}
+
+/** The modules that any card hears. */
+export function heardByCards(): number[] {
+  return [...playCards.values()].flatMap(({ hears = [] }) => hears);
+}
