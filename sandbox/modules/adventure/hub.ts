@@ -5,7 +5,14 @@ import { PlayType } from '@/common/hubs/PlayType';
 
 const { LUNHUI, PVP, WMZZ, YMLF } = PlayType;
 
-type Card = [mode: keyof typeof PlayId, list: number, name: string, icon: string, place: PictureWish['place'], desc: string];
+type Card = [
+  mode: keyof typeof PlayId,
+  list: number,
+  name: string,
+  icon: string,
+  place: PictureWish['place'],
+  desc: string,
+];
 
 const cards: Card[] = [
   ['DiGong', LUNHUI, '幽冥地宫', 'dungeon-gate', 'cave', '地宫层层如迷阵，斩尽守卫方可再下一层。'],
@@ -28,7 +35,17 @@ const cards: Card[] = [
   ['GrandHunt', YMLF, '古墓狩猎', 'tombstone', 'cave', '深入古墓，猎妖夺宝。'],
 ];
 
-const withHelp = ['Warfare', 'Wjbz', 'crusade', 'XianmoBattle', 'GrandHunt', 'WorldBoss', 'FieldBoss', 'Crossmacth', 'Battlefield'];
+const withHelp = [
+  'Warfare',
+  'Wjbz',
+  'crusade',
+  'XianmoBattle',
+  'GrandHunt',
+  'WorldBoss',
+  'FieldBoss',
+  'Crossmacth',
+  'Battlefield',
+];
 const rewards = ['1006;1205;1303', '1009;1107;1204;1305;1010', '1008;1206;1402;1109'];
 
 const buildings: [name: string, icon: string, tone: PictureWish['tone']][] = [
@@ -62,7 +79,13 @@ export default defineSandbox({
       }),
     ),
   },
-  texts: { 316: '来迟一步，机缘已逝', 801: '此界尚未开启', 9130: '行囊已满，所得已寄往信箱', 9259: '进入', 9260: '{0}开启' },
+  texts: {
+    316: '来迟一步，机缘已逝',
+    801: '此界尚未开启',
+    9130: '行囊已满，所得已寄往信箱',
+    9259: '进入',
+    9260: '{0}开启',
+  },
   titles: {
     li_fonts_lilian_png: '历练',
     ll_fonts_lhxj_png: '轮回仙境',

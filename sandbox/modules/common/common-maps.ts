@@ -14,7 +14,10 @@ export default defineSandbox({
     fs_mc_dtck_sx_002_png: { kind: 'item', icon: 'circle-sparks', tone: 'paper', size: [209, 209] },
     qy_btn_xuanzean_png: { kind: 'button', tone: 'jade', size: [480, 68] },
     ...Object.fromEntries(
-      Object.entries(races).map(([race, text]) => [`fb_fonts_${race}_png`, { kind: 'tag', text: `${text}族` }]),
+      Object.entries(races).map(([race, text]) => [
+        `fb_fonts_${race}_png`,
+        { kind: 'tag', text: `${text}族` },
+      ]),
     ),
   },
   visits: [

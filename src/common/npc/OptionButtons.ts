@@ -32,7 +32,12 @@ export class OptionButtons extends skinned(Component, 'OptionButtonsSkin', {
 
   #makeButton(index: number): BaseButton {
     const { colour, buttonWidth: width } = this;
-    const button = Object.assign(new BaseButton(), { bgStr: 'qy_btn_xuanzean_png', colour, width, height: 68 });
+    const button = Object.assign(new BaseButton(), {
+      bgStr: 'qy_btn_xuanzean_png',
+      colour,
+      width,
+      height: 68,
+    });
     button.on('pointertap', () => this.#options[index]?.choose());
     return button;
   }

@@ -41,7 +41,8 @@ export class ExperienceView extends skinned(BaseView, 'ExperienceViewSkin') {
     if (chosen === this.#world) return;
     this.#world = chosen;
     App.ViewManager.open(chosen);
-    for (const [world, button, plain, selected] of WORLDS) this[button].bgStr = world === chosen ? selected : plain;
+    for (const [world, button, plain, selected] of WORLDS)
+      this[button].bgStr = world === chosen ? selected : plain;
   }
 
   protected override childrenCreated(): void {

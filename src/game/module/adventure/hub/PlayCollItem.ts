@@ -72,6 +72,6 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
 
   #openHelp(): void {
     const [textId, titleId] = this.#card?.help ?? [];
-    if (textId) App.ViewManager.open(ViewConst.HelpDetailView, tr(textId), titleId ? tr(titleId) : undefined);
+    if (textId) App.ViewManager.open(ViewConst.HelpDetailView, textId, titleId ? tr(titleId) : undefined);
   }
 }

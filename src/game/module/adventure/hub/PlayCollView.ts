@@ -37,7 +37,9 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
 
   override updateByModel(model: BaseModel, changeId?: number): void {
     const isChanged = (id: number) => App.ControllerManager.getControllerModel(id) === model;
-    const answers = [...playCards.values()].map((card) => card.hears?.some(isChanged) && card.heard?.(changeId));
+    const answers = [...playCards.values()].map(
+      (card) => card.hears?.some(isChanged) && card.heard?.(changeId),
+    );
     if (answers.includes('close')) this.closeSelf();
     else if (!answers.includes('stay')) this.refresh();
   }

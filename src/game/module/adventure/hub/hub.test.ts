@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { PlayId } from '@/common/hubs/PlayId';
+import { PlayType } from '@/common/hubs/PlayType';
+import type { PlayCard } from '@/common/hubs/playCards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { EarthView } from './EarthView';
+import type { ExperienceView } from './ExperienceView';
+import type { PlayCollItem } from './PlayCollItem';
+import type { PlayCollView } from './PlayCollView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const list = () => client.App.ViewManager.getOpenView<PlayCollView>(ViewConst.PlayCollView);
+const notify = (changeId: number) =>
+  client.App.ControllerManager.getControllerModel(ControllerConst.Arena).notify(changeId);
+
+/** Opens the first list with its first card filed like this. */
+async function showCard(card: Partial<PlayCard>) {
+  const { playCards } = await import('@/common/hubs/playCards');
+  const enter = vi.fn();
+  playCards.set(PlayId.DiGong, { enter, hears: [ControllerConst.Arena], ...card });
+  client.App.ViewManager.open(ViewConst.PlayCollView);
+  await client.pass(100);
+  return { enter, cell: list()!.list.cellAt(0) as PlayCollItem };
+}
+
+test('the mortal world has a way into every list; heaven is shut before the ascension', async () => {
+  const view = client.App.ViewManager.open(ViewConst.Experience) as ExperienceView;
+  client.tap(view.btn2);
+  const earth = client.App.ViewManager.getOpenView<EarthView>(ViewConst.Earth)!;
+  const types = [earth.playBuild, earth.ArenaPlusBuild, earth.emptyBuild3, earth.worldBossBuild].map(
+    (building) => {
+      client.tap(building);
+      return (list()!.list.items.items[0] as { type: number }).type;
+    },
+  );
+  expect(types).toEqual(Object.values(PlayType));
+});
+
+test.each([
+  [{}, false, 1],
+  [{ level: 9999 }, true, 1],
+  [{ day: 9999 }, false, 0],
+])(
+  'the level of the card %j only shows its lock, the day keeps the player out',
+  async (card, isLocked, entered) => {
+    const { cell, enter } = await showCard(card);
+    client.tap(cell.btn);
+    expect([cell.lockGp.visible, enter.mock.calls.length]).toEqual([isLocked, entered]);
+  },
+);
+
+test('a cooldown greys the button until it is over', async () => {
+  const { clock } = await import('@/engine/clock');
+  const end = clock.now() + 2500;
+  const { cell } = await showCard({ cooldown: () => end - clock.now() });
+  notify(1);
+  expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([true, false]);
+  await client.pass(2600);
+  expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, true]);
+});
+
+test('a mode bars its button, and closes the list, by its own changes', async () => {
+  let isBarred = false;
+  const heard = (changeId?: number) => (changeId === 2 ? 'close' : undefined);
+  const { cell } = await showCard({ cooldown: () => (isBarred ? 5000 : 0), isBarred: () => isBarred, heard });
+  isBarred = true;
+  notify(1);
+  await client.pass(50);
+  expect([cell.cdGp.visible, cell.btn.enabled]).toEqual([false, false]);
+  notify(2);
+  expect(list()).toBeUndefined();
+});
+
+test('an event drifts over the world until its time is up', async () => {
+  const { worldEvents } = await import('@/common/hubs/worldBuildings');
+  const meet = vi.fn(() => null);
+  worldEvents.set(ControllerConst.YinLing, () => ({ effect: 'yinLing', secondsLeft: 2, meet }));
+  const { effGp } = client.App.ViewManager.open(ViewConst.Experience) as ExperienceView;
+  await client.pass(1000);
+  client.tap(effGp);
+  expect(effGp.x).toBeGreaterThan(100);
+  await client.pass(1100);
+  client.tap(effGp);
+  expect([effGp.x, effGp.children.length, meet.mock.calls.length]).toEqual([0, 0, 1]);
+});
