@@ -105,8 +105,11 @@ export default defineSandbox({
     ),
     ...Object.fromEntries(
       Object.entries(worlds).flatMap(([name, text]) => [
-        [`li_btn_${name}ct_png`, { kind: 'tab', text, tone: 'ink' }],
-        [`li_btn_${name}${name === 'fanj' ? 'XZ' : 'xz'}_png`, { kind: 'tab', text, tone: 'gold' }],
+        [`li_btn_${name}ct_png`, { kind: 'button', text, tone: 'jade', size: [168, 56] }],
+        [
+          `li_btn_${name}${name === 'fanj' ? 'XZ' : 'xz'}_png`,
+          { kind: 'button', text, tone: 'gold', size: [168, 56] },
+        ],
       ]),
     ),
     fb_bt_txzz_png: { kind: 'title' },

@@ -12,7 +12,7 @@ const FLOORS_A_TOWER = 1000;
 /** Exactly one of the two is called, however the prompt closes. */
 export interface MonsterPrompt {
   groupId: number;
-  submitCB: () => void;
+  submitCB?: () => void;
   cancelCB?: (() => void) | null;
 }
 
@@ -41,7 +41,7 @@ export class DragonMonsterView extends skinned(BaseView, 'DragonMonsterViewSkin'
     this.tap(this.fightBtn, () => {
       const prompt = this.#takePrompt();
       this.closeSelf();
-      prompt?.submitCB();
+      prompt?.submitCB?.();
     });
   }
 
