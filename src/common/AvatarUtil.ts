@@ -3,6 +3,9 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { enter, isOpen, ownRole, passes } from './gates';
 import { playerSources } from './playerSources';
 
+/** The screens that must have a gate, since without one they are open to every level. */
+export const gatedViews = new Set<number>();
+
 /** The player's role in short, and whether its ways are open yet: what each feature asks stands in `gates`. */
 export class AvatarUtil {
   static readonly isSmeltTreasureOpen = gateOf(ViewConst.SmeltTreasure);
@@ -44,7 +47,10 @@ export class AvatarUtil {
   static readonly openMeridianView = wayTo(ViewConst.MeridianMainView);
   static readonly openDemonView = wayTo(ViewConst.DemonsView);
 
-  /** The rows of the walk-through whose features an event opens instead of their level; who opens them enters them. */
+  /**
+   * The rows of the walk-through whose features an event opens instead of their level; who opens them enters them.
+   * @filledBy Activity
+   */
   static readonly openedByEvents = new Set<number>();
 
   /**
@@ -104,9 +110,11 @@ export class AvatarUtil {
 }
 
 function gateOf(viewId: number): (tells?: boolean) => boolean {
+  gatedViews.add(viewId);
   return (tells) => isOpen(viewId, tells);
 }
 
 function wayTo(viewId: number, ...args: unknown[]): () => void {
+  gatedViews.add(viewId);
   return () => enter(viewId, ...args);
 }

@@ -42,7 +42,10 @@ const SERIES_GAP = 600;
 const lastTaps = new Map<string, number>();
 
 /** What members of some channels pay of a price, and get for it; their module fills it in. */
-export const memberPrice = { factor: (): number => 1 };
+export const memberPrice = {
+  /** @filledBy QQBlue */
+  factor: (): number => 1,
+};
 
 /** A product by its id; undefined for one that isn't sold. */
 export function findProduct(id: Numeric | undefined): Product | undefined {

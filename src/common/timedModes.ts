@@ -15,5 +15,8 @@ export interface TimedMode {
   isInside?(): boolean;
 }
 
-/** All of them by their id in `ActivityIds`; each module enters its own. */
+/**
+ * All of them by their id in `ActivityIds`; each module enters its own.
+ * @filledBy Warfare, Crusade, Climb, Immmatch, Wjbz, Xianmo, GrandHunt, Battlefield
+ */
 export const timedModes = new Map<number, TimedMode>();

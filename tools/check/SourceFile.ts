@@ -46,9 +46,9 @@ export function nameOf(node: ESTree.Node | null | undefined): string | undefined
   return node?.type === 'Identifier' ? node.name : undefined;
 }
 
-/** The properties of an object literal that have plain names, with their values. */
+/** The properties of an object literal or pattern that have plain names, with their values. */
 export function entriesOf(node: ESTree.Node | undefined): [name: string, value: ESTree.Node][] {
-  if (node?.type !== 'ObjectExpression') return [];
+  if (node?.type !== 'ObjectExpression' && node?.type !== 'ObjectPattern') return [];
   return node.properties.flatMap((entry): [string, ESTree.Node][] =>
     entry.type === 'Property' && !entry.computed && entry.key.type === 'Identifier'
       ? [[entry.key.name, entry.value]]

@@ -10,5 +10,5 @@ export interface BagIcon extends Container {
   show(cell: GridCell, wornAt?: number): void;
 }
 
-/** Kinds of things with an icon of their own in bags; their modules enter them by `DataIdKind`. */
+/** Kinds of things with an icon of their own in bags; their modules enter them by `DataIdKind`. @filledBy Equipment */
 export const bagIcons = new Map<number, new () => BagIcon>();

@@ -25,6 +25,7 @@ interface ItemUpdate {
  * here and takes its part, without telling its screens: the bag tells them when all have theirs.
  *
  *     itemUpdates.set('Weapon', { keys: ['wi'], take: ({ wi }) => this.model.updateBag(wi) });
+ * @filledBy Equipment, FaBao, MuLong, Beast, Weapon, Petequip, Clan
  */
 export const itemUpdates = new Map<(typeof ORDER)[number], ItemUpdate>();
 

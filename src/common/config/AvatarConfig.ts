@@ -132,7 +132,7 @@ export class AvatarConfig extends BaseConfig {
   /** The story that a new player reads, by paragraph. */
   static readonly opening = new Table<{ des: string }>('avatar_opening');
 
-  /** What the role's path makes of the ratio of an attribute; the path module fills it in. */
+  /** What the role's path makes of the ratio of an attribute; the path module fills it in. @filledBy Turnjob */
   static pathRatio: (attributeId: number) => number | undefined = () => undefined;
 
   static override initConfig(tables: GameTables): void {

@@ -7,16 +7,17 @@ export type AnniversaryPicture = readonly [
   festive: string,
 ];
 
-const events = new Set<() => boolean>();
+/** @filledBy Anniversary, TwoYear, ThreeYear */
+export const anniversaries = new Set<() => boolean>();
 const wearers = new Set<() => void>();
 
 /** An anniversary event says how to ask whether it is open: while one is, frames and bars wear the festive look. */
 export function registerAnniversary(isOpen: () => boolean): void {
-  events.add(isOpen);
+  anniversaries.add(isOpen);
 }
 
 export function isAnniversary(): boolean {
-  return [...events].some((isOpen) => isOpen());
+  return [...anniversaries].some((isOpen) => isOpen());
 }
 
 /**

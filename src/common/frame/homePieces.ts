@@ -16,10 +16,10 @@ export interface ChatStrip extends Box {
 export const homePieces = {
   /** The quest at hand, 380 points wide and 66 high, above the main button. */
   mainTask: (): HomePiece | undefined => undefined,
-  /** Who wants to tell the player a story. */
+  /** Who wants to tell the player a story. @filledBy Story */
   story: (): HomePiece | undefined => undefined,
-  /** A wedding invitation. */
+  /** A wedding invitation. @filledBy Marriage */
   wedding: (): HomePiece | undefined => undefined,
-  /** Above the main button, and above the menu during contests. */
+  /** Above the main button, and above the menu during contests. @filledBy Chat */
   chat: (): ChatStrip | undefined => undefined,
 };

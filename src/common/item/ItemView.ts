@@ -15,5 +15,6 @@ export interface ItemView extends Container {
 /**
  * Kinds of items with a view of their own in item cells, in place of `ItemIconBase`; their modules enter them:
  * `itemViews.set(DataIdKind.PETEQUIP, PetEquipIconView)`.
+ * @filledBy Petequip
  */
 export const itemViews = new Map<(typeof DataIdKind)[keyof typeof DataIdKind], new () => ItemView>();

@@ -5,7 +5,10 @@ import type { OpenArguments } from '@/framework/view/screenTypes';
 
 /** What item helpers ask the modules that keep the player's things; each module fills in its part. */
 export const holdings = {
-  /** How many the player has of an item, by its kind: `holdings.counts.set(DataIdKind.ITEM, (id) => ...)`. */
+  /**
+   * How many the player has of an item, by its kind: `holdings.counts.set(DataIdKind.ITEM, (id) => ...)`.
+   * @filledBy Equipment, FaBao, MuLong, Beast, Weapon, Petequip, Clan
+   */
   counts: new Map<number, (itemId: number) => number>(),
   bag: {
     /** Whether these items fit into the bag. */

@@ -15,8 +15,8 @@ export interface StarGroup {
 /** What labels and cells show of game modules, which fill it in. */
 export const sources = {
   playerName: (): string => '',
-  /** The player's own badge. */
+  /** The player's own badge. @filledBy QQBlue */
   membership: (): Membership => ({}),
-  /** The stars of a spirit tool. */
+  /** The stars of a spirit tool. @filledBy Spirit */
   spiritStars: (_star: number, _flag: boolean): readonly StarGroup[] => [],
 };

@@ -46,6 +46,10 @@ export class BaseController<Model extends BaseModel = BaseModel> {
     this.#handlers.set(functionId, { method, owner });
   }
 
+  hasFunc(functionId: number): boolean {
+    return this.#handlers.has(functionId);
+  }
+
   /**
    * Calls a function of the module. A request gives a promise that always resolves, to how it ended; for another
    * function name the type of its result. One that throws is logged and gives null, so it never breaks its caller.

@@ -18,14 +18,15 @@ export interface ExchangeShop {
   gains?(): Cost | undefined;
 }
 
-const shops = new Map<number, ExchangeShop>();
+/** @filledBy YinLing, Beast, TgslAct */
+export const exchangeShops = new Map<number, ExchangeShop>();
 
 /** Enters the shop of a type of `ExchangeType`; its module does so when it starts. */
 export function offerExchange(type: number, shop: ExchangeShop): void {
-  shops.set(type, shop);
+  exchangeShops.set(type, shop);
   hear(ViewConst.ExchangeView, [shop.controller]);
 }
 
 export function exchangeShop(type: number): ExchangeShop | undefined {
-  return shops.get(type);
+  return exchangeShops.get(type);
 }

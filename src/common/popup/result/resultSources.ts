@@ -10,10 +10,10 @@ export interface Advice {
 export const resultSources = {
   /** What a player of this level may improve after a defeat, the best advice first. */
   advice: (_level: number): readonly Advice[] => [],
-  /** May offer something to a player who has lost. */
+  /** May offer something to a player who has lost. @filledBy FlashGiftAct */
   comfort: (): void => {},
-  /** The figure of a pet, and its base attributes as tables write them. */
+  /** The figure of a pet, and its base attributes as tables write them. @filledBy Pet */
   pet: (_templateId: Numeric): { model: Numeric; attr: string } | undefined => undefined,
-  /** A form of the spirit child: its figure, its name and that of its skill. */
+  /** A form of the spirit child: its figure, its name and that of its skill. @filledBy Child */
   childForm: (_skinId: Numeric): { model: Numeric; name: string; skillname: string } | undefined => undefined,
 };

@@ -22,7 +22,12 @@ export class FishingConfig extends BaseConfig {
   static readonly reward = new Table('fishing_reward');
 
   /** What privileges add: casts a day, and seconds a game. The modules that offer them fill it in. */
-  static readonly extras = { casts: () => 0, seconds: () => 0 };
+  static readonly extras = {
+    /** @filledBy Welfare */
+    casts: () => 0,
+    /** @filledBy Welfare */
+    seconds: () => 0,
+  };
 
   /** The places, from a text like "1,8001:1;20,8002:1". */
   static getFishingData(key: string): Spot[] {

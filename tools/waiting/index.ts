@@ -1,0 +1,47 @@
+/**
+ * `npm run waiting`: starts the client's modules on the sandbox's tables and lists, by module, what their code names
+ * and doesn't find. `npm run waiting -- pet` keeps what holds one of the words.
+ */
+import '@test/setup';
+import { readContent } from '@sandbox/content';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { Modules } from '@/framework/module/Modules';
+import { SourceFile } from '../check/SourceFile';
+import { screensIn } from '../check/screens';
+import { report } from './Entry';
+import { expectedBy } from './expectations';
+import { Slot } from './Slot';
+
+const files = SourceFile.ofClient().filter(({ path }) => !path.startsWith('src/gallery/'));
+const content = await readContent();
+const slots = files.flatMap(Slot.in);
+for (const slot of slots) await slot.load();
+await startModules();
+
+const visits = Object.values(content.modules).flatMap(({ visits = [] }) => visits);
+const visited = visits.map((visit) => (Array.isArray(visit) ? visit : visit.open)[0]);
+const pages = new Set([...screensIn(files).keys(), ...visited]);
+const sources = [...files, ...SourceFile.below('resource/skins', /\.xml$/)];
+const entries = [
+  ...sources.flatMap((file) => expectedBy(file, pages)),
+  ...slots.flatMap((slot) => slot.entries),
+];
+console.log(report(entries, process.argv.slice(2)).join('\n') || 'Nothing waits.');
+
+/** Starts them as the game does, and looks at the slots after each. */
+async function startModules(): Promise<void> {
+  await import('@/game/main');
+  Modules.getInstance().initConfig(content.tables);
+  for (const slot of slots) slot.look();
+  const names = new Map<number, string>(Object.entries(ControllerConst).map(([name, id]) => [id, name]));
+  const controllers = App.ControllerManager;
+  const register = controllers.register.bind(controllers);
+  controllers.register = (id, controller) => {
+    register(id, controller);
+    for (const slot of slots) slot.look(names.get(id));
+  };
+  const { LoginController } = await import('@/login/game/LoginController');
+  controllers.register(ControllerConst.Login, new LoginController());
+  Modules.getInstance().register();
+}
