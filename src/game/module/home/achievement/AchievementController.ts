@@ -3,23 +3,16 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { functionIds } from '@/framework/ids/functionIds';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
+import { AchievementConst } from './AchievementConst';
 import { AchievementModel } from './AchievementModel';
 import { AchieveUnlock } from './AchieveUnlock';
 import { FlyUpBuildView } from './FlyUpBuildView';
 import { FlyUpLogItem } from './FlyUpLogItem';
 import { FlyUpLogView } from './FlyUpLogView';
-
-export const AchievementConst = functionIds([
-  /** Another year of cultivation has passed. */
-  'CULIT_YEAR_UPDATE',
-  /** Announces an achievement, by its id. */
-  'ACHIEVE_UNLOCK',
-]);
 
 registerComponents('achievement', { FlyUpLogItem });
 

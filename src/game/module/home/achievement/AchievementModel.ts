@@ -41,7 +41,9 @@ export class AchievementModel extends BaseModel {
 
   /** The achievements of a tab, in the order in which they show. */
   getAchievementList(type: Tab): Achievement[] {
-    return inOrder(this.#all().filter(({ row }) => Number(row.type) === type));
+    const all = this.#all();
+    const ofTab = all.filter(({ row }) => Number(row.type) === type);
+    return inOrder(ofTab, all);
   }
 
   /** Those that are reached, the oldest first. */

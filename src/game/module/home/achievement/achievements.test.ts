@@ -28,6 +28,7 @@ test.each([
   ['counted', {}, { p: 9 }, [CANNOT_GET, 9, 0]],
   ['reached', {}, { p: 12, f: 7 }, [CAN_GET, 12, 7]],
   ['without a number', { complete: undefined }, { p: 1 }, [CAN_GET, 1, 0]],
+  ['of 0, not begun', { complete: 0 }, { p: 0 }, [CANNOT_GET, 0, 0]],
   ['taken', {}, { p: 3, w: 1, f: 7 }, [HAVE_GOT, 10, 7]],
   ['of years below its goal', { type: CULT, type2: XIULIAN, complete: 900 }, {}, [CANNOT_GET, 600, 0]],
   ['of years', { type: CULT, type2: XIULIAN, complete: 500 }, {}, [CAN_GET, 500, 500]],
@@ -53,4 +54,14 @@ test('the list follows the way on which they are reached', () => {
   // A load after a lost connection is no news.
   model.updateData({ achs: [{ i: 2, p: 10 }], fids: { 3: 40 } }, { replace: true });
   expect([model.takeNews(), model.achs[3]!.a, Object.keys(model.achs)]).toEqual([[], true, ['2', '3']]);
+});
+
+test('what an achievement follows may stand in another tab', () => {
+  vi.spyOn(App.ControllerManager, 'getControllerModel').mockReturnValue(undefined as never);
+  AchievementConfig.initConfig({
+    achieve_achieve: { 1: row(1, { last: 3 }), 2: row(2), 3: row(3, { type: CULT }) },
+  });
+  const model = new AchievementModel();
+  model.updateData({ achs: [{ i: 1 }, { i: 2 }], fids: { 3: 20 } });
+  expect(model.getAchievementList(EXP).map(({ row: { id } }) => id)).toEqual([2, 1]);
 });

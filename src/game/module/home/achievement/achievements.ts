@@ -23,7 +23,7 @@ export interface Achievement {
 
 /** How far an achievement is, in the given year of the player's cultivation. */
 export function achievementOf(row: AchievementRow, record: AchievementRecord, year: number): Achievement {
-  const { complete = 1 } = row;
+  const complete = Number(row.complete) || 1;
   const countsYears = isOf(row, AchievementType.CULT, AchievementType2.XIULIAN);
   const p = countsYears ? Math.min(year, complete) : (record.p ?? 0);
   // A place in the sect is the better the smaller its number.
@@ -39,9 +39,12 @@ export function achievementOf(row: AchievementRow, record: AchievementRecord, ye
   };
 }
 
-/** Those to claim first, then those to reach in the order in which they follow each other, then those taken. */
-export function inOrder(achievements: readonly Achievement[]): Achievement[] {
-  const reachedAt = new Map(achievements.map(({ row, f }) => [row.id, f]));
+/**
+ * Those to claim first, then those to reach in the order in which they follow each other, then those taken.
+ * What one follows may be any of `all`.
+ */
+export function inOrder(achievements: readonly Achievement[], all = achievements): Achievement[] {
+  const reachedAt = new Map(all.map(({ row, f }) => [row.id, f]));
   const place = ({ state, row, f }: Achievement) =>
     state === AwardState.CANNOT_GET ? (reachedAt.get(row.last ?? 0) ?? 0) : f;
   return [...achievements].sort(
