@@ -2,6 +2,7 @@ import '@/engine/ui/components';
 import { registerComponents } from '@/engine/ui/registry';
 import { ActivityBaseView } from './activity/ActivityBaseView';
 import { ActivityTitleItem } from './activity/ActivityTitleItem';
+import { EventTab } from './activity/EventTab';
 import { HomeActItem } from './activity/HomeActItem';
 import { HomeActView } from './activity/HomeActView';
 import { TierItem } from './activity/TierItem';
@@ -54,11 +55,16 @@ import { SkipBtn } from './label/SkipBtn';
 import { StarGrpView } from './label/StarGrpView';
 import { Text } from './label/Text';
 import { LogScroller } from './log/LogScroller';
+import { DrawLinkItem } from './lottery/DrawLinkItem';
+import { DrawPanel } from './lottery/DrawPanel';
 import { LuckyMark } from './lottery/LuckyMark';
 import { DragonMapHead } from './map/DragonMapHead';
 import { NpcDialog } from './npc/NpcDialog';
 import { NpcTalk } from './npc/NpcTalk';
 import { OptionButtons } from './npc/OptionButtons';
+import { RowsPanel } from './pages/RowsPanel';
+import { SignInDayItem } from './pages/SignInDayItem';
+import { SignInPanel } from './pages/SignInPanel';
 import { FightLoseJump } from './popup/result/FightLoseJump';
 import { ResultTitle } from './popup/result/ResultTitle';
 import { RewardRow } from './popup/reward/RewardRow';
@@ -94,6 +100,9 @@ registerComponents('com', {
   CommTaskItem,
   CommonDlg,
   CountStepper,
+  DrawLinkItem,
+  DrawPanel,
+  EventTab,
   FightLoseJump,
   DragonMapHead,
   FigureClip,
@@ -118,10 +127,13 @@ registerComponents('com', {
   ProgressBar,
   ResultTitle,
   RewardRow,
+  RowsPanel,
   SectExchangeIconRender,
   SectExchangeItem,
   ShenbingIconBase,
   ShenhunTextItem,
+  SignInDayItem,
+  SignInPanel,
   SkipBtn,
   SortButton,
   StarGrpView,

@@ -6,11 +6,14 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
+import type { Countdown } from '@/framework/module/Countdown';
 import { type MergeOptions, merge } from '@/framework/module/merge';
-import type { ServerBody } from '@/framework/module/rows';
+import type { Answer, ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
+import { TimerManager } from '@/framework/timer/TimerManager';
 import { toast } from '@/framework/toast';
 import { platform } from '@/platform/platforms';
+import { updateAnniversary } from '../frame/anniversary';
 import { ActivityConst } from './ActivityConst';
 import type { ActivityRecord, ActivityShowData } from './ActivityRecord';
 import { ActivityVo } from './ActivityVo';
@@ -33,11 +36,10 @@ export class ActivityBaseModel<
   State extends object = ServerBody,
   Readers extends TemplateReaders = TemplateReaders,
   Look = unknown,
+  Own = unknown,
 > extends BaseModel {
   /** What the server says of the event itself; undefined until it says anything. */
   actData: ActivityVo | undefined;
-  /** Rewards and the like that wait, as of the last change. */
-  redNum = 0;
   /** 1 for an event that has started since the login. */
   firstLoginRedNum = 0;
   /** Whether the event runs. */
@@ -47,20 +49,27 @@ export class ActivityBaseModel<
   /** Whether the countdown on its icon was all the time the player had. */
   hasRunOut = false;
 
-  readonly record: ActivityRecord<State, Readers, Look>;
+  readonly record: ActivityRecord<State, Readers, Look, Own>;
   readonly state: State;
+  /** What the client remembers by itself. Whoever changes it calls `notify`. */
+  readonly own: Own;
   readonly #texts: TemplateTexts<Readers>;
   readonly #others = new Map<number, this>();
+  /** The last answer of the record's `red`, while it holds. */
+  #red: number | undefined;
+  /** The time whose end a timer waits for. */
+  #watched: Countdown | undefined;
 
   /** The event's module makes one; the others, for further ids, come into being in `of`. */
   constructor(
-    private readonly owner: { readonly record: ActivityRecord<State, Readers, Look> },
+    private readonly owner: { readonly record: ActivityRecord<State, Readers, Look, Own> },
     readonly id: number = owner.record.ids[0]!,
   ) {
     super();
     const { record } = owner;
     this.record = record;
     this.state = copyTab(record.state ?? ({} as State));
+    this.own = copyTab(record.own as Own);
     this.#texts = new TemplateTexts(record.texts ?? ({} as Readers));
     this.addListenerView(
       ViewConst.ActivityMain,
@@ -81,6 +90,11 @@ export class ActivityBaseModel<
     return this.record.look as Look;
   }
 
+  /** Rewards and the like that wait. */
+  get redNum(): number {
+    return this.getRedNum();
+  }
+
   /** The event of another id that the same module serves. */
   of(id: number): this {
     if (id === this.id) return this;
@@ -92,6 +106,11 @@ export class ActivityBaseModel<
       this.#others.set(id, other);
     }
     return other;
+  }
+
+  /** Sends a request of the event. */
+  ask(functionId: number, ...args: unknown[]): Promise<Answer> | null {
+    return App.ControllerManager.applyFunc(ControllerConst[this.record.name], functionId, ...args);
   }
 
   /** The rows of a table that belong to this run of the event. */
@@ -114,6 +133,7 @@ export class ActivityBaseModel<
     this.actData?.updateData(body, OF_EVENT);
     if (this.actData) this.#texts.take(this.actData.atmp);
     this.record.taken?.(this, body as ServerBody, messageId, before);
+    this.#red = undefined;
   }
 
   /** Whether the event's time is over; on request a toast says so. */
@@ -121,6 +141,11 @@ export class ActivityBaseModel<
     const hasEnded = !this.actData?.getActivityLeftCD();
     if (hasEnded && tells) toast(this.record.endText ?? OVER);
     return hasEnded;
+  }
+
+  /** Whether the server has it and its time isn't over. */
+  isRunning(): boolean {
+    return this.isExist && !this.isEnd();
   }
 
   /** Whether hubs and icons count it among the events that there are. */
@@ -150,7 +175,8 @@ export class ActivityBaseModel<
   getRedNum(): number {
     if (!this.actData) return 0;
     const { red, tabs } = this.record;
-    return Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false));
+    this.#red ??= Number(red ? red(this) : (tabs?.(this).some(({ isRed }) => isRed) ?? false));
+    return this.#red;
   }
 
   /** Whether its icon in a hub is lit. */
@@ -164,8 +190,12 @@ export class ActivityBaseModel<
     return { ...usual, ...this.record.show?.(this) };
   }
 
+  /** A module that it hears has changed. Hubs and icons are told if that changes its red dot. */
   updateRed(): void {
-    this.redNum = this.getRedNum();
+    const known = this.#red;
+    this.#red = undefined;
+    if (!this.isExist || known === undefined) return;
+    if (this.getRedNum() !== known) this.notify(ActivityConst.ACTIVITY_RED_CHANGED);
   }
 
   /** The countdown on its home icon has run out. */
@@ -175,9 +205,30 @@ export class ActivityBaseModel<
   }
 
   override notify(...args: unknown[]): void {
-    this.updateRed();
+    this.#red = undefined;
+    this.#watchTime();
     super.notify(...args);
+    if (this.record.isAnniversary) updateAnniversary();
     App.MessageCenter.dispatch(ActivityConst.ACTIVITY_CHANGED, this);
+  }
+
+  override clear(): void {
+    TimerManager.getInstance().removeAll(this);
+    for (const other of this.#others.values()) other.clear();
+  }
+
+  /** The server says nothing when the time runs out, yet tabs, red dots and buttons change then. */
+  #watchTime(): void {
+    const time = this.isExist ? this.actData?.time : undefined;
+    if (time === this.#watched) return;
+    this.#watched = time;
+    const timers = TimerManager.getInstance();
+    timers.removeAll(this);
+    const timeUp = () => {
+      this.#watched = undefined;
+      this.notify(ActivityConst.ACTIVITY_TIME_UP);
+    };
+    if (time?.left()) timers.doTimer(time.left(), 1, timeUp, this);
   }
 
   get #storageKey(): string {

@@ -1,21 +1,32 @@
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { follow } from '@/framework/module/hearing';
 import type { PushRows, RequestRow, RequestRows, ServerBody } from '@/framework/module/rows';
+import type { ViewClasses } from '@/framework/module/ViewRegistry';
 import { LayerManager } from '@/framework/view/layers';
+import { registerAnniversary } from '../frame/anniversary';
 import { ViewMapUtils } from '../ViewMapUtils';
 import { ActivityBaseModel } from './ActivityBaseModel';
-import type { ActivityRequestRow, AnyActivityRecord } from './ActivityRecord';
+import type { ActivityRecord, ActivityRequestRow } from './ActivityRecord';
 import { ActivityUtil } from './ActivityUtil';
 import { activities, firstView } from './activities';
+import type { TemplateReaders } from './readers';
 
 /** The way into an event, made from its record. An event that can do more than a record says extends it. */
-export class ActivityEventController extends BaseController<ActivityBaseModel> {
-  constructor(readonly record: AnyActivityRecord) {
+export class ActivityEventController<
+  State extends object = ServerBody,
+  Readers extends TemplateReaders = TemplateReaders,
+  Look = unknown,
+  Own = unknown,
+> extends BaseController<ActivityBaseModel<State, Readers, Look, Own>> {
+  constructor(readonly record: ActivityRecord<State, Readers, Look, Own>) {
     const { name, ids, page, screens = {}, popups = {}, requests = {}, pushes = {} } = record;
     super(ControllerConst[name]);
     this.model = new ActivityBaseModel(this);
-    this.views(LayerManager.UI_Main, screens);
-    this.views(LayerManager.UI_Popup, popups);
+    this.views(LayerManager.UI_Main, unregistered(screens));
+    this.views(LayerManager.UI_Popup, unregistered(popups));
     this.requests(this.#taking(requests) as RequestRows, { gains: 'ob' });
     this.pushes(this.#taking(pushes) as PushRows, { gains: 'ob' });
 
@@ -23,15 +34,17 @@ export class ActivityEventController extends BaseController<ActivityBaseModel> {
     for (const id of ids) {
       activities.set(id, { controllerId: this.id, view, isOwnScreen: !page });
       ViewMapUtils.jumps.set(id, () => ActivityUtil.openActivity(id));
+      for (const heard of record.hears ?? []) follow(heard, () => this.model.of(id).updateRed());
+      if (record.isAnniversary) registerAnniversary(() => this.model.of(id).isRunning());
     }
   }
 
   /** Lets the model take in the bodies together with the ids of their messages. */
-  #taking(rows: Readonly<Record<string, ActivityRequestRow<ServerBody>>>) {
+  #taking(rows: Readonly<Record<string, ActivityRequestRow<State>>>) {
     return Object.fromEntries(Object.entries(rows).map(([key, row]) => [key, this.#takingRow(row)]));
   }
 
-  #takingRow({ claims, ...row }: ActivityRequestRow<ServerBody>): RequestRow {
+  #takingRow({ claims, ...row }: ActivityRequestRow<State>): RequestRow {
     const { merge: only, replace } = row;
     if (only === false || typeof only === 'function') return row;
     const merge: RequestRow['merge'] = (body, [target], { head }) => {
@@ -42,4 +55,18 @@ export class ActivityEventController extends BaseController<ActivityBaseModel> {
     };
     return { ...row, merge };
   }
+}
+
+/** The classes of the screens that events have registered, by view id. */
+const registered = new Map<number, unknown>();
+
+/** Of a screen that several events share, the first one's registration serves all. */
+function unregistered(views: ViewClasses): ViewClasses {
+  const fresh = Object.entries(views).filter(([name, view]) => {
+    const viewId = ViewConst[name as ViewName];
+    const isShared = registered.get(viewId) === view && App.ViewManager.isRegistered(viewId);
+    registered.set(viewId, view);
+    return !isShared;
+  });
+  return Object.fromEntries(fresh);
 }

@@ -1,6 +1,7 @@
 import type { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { viewName } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { hear } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
@@ -34,7 +35,8 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
     super.open(...args);
     const viewId = App.ViewManager.viewIdOf(this)!;
     this.#activityId = this.#idAmong(args) ?? idOf(viewId);
-    hear(viewId, [ControllerConst[this.event.record.name]]);
+    const { name, hears = [] } = this.event.record;
+    hear(viewId, [ControllerConst[name], ...hears]);
     this.#closeWithEvent();
   }
 
@@ -50,18 +52,28 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
 
   /** Sends a request of the event. */
   protected ask(functionId: number, ...args: unknown[]) {
-    return this.applyControllerFunc(ControllerConst[this.event.record.name], functionId, ...args);
+    return this.event.ask(functionId, ...args);
   }
 
   /** The event that the screen is opened for. A page in a hub has the hub's module, so there it may be any. */
   #idAmong([first]: readonly unknown[]): number | undefined {
     const own = this.model instanceof ActivityBaseModel ? this.model : undefined;
-    const ids = own?.record.ids ?? [...activities.keys()];
-    return ids.find((id) => id === first) ?? own?.id;
+    const named = typeof first === 'number' ? ActivityUtil.getActivityModelById(first) : undefined;
+    if (!own || !named) return (own ?? named)?.id;
+    const { screens, popups } = named.record;
+    const isShared = this.#name in { ...screens, ...popups };
+    return named.record === own.record || isShared ? named.id : own.id;
+  }
+
+  get #name() {
+    return viewName(App.ViewManager.viewIdOf(this) ?? 0)!;
   }
 
   #closeWithEvent(): void {
-    if (!this.event.actData || !this.event.isExist) this.closeSelf();
+    const { actData, isExist, record } = this.event;
+    const { closesAtEnd = false } = record;
+    const endsWithIt = typeof closesAtEnd === 'boolean' ? closesAtEnd : closesAtEnd.includes(this.#name);
+    if (!actData || !isExist || (endsWithIt && this.event.isEnd())) this.closeSelf();
   }
 }
 

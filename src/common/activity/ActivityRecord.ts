@@ -1,9 +1,12 @@
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
+import type { ViewName } from '@/framework/ids/ViewConst';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import type { Rules } from '@/framework/module/merge';
 import type { PushRows, RequestRow, ServerBody } from '@/framework/module/rows';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
+import type { BannerData } from '../label/CommBanTimeRender';
+import type { GoalsContent } from '../pages/pages';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import type { TemplateReaders } from './readers';
 
@@ -24,12 +27,14 @@ export interface ActivityShowData {
 /** A page of an event's own screen, with the button that leads there. */
 export interface ActivityTab {
   name: string;
-  icon: string;
+  icon?: string;
   /** The page's class under its name in `ViewConst`. It is opened with the event's id and that of the tab. */
   page: ViewClasses;
   /** What the tab is known by. The view id of its page, unless several tabs share one. */
   id?: number;
   isRed?: boolean;
+  /** How the banner differs above this page; `model: undefined` hides the time left. */
+  banner?: BannerData;
 }
 
 /** A request of an event. */
@@ -45,7 +50,7 @@ export type ActivityRequestRows<State extends object> = {
 } & { readonly [functionId: number]: ActivityRequestRow<State> };
 
 /** A timed event: all that tells it from the others. Hand it to `activity`. */
-export interface ActivityRecord<State extends object, Readers extends TemplateReaders, Look> {
+export interface ActivityRecord<State extends object, Readers extends TemplateReaders, Look, Own = unknown> {
   /** The name of its controller in `ControllerConst`. */
   name: keyof typeof ControllerConst;
   /** Its ids in `ActivityIds`. Several have each their own texts, time and state; replies belong to the first. */
@@ -55,6 +60,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
 
   /** What the server says of the player in it, by its keys, with the values before it says anything. */
   state?: State;
+  /** What the client remembers by itself, with its first values: a tick, a choice. No server key reaches it. */
+  own?: Own;
   /** How its keys change the state, where they don't just replace it. */
   rules?: Rules;
   /** How it reads the texts of its template. */
@@ -66,19 +73,27 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   page?: ViewClasses;
   /** Screens of its own and popups; without a page the first one is where its icon leads. */
   screens?: ViewClasses;
+  /** Several events may list the same one; it is then opened with the id of the event to show. */
   popups?: ViewClasses;
-  /** The pages of a `TabbedActivityView`. */
-  tabs?(event: ActivityBaseModel<State, Readers, Look>): readonly ActivityTab[];
+  /** The pages of a `TabbedActivityView`, asked at every change and when the time runs out. */
+  tabs?(event: ActivityBaseModel<State, Readers, Look, Own>): readonly ActivityTab[];
+  /** What `DuanWuTotalView` lists when it is opened with the event's id; `list` is its third argument. */
+  totals?(event: ActivityBaseModel<State, Readers, Look, Own>, list?: number): GoalsContent;
 
   requests?: ActivityRequestRows<State>;
   pushes?: PushRows;
 
-  /** Whether there is something to claim or do, or how much. Without it, whether one of the tabs is red. */
-  red?(event: ActivityBaseModel<State, Readers, Look>): boolean | number;
+  /** The modules that its red dot and its screens depend on besides: `HOLDINGS` for what the player holds. */
+  hears?: readonly number[];
+  /**
+   * Whether there is something to claim or do, or how much. Without it, whether one of the tabs is red. The answer is
+   * kept until the event or a module that it hears changes, or its time runs out.
+   */
+  red?(event: ActivityBaseModel<State, Readers, Look, Own>): boolean | number;
   /** Its icons also glow until the player has looked at it. */
   isNewsworthy?: boolean;
   /** What hubs and icons show otherwise than usual. */
-  show?(event: ActivityBaseModel<State, Readers, Look>): ActivityShowData;
+  show?(event: ActivityBaseModel<State, Readers, Look, Own>): ActivityShowData;
   /** Whether items that come with the event's record fly up; they do unless this says no. */
   gains?(record: ServerBody, messageId: number): boolean;
   /**
@@ -86,7 +101,7 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
    * `before` has the numbers and texts that the state held until then.
    */
   taken?(
-    event: ActivityBaseModel<State, Readers, Look>,
+    event: ActivityBaseModel<State, Readers, Look, Own>,
     body: ServerBody,
     messageId: number,
     before: Readonly<State>,
@@ -95,7 +110,11 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   endText?: number;
   /** The event is over for the player when the countdown on its icon has run out. */
   endsWithIcon?: boolean;
+  /** Its screens close when its time is over: all of them, or these. */
+  closesAtEnd?: boolean | readonly ViewName[];
+  /** Frames and bars wear the festive look while it runs. */
+  isAnniversary?: boolean;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: any event fits where only the common part is read
-export type AnyActivityRecord = ActivityRecord<any, any, any>;
+export type AnyActivityRecord = ActivityRecord<any, any, any, any>;

@@ -24,6 +24,8 @@ export interface StripEntry {
 export interface StripButton extends StripEntry {
   isSelect: boolean;
   isLast: boolean;
+  /** How many buttons there are. */
+  count: number;
   /** Something waits there. */
   effect: boolean;
 }
@@ -40,7 +42,7 @@ interface StripSource {
   /** The buttons that there are now; without any the screen closes. */
   entries(): readonly StripEntry[];
   isLit(id: number): boolean;
-  /** Whether the page must give way to the first one. */
+  /** Whether the page must give way to the first one; without this, when its button is gone. */
   isGone?(id: number): boolean;
   /** The player looks at the page. */
   look?(id: number): void;
@@ -50,6 +52,8 @@ interface StripSource {
 export class PageStrip {
   /** The chosen button. */
   curId: number | undefined;
+  /** The view id of its page. */
+  #pageId: number | undefined;
 
   constructor(
     private readonly screen: StripScreen,
@@ -62,7 +66,7 @@ export class PageStrip {
   open(id?: number): void {
     this.#closePage();
     this.curId = id;
-    this.#show(true);
+    this.#show(this.source.entries(), true);
   }
 
   select(id: number): void {
@@ -71,14 +75,16 @@ export class PageStrip {
 
   /** Shows the buttons anew, and another page if the one shown is gone. */
   refresh(): void {
-    const isGone = this.curId !== undefined && this.source.isGone?.(this.curId);
-    if (isGone) this.open();
-    else this.#show(false);
+    const { curId } = this;
+    const entries = this.source.entries();
+    const chosen = entries.find(({ id }) => id === curId);
+    if (curId !== undefined && (this.source.isGone?.(curId) ?? !chosen)) this.open();
+    else if (chosen && chosen.page?.viewId !== this.#pageId) this.open(curId);
+    else this.#show(entries, false);
   }
 
-  #show(opensPage: boolean): void {
+  #show(entries: readonly StripEntry[], opensPage: boolean): void {
     const { source, screen } = this;
-    const entries = source.entries();
     if (!entries.length) {
       App.ViewManager.closeView(screen);
       return;
@@ -93,6 +99,7 @@ export class PageStrip {
         ...entry,
         isSelect: entry.id === this.curId,
         isLast: index === entries.length - 1,
+        count: entries.length,
         effect: source.isLit(entry.id),
       }),
     );
@@ -100,6 +107,7 @@ export class PageStrip {
   }
 
   #openPage({ page, args = [] }: StripEntry): void {
+    this.#pageId = page?.viewId;
     if (!page) {
       toast(NOT_BUILT);
       return;

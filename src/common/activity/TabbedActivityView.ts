@@ -1,9 +1,11 @@
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityPage, type TimeTexts } from './ActivityPage';
 import type { ActivityTab } from './ActivityRecord';
@@ -13,12 +15,18 @@ import type { TemplateReaders } from './readers';
 
 /** What tells the main screens of events apart. */
 export interface TabbedLook {
-  /** The picture of the title. */
+  /** The pictures of the title, and behind everything, in the event's colours. */
   title: string;
-  /** The id of the help text. */
+  background?: string;
+  /** The picture above the tabs, with the event's hero on its right. Without any the tabs stand right under the title. */
+  banner?: string;
+  /** The text of the line on the banner. */
+  line?: number;
+  /** The ids of the help text and of its title. */
   help?: number;
-  /** How the time left is shown below the pages. */
-  time?: TimeTexts;
+  helpTitle?: number;
+  /** The texts of the time left, where they aren't the usual ones. */
+  time?: Partial<TimeTexts>;
   /** The resource group that it needs. */
   group?: string;
   /** The text of the toast when the event is taken away while it is open. */
@@ -27,8 +35,8 @@ export interface TabbedLook {
 
 type TabbedEvent = ActivityBaseModel<ServerBody, TemplateReaders, TabbedLook>;
 
-/** The main screen of an event with several pages: those that its record lists as `tabs`. */
-export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'WdfulActMainSkin') {
+/** The main screen of an event with several pages: its banner, and below it those that its record lists as `tabs`. */
+export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'TabbedActivitySkin') {
   readonly #strip = new PageStrip(this, {
     entries: () =>
       this.#tabs().map((tab) => {
@@ -36,18 +44,31 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Wdfu
         return { id, name: tab.name, icon: tab.icon, page: firstView(tab.page), args: [this.event.id, id] };
       }),
     isLit: (id) => this.#tabs().some((tab) => tab.isRed && idOf(tab) === id),
+    look: (id) => this.#showBanner(this.#tabs().find((tab) => idOf(tab) === id)),
   });
+  /** The tabs as of the last change: the strip asks for them many times. */
+  #known: readonly ActivityTab[] | undefined;
 
   /** Opens with a tab, by its id, or the first one. The event's id may stand before it. */
   override open(...args: number[]): void {
     super.open(...args);
+    this.#known = undefined;
     if (this.isShow()) this.#strip.open(args.find((id) => id !== this.event.id));
   }
 
   override updateByModel(model: BaseModel, ...args: unknown[]): void {
     const { goneText } = this.event.look;
+    this.#known = undefined;
     super.updateByModel(model, ...args);
     if (goneText && !this.isShow()) toast(goneText);
+  }
+
+  override refresh(): void {
+    const { title, background, help } = this.event.look;
+    this.imgTitle.source = title;
+    if (background) this.bgImg.source = background;
+    this.helpBtn.visible = help !== undefined;
+    if (this.#strip.curId !== undefined) this.#strip.refresh();
   }
 
   protected override childrenCreated(): void {
@@ -55,20 +76,32 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Wdfu
     const { group } = (this.model as TabbedEvent).look;
     if (group) this.setResGp(group);
     for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, this.event.look.help ?? ''));
+    this.tap(this.helpBtn, () => this.#showHelp());
   }
 
-  override refresh(): void {
-    const { look } = this.event;
-    this.imgTitle.source = look.title;
-    this.helpBtn.visible = look.help !== undefined;
-    this.currentState = look.time ? 'timed' : '';
-    if (look.time) this.showTime(this.timeLb, look.time);
-    if (this.#strip.curId !== undefined) this.#strip.refresh();
+  #showHelp(): void {
+    const { help, helpTitle } = this.event.look;
+    if (help) App.ViewManager.open(ViewConst.HelpDetailView, help, helpTitle ? tr(helpTitle) : undefined);
+  }
+
+  #showBanner(tab: ActivityTab | undefined): void {
+    const { banner, line, time } = this.event.look;
+    const desc: Rich | undefined = line ? trRich(line) : undefined;
+    const shown = {
+      banner,
+      desc,
+      model: this.event,
+      i18: time?.textId,
+      endText: time?.endText,
+      ...tab?.banner,
+    };
+    this.currentState = shown.banner ? '' : 'plain';
+    this.banner.updateTime(shown);
   }
 
   #tabs(): readonly ActivityTab[] {
-    return this.event.record.tabs?.(this.event) ?? [];
+    this.#known ??= this.event.record.tabs?.(this.event) ?? [];
+    return this.#known;
   }
 }
 

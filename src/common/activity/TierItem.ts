@@ -13,11 +13,8 @@ import type { ActivityBaseModel } from './ActivityBaseModel';
 import { AwardState, type AwardStateValue } from './AwardState';
 import type { Tier } from './tiers';
 
-const BELOW = 10221;
-const REACHED = 10222;
-const CLAIM = 1029;
-const GO = 309;
-const NO_SPACE = 3141;
+/** The progress below the target and at it, the button's two labels, and what is said when the bag is full. */
+const TEXTS = { below: 10221, reached: 10222, claim: 1029, go: 309, noSpace: 3141 };
 
 /** The button's looks for claiming, and for leading on. */
 const CLAIMING = { bgStr: 'com_btn_yellow_png', colour: Palette.brown };
@@ -32,8 +29,13 @@ export interface TierData extends Tier {
   /** How far the player is. */
   reached: number;
   claim: () => void;
-  /** Leads to where the target is reached. */
-  go: () => void;
+  /** Leads to where the target is reached; without it the button waits. */
+  go?: (() => void) | undefined;
+  /** The text ids that differ from the usual ones. */
+  texts?: Partial<typeof TEXTS>;
+  /** False where a tap doesn't ask whether the event is over, or whether the bag has room. */
+  checksEnd?: boolean;
+  checksBag?: boolean;
 }
 
 /** A reward that an event gives for reaching a target. */
@@ -44,25 +46,32 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
   }
 
   protected override dataChanged(): void {
-    const { title, rw, t, reached, awdState } = this.data;
+    const { title, rw, t, reached, awdState, go } = this.data;
+    const texts = { ...TEXTS, ...this.data.texts };
     const isClaimable = awdState === AwardState.CAN_GET;
     this.titleLb.textFlow = title;
-    this.progressLb.textFlow = trRich(reached < t ? BELOW : REACHED, Math.min(reached, t), `/${t}`);
+    this.progressLb.textFlow = trRich(
+      reached < t ? texts.below : texts.reached,
+      Math.min(reached, t),
+      `/${t}`,
+    );
     this.rewardList.items = strToCommIconRenderData(rw);
     this.getBtn.visible = awdState !== AwardState.HAVE_GOT;
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
-    this.getBtn.label = tr(isClaimable ? CLAIM : GO);
+    this.getBtn.label = tr(isClaimable ? texts.claim : texts.go);
+    this.getBtn.setUsable(isClaimable || go !== undefined);
     Object.assign(this.getBtn, isClaimable ? CLAIMING : LEADING);
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
   }
 }
 
 /** Claims the tier or leads on, unless the event is over or the bag has no room, which a toast then says. */
-export function tapTier({ event, awdState, rw, claim, go }: Omit<TierData, 'title' | 'reached' | 't'>): void {
-  if (event.isEnd(true)) return;
-  if (awdState === AwardState.CANNOT_GET) go();
+export function tapTier(tier: Omit<TierData, 'title' | 'reached' | 't'>): void {
+  const { event, awdState, rw, claim, go, texts, checksEnd = true, checksBag = true } = tier;
+  if (checksEnd && event.isEnd(true)) return;
+  if (awdState === AwardState.CANNOT_GET) go?.();
   else if (awdState === AwardState.CAN_GET) {
-    if (ItemUtils.getIsHasSpace(rw)) claim();
-    else toast(NO_SPACE);
+    if (!checksBag || ItemUtils.getIsHasSpace(rw)) claim();
+    else toast(texts?.noSpace ?? TEXTS.noSpace);
   }
 }

@@ -1,22 +1,29 @@
-import type { ModuleEntry } from '@/framework/module/Modules';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { ActivityEventController } from './ActivityEventController';
 import type { ActivityRecord } from './ActivityRecord';
 import type { TemplateReaders } from './readers';
 
-/** Makes the module of a timed event from its record; its line in the list of modules is all that it needs. */
+/** The modules that count what the player holds, for `hears`. */
+export const HOLDINGS: readonly number[] = [ControllerConst.Pack, ControllerConst.Avatar];
+
+/**
+ * Makes the module of a timed event from its record; its line in the list of modules is all that it needs. That line
+ * also tells `getControllerModel`, `ask` and `sign` the type of its model.
+ */
 export function activity<
+  Name extends keyof typeof ControllerConst,
   State extends object = ServerBody,
   Readers extends TemplateReaders = Record<never, never>,
   Look = undefined,
->(record: ActivityRecord<State, Readers, Look>): ModuleEntry {
-  return {
-    name: record.name,
-    configs: record.configs,
-    controller: class extends ActivityEventController {
+  Own = undefined,
+>(record: ActivityRecord<State, Readers, Look, Own> & { name: Name }) {
+  const controller: new () => ActivityEventController<State, Readers, Look, Own> =
+    class extends ActivityEventController<State, Readers, Look, Own> {
       constructor() {
         super(record);
       }
-    },
-  };
+    };
+  const name: Name = record.name;
+  return { name, configs: record.configs, controller };
 }

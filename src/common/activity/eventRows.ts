@@ -1,16 +1,22 @@
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { type Numeric, type Reward, strArraytoItemVo, toItemVo, toNumber } from '@/framework/helpers/rewards';
+import {
+  type Numeric,
+  type Reward,
+  strArraytoItemVo,
+  toItemVo,
+  toNumber,
+  toPairList,
+} from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import type { CommShopData } from '../cell/CommShopItem';
 import { GameUtils } from '../GameUtils';
 import { goalItem } from '../goal/goals';
 import type { CommGiftItemData } from '../label/CommGiftItem';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { payOrTip } from '../payOrTip';
-import type { ExchangeBuyData } from '../popup/count/NewyearExchangeBuyView';
 import { buyProduct } from '../products';
 import { ViewMapUtils } from '../ViewMapUtils';
 import type { ActivityBaseModel } from './ActivityBaseModel';
@@ -21,6 +27,8 @@ import type { TaskRecord } from './tasks';
 const CLAIM = 1029;
 const GO = 6066;
 const PLAY_ON = 11496;
+const REACHED = 11214;
+const BELOW = 11215;
 
 /** The kind of task that only asks to be online, so there is nowhere to go. */
 const TIME_ONLINE = 570;
@@ -28,11 +36,40 @@ const TIME_ONLINE = 570;
 /** The most that a buy dialog offers where there is no limit. */
 const MOST = 999;
 
+/** How tables write the price of what costs nothing. */
+const NO_PRICE = ['', '-1'];
+
 type Event = Pick<ActivityBaseModel, 'isEnd'>;
 
-/** Something to reach in an event. */
-export interface Goal {
-  event: Event;
+/** Checks a price and calls `pay` if the tap may go on; else it tells the player why not. */
+export type PriceCheck = (price: string, pay: () => void) => unknown;
+
+/** The check of rows that leave it to the server whether the player can pay. */
+export const unchecked: PriceCheck = (_price, pay) => pay();
+
+/** How the goals of one list are worded and checked. */
+export interface GoalStyle {
+  /** The button when the goal is reached, and before: a text id, or words from a table. */
+  claimText?: number;
+  goText?: number | string;
+  /** The button before, where there is nowhere to go. */
+  waitText?: number;
+  /** The texts of the progress. They get what the player has and "/" with the target, unless told otherwise. */
+  belowText?: number;
+  reachedText?: number;
+  hasSlash?: boolean;
+  /** The progress never shows more than the target. */
+  isCapped?: boolean;
+  /** False where the button doesn't glow, or a tap doesn't ask for the event's end or for room in the bag. */
+  glows?: boolean;
+  checksEnd?: boolean;
+  checksBag?: boolean;
+}
+
+/** Something to reach. */
+export interface Goal extends GoalStyle {
+  /** The event whose end refuses taps. */
+  event?: Event;
   text: string | Rich;
   reward: Reward;
   need: number;
@@ -43,28 +80,43 @@ export interface Goal {
   claim(): void;
   /** Leads to where it is reached; without it the button waits. */
   go?: (() => void) | undefined;
-  /** What the button reads until then. */
-  goText?: number;
 }
 
-/** A goal of an event for `CommTaskItem`. The button waits where there is nowhere to go. */
+/** A goal for `CommTaskItem`. The button waits where there is nowhere to go. */
 export function goalRow({ event, need, have, isClaimed, claim, go, ...goal }: Goal): CommTaskItemData {
-  const { isReached = have >= need, goText = GO } = goal;
+  const { isReached = have >= need, claimText = CLAIM, goText = GO, waitText = goText } = goal;
+  const { belowText = BELOW, reachedText = REACHED, hasSlash = true, isCapped = false } = goal;
+  const { glows = true, checksEnd = true, checksBag = true } = goal;
   const reached = isReached ? AwardState.CAN_GET : AwardState.CANNOT_GET;
   const row = goalItem({
     ...goal,
     state: isClaimed ? AwardState.HAVE_GOT : reached,
-    claim: () => GameUtils.isFullBag(goal.reward) || claim(),
+    claim: () => (checksBag && GameUtils.isFullBag(goal.reward)) || claim(),
     go: () => go?.(),
   });
+  const label = isReached ? claimText : go ? goText : waitText;
+  const shown = isCapped ? Math.min(have, need) : have;
   return {
     ...row,
     needMax: need,
     cur: have,
-    btnLb: tr(isReached ? CLAIM : goText),
+    progress: trRich(have >= need ? reachedText : belowText, shown, hasSlash ? `/${need}` : need),
+    isClaimable: isReached && !isClaimed,
+    glows: glows && isReached,
+    btnLb: typeof label === 'number' ? tr(label) : label,
     btnState: isReached || go !== undefined,
-    callback: () => event.isEnd(true) || row.callback?.(),
+    callback: () => (checksEnd && event?.isEnd(true)) || row.callback?.(),
   };
+}
+
+/** Rows of goals, those that are claimed behind the others. */
+export function claimedLast(rows: readonly CommTaskItemData[]): CommTaskItemData[] {
+  return [...rows].sort((one, other) => Number(Boolean(one.isReceive)) - Number(Boolean(other.isReceive)));
+}
+
+/** Rows of goals: first what can be claimed, last what is claimed. */
+export function claimableFirst(rows: readonly CommTaskItemData[]): CommTaskItemData[] {
+  return claimedLast([...rows.filter((row) => row.isClaimable), ...rows.filter((row) => !row.isClaimable)]);
 }
 
 /** What the texts or tables of an event say of a task. */
@@ -80,7 +132,13 @@ export interface Task {
 }
 
 /** A task of an event for `CommTaskItem`, with what the server says of it. */
-export function taskRow(event: Event, task: Task, record: TaskRecord, claim: () => void): CommTaskItemData {
+export function taskRow(
+  event: Event,
+  task: Task,
+  record: TaskRecord,
+  claim: () => void,
+  style?: GoalStyle,
+): CommTaskItemData {
   const { mode, count, reward, text, connect } = task;
   const need = GameUtils.taskTransform(mode, toNumber(count));
   const canGo = Number(mode) !== TIME_ONLINE && toNumber(connect) > 0;
@@ -95,60 +153,131 @@ export function taskRow(event: Event, task: Task, record: TaskRecord, claim: () 
     claim,
     go: canGo ? () => void ViewMapUtils.jumpToDlg(connect!) : undefined,
     goText: need === toNumber(count) ? GO : PLAY_ON,
+    ...style,
   });
+}
+
+/** What packs and the rows of shops have in common. */
+interface OfferStyle<Offer> {
+  /** The line of the limit, where it isn't the usual `limitLine`. */
+  limit?(offer: Offer): Rich;
+  /** In place of `payOrTip`: `unchecked`, or a check with words of its own. */
+  check?: PriceCheck;
+  /** Whether its button glows. */
+  glows?(offer: Offer): boolean;
+  /** What the button reads where it costs nothing. */
+  freeText?: number;
 }
 
 /** A pack that is paid with an item, or with money. */
 export interface Pack extends Limited, Stock {
   name: string;
   reward: string;
-  /** 1 for an item, "1001:5", and 2 for a product, by its id. */
+  /** 1 for an item, "1001:5", and 2 for a product, by its id. Without a price, or with "-1", it is free. */
   type: Numeric;
   dedicate: string;
 }
 
-/** A pack for `CommGiftItem`. What is paid with items, `take` asks the server for. */
-export function packRow(event: Event, pack: Pack, take: () => void): CommGiftItemData {
-  const { name, reward, dedicate, left } = pack;
-  const type = Number(pack.type) === 1 ? 1 : 2;
+/** How the packs of one list are worded and checked. */
+export interface PackStyle extends OfferStyle<Pack> {
+  /** The text that a price in money is filled into. */
+  priceText?: number;
+  /** What is sold out has a stamp in place of its button, unless that only turns gray. */
+  soldOut?: 'stamp' | 'gray';
+  /** False where a tap doesn't ask for the event's end or for room in the bag. */
+  checksEnd?: boolean;
+  checksBag?: boolean;
+}
+
+/** A pack for `CommGiftItem`. What is free or paid with items, `take` asks the server for. */
+export function packRow(event: Event, pack: Pack, take: () => void, style: PackStyle = {}): CommGiftItemData {
+  const { name, reward, dedicate, left, isSoldOut } = pack;
+  const { limit = limitLine, check = payOrTip, priceText, freeText = CLAIM, soldOut = 'stamp' } = style;
+  const { checksEnd = true, checksBag = true } = style;
+  const type = Number(pack.type);
+  const isFree = NO_PRICE.includes(dedicate);
   return {
     name,
     reward,
-    type,
+    type: type === 1 ? 1 : 2,
     dedicate,
-    limit: limitLine(pack),
+    priceText,
+    btnLb: isFree ? tr(freeText) : undefined,
+    limit: limit(pack),
     limitNum: left,
+    isReward: isSoldOut && soldOut === 'stamp',
+    glows: style.glows?.(pack),
     callback: () => {
-      if (event.isEnd(true) || GameUtils.isFullBag(reward)) return;
-      if (type === 2) void buyProduct(dedicate);
-      else payOrTip(dedicate, take);
+      if ((checksEnd && event.isEnd(true)) || (checksBag && GameUtils.isFullBag(reward))) return;
+      if (isFree) take();
+      else if (type === 1) check(dedicate, take);
+      else if (type === 2) void buyProduct(dedicate);
     },
   };
 }
 
 /** A row of an event's shop. */
 export interface Goods extends Limited, Stock {
-  /** The item and its price: "1001:1" and "1002:50;1003:1". */
+  /** The item and its price: "1001:1" and "1002:50;1003:1". Without a price, or with "-1", it is free. */
   item: string;
   price: string;
 }
 
+/** How the rows of one shop are worded and checked. */
+export interface ShopStyle extends OfferStyle<Goods> {
+  buyText?: number;
+  /** Asks for the count with the dialog of stores, with these lines; the second gets how many are left. */
+  storeDialog?: { unlimitedText: number; leftText: number; buyText?: number; freeText?: number };
+}
+
 /** A row of an event's shop for `CommShopItem`: who can pay is asked how many, and `buy` asks the server for them. */
-export function shopRow(goods: Goods, buy: (count: number) => void): CommShopData {
-  const { id, item, price, left, isSoldOut } = goods;
-  const needItem = strArraytoItemVo(price);
-  const offer: ExchangeBuyData = {
-    tid: id,
-    getItem: toItemVo(item),
-    costItems: needItem,
-    maxNum: Math.min(left, MOST),
-    buyCallBack: (_offer, count) => buy(count),
-  };
+export function shopRow(goods: Goods, buy: (count: number) => void, style: ShopStyle = {}): CommShopData {
+  const { limit = limitLine, check = payOrTip, buyText, freeText = buyText } = style;
+  const price = NO_PRICE.includes(goods.price) ? '' : goods.price;
+  const label = price ? buyText : freeText;
+  const ask = () => askCount({ ...goods, price }, buy, style);
   return {
-    exchange: offer.getItem,
-    needItem,
-    txt: limitLine(goods),
-    isSellOut: isSoldOut,
-    callback: () => void payOrTip(price, () => App.ViewManager.open(ViewConst.NewyearExchangeBuyView, offer)),
+    exchange: toItemVo(goods.item),
+    needItem: strArraytoItemVo(price),
+    txt: limit(goods),
+    isSellOut: goods.isSoldOut,
+    btnLb: label ? tr(label) : undefined,
+    glows: style.glows?.(goods),
+    callback: () => void (price ? check(price, ask) : ask()),
   };
+}
+
+/** The items that the rows of a shop cost, each once. */
+export function currenciesOf(goods: readonly Pick<Goods, 'price'>[]): number[] {
+  const pairs = goods.flatMap(({ price }) => (NO_PRICE.includes(price) ? [] : toPairList(price)));
+  return [...new Set(pairs.map(({ k }) => k))];
+}
+
+function askCount(
+  { id, item, price, left }: Goods,
+  buy: (count: number) => void,
+  { storeDialog }: ShopStyle,
+): void {
+  const most = Number.isFinite(left) ? left : MOST;
+  if (!storeDialog) {
+    App.ViewManager.open(ViewConst.NewyearExchangeBuyView, {
+      tid: id,
+      getItem: toItemVo(item),
+      costItems: strArraytoItemVo(price),
+      maxNum: most,
+      buyCallBack: (_offer: unknown, count: number) => buy(count),
+    });
+    return;
+  }
+  const { unlimitedText, leftText, buyText, freeText = buyText } = storeDialog;
+  const label = price ? buyText : freeText;
+  App.ViewManager.open(ViewConst.CommShopBuyView, {
+    itemvo: toItemVo(item),
+    canUseNum: most,
+    cost: price ? toPairList(price) : undefined,
+    checkCost: price !== '',
+    tipStr: Number.isFinite(left) ? trRich(leftText, left) : trRich(unlimitedText),
+    btnStr: label ? tr(label) : undefined,
+    okHandler: buy,
+  });
 }

@@ -1,6 +1,6 @@
 import type { Rich } from '@/engine/text/Rich';
 import { CollectType } from '@/framework/helpers/CollectType';
-import { getDifI18 } from '@/framework/helpers/limitText';
+import { getDifI18T } from '@/framework/helpers/limitText';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 
 /** A pack or a row of a shop, which can be had so many times. */
@@ -30,14 +30,34 @@ export function offersInOrder<Offer extends Limited>(
   offers: readonly Offer[],
   bought: Readonly<Record<string, Numeric>>,
 ): (Offer & Stock)[] {
-  return offers
-    .map((offer) => ({ ...offer, ...stockOf(offer, bought[offer.id]) }))
-    .sort((one, other) => Number(one.isSoldOut) - Number(other.isSoldOut));
+  return soldOutLast(withStock(offers, bought));
+}
+
+/** The offers with their stocks, in the order given. */
+export function withStock<Offer extends Limited>(
+  offers: readonly Offer[],
+  bought: Readonly<Record<string, Numeric>>,
+): (Offer & Stock)[] {
+  return offers.map((offer) => ({ ...offer, ...stockOf(offer, bought[offer.id]) }));
+}
+
+export function soldOutLast<Offer extends Stock>(offers: readonly Offer[]): Offer[] {
+  return [...offers].sort((one, other) => Number(one.isSoldOut) - Number(other.isSoldOut));
+}
+
+/** The texts of a limit line, where they aren't those of the kind of limit. */
+export interface LimitTexts {
+  unlimited?: number;
+  /** Gets a colour, what is left and the limit. */
+  limited?: number;
 }
 
 /** The line that says how often an offer can still be had. */
-export function limitLine({ limitType, limit, left }: Omit<Limited, 'id'> & Pick<Stock, 'left'>): Rich {
+export function limitLine(
+  { limitType, limit, left }: Omit<Limited, 'id'> & Pick<Stock, 'left'>,
+  { unlimited, limited }: LimitTexts = {},
+): Rich {
   const kind =
     left === Number.POSITIVE_INFINITY ? CollectType.Never : toNumber(limitType ?? CollectType.Forever);
-  return getDifI18(kind, left, toNumber(limit));
+  return getDifI18T(kind, left, toNumber(limit), unlimited, limited);
 }

@@ -1,7 +1,8 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import { type ItemPair, pairToItemVo } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
+import { setRedPoint } from '../display/marks';
 
 /** A reward that waits at a threshold. */
 export interface RewardBox {
@@ -9,6 +10,8 @@ export interface RewardBox {
   reward: readonly ItemPair[];
   /** Whether it is claimed. */
   isReceive: boolean;
+  /** With it the bar handles taps itself: it claims an open box, and shows what any other holds. */
+  claim?: () => void;
 }
 
 /** A box as its bar shows it. */
@@ -16,12 +19,21 @@ export interface PlacedBox extends RewardBox {
   label: Rich;
   /** Whether it can be claimed. */
   isOpen: boolean;
+  /** Shows its first item in place of a box. */
+  showsPrize?: boolean;
+  labelColor?: number;
 }
 
 /** A box with a reward. It shines while it can be claimed. */
 export class ArenaBoxView extends skinned(BaseCell<PlacedBox>, 'ArenaBoxViewSkin') {
   protected override dataChanged(): void {
-    const { label, isReceive, isOpen } = this.data;
+    const { label, labelColor, reward, isReceive, isOpen, showsPrize = false } = this.data;
+    const [prize] = pairToItemVo(reward);
+    this.boxImg.visible = !showsPrize;
+    this.prizeCell.visible = showsPrize;
+    if (showsPrize) this.prizeCell.update(prize);
+    setRedPoint(this, showsPrize && isOpen);
+    if (labelColor !== undefined) this.numLb.color = labelColor;
     this.numLb.textFlow = label;
     this.gotImg.visible = isReceive;
     if (isOpen) this.clip(this.effectGp, 'arenaBox');

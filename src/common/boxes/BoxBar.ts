@@ -1,22 +1,36 @@
+import { Palette } from '@/engine/Palette';
 import { rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
-import { ArenaBoxView, type RewardBox } from './ArenaBoxView';
+import { GameUtils } from '../GameUtils';
+import { openItemDetail } from '../item/openItemDetail';
+import { ArenaBoxView, type PlacedBox, type RewardBox } from './ArenaBoxView';
 
 /** A bar with reward boxes along it, each where it opens. Emits `boxtap` with the box. */
 export class BoxBar extends skinned(Component, 'BoxBarSkin', {
   /** The text below a box, which gets its threshold; 0 for the number alone. */
   textId: 0,
+  labelColor: Palette.brown,
+  /** The boxes stand equally far apart, as stages, whatever their thresholds. */
+  isEven: false,
+  /** Each shows its first item in place of a box. */
+  showsPrizes: false,
 }) {
   /** Shows the boxes by rising threshold, and how far the player has come. */
   show(boxes: readonly RewardBox[], reached: number): void {
-    this.bar.maximum = boxes.at(-1)?.num ?? 0;
-    this.bar.value = reached;
+    const { isEven, labelColor, showsPrizes: showsPrize } = this;
+    const thresholds = boxes.map(({ num }) => num);
+    this.bar.maximum = isEven ? boxes.length : (thresholds.at(-1) ?? 0);
+    this.bar.value = isEven ? stagesPassed(thresholds, reached) : reached;
     while (this.#views.length > boxes.length) this.#views.at(-1)!.destroy({ children: true });
     while (this.#views.length < boxes.length) this.#addView();
     for (const [index, box] of boxes.entries()) {
       const label = this.textId ? trRich(this.textId, box.num) : rich(box.num);
-      this.#views[index]!.data = { ...box, label, isOpen: reached >= box.num && !box.isReceive };
+      const isOpen = reached >= box.num && !box.isReceive;
+      this.#views[index]!.data = { ...box, label, labelColor, showsPrize, isOpen };
     }
     this.#placeViews();
   }
@@ -34,11 +48,33 @@ export class BoxBar extends skinned(Component, 'BoxBarSkin', {
     const view = this.boxesGp.addChild(new ArenaBoxView());
     view.includeInLayout = false;
     view.cursor = 'pointer';
-    view.on('pointertap', () => this.emit('boxtap', view.data));
+    view.on('pointertap', () => this.#tapped(view.data));
+  }
+
+  #tapped(box: PlacedBox): void {
+    const { claim, isOpen, reward } = box;
+    if (!claim) this.emit('boxtap', box);
+    else if (!isOpen) showReward(box);
+    else if (!GameUtils.isFullBag(reward)) claim();
   }
 
   #placeViews(): void {
     const step = this.boxesGp.width / this.bar.maximum;
-    for (const view of this.#views) view.x = Math.floor(step * view.data.num - view.width / 2);
+    for (const [index, view] of this.#views.entries()) {
+      view.x = Math.floor(step * (this.isEven ? index + 1 : view.data.num) - view.width / 2);
+    }
   }
+}
+
+/** How many stages lie behind, with the share of the way to the next one. */
+function stagesPassed(thresholds: readonly number[], reached: number): number {
+  const next = thresholds.findIndex((threshold) => threshold > reached);
+  if (next < 0) return thresholds.length;
+  const last = thresholds[next - 1] ?? 0;
+  return next + (reached - last) / (thresholds[next]! - last);
+}
+
+function showReward({ reward }: RewardBox): void {
+  if (reward.length === 1) openItemDetail(reward[0]!);
+  else App.ViewManager.open(ViewConst.RewardShow, { renderData: strToCommIconRenderData(reward) });
 }

@@ -1,8 +1,11 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
+import { ItemConfig } from '../config/ItemConfig';
 import { GameUtils } from '../GameUtils';
 import type { IconTextData } from '../label/IconText';
 
@@ -20,6 +23,7 @@ export interface CommShopData {
   txt?: string | Rich;
   isSellOut?: boolean;
   btnLb?: string;
+  glows?: boolean | undefined;
   /** A number for the button of such a row, where there is no cost. */
   num?: Numeric;
   /** What the button does once the bag has room. */
@@ -36,15 +40,17 @@ export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivitySto
   }
 
   protected override dataChanged(): void {
-    const { exchange, txt, isSellOut = false } = this.data;
+    const { exchange, txt, isSellOut = false, glows = false } = this.data;
     this.itemIcon.update(exchange);
     this.descLb.textFlow = rich(txt);
     this.sellOutImg.visible = isSellOut;
     this.exchangeBtn.visible = !isSellOut;
+    MCUtils.getInstance().setBtnEffect(this.exchangeBtn, fatxan_mc_txtx, glows && !isSellOut);
     this.showPrice(this.data);
   }
 
-  protected showPrice({ needItem = [], btnLb }: CommShopData): void {
+  protected showPrice({ exchange, needItem = [], btnLb }: CommShopData): void {
+    this.goodsLb.text = ItemConfig.getItemName(exchange.i);
     this.costList.items = needItem.map(({ i, c }): IconTextData => ({ itemId: i, i18Id: COUNT, showNum: c }));
     this.exchangeBtn.label = btnLb || tr(EXCHANGE);
   }

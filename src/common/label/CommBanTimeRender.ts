@@ -17,16 +17,18 @@ export interface BannerData {
   desc?: string | Rich;
   imgObj?: { icon?: string; font?: string };
   bgWidth?: number;
-  model?: TimedModel;
+  model?: TimedModel | undefined;
   /** Seconds of a countdown that begins again at its end; else the event's own time runs out once. */
   time?: number;
   /** The text of the time line. */
-  i18?: number;
+  i18?: number | undefined;
+  /** What that line says when the time is over. */
+  endText?: number | undefined;
 }
 
 /** The banner of an event with the time it has left. */
 export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin') {
-  updateTime({ banner, desc, imgObj, bgWidth, model, time, i18 }: BannerData): void {
+  updateTime({ banner, desc, imgObj, bgWidth, model, time, i18, endText }: BannerData): void {
     this.beginScope();
     if (banner) this.bgImg.source = banner;
     if (bgWidth) this.bgImg.width = bgWidth;
@@ -35,7 +37,7 @@ export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin'
     this.fontImg.source = imgObj?.font ?? '';
     const seconds = model?.actData && (time ?? model.actData.getActivityLeftCD());
     this.timeGrp.visible = seconds !== undefined;
-    if (seconds !== undefined) this.#count(seconds, time !== undefined, i18);
+    if (seconds !== undefined) this.#count(seconds, time !== undefined, i18, endText);
   }
 
   /** Shows or hides the description. */
@@ -43,9 +45,11 @@ export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin'
     this.descLb.visible = visible;
   }
 
-  #count(seconds: number, repeats: boolean, textId = TIME_LEFT): void {
+  #count(seconds: number, repeats: boolean, textId = TIME_LEFT, endText = OVER): void {
     const end =
-      repeats && seconds > 0 ? { onEnd: () => this.#count(seconds, repeats, textId) } : { endText: tr(OVER) };
+      repeats && seconds > 0
+        ? { onEnd: () => this.#count(seconds, repeats, textId) }
+        : { endText: tr(endText) };
     this.countdown(this.timeLb, new Countdown(seconds), { textId, format: 7, lowersFirst: true, ...end });
   }
 }

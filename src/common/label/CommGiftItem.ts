@@ -1,5 +1,7 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, toPair } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -17,6 +19,13 @@ export interface CommGiftItemData {
   /** The price: an item with its count, or the id of what is bought with money. */
   dedicate: string | number;
   limitNum: number;
+  /** Sold out, with a stamp in place of the button; else the button turns gray when nothing is left. */
+  isReward?: boolean;
+  /** The text that a price in money is filled into. */
+  priceText?: number | undefined;
+  /** Stands on the button in place of a price. */
+  btnLb?: string | undefined;
+  glows?: boolean | undefined;
   callback?: () => void;
 }
 
@@ -28,13 +37,16 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
   }
 
   protected override dataChanged(): void {
-    const { itemW, name, limit, reward, limitNum } = this.data;
+    const { itemW, name, limit, reward, limitNum, isReward = false, glows = false } = this.data;
     if (itemW) this.width = itemW;
     this.nameLb.text = name;
     this.limitLb.textFlow = rich(limit);
     this.list.items = strToCommIconRenderData(reward);
     this.#showPrice(this.data);
     if (limitNum === 0) this.buyBtn.setUsable(false);
+    this.buyBtn.visible = !isReward;
+    this.sellOutImg.visible = isReward;
+    MCUtils.getInstance().setBtnEffect(this.buyBtn, fatxan_mc_txtx, glows && limitNum !== 0);
   }
 
   protected override leaveStage(): void {
@@ -42,15 +54,15 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
     this.list.items = [];
   }
 
-  #showPrice({ type, dedicate }: CommGiftItemData): void {
-    if (type === 1) {
+  #showPrice({ type, dedicate, priceText, btnLb }: CommGiftItemData): void {
+    if (type === 1 || btnLb) {
       const { k, v } = toPair(String(dedicate));
-      this.buyBtn.imgRes = ItemConfig.getItemIcon(k);
-      this.buyBtn.label = String(v);
+      this.buyBtn.imgRes = btnLb ? '' : ItemConfig.getItemIcon(k);
+      this.buyBtn.label = btnLb ?? String(v);
       this.buyBtn.setUsable(true);
       return;
     }
     this.buyBtn.imgRes = '';
-    showPrice(this.buyBtn, dedicate);
+    showPrice(this.buyBtn, dedicate, priceText);
   }
 }

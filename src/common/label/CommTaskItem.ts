@@ -17,6 +17,11 @@ export interface CommTaskItemData {
   visIconId?: Numeric;
   needMax?: number;
   cur?: number;
+  /** Stands in place of the usual line of `cur` and `needMax`. */
+  progress?: Rich;
+  /** Whether the button claims, and whether it glows; both hold where `cur` has reached `needMax`. */
+  isClaimable?: boolean;
+  glows?: boolean;
   isReceive?: boolean;
   btnLb?: string;
   /** Whether the button can be tapped; it can where nothing is said. */
@@ -50,17 +55,18 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     this.getBtn.visible = !isReceive;
     this.getBtn.label = btnLb ?? tr(CLAIM);
     this.getBtn.setUsable(btnState);
-    const isClaimable = !isReceive && cur !== undefined && needMax !== undefined && cur >= needMax;
-    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
+    const isReached = cur !== undefined && needMax !== undefined && cur >= needMax;
+    const { glows = isReached } = this.data;
+    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, glows && !isReceive);
   }
 
-  #showProgress({ visIconId, needMax = 0, cur }: CommTaskItemData): void {
+  #showProgress({ visIconId, needMax = 0, cur, progress }: CommTaskItemData): void {
     const hasProgress = Boolean(visIconId) || cur !== undefined;
     this.costIT.visible = Boolean(visIconId);
     if (visIconId) this.costIT.setCommCost(visIconId, needMax);
     this.proLb.visible = !visIconId && hasProgress;
     if (this.proLb.visible) {
-      this.proLb.textFlow = trRich(cur! >= needMax ? REACHED : NOT_REACHED, cur, `/${needMax}`);
+      this.proLb.textFlow = progress ?? trRich(cur! >= needMax ? REACHED : NOT_REACHED, cur, `/${needMax}`);
     }
     // Without a line above them button and mark stand in the middle.
     for (const part of [this.getBtn, this.receiveImg]) part.verticalCenter = hasProgress ? 18 : 0;

@@ -9,14 +9,16 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseController } from '@/framework/module/BaseController';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
-import { services } from '@/framework/services';
+import type { ServerBody } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import type { Scope } from '@/framework/view/Scope';
 import { GameUtils } from '../GameUtils';
-import { ItemUtils } from '../ItemUtils';
 import { openItemDetail } from '../item/openItemDetail';
 import { payOrSay } from '../payOrSay';
 import type { RewardPreview } from '../popup/reward/CommRewardPreviewView';
+import { Draw, type DrawRules } from './Draw';
+import { perDraw } from './drawPrice';
 import type { LuckyMark, LuckyReward } from './LuckyMark';
 
 /** What the screen asks of the event's model. */
@@ -37,11 +39,10 @@ export interface DialSettings {
   /** The player's option that skips the turning of the wheel. */
   skipId?: string;
   controllerId: number;
-  /** The draw (true for ten) and the claim of a lucky reward. */
+  /** The draw (true for ten), whose row says `gains: false`, and the claim of a lucky reward. */
   drawId: number;
   receiveId: number;
-  /** The reply to a draw and the event's push. */
-  protocolId: number;
+  /** The event's push. */
   pushId: number;
   rankId?: number;
   /** Text of the lucky value. */
@@ -56,8 +57,6 @@ const text = {
   free: 12131,
   short: 12132,
   enough: 12133,
-  freeDraw: 11307,
-  draws: 11308,
   skip: 731,
   animation: 9237,
   timeLeft: 10502,
@@ -85,6 +84,13 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   /** The lucky rewards, the lowest value first. */
   luckyList: readonly LuckyReward[] = [];
   dialView: Container | undefined;
+  readonly #draw = new Draw(this, {
+    rules: () => this.#rules(),
+    effect: (body, scope) => this.showAction(body, scope),
+    lock: (isLocked) => {
+      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
+    },
+  });
 
   constructor(
     controller: BaseController,
@@ -115,8 +121,12 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   protected getDialView(): Container | undefined {
     return undefined;
   }
-  /** Turns the wheel, then calls `showReward`. */
-  protected showAction(): void {}
+  /** Turns the wheel for the reply to a draw; the result follows. What it starts belongs to the scope. */
+  protected async showAction(_body: ServerBody, _scope: Scope): Promise<void> {}
+  /** What that reply brought. */
+  protected getReward(body: ServerBody): Reward | undefined {
+    return body.ob as Reward | undefined;
+  }
   /** Who drew what, as `trRich` words it. */
   protected getRecordStr(): Rich {
     return new Rich('');
@@ -154,11 +164,6 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
       this.closeSelf();
       return;
     }
-    if (messageId === this.settings.protocolId) {
-      this.#enableDraws(false);
-      if (this.getSkip()) this.showReward();
-      else this.showAction();
-    }
     if (messageId === this.settings.pushId) this.updatePush();
     this.updateView();
   }
@@ -183,18 +188,8 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   setCost(cost: ItemPair, freeNum = 0): void {
     this.cost = cost;
     this.freeNum = freeNum;
-    const button = (btnLb: string, needNum: number, backcall: () => void) => ({
-      btnLb,
-      needNum,
-      backcall,
-      itemId: cost.k,
-      i18id1: text.enough,
-      i18id2: text.short,
-    });
-    const one = freeNum ? tr(text.freeDraw) : tr(text.draws, 1);
-    this.oneBtn.data = button(one, cost.v, () => this.onOne());
-    this.tenBtn.data = button(tr(text.draws, 10), cost.v * 10, () => this.onTen());
-    this.oneBtn.icon.visible = !freeNum;
+    this.oneBtn.data = { ...this.#draw.button(1), btnEff: false };
+    this.tenBtn.data = { ...this.#draw.button(10), btnEff: false };
     this.freeLb.visible = freeNum > 0;
     this.freeLb.text = tr(text.free, freeNum);
   }
@@ -202,16 +197,6 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   /** Takes the milliseconds that the event has left. */
   setActTime(milliseconds: number): void {
     this.countdown(this.timeLb, new Countdown(milliseconds, 'ms'), { textId: text.timeLeft, format: 5 });
-  }
-
-  /** Shows what a draw brought and lets the player draw again. */
-  showReward(reward?: Reward): void {
-    const rws = GameUtils.strToCommIconRenderData(reward);
-    if (rws.length) {
-      const okHandler = () => ItemUtils.showItems(reward);
-      App.ViewManager.open(ViewConst.CommDrawResultView, { rws, okHandler });
-    }
-    this.#enableDraws(true);
   }
 
   /** The event has news: an open ranking is asked for again. */
@@ -225,19 +210,18 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   }
 
   getSkip(): boolean {
-    const { skipId } = this.settings;
-    return skipId !== undefined && services.hasSetting(skipId) === true;
+    return this.#draw.isSkipped;
   }
 
   onOne(): void {
-    this.#draw(1, this.freeNum > 0);
+    this.#draw.start(1);
   }
   onTen(): void {
-    this.#draw(10, false);
+    this.#draw.start(10);
   }
 
   onSkip(): void {
-    this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, this.settings.skipId);
+    this.#draw.toggleSkip();
   }
   onHelp(): void {
     App.ViewManager.open(ViewConst.HelpDetailView, this.helpId ? tr(this.helpId) : '');
@@ -295,18 +279,16 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     });
   }
 
-  #draw(count: number, isFree: boolean): void {
-    if (!GameUtils.isBagSpace()) return;
-    const { k, v } = this.cost;
-    const { controllerId, drawId } = this.settings;
-    payOrSay({ k, v: isFree ? 0 : v * count }, () =>
-      this.applyControllerFunc(controllerId, drawId, count > 1),
-    );
-  }
-
-  #enableDraws(enabled: boolean): void {
-    this.oneBtn.setBtnEnable(enabled);
-    this.tenBtn.setBtnEnable(enabled);
+  #rules(): DrawRules {
+    const { controllerId, drawId, skipId } = this.settings;
+    return {
+      price: perDraw(this.cost, undefined, this.freeNum),
+      short: (cost) => payOrSay(cost, () => {}),
+      send: ({ count }) => this.applyControllerFunc(controllerId, drawId, count > 1),
+      prizes: (body) => GameUtils.strToCommIconRenderData(this.getReward(body)),
+      costTexts: [text.enough, text.short],
+      skipId,
+    };
   }
 
   /** A screen that is opened again takes its last wheel out first. */

@@ -18,7 +18,7 @@ import { holdings } from '../item/holdings';
 import { CommDialBaseView, type DialModel } from './CommDialBaseView';
 
 const COIN = 7;
-const [DRAW, CLAIM, DRAWN, PUSH] = [100_001, 100_002, -1, -2];
+const [DRAW, CLAIM, PUSH] = [100_001, 100_002, -2];
 const rewards = { 100: { k: 3, v: 30 }, 20: { k: 1, v: 10 }, 60: { k: 2, v: 20 } };
 
 class Event extends BaseModel {
@@ -39,8 +39,8 @@ class Dial extends CommDialBaseView {
   protected override getDialView() {
     return new Group();
   }
-  protected override showAction() {
-    this.turned();
+  protected override async showAction() {
+    await this.turned();
   }
 }
 
@@ -53,6 +53,8 @@ const controller = new BaseController(ControllerConst.God, new Event());
 for (const id of [DRAW, CLAIM]) controller.registerFunc(id, (...args: unknown[]) => sent(id, ...args));
 App.ControllerManager.register(ControllerConst.God, controller);
 ItemConfig.initConfig({ item_base: { [COIN]: { name: '天机令', type: DataIdKind.ITEM } } });
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 let held = 0;
 let dial: Dial;
@@ -69,7 +71,6 @@ beforeEach(() => {
     controllerId: ControllerConst.God,
     drawId: DRAW,
     receiveId: CLAIM,
-    protocolId: DRAWN,
     pushId: PUSH,
   });
   dial.addToParent();
@@ -85,14 +86,18 @@ describe('a lucky wheel', () => {
     { coins: 0, free: 1, one: true, ten: false },
     { coins: 20, free: 0, one: true, ten: true },
     { coins: 1, free: 0, one: false, ten: false },
-  ])('with $coins coins and $free free draws sends one: $one, ten: $ten', ({ coins, free, one, ten }) => {
-    held = coins;
-    dial.setCost({ k: COIN, v: 2 }, free);
-    dial.onOne();
-    dial.onTen();
-    const draws = [one && [DRAW, false], ten && [DRAW, true]].filter(Boolean);
-    expect([sent.mock.calls, toast.mock.calls.length]).toEqual([draws, 2 - draws.length]);
-  });
+  ])(
+    'with $coins coins and $free free draws sends one: $one, ten: $ten',
+    async ({ coins, free, one, ten }) => {
+      held = coins;
+      dial.setCost({ k: COIN, v: 2 }, free);
+      dial.onOne();
+      await settled();
+      dial.onTen();
+      const draws = [one && [DRAW, false], ten && [DRAW, true]].filter(Boolean);
+      expect([sent.mock.calls, toast.mock.calls.length]).toEqual([draws, 2 - draws.length]);
+    },
+  );
 
   it('sends nothing into a full bag', () => {
     held = 20;
@@ -115,16 +120,32 @@ describe('a lucky wheel', () => {
     expect(opened.mock.calls).toEqual([[ViewConst.ItemDetail, { k: 3, v: 30 }]]);
   });
 
-  it('turns after a draw, or shows the result at once; until then no draw is possible', () => {
+  it('turns after a draw, or shows the result at once; until then no draw is possible', async () => {
     const enabled = () => [dial.oneBtn.btn.enabled, dial.tenBtn.btn.enabled];
-    dial.updateByModel(dial.model!, DRAWN);
+    const drawn = { ok: true, body: { ob: '3:1' } };
+    let stop = () => {};
+    held = 20;
+    dial.turned.mockReturnValue(
+      new Promise<void>((resolve) => {
+        stop = resolve;
+      }),
+    );
+    sent.mockResolvedValueOnce(drawn).mockResolvedValueOnce(drawn);
+    dial.onOne();
+    await settled();
     expect([dial.turned.mock.calls.length, enabled()]).toEqual([1, [false, false]]);
-    dial.showReward('3:1');
+    stop();
+    await settled();
     expect([opened.mock.calls[0]?.[0], enabled()]).toEqual([ViewConst.CommDrawResultView, [true, true]]);
     const skips = vi.spyOn(services, 'hasSetting').mockReturnValue(true);
-    dial.updateByModel(dial.model!, DRAWN);
+    dial.onOne();
+    await settled();
     skips.mockRestore();
-    expect([dial.turned.mock.calls.length, enabled()]).toEqual([1, [true, true]]);
+    expect([dial.turned.mock.calls.length, opened.mock.calls.length, enabled()]).toEqual([
+      1,
+      2,
+      [true, true],
+    ]);
   });
 
   it('closes when its event is gone', () => {

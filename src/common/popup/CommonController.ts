@@ -6,6 +6,7 @@ import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { TipsConfig } from '../config/TipsConfig';
 import { DragonMonsterView } from '../map/DragonMonsterView';
+import { DuanWuTotalView } from '../pages/DuanWuTotalView';
 import { CommRankView } from '../rank/CommRankView';
 import { Toast } from '../Toast';
 import { CommonConst } from './CommonConst';
@@ -64,6 +65,7 @@ export class CommonController extends BaseController {
       FightTipLose: FightTipLoseView,
       ExchangeView,
       DragonMonster: DragonMonsterView,
+      DuanWuTotalView,
     });
     this.views(LayerManager.UI_Main, { CommRankView });
     // The tutorial asks above its own cover.

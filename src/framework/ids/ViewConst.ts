@@ -288,6 +288,7 @@ const FREE = [
   'YqhlAct',
 
   // The area festival
+  'DuanWuTotalView',
 
   // The area offer
 

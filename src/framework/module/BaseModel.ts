@@ -1,5 +1,5 @@
 import { App } from '../App';
-import { viewsHearing } from './hearing';
+import { followersOf, viewsHearing } from './hearing';
 import { type MergeOptions, merge, type Rules } from './merge';
 
 /**
@@ -44,14 +44,19 @@ export class BaseModel {
 
   /** The last one registered hears first. One that throws is logged, the others still hear. */
   notifyView(source: BaseModel, ...args: unknown[]): void {
+    for (const changed of followersOf(this.#controllerId)) guarded(changed);
     if (!App.readyNotify) return;
     const viewIds = new Set([...this.#views, ...viewsHearing(this.#controllerId)]);
     for (const viewId of [...viewIds].reverse()) {
-      try {
-        App.ViewManager.getOpenView(viewId)?.updateByModel(source, ...args);
-      } catch (error) {
-        console.error(error);
-      }
+      guarded(() => App.ViewManager.getOpenView(viewId)?.updateByModel(source, ...args));
     }
+  }
+}
+
+function guarded(tell: () => void): void {
+  try {
+    tell();
+  } catch (error) {
+    console.error(error);
   }
 }

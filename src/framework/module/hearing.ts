@@ -12,3 +12,14 @@ export function hear(viewId: number, controllerIds: readonly number[] = []): voi
 export function viewsHearing(controllerId: number): readonly number[] {
   return hearers.get(controllerId) ?? [];
 }
+
+const followers = new Map<number, (() => void)[]>();
+
+/** Calls back at every change of a module, before its screens hear of it: for answers that are kept until then. */
+export function follow(controllerId: number, changed: () => void): void {
+  followers.set(controllerId, [...(followers.get(controllerId) ?? []), changed]);
+}
+
+export function followersOf(controllerId: number): readonly (() => void)[] {
+  return followers.get(controllerId) ?? [];
+}

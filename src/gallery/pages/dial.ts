@@ -1,11 +1,13 @@
 import { CommDialBaseView, type DialModel } from '@/common/lottery/CommDialBaseView';
-import { tween } from '@/engine/motion/tween';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { BaseModel } from '@/framework/module/BaseModel';
+import type { ServerBody } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
+import type { Scope } from '@/framework/view/Scope';
 import type { GalleryPage } from '../GalleryPage';
 
 const DRAW = 1;
@@ -34,10 +36,9 @@ class SampleDial extends CommDialBaseView {
       controllerId: ControllerConst.God,
       drawId: DRAW,
       receiveId: 2,
-      protocolId: 3,
       pushId: 4,
     });
-    controller.registerFunc(DRAW, () => this.updateByModel(this.model!, 3));
+    controller.registerFunc(DRAW, async () => ({ ...unsent, ok: true, body: { ob: '1002:1' } }));
   }
   protected override initView(): void {
     this.model = Object.assign(new BaseModel(), { actData: {}, isExist: true }) as DialModel;
@@ -56,10 +57,8 @@ class SampleDial extends CommDialBaseView {
   protected override getDialView(): Group {
     return ring();
   }
-  protected override showAction(): void {
-    tween(this.dialView!, { onEnd: () => this.showReward() })
-      .to({ angle: 720 }, 1600)
-      .set({ angle: 0 });
+  protected override async showAction(_body: ServerBody, scope: Scope): Promise<void> {
+    await scope.tween(this.dialView!).to({ angle: 720 }, 1600).set({ angle: 0 }).finished;
   }
 }
 

@@ -33,7 +33,7 @@ const TWO_ROWS = 6;
 export interface DrawResultRecord {
   /** What was drawn; rare rewards may bring a light of their own. */
   rws: readonly CommIconData[];
-  /** Comes when the player closes the result, also by drawing again. */
+  /** Comes once, however the result closes: by a tap, by drawing again, or with all other screens. */
   okHandler?: () => void;
   /** Up to three buttons to draw again; each handler gets its value. */
   btnData?: {
@@ -57,6 +57,7 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
   override open(record: DrawResultRecord): void {
     super.open(record);
     this.#record = record;
+    this.own(() => record.okHandler?.());
     this.#isRevealed = false;
     this.rewardList.items = [];
     this.descLb.textFlow = rich(record.desLab);
@@ -122,7 +123,6 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
 
   #goOn(): void {
     if (this.#isRevealed) {
-      this.#record.okHandler?.();
       this.closeSelf();
       return;
     }

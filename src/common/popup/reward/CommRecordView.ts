@@ -14,6 +14,8 @@ export interface RecordTexts {
   title?: string;
   /** Who got what; without it the whole text is given. */
   voList?: readonly { name: string; ob: ItemPair }[];
+  /** The text of such a line, which gets the name and the item with its count. */
+  lineText?: number;
   content?: string | Rich;
   contentWidth?: number;
   /** A line below. */
@@ -29,7 +31,7 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     const { title, voList, content, contentWidth, desLab } = record;
     this.commDlg.title = title ?? tr(TITLE);
     this.contentLb.width = contentWidth ?? this.#width;
-    this.contentLb.textFlow = voList ? linesOf(voList) : rich(content);
+    this.contentLb.textFlow = voList ? linesOf(voList, record.lineText) : rich(content);
     setShown(this.contentScr, this.contentLb.text !== '');
     this.descLb.textFlow = rich(desLab);
     setShown(this.descLb, Boolean(desLab));
@@ -41,7 +43,9 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
   }
 }
 
-function linesOf(records: NonNullable<RecordTexts['voList']>): Rich {
-  const lines = records.map(({ name, ob }) => trRich(GOT, name, `${ItemConfig.getItemName(ob.k)}*${ob.v}`));
+function linesOf(records: NonNullable<RecordTexts['voList']>, textId = GOT): Rich {
+  const lines = records.map(({ name, ob }) =>
+    trRich(textId, name, `${ItemConfig.getItemName(ob.k)}*${ob.v}`),
+  );
   return new Rich(lines.map((line) => `${line}\n`).join(''));
 }

@@ -11,6 +11,7 @@ import { activity } from '@/common/activity/activity';
 import { HomeActView } from '@/common/activity/HomeActView';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
+import { isAnniversary } from '@/common/frame/anniversary';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { pictures } from '@/engine/ui/pictures';
@@ -18,6 +19,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { sign } from '@/framework/module/ask';
 import { Modules } from '@/framework/module/Modules';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import { services } from '@/framework/services';
@@ -34,12 +36,15 @@ const {
   CBLingGen,
   CBJingShi,
   Springtide: FESTIVAL,
+  Anniversary: JUBILEE,
 } = ActivityIds;
 const { ChargeStone, WonderfulAct, ActivityMain } = ViewConst;
 const { one, more } = HomeActEnterType;
 
 class Page extends ActivityPage {}
 class OtherPage extends ActivityPage {}
+
+const held = { count: vi.fn(() => 0) };
 
 const events = [
   activity({
@@ -76,6 +81,22 @@ const events = [
       { name: 'daily', icon: '', page: { SpringtideTaskView: Page }, id: 1 },
       { name: 'weekly', icon: '', page: { SpringtideTaskView: Page }, id: 2 },
       { name: 'shop', icon: '', page: { SpringtideShopView: OtherPage } },
+    ],
+  }),
+  activity({
+    name: 'Anniversary',
+    ids: [JUBILEE],
+    screens: { SummerFairMainView: TabbedActivityView },
+    popups: { SpringtideDrawTotalView: Page, SummerFairRatioView: Page },
+    look: { title: 'jubilee_png' },
+    own: { isTicked: false },
+    hears: [ControllerConst.Activity],
+    isAnniversary: true,
+    closesAtEnd: ['SummerFairRatioView'],
+    red: () => held.count(),
+    tabs: (event) => [
+      ...(event.isEnd() ? [] : [{ name: 'draw', page: { SummerFairDrawView: Page } }]),
+      { name: 'shop', page: { SummerFairShopView: OtherPage } },
     ],
   }),
   activity({
@@ -259,6 +280,49 @@ test('an event follows up on replies as on records, and its popups know it witho
 
   const popup = App.ViewManager.open(ViewConst.SpringtideDrawTotalView, 7) as Page;
   expect([popup.isShow(), popup.event.id]).toEqual([true, FESTIVAL]);
+});
+
+test('a popup of several events shows the one that it is opened for', () => {
+  list({ id: FESTIVAL, rs: 60, atmp: {} }, { id: JUBILEE, rs: 60, atmp: {} });
+  const shown = (id: number) =>
+    (App.ViewManager.open(ViewConst.SpringtideDrawTotalView, id) as Page).event.id;
+  expect([JUBILEE, FESTIVAL].map(shown)).toEqual([JUBILEE, FESTIVAL]);
+});
+
+test('a red dot is asked again only when its event or what that hears has changed', () => {
+  list({ id: JUBILEE, rs: 60, atmp: {}, isTicked: true, own: { isTicked: true } });
+  const event = eventOf(JUBILEE);
+  event.getRedNum();
+  const told = vi.spyOn(event, 'notify');
+  held.count.mockClear().mockReturnValue(2);
+  expect([event.getRedNum(), held.count.mock.calls.length]).toEqual([0, 0]);
+  const heard = App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  heard.notify();
+  expect(event.getRedNum()).toBe(2);
+  heard.notify();
+  expect(told.mock.calls).toEqual([[ActivityConst.ACTIVITY_RED_CHANGED]]);
+  expect(event.own).toEqual({ isTicked: false });
+});
+
+test('when its time runs out, tabs go, screens that end with it close, and so does the festive look', () => {
+  const { SummerFairMainView, SummerFairDrawView, SummerFairShopView, SummerFairRatioView } = ViewConst;
+  const shown = () => [
+    ...[SummerFairDrawView, SummerFairShopView, SummerFairRatioView].map(isOpen),
+    isAnniversary(),
+  ];
+  list({ id: JUBILEE, rs: 60, atmp: {} });
+  App.ViewManager.open(SummerFairMainView);
+  App.ViewManager.open(SummerFairRatioView);
+  clock.advance(59_000);
+  expect(shown()).toEqual([true, false, true, true]);
+  clock.advance(1000);
+  expect(shown()).toEqual([false, true, false, false]);
+});
+
+test('others can ask an event only what it can answer', () => {
+  // @ts-expect-error
+  sign(ControllerConst.ConRebateAct, 'noSuch');
+  expect(sign(ControllerConst.ConRebateAct, 'getRedNum').isOn()).toBe(false);
 });
 
 test('a server key reaches neither the workings of an event nor its accessors', () => {

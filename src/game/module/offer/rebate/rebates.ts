@@ -28,9 +28,10 @@ const texts = { reward: tierRows };
 
 export type RebateEvent = ActivityBaseModel<typeof state, typeof texts, Rebate>;
 
-function rebate(look: Rebate) {
+function rebate<Name extends Rebate['name']>(look: Rebate & { name: Name }) {
+  const name: Name = look.name;
   return activity({
-    name: look.name,
+    name,
     ids: [look.id],
     page: { [look.page]: RebateView },
     requests: { [look.claim]: { body: ['num'] } },

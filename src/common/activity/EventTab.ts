@@ -1,0 +1,30 @@
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { setRedPoint } from '../display/marks';
+import { setShown } from '../display/setShown';
+import type { StripButton } from './PageStrip';
+
+/** The row of tabs, the room between two, and how narrow and wide one may be; more than five scroll. */
+const ROW = 672;
+const GAP = 8;
+const NARROWEST = 120;
+const WIDEST = 220;
+/** A name and an icon need so much room. */
+const BOTH = 160;
+
+/** A tab of an event's main screen. The tabs share the row between them. */
+export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
+  protected override dataChanged(): void {
+    const { name, icon = '', isSelect, effect, count } = this.data;
+    const share = Math.floor((ROW + GAP) / count) - GAP;
+    this.width = Math.min(WIDEST, Math.max(NARROWEST, share));
+    this.bgImg.source = isSelect ? 'com_btn_xz_png' : 'com_btn_ct_png';
+    this.iconImg.source = icon;
+    setShown(this.iconImg, icon !== '' && (name === '' || this.width >= BOTH));
+    this.nameLb.text = name;
+    this.nameLb.color = isSelect ? Palette.brown : Palette.cream;
+    setShown(this.nameLb, name !== '');
+    setRedPoint(this, effect);
+  }
+}

@@ -1,0 +1,96 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '@test/common';
+import { App } from '@/framework/App';
+import type { Answer } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
+import { Scope } from '@/framework/view/Scope';
+import { holdings } from '../item/holdings';
+import type { DrawResultRecord } from '../popup/result/CommDrawResultView';
+import { Draw, type DrawRules } from './Draw';
+import { paymentFor, perDraw } from './drawPrice';
+
+const [HELD, MISSING] = [1, 2];
+const WON: Answer = { ...unsent, ok: true, body: { ob: '1:3' } };
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+const opened = vi.spyOn(App.ViewManager, 'open').mockReturnValue(undefined);
+const flown = vi.spyOn(services, 'showItems').mockImplementation(() => {});
+const results = () => opened.mock.calls.map(([, record]) => record as DrawResultRecord);
+
+beforeEach(() => {
+  commonStage();
+  vi.spyOn(holdings.bag, 'grids').mockReturnValue(5);
+  for (const spy of [opened, flown]) spy.mockClear();
+});
+
+/** A draw whose effect never ends by itself. */
+function drawWith(answer: Answer, rules: Partial<DrawRules> = {}) {
+  const owner = { scope: new Scope() };
+  const send = vi.fn(async () => answer);
+  const undone = vi.fn();
+  const draw = new Draw(owner, {
+    rules: () => ({ price: perDraw({ k: HELD, v: 1 }), send, again: [1, 10], ...rules }),
+    effect: (_body, scope) => new Promise(() => void scope.own(undone)),
+  });
+  return { draw, owner, send, undone };
+}
+
+test.each([
+  ['a free draw first', 1, perDraw({ k: HELD, v: 1 }, undefined, 1), 'free', true],
+  ['never ten for free', 10, perDraw({ k: HELD, v: 2 }, undefined, 20), 'ticket', false],
+  ['tickets while they suffice', 1, perDraw({ k: HELD, v: 2 }, { k: MISSING, v: 1 }), 'ticket', true],
+  [
+    'the currency when they are short',
+    10,
+    perDraw({ k: HELD, v: 2 }, { k: MISSING, v: 1 }),
+    'currency',
+    false,
+  ],
+  ['the currency for who has it', 10, perDraw({ k: MISSING, v: 1 }, { k: HELD, v: 1 }), 'currency', true],
+])('a player pays with %s', (_, count, price, kind, isEnough) => {
+  expect(paymentFor(count, price(count))).toMatchObject({ kind, isEnough });
+});
+
+test.each<[string, Partial<DrawRules>, number]>([
+  ['after the end', { event: { isEnd: () => true } }, 0],
+  ['that the player cannot pay', { price: perDraw({ k: MISSING, v: 1 }), short: () => {} }, 0],
+  ['whose price is left to the server', { price: perDraw({ k: MISSING, v: 1 }), short: 'send' }, 1],
+  ['that is not confirmed', { confirm: () => {} }, 0],
+  ['that is tapped twice', {}, 1],
+])('a draw %s is sent so often', (_, rules, times) => {
+  const { draw, send } = drawWith(WON, rules);
+  draw.start(1);
+  draw.start(10);
+  expect(send).toHaveBeenCalledTimes(times);
+});
+
+test.each([
+  ['is refused', { ...unsent, state: 400 }],
+  ['is lost', { ...unsent, lost: true }],
+  ['brings nothing', { ...WON, body: {} }],
+])('a draw that %s shows nothing and frees its buttons', async (_, answer) => {
+  const { draw } = drawWith(answer);
+  draw.start(1);
+  await settled();
+  expect([draw.isBusy, results()]).toEqual([false, []]);
+});
+
+test.each([
+  ['a tap', ({ draw }: ReturnType<typeof drawWith>) => draw.hurry(), 2],
+  ['closing', ({ owner }: ReturnType<typeof drawWith>) => owner.scope.end(), undefined],
+])('%s cuts the effect short, and the result comes once', async (_, cut, buttons) => {
+  const made = drawWith(WON);
+  made.draw.start(1);
+  await settled();
+  expect([made.draw.isBusy, results()]).toEqual([true, []]);
+  cut(made);
+  await settled();
+  made.owner.scope.end();
+  await settled();
+  expect([made.draw.isBusy, made.undone.mock.calls.length]).toEqual([false, 1]);
+  expect(results().map(({ btnData }) => btnData?.num)).toEqual([buttons]);
+  expect(flown).not.toHaveBeenCalled();
+  results()[0]!.okHandler!();
+  expect(flown.mock.calls).toEqual([[[{ k: 1, v: 3 }]]]);
+});

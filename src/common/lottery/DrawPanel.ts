@@ -1,0 +1,148 @@
+import { Ease } from '@/engine/motion/Ease';
+import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { Reward } from '@/framework/helpers/rewards';
+import type { ServerBody } from '@/framework/module/rows';
+import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
+import type { Scope } from '@/framework/view/Scope';
+import type { RewardBox } from '../boxes/ArenaBoxView';
+import { setShown } from '../display/setShown';
+import type { BannerData } from '../label/CommBanTimeRender';
+import { Draw, type DrawRules } from './Draw';
+import type { DrawLink } from './DrawLinkItem';
+
+const SKIP = 9237;
+
+/** The hero gathers itself, shakes, and bursts. */
+const BURST = [
+  [
+    'heroImg',
+    {},
+    [250, { scale: 0.9 }, Ease.quadOut],
+    600,
+    [150, { scale: 1.25 }, Ease.quadOut],
+    [200, { scale: 1 }],
+  ],
+  [
+    'heroImg',
+    {},
+    250,
+    [100, { angle: -7 }],
+    [100, { angle: 7 }],
+    [100, { angle: -9 }],
+    [100, { angle: 9 }],
+    [100, { angle: -5 }],
+    [100, { angle: 0 }],
+  ],
+  [
+    'flashImg',
+    { alpha: 0, scale: 0.4 },
+    [850, { alpha: 0.6, scale: 1 }],
+    [100, { alpha: 1 }],
+    [250, { alpha: 0, scale: 2.6 }],
+  ],
+] as const satisfies KeyframeRow[];
+
+export interface DrawContent {
+  rules: DrawRules;
+  /** The picture of what is drawn from. */
+  hero: string;
+  /** What the two buttons draw; 1 and 10 unless told otherwise. */
+  counts?: readonly [number, number];
+  /** For pages in a hub; the main screen of an event has the banner itself. */
+  banner?: BannerData;
+  /** The best prizes, in a row above the hero. */
+  showcase?: Reward;
+  /** A line above the hero, such as the draws until a prize is certain, and one below it. */
+  headline?: string | Rich;
+  line?: string | Rich;
+  /** Round buttons beside the hero: odds, records, running totals, the chosen prize. */
+  links?: readonly DrawLink[];
+  /** Rewards along a count. */
+  stages?: { boxes: readonly RewardBox[]; reached: number };
+  /** What the tick box reads; it shows where the rules have a `skipId`. */
+  skipText?: string | Rich;
+  /** A line below the buttons. */
+  note?: string | Rich;
+}
+
+/** The usual page of a draw: a hero picture that bursts, and two buttons with their costs. */
+export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
+  #content!: DrawContent;
+  readonly draw = new Draw(this, {
+    rules: () => this.#content.rules,
+    effect: (body, scope) => this.playEffect(scope, body),
+    lock: (isLocked) => {
+      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
+    },
+  });
+
+  constructor() {
+    super();
+    this.tap(this.skipBtn, () => this.draw.toggleSkip());
+    this.tap(this.heroGp, () => this.draw.hurry());
+  }
+
+  show(content: DrawContent): void {
+    const {
+      rules,
+      hero,
+      counts = [1, 10],
+      banner,
+      showcase,
+      headline,
+      line,
+      links = [],
+      stages,
+      note,
+    } = content;
+    this.#content = content;
+    this.heroImg.source = hero;
+    setShown(this.banner, banner !== undefined);
+    if (banner) this.banner.updateTime(banner);
+    this.showcase.show(strToCommIconRenderData(showcase));
+    for (const [label, text] of [
+      [this.nameLb, headline],
+      [this.numLb, line],
+      [this.endLb, note],
+    ] as const) {
+      label.textFlow = rich(text);
+      setShown(label, Boolean(text));
+    }
+    this.leftList.items = links.filter((_link, place) => place % 2 === 0);
+    this.rightList.items = links.filter((_link, place) => place % 2 === 1);
+    setShown(this.stageBar, stages !== undefined);
+    if (stages) this.stageBar.show(stages.boxes, stages.reached);
+    this.skipBtn.visible = rules.skipId !== undefined;
+    this.skipBtn.data = { isShow: this.draw.isSkipped, text: content.skipText ?? trRich(SKIP) };
+    this.oneBtn.data = this.draw.button(counts[0]);
+    this.tenBtn.data = this.draw.button(counts[1]);
+  }
+
+  /** What moves while nobody draws. */
+  protected idle(): void {
+    this.tween(this.floatGp, { loop: true })
+      .to({ y: -8 }, 1400, Ease.sineInOut)
+      .to({ y: 0 }, 1400, Ease.sineInOut);
+  }
+
+  /** The effect of a draw. It may be cut short: what it starts belongs to the scope. */
+  protected playEffect(scope: Scope, _body: ServerBody): Promise<unknown> {
+    const burst = playKeyframes(this, BURST);
+    scope.own(() => {
+      burst.stop();
+      this.heroImg.angle = 0;
+      this.heroImg.scale.set(1);
+      this.flashImg.alpha = 0;
+    });
+    return burst.finished;
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    this.idle();
+  }
+}

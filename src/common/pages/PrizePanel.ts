@@ -1,0 +1,61 @@
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import type { ItemVo } from '@/framework/helpers/rewards';
+import { BasePart } from '@/framework/view/BasePart';
+import { setShown } from '../display/setShown';
+import { screenOf } from '../frame/screenOf';
+import type { CommIconData } from '../item/CommIconRender';
+
+export interface PrizeContent {
+  title: string;
+  prizes: readonly { id: number; item: ItemVo }[];
+  /** The id of the one that the server has; it is marked at first, unless `marked` names another. */
+  chosen?: number | undefined;
+  marked?: number;
+  note?: string | Rich;
+  /** What the button reads. */
+  label: string;
+  /** The player confirms the marked one. The popup closes, unless this answers false. */
+  choose(id: number): unknown;
+}
+
+/** The prizes of which a player chooses the one that a draw is for. */
+export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
+  #content: PrizeContent | undefined;
+  #marked: number | undefined;
+
+  constructor() {
+    super();
+    this.tap(this.chooseBtn, () => this.#choose());
+    this.listen(this.prizeList, 'itemtap', ({ item }: ItemTap) => this.#mark((item as { id: number }).id));
+  }
+
+  show(content: PrizeContent): void {
+    const { prizes, chosen, marked = chosen, note, label } = content;
+    const wanted = this.#marked ?? marked;
+    const current = prizes.find(({ id }) => id === chosen);
+    this.#content = content;
+    this.#marked = (prizes.find(({ id }) => id === wanted) ?? prizes[0])?.id;
+    this.chosenCell.data = { item: current?.item, showName: true };
+    this.chosenCell.visible = current !== undefined;
+    this.emptyGp.visible = current === undefined;
+    this.prizeList.items = prizes.map(
+      (prize): CommIconData => ({ ...prize, enable: true, isSel: prize.id === this.#marked }),
+    );
+    this.descLb.textFlow = rich(note);
+    setShown(this.descLb, Boolean(note));
+    this.chooseBtn.label = label;
+    this.chooseBtn.setUsable(this.#marked !== undefined);
+  }
+
+  #mark(id: number): void {
+    this.#marked = id;
+    if (this.#content) this.show(this.#content);
+  }
+
+  #choose(): void {
+    if (this.#marked !== undefined && this.#content?.choose(this.#marked) !== false)
+      screenOf(this)?.closeSelf();
+  }
+}

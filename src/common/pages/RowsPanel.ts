@@ -1,0 +1,121 @@
+import { Palette } from '@/engine/Palette';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { CellClass } from '@/engine/ui/List';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { BasePart } from '@/framework/view/BasePart';
+import { setShown } from '../display/setShown';
+import type { BannerData } from '../label/CommBanTimeRender';
+import type { IconTextData } from '../label/IconText';
+import { CommArrow } from '../list/CommArrow';
+import { getTabListParam } from '../tab/getTabListParam';
+import { TabBtnType } from '../tab/TabBtnType';
+
+const COUNT = 11166;
+
+/** The room that the inner tabs share. */
+const TABS = { width: 624, height: 48, gap: 8 };
+/** A popup shows no more of its list than this. */
+const MOST_IN_POPUP = 700;
+
+/** A list with what stands around it. */
+export interface RowList<Row> {
+  rows: readonly Row[];
+  /** A line below the list. */
+  note?: string | Rich;
+  /** How many of these items the player holds stands above it. */
+  wallet?: { label: string | Rich; items: readonly number[] };
+}
+
+/** One of several lists, behind an inner tab. */
+export interface RowTab<Row> extends RowList<Row> {
+  name: string;
+  isRed?: boolean;
+}
+
+/** One list, or several as `tabs`; what those don't say themselves is taken from here. */
+export interface RowsContent<Row> extends Partial<RowList<Row>> {
+  tabs?: readonly RowTab<Row>[];
+  /** The place of the tab to begin with, from 0. */
+  firstTab?: number;
+  /** For popups. */
+  title?: string;
+  /** For pages in a hub; the main screen of an event has the banner itself. */
+  banner?: BannerData;
+  /** A button below everything. */
+  button?: { label: string; tap(): void };
+  /** Every change of the event scrolls the list back to its top. */
+  returnsToTop?: boolean;
+  /** In place of the usual cell. */
+  cell?: CellClass;
+}
+
+/** A list of goals, packs or goods. Each row carries its own action. */
+export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
+  /** The cell of the rows. */
+  cell: CellClass | undefined;
+  readonly #arrows = new CommArrow(this.itemScr, this.itemList, -20);
+  #content: RowsContent<unknown> = {};
+  #tab: number | undefined;
+
+  constructor() {
+    super();
+    this.tap(this.btn, () => this.#content.button?.tap());
+  }
+
+  show(content: RowsContent<unknown>): void {
+    const { banner, button, tabs = [], firstTab = 0, cell = this.cell } = content;
+    if (cell && (cell !== this.#content.cell || this.#tab === undefined)) this.itemList.setCell(cell);
+    this.#content = { ...content, cell };
+    this.#tab = Math.min(this.#tab ?? firstTab, Math.max(0, tabs.length - 1));
+    setShown(this.banner, banner !== undefined);
+    if (banner) this.banner.updateTime(banner);
+    setShown(this.btn, button !== undefined);
+    this.btn.label = button?.label ?? '';
+    this.#showTabs(tabs, this.#tab);
+    this.#showList({ ...content, ...tabs[this.#tab] });
+  }
+
+  /** Shows the list of an inner tab, counted from 0. */
+  select(tab: number): void {
+    if (tab === this.#tab) return;
+    this.#tab = tab;
+    this.show(this.#content);
+    this.#arrows.toTop();
+  }
+
+  eventChanged(): void {
+    if (this.#content.returnsToTop) this.#arrows.toTop();
+  }
+
+  fitPopup(): void {
+    for (const part of [this, this.listGp, this.itemScr]) part.percentHeight = Number.NaN;
+    this.itemScr.maxHeight = MOST_IN_POPUP;
+    for (const label of [this.descLb, this.emptyLb]) label.color = Palette.note;
+  }
+
+  #showTabs(tabs: readonly RowTab<unknown>[], chosen: number): void {
+    const { tabList } = this;
+    setShown(tabList, tabs.length > 0);
+    if (tabList.views.length !== tabs.length) {
+      const names = tabs.map(({ name }) => name);
+      const param = getTabListParam(names, [...tabs.keys()], (tab) => this.select(tab), TabBtnType.TAB_BTN1);
+      const itemW = Math.floor((TABS.width + TABS.gap) / Math.max(3, tabs.length)) - TABS.gap;
+      tabList.release();
+      tabList.initData({ ...param, itemW, itemH: TABS.height, gap: TABS.gap, labelSize: 22 });
+    }
+    tabList.openSeclect(chosen);
+    for (const [tab, { isRed = false }] of tabs.entries())
+      tabList.setBtnEff(tab, null, fatxan_mc_txtx, isRed);
+  }
+
+  #showList({ rows = [], note, wallet }: Partial<RowList<unknown>>): void {
+    this.itemList.items = rows;
+    this.emptyLb.visible = rows.length === 0;
+    this.descLb.textFlow = rich(note);
+    setShown(this.descLb, Boolean(note));
+    setShown(this.walletGp, wallet !== undefined);
+    this.hasLb.textFlow = rich(wallet?.label);
+    this.walletList.items = (wallet?.items ?? []).map((itemId): IconTextData => ({ itemId, i18Id: COUNT }));
+  }
+}

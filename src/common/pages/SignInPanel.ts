@@ -1,0 +1,114 @@
+import { rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { type Reward, strArraytoItemVo, toPair } from '@/framework/helpers/rewards';
+import type { Answer } from '@/framework/module/rows';
+import { tr, trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
+import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
+import { dayState, dayToShow, type SignIn } from '../activity/signIn';
+import { setShown } from '../display/setShown';
+import { GameUtils } from '../GameUtils';
+import { ItemUtils } from '../ItemUtils';
+import type { SignInDayData } from './SignInDayItem';
+
+/** A day's reward, and what it costs to make up for having missed it: "1001:5". */
+export interface SignInDay {
+  day: number;
+  reward: Reward;
+  price?: string | undefined;
+}
+
+export interface SignInContent {
+  /** The event whose end refuses taps. */
+  event: Pick<ActivityBaseModel, 'isEnd'>;
+  days: readonly SignInDay[];
+  signIn: SignIn;
+  /** The name of a day, which gets its number in words, and what the button reads in each state. */
+  texts: { day: number; claim: number; catchUp: number; toCome: number };
+  claim(day: number): Promise<Answer> | null;
+  /** Without it a missed day stays missed. */
+  catchUp?(day: number): Promise<Answer> | null;
+  /** Opens on today and stays where the player is; else the next day to claim comes forward. */
+  staysOnDay?: boolean;
+}
+
+/** The days of a sign-in, and below them the chosen one with its reward and its button. */
+export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
+  #content: SignInContent | undefined;
+  #day: number | undefined;
+
+  constructor() {
+    super();
+    this.tap(this.getBtn, () => void this.#take());
+    this.listen(this.dayList, 'itemtap', ({ item }: ItemTap) => this.select((item as SignInDayData).day));
+  }
+
+  show(content: SignInContent): void {
+    const { days, signIn, texts, staysOnDay } = content;
+    this.#content = content;
+    this.#day ??= staysOnDay ? Math.min(signIn.ad || 1, days.length) : dayToShow(signIn, days.length);
+    this.dayList.items = days.map(
+      ({ day, reward }): SignInDayData => ({
+        day,
+        name: trRich(texts.day, inWords(day)),
+        prize: strArraytoItemVo(reward)[0],
+        state: dayState(day, signIn),
+        isRunning: !content.event.isEnd(),
+        isSelect: day === this.#day,
+      }),
+    );
+    const chosen = this.#chosen;
+    setShown(this.dayGp, chosen !== undefined);
+    if (chosen) this.#showDay(chosen, content);
+  }
+
+  select(day: number): void {
+    this.#day = day;
+    if (this.#content) this.show(this.#content);
+  }
+
+  get #chosen(): SignInDay | undefined {
+    return this.#content?.days.find(({ day }) => day === this.#day);
+  }
+
+  #showDay({ day, reward, price }: SignInDay, { event, signIn, texts, catchUp }: SignInContent): void {
+    const state = dayState(day, signIn);
+    const canCatchUp = state === 'missed' && catchUp !== undefined;
+    const labels = {
+      claimed: texts.claim,
+      claimable: texts.claim,
+      missed: texts.catchUp,
+      toCome: texts.toCome,
+    };
+    const { k, v } = toPair(price);
+    this.dayLb.textFlow = trRich(texts.day, inWords(day));
+    this.mainList.items = strToCommIconRenderData(reward);
+    this.costIT.visible = canCatchUp && k > 0;
+    if (this.costIT.visible) this.costIT.initItem(k, rich(v));
+    this.gotImg.visible = state === 'claimed';
+    this.getBtn.visible = state !== 'claimed';
+    this.getBtn.label = tr(labels[state]);
+    this.getBtn.setUsable(state === 'claimable' || canCatchUp);
+    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, state === 'claimable' && !event.isEnd());
+  }
+
+  async #take(): Promise<void> {
+    const [content, chosen] = [this.#content, this.#chosen];
+    if (!content || !chosen || content.event.isEnd(true)) return;
+    const { day, price } = chosen;
+    const isMissed = dayState(day, content.signIn) === 'missed';
+    if (isMissed && price && !ItemUtils.isAllItemsEnough(price, true)) return;
+    const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
+    // The reply has brought new content meanwhile.
+    const { signIn, days, staysOnDay } = this.#content ?? content;
+    if (answer?.ok && !staysOnDay && this.onStage) this.select(dayToShow(signIn, days.length, this.#day));
+  }
+}
+
+function inWords(day: number): string {
+  return GameUtils.parseNumberToChinese(day) || String(day);
+}

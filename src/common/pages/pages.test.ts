@@ -1,0 +1,87 @@
+import { expect, test, vi } from 'vitest';
+import { commonStage } from '@test/common';
+import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
+import { BoxBar } from '../boxes/BoxBar';
+import { PrizePanel } from './PrizePanel';
+import { type SignInContent, SignInPanel } from './SignInPanel';
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+const tap = (part: { emit(event: 'pointertap', data: never): unknown }) =>
+  part.emit('pointertap', { stopImmediatePropagation() {} } as never);
+
+function signInWith(more: Partial<SignInContent> = {}) {
+  vi.spyOn(services, 'toast').mockImplementation(() => {});
+  const panel = commonStage().addChild(new SignInPanel());
+  const asked: string[] = [];
+  const content: SignInContent = {
+    event: { isEnd: () => false },
+    days: ['1:10', '1:11', '', '', ''].map((price, place) => ({ day: place + 1, reward: '1:1', price })),
+    signIn: { ad: 4, logins: [3, 4], loginTake: [] },
+    texts: { day: 1, claim: 2, catchUp: 3, toCome: 4 },
+    claim: async (day) => {
+      asked.push(`claim ${day}`);
+      await settled();
+      panel.show({ ...content, signIn: { ...content.signIn, loginTake: [day] } });
+      return { ...unsent, ok: true };
+    },
+    catchUp: async (day) => {
+      asked.push(`catch up ${day}`);
+      return unsent;
+    },
+    ...more,
+  };
+  panel.show(content);
+  const days = () => panel.dayList.items.items as { day: number; isSelect: boolean }[];
+  return { panel, asked, chosen: () => days().find(({ isSelect }) => isSelect)?.day };
+}
+
+test.each([
+  ['brings the next day to claim forward', false, 3],
+  ['that stays on its day does not', true, 4],
+])('a sign-in %s', async (_, staysOnDay, next) => {
+  const { panel, asked, chosen } = signInWith({ staysOnDay });
+  tap(panel.getBtn);
+  await settled();
+  await settled();
+  expect([asked, chosen()]).toEqual([['claim 4'], next]);
+});
+
+test.each([
+  ['that the player can pay for', 1, false, ['catch up 1']],
+  ['that is too dear', 2, false, []],
+  ['after the end', 1, true, []],
+])('a missed day %s', (_, day, isOver, sent) => {
+  const { panel, asked } = signInWith({ event: { isEnd: () => isOver } });
+  panel.select(day);
+  tap(panel.getBtn);
+  expect(asked).toEqual(sent);
+});
+
+test.each([
+  ['the chosen one', 8, 8],
+  ['the first, where none is chosen', undefined, 7],
+  ['the first, where the chosen one is gone', 5, 7],
+])('of the prizes %s is marked', (_, chosen, marked) => {
+  const panel = commonStage().addChild(new PrizePanel());
+  const choose = vi.fn();
+  const prizes = [7, 8].map((id) => ({ id, item: { i: 1, c: id } }));
+  panel.show({ title: '', label: '', prizes, chosen, choose });
+  tap(panel.chooseBtn);
+  expect(choose.mock.calls).toEqual([[marked]]);
+});
+
+test.each([
+  [0, 0],
+  [5, 0.5],
+  [55, 1.5],
+  [900, 3],
+])('a count of %i fills %f of three even stages', (reached, filled) => {
+  const bar = commonStage().addChild(new BoxBar());
+  bar.isEven = true;
+  bar.show(
+    [10, 100, 500].map((num) => ({ num, reward: [], isReceive: false })),
+    reached,
+  );
+  expect([bar.bar.value, bar.bar.maximum]).toEqual([filled, 3]);
+});
