@@ -1,4 +1,5 @@
 import { type Container, updateRenderGroupTransforms } from 'pixi.js';
+import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { layOutNow } from '@/engine/ui/Box';
 import { List } from '@/engine/ui/List';
@@ -17,42 +18,55 @@ const SPOTS = [
   [0.5, 0.98],
 ] as const;
 const PRESS = 50;
+/** How far a finger moves, in points of the window; in how many steps it swipes, and in how many it drags. */
+const STROKE = 200;
+const SWIPE = 2;
+const DRAG = 8;
+/** Milliseconds for which a finger rests at the end of a drag, and in which a throw runs out. */
+const REST = 150;
+const THROW = 500;
 
 interface Place {
   x: number;
   y: number;
 }
 
-/** Something to tap, and the way that leads to it from the stage; a new object at the same place has the same way. */
+/** Something to tap or drag, and the way that leads to it from the stage; a new object at the same place has the same way. */
 export interface Target {
   way: string;
   object: Container;
+  isDragged?: boolean;
 }
 
-/** What listens to taps below an object, in the order in which it lies on the screen. */
+/** What listens to taps or drags below an object, in the order in which it lies on the screen. */
 export function targetsIn(object: Container, way = ''): Target[] {
   if (!object.visible || !object.renderable || !object.alpha || object.eventMode === 'none') return [];
   const found: Target[] = isButton(object) ? [{ way, object }] : [];
-  if (!object.interactiveChildren) return found;
+  const dragged = axesOf(object).length ? [{ way: `${way}:drag`, object, isDragged: true }] : [];
+  if (!object.interactiveChildren) return [...found, ...dragged];
   const children = object instanceof List ? object.cells.slice(0, ROWS) : object.children;
   for (const [index, child] of children.entries()) {
     found.push(...targetsIn(child, `${way}/${nameOf(child) || child.constructor.name + index}`));
   }
-  return found;
+  return [...found, ...dragged];
 }
 
 /** Taps an object as a finger does; false when it can't be reached. */
 export async function tap(object: Container): Promise<boolean> {
-  reveal(object);
-  // Where things are is known without drawing them.
-  layOutNow();
-  updateRenderGroupTransforms(stage.parent!.renderGroup!, true);
-  const place = placeOn(object);
+  const place = reach(object);
   if (!place) return false;
   send('pointerdown', place);
   await pass(PRESS);
   send('pointerup', place);
   return true;
+}
+
+/** Swipes over an object along each way that it can go, and slowly drags it back. */
+export async function drag(object: Container): Promise<void> {
+  for (const { x, y } of axesOf(object)) {
+    await stroke(object, { x: -x * STROKE, y: -y * STROKE }, SWIPE);
+    await stroke(object, { x: x * STROKE, y: y * STROKE }, DRAG, REST);
+  }
 }
 
 /** What a finger meets in the middle of the object. */
@@ -61,6 +75,37 @@ export function coverOf(object: Container): string {
   const { x, y } = object.toGlobal({ x: width / 2, y: height / 2 });
   const hit = hitAt(x, y);
   return hit ? wayTo(hit) : `nothing at ${Math.round(x)}, ${Math.round(y)}`;
+}
+
+async function stroke(object: Container, way: Place, steps: number, rest = 0): Promise<void> {
+  const from = object.destroyed ? undefined : reach(object);
+  if (!from) return;
+  const at = (share: number) => ({ x: from.x + way.x * share, y: from.y + way.y * share });
+  send('pointerdown', from);
+  for (let step = 1; step <= steps; step++) {
+    await pass(PRESS);
+    send('pointermove', at(step / steps));
+  }
+  await pass(rest);
+  send('pointerup', at(1));
+  await pass(THROW);
+}
+
+/** The directions in which a finger can move the object, or something on it. */
+function axesOf(object: Container): Place[] {
+  const follows = ['globalpointermove', 'pointermove'].some((event) => object.listenerCount(event) > 0);
+  if (!follows || !object.isInteractive()) return [];
+  const [across, down] = object instanceof Scroller ? [object.maxScrollX, object.maxScrollY] : [1, 1];
+  return [...(across > 0 ? [{ x: 1, y: 0 }] : []), ...(down > 0 ? [{ x: 0, y: 1 }] : [])];
+}
+
+/** Where a finger meets the object, once it is scrolled into sight. */
+function reach(object: Container): Place | undefined {
+  reveal(object);
+  // Where things are is known without drawing them.
+  layOutNow();
+  updateRenderGroupTransforms(stage.parent!.renderGroup!, true);
+  return placeOn(object);
 }
 
 function isButton(object: Container): boolean {
@@ -101,5 +146,8 @@ function hitAt(x: number, y: number): Container | null {
 
 function send(type: string, { x, y }: Place): void {
   const touch = { pointerId: 1, pointerType: 'touch', isPrimary: true, bubbles: true, cancelable: true };
-  stage.renderer!.canvas.dispatchEvent(new PointerEvent(type, { ...touch, clientX: x, clientY: y }));
+  const event = new PointerEvent(type, { ...touch, clientX: x, clientY: y });
+  // The speed of a finger is measured in the game's time, which runs faster here.
+  Object.defineProperty(event, 'timeStamp', { value: clock.now() });
+  stage.renderer!.canvas.dispatchEvent(event);
 }

@@ -1,4 +1,7 @@
 import type { Container } from 'pixi.js';
+import { gatedViews } from '@/common/AvatarUtil';
+import { gates } from '@/common/gates';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -7,10 +10,11 @@ import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { TourPage, TourScreen } from '../TourPage';
 import type { Client } from './Client';
-import { coverOf, type Target, tap, targetsIn } from './Finger';
+import { coverOf, drag, type Target, tap, targetsIn } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
+import { jumpOwners, screenOwners } from './owners';
 import { awaited, draw, paint, pass } from './time';
 import { allVisits, type Visit } from './visits';
 import { holesIn } from './watch';
@@ -18,7 +22,7 @@ import { holesIn } from './watch';
 /** What would end the visit: leaving the game, the account or the server. */
 const UNTOUCHED = ['accountBtn', 'serverBtn'];
 
-/** Game time in which a screen comes to rest after opening, after a tap and after closing. */
+/** Game time in which a screen comes to rest after opening, after a tap and after closing; it outlasts `strayTaps`. */
 const OPENING = 1000;
 const TAPPING = 400;
 const CLOSING = 4000;
@@ -39,6 +43,8 @@ export class GameTour implements TourPage {
   #running: ReturnType<Leftovers['running']> = new Map();
   #scene: number | undefined;
   #players = 0;
+  /** The broken labels that this visit has named. */
+  readonly #holes = new Set<string>();
 
   constructor(
     private readonly client: Client,
@@ -53,7 +59,12 @@ export class GameTour implements TourPage {
     await this.#enter();
     if (this.#visit === START) return;
     this.notes.take();
+    this.#holes.clear();
     this.notes.doing = 'opening';
+    const viewId = viewIdOf(this.#visit);
+    if (viewId && gatedViews.has(viewId) && !gates.has(viewId)) {
+      this.notes.add('AvatarUtil asks for its gate and `gates` has none, so it is open to every level');
+    }
     await this.#open();
   }
 
@@ -81,6 +92,7 @@ export class GameTour implements TourPage {
   }
 
   async close(): Promise<void> {
+    await this.#jump();
     this.notes.doing = 'closing';
     this.#closeAllBut();
     await pass(CLOSING);
@@ -100,8 +112,8 @@ export class GameTour implements TourPage {
   }
 
   get #screen(): BaseView | undefined {
-    const [view] = this.#visit.openings.at(-1) ?? [];
-    return view && App.ViewManager.getOpenView(ViewConst[view]);
+    const viewId = viewIdOf(this.#visit);
+    return viewId === undefined ? undefined : App.ViewManager.getOpenView(viewId);
   }
 
   async #enter(): Promise<void> {
@@ -130,7 +142,39 @@ export class GameTour implements TourPage {
     const screen = this.#screen;
     if (!screen) this.notes.add('the screen is not there');
     else if (!screen.getBounds().width) this.notes.add('the screen is empty');
-    else for (const hole of holesIn(screen)) this.notes.add(hole);
+    else this.#readLabels();
+  }
+
+  /** Reads the screen, and what has opened or risen above it. */
+  #readLabels(): void {
+    const screens = App.ViewManager.openViews.filter(
+      (view) => view === this.#screen || !this.#home.has(view),
+    );
+    for (const hole of [...screens, LayerManager.UI_Tips].flatMap(holesIn)) {
+      if (!this.#holes.has(hole)) this.notes.add(hole);
+      this.#holes.add(hole);
+    }
+  }
+
+  /**
+   * Takes the jumps by which tables lead to the screen. Those that a function makes may lead anywhere; they are taken
+   * with the first screen of their module.
+   */
+  async #jump(): Promise<void> {
+    const owners = screenOwners();
+    const ownerOf = (visit: Visit) => owners.get(viewIdOf(visit) ?? 0);
+    const owner = ownerOf(this.#visit);
+    const isFirst = this.screens.find((visit) => ownerOf(visit) === owner) === this.#visit;
+    for (const [jumpId, target] of ViewMapUtils.jumps) {
+      const isOfModule = isFirst && jumpOwners.get(jumpId) === owner;
+      if (typeof target === 'number' ? target !== viewIdOf(this.#visit) : !isOfModule) continue;
+      this.notes.doing = `jumping to ${jumpId}`;
+      this.#closeAllBut();
+      ViewMapUtils.jumpToDlg(jumpId);
+      await pass(OPENING);
+      draw();
+      this.#readLabels();
+    }
   }
 
   #targets(): Target[] {
@@ -138,9 +182,16 @@ export class GameTour implements TourPage {
     return screen ? targetsIn(screen).filter(({ object }) => !UNTOUCHED.includes(nameOf(object))) : [];
   }
 
-  async #tap({ way, object }: Target): Promise<void> {
-    this.notes.doing = `tapping ${way.split('/').filter(Boolean).slice(-2).join(' ')}`;
-    if (!(await tap(object))) {
+  async #tap({ way, object, isDragged }: Target): Promise<void> {
+    const name = way
+      .replace(/:drag$/, '')
+      .split('/')
+      .filter(Boolean)
+      .slice(-2)
+      .join(' ');
+    this.notes.doing = `${isDragged ? 'dragging' : 'tapping'} ${name}`;
+    if (isDragged) await drag(object);
+    else if (!(await tap(object))) {
       // What lies around a window is often covered by it, a button never should be.
       if (object instanceof PlainButton)
         this.notes.add(`no finger can reach it, it meets ${coverOf(object)}`);
@@ -148,6 +199,7 @@ export class GameTour implements TourPage {
     }
     await pass(TAPPING);
     draw();
+    this.#readLabels();
     const scene = App.SceneManager.getCurrScene();
     // A newcomer comes home at last; nobody else goes anywhere.
     if (scene !== this.#scene && scene !== SceneConsts.HOME) {
@@ -167,6 +219,11 @@ export class GameTour implements TourPage {
         App.ViewManager.closeView(view);
     }
   }
+}
+
+function viewIdOf({ openings }: Visit): number | undefined {
+  const [view] = openings.at(-1) ?? [];
+  return view && ViewConst[view];
 }
 
 function holds(outer: Container, inner: Container): boolean {

@@ -1,9 +1,8 @@
 import type { Opening, SandboxModule } from '@sandbox/module';
-import { activities } from '@/common/activity/activities';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type ViewName, viewName } from '@/framework/ids/ViewConst';
 import type { TourScreen } from '../TourPage';
+import { screenOwners } from './owners';
 
 /** A screen of the game to visit. */
 export interface Visit extends TourScreen {
@@ -35,11 +34,7 @@ export function allVisits(): Visit[] {
 }
 
 function registered(): Visit[] {
-  const pages = [...activities.values()].flatMap(({ controllerId, view }) =>
-    view ? [[view.viewId, controllerId] as const] : [],
-  );
-  const all = new Map([...App.ViewManager.registered, ...pages]);
-  return [...all].map(([viewId, controllerId]) => ({
+  return [...screenOwners()].map(([viewId, controllerId]) => ({
     module: controllers.get(controllerId)?.toLowerCase() ?? '',
     id: viewName(viewId) as ViewName,
     openings: [],

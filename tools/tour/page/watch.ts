@@ -1,6 +1,8 @@
 import type { Container } from 'pixi.js';
 import { resources } from '@/engine/loader/resources';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseController } from '@/framework/module/BaseController';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import { MessageCenter } from '@/framework/net/MessageCenter';
 import type { MessageRecord } from '@/framework/net/message';
@@ -11,6 +13,8 @@ import { awaited } from './time';
 
 /** What stands in a name or label where a value was missing. */
 const HOLE = /undefined|NaN|\[object |(?<![a-z])null(?![a-z])/;
+/** A placeholder that wasn't filled, and markup that is shown instead of followed. */
+const RAW = /\{\d+\}|<\/?(font|b|i|u|br)\b|&(lt|gt|amp|quot|#39);/;
 /** The stand-in server says so of a request that no module's file answers. */
 const UNANSWERED = 'no module answers';
 
@@ -23,6 +27,19 @@ export function watchTexts(notes: Notes): void {
     const text = lookup(id);
     if (!text) notes.addHere(`no text ${id}`);
     return text;
+  };
+}
+
+/** Notes each function that is applied to a module which is there and lacks it. */
+export function watchFunctions(notes: Notes): void {
+  const { prototype } = BaseController;
+  const { applyFunc } = prototype;
+  prototype.applyFunc = function <Result>(this: BaseController, functionId: number, ...args: unknown[]) {
+    if (!this.hasFunc(functionId)) {
+      const [module] = Object.entries(ControllerConst).find(([, id]) => id === this.id) ?? [];
+      notes.addHere(`${module} has no row or function for ${messages.get(functionId) ?? functionId}`);
+    }
+    return (applyFunc<Result>).call(this, functionId, ...args);
   };
 }
 
@@ -66,11 +83,11 @@ export function watchRequests(notes: Notes): void {
   };
 }
 
-/** Names the labels below an object that show a value where there was none. */
+/** Names the labels below an object that show a value where there was none, or markup. */
 export function holesIn(object: Container): string[] {
   if (!object.visible) return [];
   const { text } = object as { text?: unknown };
-  const isBroken = typeof text === 'string' && (HOLE.test(text) || /\{\d+\}/.test(text));
-  const own = isBroken ? [`${nameOf(object) || 'a label'} reads "${text}"`] : [];
+  const isBroken = typeof text === 'string' && (HOLE.test(text) || RAW.test(text));
+  const own = isBroken ? [`${nameOf(object) || 'a label'} reads ${JSON.stringify(text)}`] : [];
   return [...own, ...object.children.flatMap(holesIn)];
 }
