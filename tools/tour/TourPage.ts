@@ -13,6 +13,8 @@ export interface TourPage {
   open(screen: TourScreen): Promise<void> | void;
   /** Gets ready for a picture, on pages that draw no more than they must. */
   paint?(): Promise<void> | void;
+  /** What could look better in the open screen, a line each. */
+  remarks?(): string[];
   /** Taps each thing that can be tapped once, and closes what that opens. */
   tapAll(): Promise<void> | void;
   close(): Promise<void> | void;

@@ -12,6 +12,8 @@ export interface Visit {
   milliseconds: number;
   /** What went wrong, a line each; none when the screen passed. */
   problems: string[];
+  /** What could look better; it fails no screen. */
+  remarks?: string[];
 }
 
 /** Walks one browser page through screens, one after another, and writes down what goes wrong. */
@@ -21,6 +23,7 @@ export class Visitor {
   readonly #places: SourcePlaces;
   #page: Page | undefined;
   #problems: string[] = [];
+  #remarks: string[] = [];
   #doing = 'starting';
 
   constructor(browser: Browser, address: string, places: SourcePlaces) {
@@ -54,6 +57,7 @@ export class Visitor {
         await page.evaluate(() => window.__tour!.paint?.());
         await page.screenshot({ path: picture });
       }
+      this.#remarks.push(...(await page.evaluate(() => window.__tour!.remarks?.() ?? [])));
       await this.#step('tapping', () => page.evaluate(() => window.__tour!.tapAll()));
       await this.#step('closing', () => page.evaluate(() => window.__tour!.close()));
     } catch (error) {
@@ -64,7 +68,7 @@ export class Visitor {
     const problems = [...new Set(this.#problems)];
     // What a broken screen left behind must not be held against the next one.
     if (problems.length) await this.leave();
-    return { module, id, milliseconds, problems };
+    return { module, id, milliseconds, problems, remarks: this.#remarks.splice(0) };
   }
 
   /** Closes the page; the next visit opens a new one. */
@@ -78,6 +82,11 @@ export class Visitor {
     if (this.#page) return this.#page;
     const page = await this.#browser.newPage({ viewport: SIZE });
     page.on('pageerror', (error) => this.#note(error.stack ?? error.message));
+    page.on('response', (response) => {
+      const lacks = response.headers()['x-picture-lacks'];
+      const name = new URL(response.url()).pathname.split('/').at(-1);
+      if (lacks) this.#remarks.push(`${name} is a guess, it has no ${lacks}`);
+    });
     page.on('console', (message) => {
       if (!['error', 'warning'].includes(message.type())) return;
       // The browser's own remarks on how it draws say nothing about the screen.

@@ -34,6 +34,7 @@ const pagesAtOnce = options.only ? 1 : Math.min(4, Math.ceil(availableParallelis
 const [browser, server] = await Promise.all([openBrowser(), serveBundle(pages), requireSkins()]);
 const places = new SourcePlaces(server);
 const visits: Visit[] = [];
+const remarked = new Set<string>();
 if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
 try {
   for (const page of pages) visits.push(...(await tour(page)));
@@ -84,7 +85,11 @@ function isWanted(module: string): boolean {
   return options.only?.some((name) => module === name || module.startsWith(`${name}-`)) ?? true;
 }
 
-function report({ module, id, problems }: Visit): void {
+function report({ module, id, problems, remarks = [] }: Visit): void {
+  for (const remark of remarks) {
+    if (!remarked.has(remark)) console.log(`${module} ${id}: (look) ${remark}`);
+    remarked.add(remark);
+  }
   for (const problem of problems) console.log(`${module} ${id}: ${problem}`);
 }
 

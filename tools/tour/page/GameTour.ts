@@ -15,6 +15,7 @@ import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
 import { jumpOwners, screenOwners } from './owners';
+import { smallTextsIn } from './smallTexts';
 import { awaited, draw, paint, pass } from './time';
 import { allVisits, type Visit } from './visits';
 import { holesIn } from './watch';
@@ -104,6 +105,11 @@ export class GameTour implements TourPage {
   async paint(): Promise<void> {
     await pass(PAINTING);
     paint();
+  }
+
+  remarks(): string[] {
+    const screen = this.#screen;
+    return screen ? smallTextsIn(screen) : [];
   }
 
   problems(): string[] {
