@@ -22,9 +22,9 @@ const sheet = ({ data }: Sheet, picture: string) => json(data(picture));
 /** What is made for the ending of a resource name; the first that fits. */
 const makers: [RegExp, (name: string, wish: PictureWish) => Asset][] = [
   [/_mp3$/, (name) => ({ type: 'audio/wav', content: soundOf(name) })],
-  [/_ske_json$/, (name) => json(skeletonOf(name).data(`${name}_tex_json`))],
-  [/_tex_json$/, (name) => sheet(skeletonOf(name).sheet, `${name}_tex_png`)],
-  [/_tex_png$/, (name) => drawing(skeletonOf(name).sheet.picture())],
+  [/_ske_json$/, (name, wish) => json(skeletonOf(name, wish).data(`${name}_tex_json`))],
+  [/_tex_json$/, (name, wish) => sheet(skeletonOf(name, wish).sheet, `${name}_tex_png`)],
+  [/_tex_png$/, (name, wish) => drawing(skeletonOf(name, wish).sheet.picture())],
   [/_fnt$/, (name) => sheet(numberFont(name), `${name}_font_png`)],
   [/_font_png$/, (name) => drawing(numberFont(name).picture())],
   [

@@ -50,10 +50,14 @@ export function pictureOf(resource: string, wish: PictureWish = {}): Picture {
     width,
     height,
     grid: kind.grid,
-    lacks: known ? (kind.needs && !wish[kind.needs] ? kind.needs : undefined) : 'kind',
+    lacks: known ? lackOf(kind, wish) : 'kind',
     body: () => kind.draw({ name, width, height, text, tone, icon, place, random: seeded(name) }),
   };
 }
+
+/** A place makes up for a hero. */
+const lackOf = ({ needs }: Kind, wish: PictureWish) =>
+  needs && !wish[needs] && !wish.place ? needs : undefined;
 
 const lands: readonly KindName[] = ['scene', 'backdrop', 'banner', 'ground', 'tile', 'path', 'wall'];
 const bearers: readonly KindName[] = [

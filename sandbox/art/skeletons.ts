@@ -4,6 +4,8 @@ import { personOf } from './figures/Person';
 import { robeParts } from './figures/robe';
 import { starPath } from './kinds/marks';
 import { palette } from './palette';
+import { hero } from './pictogram';
+import type { PictureWish } from './pictures';
 import { type Cell, type Sheet, sheetOf } from './sheet';
 
 /** A skeleton with the pictures that hang on it. */
@@ -248,8 +250,33 @@ function hand(): Parts {
   };
 }
 
+/** A pictogram that hovers in its light. */
+function hovering(icon: string, { tone, size }: PictureWish): Parts {
+  const side = size?.[1] ?? 400;
+  const move: [number, number, number, 'sineInOut'][] = [0, -14, 0].map((y, step) => [
+    step * 1400,
+    0,
+    y,
+    'sineInOut',
+  ]);
+  return {
+    cells: [cell('hero', side, side, hero(icon, 0, 0, side * 0.73, tone))],
+    skeleton: {
+      bones: [{ name: 'hero' }],
+      slots: [{ name: 'hero' }],
+      animations: { stand: { duration: 2800, bones: { hero: { move } } } },
+    },
+  };
+}
+
+function partsOf(name: string, wish: PictureWish): Parts {
+  if (wish.icon) return hovering(wish.icon, wish);
+  if (/^yf_/.test(name)) return robe(name);
+  return /szdj$/.test(name) ? hand() : burst();
+}
+
 /** The stand-in for a skeleton, chosen by its name. */
-export function skeletonOf(name: string): SkeletonArt {
-  const { cells, skeleton } = /^yf_/.test(name) ? robe(name) : /szdj$/.test(name) ? hand() : burst();
+export function skeletonOf(name: string, wish: PictureWish = {}): SkeletonArt {
+  const { cells, skeleton } = partsOf(name, wish);
   return { data: (sheet) => JSON.stringify({ sheet, ...skeleton }), sheet: sheetOf(cells) };
 }

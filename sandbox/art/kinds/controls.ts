@@ -58,8 +58,11 @@ function badge(sketch: Sketch): string {
   const radius = Math.min(width, caption ? height - 26 : height) / 2 - 4;
   const x = width / 2;
   const y = radius + 3;
-  const size = Math.min(20, width / caption.length);
-  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#ink)" stroke="${palette.gold}" stroke-width="3"/><circle cx="${x}" cy="${y}" r="${radius * 0.83}" fill="none" stroke="${palette.goldLight}" stroke-opacity=".4"/></g>${iconOf(sketch, x, y, radius * 1.34) || brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight })}${caption && text(x, height - 7, caption, { size, fill: palette.white, outline: palette.ink, outlineWidth: 4 })}`;
+  const size = Math.min(20, (width - 4) / caption.length);
+  // On a plate of ink the name can be read on paper as well as on a picture.
+  const wide = Math.min(width, caption.length * size + 16);
+  const plate = `<rect x="${x - wide / 2}" y="${height - 27}" width="${wide}" height="26" rx="9" fill="${palette.ink}" fill-opacity=".86"/>`;
+  return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="url(#ink)" stroke="${palette.gold}" stroke-width="3"/><circle cx="${x}" cy="${y}" r="${radius * 0.83}" fill="none" stroke="${palette.goldLight}" stroke-opacity=".4"/></g>${iconOf(sketch, x, y, radius * 1.34) || brush(x, y + radius * 0.38, glyphOf(sketch), { size: radius * 1.06, fill: palette.goldLight })}${caption && plate + text(x, height - 7, caption, { size, fill: palette.cream })}`;
 }
 
 /** A place in the menu at the bottom: sign and name, lit when its screen is open. */

@@ -3,7 +3,7 @@ import { personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { palette } from '../palette';
-import { settings } from '../settings';
+import { settingOf } from '../settings';
 
 /** Lakes, fish, and somebody who waits for them in a boat. */
 
@@ -16,7 +16,8 @@ const SHORE = 0.42;
 const SKY = 100;
 
 /** Mountains over still water that holds the light. */
-function lake({ width, height, random }: Sketch): string {
+function lake(sketch: Sketch): string {
+  const { width, height, random } = sketch;
   const shore = height * SHORE;
   const glints = Array.from({ length: 46 }, () => {
     const depth = random();
@@ -35,7 +36,7 @@ function lake({ width, height, random }: Sketch): string {
         : '';
     return `<path d="M${round(x)} ${round(y)}L${round(x + size)} ${round(y - size * 0.12)}A${round(size)} ${round(size * 0.36)} 0 1 1 ${round(x + size * 0.8)} ${round(y - size * 0.22)}Z" fill="${palette.jadeDark}" fill-opacity=".85" stroke="${palette.jade}" stroke-width="1.2"/>${bloom}`;
   });
-  return `<clipPath id="land"><rect width="${width}" height="${shore}"/></clipPath><linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#c3d3c9"/><stop offset=".16" stop-color="#7fa9a6"/><stop offset="1" stop-color="#203a3f"/></linearGradient><g clip-path="url(#land)"><g transform="translate(0 ${SKY})">${landscape(width, (shore - SKY) / 0.8, settings.mountains, random)}</g></g><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#water)"/><ellipse cx="${width / 2}" cy="${shore}" rx="${width * 0.95}" ry="70" fill="url(#mist)"/><path d="${glints.join('')}" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="1.6" stroke-linecap="round"/>${leaves.join('')}`;
+  return `<clipPath id="land"><rect width="${width}" height="${shore}"/></clipPath><linearGradient id="water" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#c3d3c9"/><stop offset=".16" stop-color="#7fa9a6"/><stop offset="1" stop-color="#203a3f"/></linearGradient><g clip-path="url(#land)"><g transform="translate(0 ${SKY})">${landscape(width, (shore - SKY) / 0.8, settingOf(sketch), random)}</g></g><rect y="${shore}" width="${width}" height="${height - shore}" fill="url(#water)"/><ellipse cx="${width / 2}" cy="${shore}" rx="${width * 0.95}" ry="70" fill="url(#mist)"/><path d="${glints.join('')}" fill="none" stroke="#fff" stroke-opacity=".28" stroke-width="1.6" stroke-linecap="round"/>${leaves.join('')}`;
 }
 
 /** A carp seen from the side, looking to the right. */

@@ -3,6 +3,18 @@ import { defineSandbox } from '@sandbox/module';
 /** What the shared frames and buttons are drawn with. */
 export default defineSandbox({
   pictures: {
+    com_img_banner_png: { place: 'dusk' },
+    'lztq_img_lz*_png': { icon: 'cut-diamond', tone: 'blue', size: [30, 30] },
+    'lztq_img_nian*_png': { kind: 'seal', text: '年', tone: 'gold', size: [30, 30] },
+    // What only the gallery shows.
+    x_banner_png: { icon: 'kite', place: 'spring' },
+    'item_*_png': {
+      icon: ['potion-ball', 'tied-scroll', 'emerald', 'feather', 'ring'],
+      tone: ['red', 'paper', 'jade', 'cyan'],
+    },
+    zjm_btn_fl_png: { icon: 'present' },
+    zjm_btn_hd_png: { icon: 'asian-lantern' },
+    zjm_btn_sc_png: { icon: 'shop' },
     com_img_dajz_png: { kind: 'veil' },
     com_img_zuoshu_png: { kind: 'bamboo' },
     com_img_youshu_png: { kind: 'bamboo' },
@@ -16,6 +28,7 @@ export default defineSandbox({
     znqd_btn_gh_png: { size: [88, 52], tone: 'red' },
   },
   titles: {
+    yhzp_fonts_yhzp_png: '烟花转盘',
     com_fonts_gallery_png: '论剑台',
   },
 });

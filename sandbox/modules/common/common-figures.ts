@@ -149,6 +149,10 @@ export default defineSandbox({
     skin_skin: {
       1001: figureRow('orlithnan'),
       1002: figureRow('orlithnv'),
+      1101: figureRow('npc_nan5'),
+      1102: figureRow('npc_nv3'),
+      1103: figureRow('npc_nan4'),
+      1104: figureRow('npc_nan2'),
       2001: sword('yj_qing_1'),
       2002: sword('yj_chi_2'),
       2003: sword('yj_zi_4'),
@@ -185,9 +189,6 @@ export default defineSandbox({
     ch_title_69101_png: '初入仙途',
     ch_title_69102_png: '剑试群雄',
     ch_title_69103_png: '名动九州',
-    ch_icon_69101_png: '初',
-    ch_icon_69102_png: '剑',
-    ch_icon_69103_png: '名',
   },
   pictures: {
     gw_linghu: { icon: 'fox', tone: 'amber' },
@@ -203,9 +204,9 @@ export default defineSandbox({
     ch_title_69102_png: { kind: 'plate', tone: 'purple', size: [240, 60] },
     ch_title_69103_png: { kind: 'plate', tone: 'gold', size: [240, 60] },
     bg_kefu_png: { kind: 'panel', tone: 'ink', size: [216, 76] },
-    btn_lxkefu_png: { kind: 'badge', text: '客', size: [62, 62] },
+    btn_lxkefu_png: { kind: 'badge', icon: 'chat-bubble', size: [62, 62] },
     btn_refresh_png: { kind: 'knob', size: [62, 62] },
-    btn_shen_png: { kind: 'badge', text: '收', size: [52, 52] },
-    btn_suo_png: { kind: 'badge', text: '服', size: [72, 72] },
+    btn_shen_png: { kind: 'badge', icon: 'return-arrow', size: [52, 52] },
+    btn_suo_png: { kind: 'badge', icon: 'headphones', size: [72, 72] },
   },
 });

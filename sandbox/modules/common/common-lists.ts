@@ -1,14 +1,16 @@
+import { entries } from '@sandbox/art/look';
 import { defineSandbox } from '@sandbox/module';
 
 export default defineSandbox({
   texts: {
     10357: '特惠',
   },
-  titles: {
-    com_btn_jilu_png: '记录',
-    com_btn_paihang_png: '排行',
-  },
   pictures: {
+    ...entries({
+      com_btn_jilu_png: ['记录', 'scroll-quill paper'],
+      com_btn_paihang_png: ['排行', 'podium gold'],
+    }),
+
     // The page turner of some screens points right, as its arrows expect.
     fb_btn_fyan_png: { kind: 'arrow' },
     com_tab_small_png: { size: [129, 32] },

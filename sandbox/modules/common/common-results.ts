@@ -1,3 +1,4 @@
+import { entries } from '@sandbox/art/look';
 import { defineSandbox } from '@sandbox/module';
 
 const loot = ['1002:20', '1205:5', '1303:50'].map((text) => {
@@ -17,12 +18,15 @@ export default defineSandbox({
     jsjm_img_zdsl_png: '战斗胜利',
     jsjm_img_zdsb_png: '战斗失败',
     jsjm_img_tzsb_png: '挑战失败',
-    jsjm_btn_zhuangbei_png: '装备',
-    jsjm_btn_gongfa_png: '功法',
-    jsjm_btn_lingchong_png: '灵宠',
-    jsjm_btn_fabao_png: '法宝',
   },
   pictures: {
+    ...entries({
+      jsjm_btn_zhuangbei_png: ['装备', 'breastplate blue'],
+      jsjm_btn_gongfa_png: ['功法', 'book-aura gold'],
+      jsjm_btn_lingchong_png: ['灵宠', 'fox-head amber'],
+      jsjm_btn_fabao_png: ['法宝', 'magic-lamp purple'],
+    }),
+
     com_fonts_sl_png: { size: [280, 150] },
     com_fonts_sb_png: { size: [280, 150] },
     com_fonts_pj_png: { size: [280, 150], tone: 'jade' },

@@ -1,3 +1,4 @@
+import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox } from '@sandbox/module';
@@ -200,7 +201,7 @@ export default defineSandbox<State>({
     9197: '我的名次：<font color="0x833f03">{0}</font>',
     9198: '我的人气：<font color="0x833f03">{0}</font>',
     9199: '每日子时按名次发放奖励',
-    9201: '花费 <font color="0x833f03">{0}</font> 仙玉再得一次挑战？<br/>今日还可购买 <font color="0x4c773a">{1}</font> 次',
+    9201: '花费 <font color="0x833f03">{0}</font> 仙石再得一次挑战？<br/>今日还可购买 <font color="0x4c773a">{1}</font> 次',
     9203: '贡献达到 {0}',
     9204: '今日可购买的次数已经用完',
     9205: '<font color="{0}">{1}</font>',
@@ -210,11 +211,15 @@ export default defineSandbox<State>({
     jjc_fonts_title_png: '论剑台',
     jjc_fonts_fengyun_png: '风云人物',
     jjc_fonts_duijue_png: '对决',
-    jjc_btn_zhanbao_png: '战报',
-    jjc_btn_fengyun_png: '风云人物',
-    jjc_btn_paihang_png: '排行榜',
   },
-  pictures: { jjc_fonts_duijue_png: { kind: 'word', size: [150, 80], tone: 'red' } },
+  pictures: {
+    ...entries({
+      jjc_btn_zhanbao_png: ['战报', 'tied-scroll paper'],
+      jjc_btn_fengyun_png: ['风云人物', 'laurel-crown jade'],
+      jjc_btn_paihang_png: ['排行榜', 'podium gold'],
+    }),
+    jjc_fonts_duijue_png: { kind: 'word', size: [150, 80], tone: 'red' },
+  },
   visits: [
     ['ArenaView'],
     ['ArenaPlayerView'],

@@ -102,9 +102,11 @@ export default defineSandbox<State>({
     311: '问道录',
     12404: '观影领取',
   },
+  pictures: {
+    fs_btn_rz_png: { icon: 'scroll-quill', tone: 'paper' },
+  },
   titles: {
     fs_fonts_cjzl_png: '成就之路',
-    fs_btn_rz_png: '录',
     ...Object.fromEntries(goals.map(([name], index) => [picture(index), name])),
   },
   visits: [

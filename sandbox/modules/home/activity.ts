@@ -1,3 +1,4 @@
+import { entries } from '@sandbox/art/look';
 import { eventRecords } from '@sandbox/events';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId, HomeActEnterType } from '@/common/activity/ActEnterConfig';
@@ -32,12 +33,15 @@ export default defineSandbox({
     kfhd_fonts_kf_png: '开服活动',
     com_fonts_czlb_png: '超值礼包',
     hd_fonts_hdlb_png: '活动',
-    hd_btn_jchd_png: '精彩活动',
-    hd_btn_kfhd_png: '开服活动',
-    hd_btn_czlb_png: '礼包',
-    hd_btn_xxzl_png: '活动',
   },
   pictures: {
+    ...entries({
+      hd_btn_jchd_png: ['精彩活动', 'party-popper pink'],
+      hd_btn_kfhd_png: ['开服活动', 'firework-rocket orange'],
+      hd_btn_czlb_png: ['礼包', 'present red'],
+      hd_btn_xxzl_png: ['活动', 'calendar gold'],
+    }),
+
     hd_btn_lan_png: { tone: 'mint' },
     xsg_img_sz1_png: { kind: 'tassel' },
     xsg_img_sz2_png: { kind: 'tassel' },

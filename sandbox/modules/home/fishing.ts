@@ -1,3 +1,4 @@
+import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { defineSandbox } from '@sandbox/module';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
@@ -112,19 +113,21 @@ export default defineSandbox<State>({
   },
   titles: {
     dy_fonts_title_png: '垂钓',
-    dy_btn_yl_png: '鱼篓',
-    dy_btn_sd_png: '渔市',
-    dy_btn_sm_png: '说明',
-    dy_btn_pg_png: '抛',
-    dy_btn_tg_png: '提',
     ...Object.fromEntries(places.map(([, name], index) => [`dy_banner_dt${index + 1}_png`, name])),
   },
   pictures: {
-    dy_bg_dt1_jpg: { kind: 'lake' },
-    dy_bg_dt2_jpg: { kind: 'lake' },
-    dy_bg_dt3_jpg: { kind: 'lake' },
-    dy_btn_pg_png: { kind: 'badge' },
-    dy_btn_tg_png: { kind: 'badge' },
+    ...entries({
+      dy_btn_yl_png: ['鱼篓', 'fish-bucket cyan'],
+      dy_btn_sd_png: ['渔市', 'shop amber'],
+      dy_btn_sm_png: ['说明', 'open-book paper'],
+    }),
+    'dy_banner_dt*_png': {
+      place: ['summer', 'night', 'winter'],
+      size: [632, 210],
+    },
+    'dy_bg_dt*_jpg': { kind: 'lake', place: ['summer', 'mountains', 'winter'] },
+    dy_btn_pg_png: { size: [150, 150], icon: 'fishing-pole', tone: 'gold' },
+    dy_btn_tg_png: { size: [150, 150], icon: 'fishing-hook', tone: 'cyan' },
   },
   visits: [
     ['FishingView'],

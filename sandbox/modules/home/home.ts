@@ -1,64 +1,70 @@
+import { entries, type Look } from '@sandbox/art/look';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { MainiconIds } from '@/game/module/home/home/MainiconIds';
 
-/** The menu and its popups: the letters in the pictures' names, and what they read. */
-const menu: Record<string, string> = {
-  xl: '修炼',
-  bb: '背包',
-  df: '洞府',
-  ll: '历练',
-  mp: '门派',
-  xm: '仙盟',
-  yc: '养成',
-  qk: '乾坤袋',
-  ck: '仓库',
-  zm: '宗门',
-  jz: '家族',
-  gf: '功法',
-  fb: '法宝',
-  jl: '剑灵',
-  lb: '灵宝',
-  lc: '灵宠',
-  sb: '神兵',
-  lt: '灵童',
-  lq: '灵器',
-  fz: '法阵',
-  sl: '神祇',
-  zf: '阵容',
+/** The menu and its popups: the letters in the pictures' names, what they read, and their pictograms. */
+const menu: Record<string, [text: string, icon: string]> = {
+  xl: ['修炼', 'meditation'],
+  bb: ['背包', 'swap-bag'],
+  df: ['洞府', 'pagoda'],
+  ll: ['历练', 'crossed-swords'],
+  mp: ['门派', 'temple-gate'],
+  xm: ['仙盟', 'flying-flag'],
+  yc: ['养成', 'lotus'],
+  qk: ['乾坤袋', 'knapsack'],
+  ck: ['仓库', 'chest'],
+  zm: ['宗门', 'shinto-shrine'],
+  jz: ['家族', 'family-tree'],
+  gf: ['功法', 'book-aura'],
+  fb: ['法宝', 'magic-lamp'],
+  jl: ['剑灵', 'winged-sword'],
+  lb: ['灵宝', 'glowing-artifact'],
+  lc: ['灵宠', 'fox'],
+  sb: ['神兵', 'relic-blade'],
+  lt: ['灵童', 'baby-face'],
+  lq: ['灵器', 'ringing-bell'],
+  fz: ['法阵', 'pentacle'],
+  sl: ['神祇', 'sun-priest'],
+  zf: ['阵容', 'meeple-group'],
 };
-const menuEntries = Object.entries(menu);
 
-/** The icons at the sides: name, side, place, whether it always shows, and the level from which it does. */
-const icons: [id: number, name: string, type: number, permanent: number, unlock?: number][] = [
-  [MainiconIds.hd, '活动', 1, 1],
-  [MainiconIds.fs, '坊市', 1, 1],
-  [MainiconIds.rankSummary, '仙榜', 1, 0],
-  [MainiconIds.deityTravel, '云游', 1, 0, 8],
-  [MainiconIds.fly, '飞渡', 1, 0],
-  [MainiconIds.mail, '飞鸽', 2, 1],
-  [MainiconIds.jy, '奇缘', 2, 1],
-  [MainiconIds.yj, '仙境', 2, 0],
-  [MainiconIds.bb, '行囊', 2, 0],
+/** Each entry has a plain and a lit picture. */
+function menuPicture(letters: string) {
+  const entry = menu[letters.replace(/1$/, '')];
+  return entry && { kind: 'menu' as const, text: entry[0], icon: entry[1] };
+}
+
+/** The icons at the sides: name, look, side, whether it always shows, and the level from which it does. */
+const icons: [id: number, name: string, look: Look, type: number, permanent: number, unlock?: number][] = [
+  [MainiconIds.hd, '活动', 'asian-lantern orange', 1, 1],
+  [MainiconIds.fs, '坊市', 'shop amber', 1, 1],
+  [MainiconIds.rankSummary, '仙榜', 'podium gold', 1, 0],
+  [MainiconIds.deityTravel, '云游', 'fluffy-cloud cyan', 1, 0, 8],
+  [MainiconIds.fly, '飞渡', 'feathered-wing mint', 1, 0],
+  [MainiconIds.mail, '飞鸽', 'dove paper', 2, 1],
+  [MainiconIds.jy, '奇缘', 'clover green', 2, 1],
+  [MainiconIds.yj, '仙境', 'heaven-gate purple', 2, 0],
+  [MainiconIds.bb, '行囊', 'knapsack bronze', 2, 0],
 ];
 /** Low enough for a list of six. */
 const ICON: [number, number] = [88, 98];
 const iconPicture = (id: number, look = '') => `zjm_badge_${id}${look}_png`;
 
-const systems: [name: string, lv: number, text: string][] = [
-  ['洞府', 5, '开辟一方洞府，种灵田，炼丹药。'],
-  ['历练', 8, '走出山门，看一看外面的天地。'],
-  ['仙盟', 12, '与志同道合之人结盟，共御外敌。'],
-  ['剑灵', 18, '剑中有灵，唤之则应。'],
-  ['法宝', 20, '以心神祭炼，随主人一同成长。'],
-  ['灵宠', 26, '山野之间，自有愿意同行的生灵。'],
-  ['铸魂', 30, '将兽魂铸入兵刃，威力倍增。'],
-  ['灵童', 45, '收一名灵童，传授毕生所学。'],
-  ['法阵', 60, '布阵于身周，攻守皆宜。'],
-  ['飞升', 91, '渡过天劫，另见一番天地。'],
+const systems: [name: string, lv: number, text: string, icon: string][] = [
+  ['洞府', 5, '开辟一方洞府，种灵田，炼丹药。', 'pagoda'],
+  ['历练', 8, '走出山门，看一看外面的天地。', 'crossed-swords'],
+  ['仙盟', 12, '与志同道合之人结盟，共御外敌。', 'flying-flag'],
+  ['剑灵', 18, '剑中有灵，唤之则应。', 'winged-sword'],
+  ['法宝', 20, '以心神祭炼，随主人一同成长。', 'magic-lamp'],
+  ['灵宠', 26, '山野之间，自有愿意同行的生灵。', 'fox'],
+  ['铸魂', 30, '将兽魂铸入兵刃，威力倍增。', 'soul-vessel'],
+  ['灵童', 45, '收一名灵童，传授毕生所学。', 'baby-face'],
+  ['法阵', 60, '布阵于身周，攻守皆宜。', 'pentacle'],
+  ['飞升', 91, '渡过天劫，另见一番天地。', 'angel-wings'],
 ];
-const systemPicture = (index: number) => `zjm_badge_xt${index}_png`;
+const systemPicture = (index: number) => `zjm_badge_xt${index + 1}_png`;
 
 const numbered = (rows: Row[]) => Object.fromEntries(rows.map((row, index) => [index + 1, row]));
 
@@ -66,7 +72,7 @@ const numbered = (rows: Row[]) => Object.fromEntries(rows.map((row, index) => [i
 export default defineSandbox({
   tables: {
     mainicon_icon: Object.fromEntries(
-      icons.map(([id, , type, permanent, unlock = 0], sequence) => [
+      icons.map(([id, , , type, permanent, unlock = 0], sequence) => [
         id,
         {
           id,
@@ -125,48 +131,34 @@ export default defineSandbox({
     13272: '录制完成，要分享给道友吗？',
   },
   titles: {
-    ...Object.fromEntries(
-      menuEntries.flatMap(([letters, name]) => [
-        [`zjm_btn_${letters}_png`, name],
-        [`zjm_btn_${letters}1_png`, name],
-        [`znqd_btn_${letters}_png`, name],
-        [`znqd_btn_${letters}1_png`, name],
-      ]),
-    ),
-    ...Object.fromEntries(
-      icons.flatMap(([id, name]) => ['', 'a', 'b'].map((look) => [iconPicture(id, look), name])),
-    ),
-    ...Object.fromEntries(systems.map(([name], index) => [systemPicture(index), [...name][0]!])),
-    com_btn_orlithyujian_png: '指引',
-    zjm_badge_su_png: '提速',
-    zjm_badge_lun_png: '论剑',
-    zjm_badge_ying_png: '影卷',
-    zjm_badge_li_png: '礼遇',
-    zjm_badge_ke_png: '客服',
-    com_btn_tjzm_png: '桌面',
-    zjm_badge_ti_png: '淬体',
-    zjm_badge_jie_png: '渡劫',
     zjm_talisman_png: '突破',
     zjm_fonts_jjts_png: '境界提升',
-    dylp_btn_lp1_png: '停',
-    dylp_btn_lp2_png: '录',
   },
   pictures: {
-    ...Object.fromEntries(
-      menuEntries.flatMap(([letters]) =>
-        ['', '1'].map((state) => [`znqd_btn_${letters}${state}_png`, { kind: 'menu' as const }]),
-      ),
+    'zjm_btn_*_png': menuPicture,
+    'znqd_btn_*_png': menuPicture,
+    'zjm_badge_xt*_png': { icon: systems.map(([, , , icon]) => icon) },
+    ...entries(
+      {
+        ...Object.fromEntries(
+          icons.flatMap(([id, name, look]) =>
+            ['', 'a', 'b'].map((state) => [iconPicture(id, state), [name, look]]),
+          ),
+        ),
+        com_btn_orlithyujian_png: ['指引', 'direction-signs paper'],
+        com_btn_tjzm_png: ['桌面', 'smartphone blue'],
+        zjm_badge_su_png: ['提速', 'sands-of-time amber'],
+        zjm_badge_lun_png: ['论剑', 'sword-clash red'],
+        zjm_badge_ying_png: ['影卷', 'film-strip purple'],
+        zjm_badge_li_png: ['礼遇', 'cut-diamond blue'],
+        zjm_badge_ke_png: ['客服', 'chat-bubble mint'],
+        zjm_badge_ti_png: ['淬体', 'muscle-up orange'],
+        zjm_badge_jie_png: ['渡劫', 'lightning-storm cyan'],
+      },
+      { kind: 'badge', size: ICON },
     ),
-    ...Object.fromEntries(
-      icons.flatMap(([id]) =>
-        ['', 'a', 'b'].map((look) => [iconPicture(id, look), { kind: 'badge' as const, size: ICON }]),
-      ),
-    ),
-    ...Object.fromEntries(
-      ['su', 'lun', 'ying', 'li', 'ke', 'ti', 'jie'].map((name) => [`zjm_badge_${name}_png`, { size: ICON }]),
-    ),
-    com_btn_orlithyujian_png: { kind: 'badge', size: ICON },
-    com_btn_tjzm_png: { kind: 'badge', size: ICON },
+    dylp_btn_lp1_png: { icon: 'pause-button', tone: 'red' },
+    dylp_btn_lp2_png: { icon: 'video-camera' },
     zjm_img_tbdk_png: { kind: 'panel', tone: 'ink' },
     zjm_img_man_png: { kind: 'tag', text: '满', tone: 'red', size: [34, 26] },
     zjm_img_qipao_png: { kind: 'panel', tone: 'ink', size: [120, 120] },

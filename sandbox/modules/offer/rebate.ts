@@ -78,8 +78,13 @@ export default defineSandbox({
     10233: '消费后奖励可随时领取，活动结束后不再发放',
     11490: '开服期间累计充值，助道友早登仙途',
   },
-  titles: { hd_btn_czfl_png: '充', hd_btn_xffl_png: '消', hd_btn_kffl_png: '返' },
-  pictures: { lcfl_bg_bjt_png: { kind: 'banner' }, lcfl_bg_bjt1_png: { kind: 'banner' } },
+  pictures: {
+    hd_btn_czfl_png: { icon: 'gold-stack', tone: 'gold' },
+    hd_btn_xffl_png: { icon: 'pay-money', tone: 'jade' },
+    hd_btn_kffl_png: { icon: 'receive-money', tone: 'orange' },
+    lcfl_bg_bjt_png: { kind: 'banner', icon: 'open-treasure-chest', tone: 'red', text: '积玉堆金' },
+    lcfl_bg_bjt1_png: { kind: 'banner', icon: 'cornucopia', tone: 'purple', text: '千金复来' },
+  },
   visits: [
     { open: ['CulRebateActView'], within: ['WonderfulAct', ActivityIds.CULREBATEACT] },
     { open: ['ConRebateActView'], within: ['GiftMainView', ActivityIds.CONREBATEACT] },

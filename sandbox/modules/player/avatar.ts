@@ -1,3 +1,4 @@
+import { Bag } from '@sandbox/Bag';
 import { defineSandbox } from '@sandbox/module';
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { AvaGender } from '@/common/config/FaceType';
@@ -16,6 +17,30 @@ const owners = new Map<unknown, unknown>([
   ['青莲剑仙', 0],
   ['云中客', 0],
 ]);
+
+const MINUTE = 60_000;
+/** Nothing more is earned after so many minutes away. */
+const NIGHT = 480;
+
+/** Up to when each role has been paid. */
+const paidUntil = new WeakMap<Role, number>();
+
+/** Credits the minutes since the last login, and tells of them. What a role starts with holds its first night already. */
+function earnedAway(role: Role) {
+  const since = paidUntil.get(role);
+  const isFirst = since === undefined;
+  const minutes = isFirst ? NIGHT : Math.min(NIGHT, Math.floor((Date.now() - since) / MINUTE));
+  if (minutes < 1) return undefined;
+  paidUntil.set(role, Date.now());
+  const bag = new Bag(() => role);
+  const ob = [ItemIds.exp, ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map((k, index) => {
+    const earned = Math.ceil((Number(role.l) * minutes * (4 - index)) / 20);
+    return { k, v: isFirst ? Math.min(earned, bag.count(k)) : earned };
+  });
+  const lost = [{ k: ItemIds.food, v: Math.min(minutes, bag.count(ItemIds.food)) }];
+  if (!isFirst) bag.give(ob).pay(lost);
+  return { lost, ob };
+}
 
 function refusalOf(name: unknown, aid: number): number | undefined {
   const text = String(name ?? '').trim();
@@ -66,17 +91,13 @@ export default defineSandbox({
   },
   replies: {
     AVATAR_LOAD_REQ: (_request, role) => {
+      const report = role.ff === undefined ? undefined : earnedAway(role);
       const { cr, ...kept } = role;
       // Only the login that the role comes into being at is told so.
       role.cr = undefined;
-      const lost = [{ k: ItemIds.food, v: 1260 }];
-      const gained = [ItemIds.exp, ItemIds.Spirit, ItemIds.stone, ItemIds.prestige].map((k, index) => ({
-        k,
-        v: Number(role.l) * 730 * (4 - index),
-      }));
       return {
         body: { cr, ...kept },
-        ...(role.ff !== undefined && { pushes: { AVATAR_OFFLINE_RES: { lost, ob: gained } } }),
+        ...(report && { pushes: { AVATAR_OFFLINE_RES: report } }),
       };
     },
     AVATAR_VIEWATTRS_REQ: (_request, role) => ({ body: attributes(Number(role.l)) }),
@@ -141,13 +162,15 @@ export default defineSandbox({
     js_fonts_sx_png: '人物属性',
     xgn_title_png: '新功能开启',
     zl_word_png: '战力',
-    xgn_btn_df_png: '洞',
-    xgn_btn_ll_png: '历',
-    xgn_btn_xm_png: '盟',
-    xgn_btn_fb_png: '宝',
-    xgn_btn_zh_png: '魂',
   },
-  pictures: { zjm_img_beijing_jpg: { kind: 'scene' } },
+  pictures: {
+    xgn_btn_df_png: { icon: 'pagoda', tone: 'gold' },
+    xgn_btn_ll_png: { icon: 'crossed-swords', tone: 'gold' },
+    xgn_btn_xm_png: { icon: 'flying-flag', tone: 'gold' },
+    xgn_btn_fb_png: { icon: 'magic-lamp', tone: 'gold' },
+    xgn_btn_zh_png: { icon: 'soul-vessel', tone: 'gold' },
+    zjm_img_beijing_jpg: { kind: 'scene' },
+  },
   visits: [
     ['AvatarAttribute'],
     ['AvatarAttrTipView', { uiName: '真元', tips: '真元越浑厚，攻击越高。' }, { x: 200, y: 500 }],

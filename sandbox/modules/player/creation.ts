@@ -12,8 +12,8 @@ const births: [name: string, des: string, ...attributes: number[]][] = [
   ['灵医世家', '与草木为伴，灵性天成，百草见你亦要舒展枝叶。', 14, 10, 10, 9, 10, 13, 18],
   ['市井孤儿', '身世成谜，随身只有半块残玉。命虽多舛，机缘却不浅。', 13, 12, 12, 13, 12, 11, 11],
 ];
-/** Signs of the births, and their letters in names of pictures. */
-const SIGNS = { sx: '书', jm: '枪', lh: '弓', yy: '药', ge: '玉' };
+/** Pictograms of the births, and their letters in names of pictures. */
+const SIGNS = { sx: 'open-book', jm: 'spears', lh: 'bow-arrow', yy: 'pestle-mortar', ge: 'gem-pendant' };
 const LETTERS = Object.keys(SIGNS);
 
 /** Takes a player back to before he had a role. */
@@ -41,7 +41,7 @@ export default defineSandbox({
           icon: `cj_img_${LETTERS[index]}zm_png,cj_img_${LETTERS[index]}_png`,
           name,
           des,
-          birthimg: `cj_banner_${['day', 'dusk', 'qing', 'chun', 'night'][index]}_png`,
+          birthimg: `cj_banner_${index + 1}_png`,
           ...Object.fromEntries(attributes.map((value, place) => [`initattr${place + 1}`, value])),
         },
       ]),
@@ -82,11 +82,16 @@ export default defineSandbox({
   titles: { cj_fonts_cs_png: '出身', cj_btn_trxt_png: '踏入仙途' },
   pictures: {
     cj_btn_trxt_png: { kind: 'button', size: [300, 76] },
+    'cj_banner_*_png': {
+      icon: Object.values(SIGNS),
+      place: ['spring', 'battlefield', 'forest', 'summer', 'town'],
+      size: [624, 190],
+    },
     cj_img_sz5_png: { kind: 'die' },
     ...Object.fromEntries(
-      Object.entries(SIGNS).flatMap(([letters, text]) => [
-        [`cj_img_${letters}_png`, { kind: 'card', text, size: [100, 126] }],
-        [`cj_img_${letters}zm_png`, { kind: 'card', text, size: [112, 140] }],
+      Object.entries(SIGNS).flatMap(([letters, icon]) => [
+        [`cj_img_${letters}_png`, { kind: 'card', icon, size: [100, 126] }],
+        [`cj_img_${letters}zm_png`, { kind: 'card', icon, size: [112, 140] }],
       ]),
     ),
   },

@@ -1,3 +1,4 @@
+import { entries } from '@sandbox/art/look';
 import { Bag } from '@sandbox/Bag';
 import { defineSandbox, type Reply } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
@@ -154,17 +155,21 @@ export default defineSandbox<State>({
   },
   titles: {
     bb_fonts_title_png: '行囊',
-    bb_btn_sx_png: '属性',
-    bb_btn_yg_png: '衣阁',
-    bb_btn_kw_png: '刻纹',
-    bb_btn_jm_png: '经脉',
-    bb_btn_xm_png: '心魔',
-    bb_btn_lt_png: '灵体',
-    ...Object.fromEntries(
-      [...'剑冠袍带靴腕佩戒'].map((place, index) => [`bb_img_dj${index + 1}_png`, place]),
-    ),
   },
   pictures: {
+    ...entries({
+      bb_btn_sx_png: ['属性', 'skills gold'],
+      bb_btn_yg_png: ['衣阁', 'kimono pink'],
+      bb_btn_kw_png: ['刻纹', 'rune-stone cyan'],
+      bb_btn_jm_png: ['经脉', 'vitruvian-man mint'],
+      bb_btn_xm_png: ['心魔', 'oni red'],
+      bb_btn_lt_png: ['灵体', 'aura purple'],
+    }),
+    'bb_img_dj*_png': {
+      icon: ['broadsword', 'tiara', 'robe', 'belt', 'boots', 'bracer', 'gem-necklace', 'ring'],
+      tone: 'paper',
+    },
+
     // Without line work in its corners, since grids lie there.
     com_panel_bag_png: { kind: 'panel', size: [140, 140] },
     com_row_grid_png: { kind: 'row', size: [100, 100] },

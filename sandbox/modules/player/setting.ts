@@ -71,6 +71,9 @@ export default defineSandbox<Settings>({
     10015: '隐藏之后，可在设置中打开修行指引。确定隐藏吗？',
     10785: '战斗测试',
   },
-  titles: { sz_badge_yk_png: '月', sz_badge_zs_png: '恒' },
+  pictures: {
+    sz_badge_yk_png: { icon: 'moon', tone: 'gold' },
+    sz_badge_zs_png: { icon: 'infinity', tone: 'cyan' },
+  },
   visits: [['Setting'], ['Help']],
 });

@@ -1,3 +1,4 @@
+import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { defineSandbox, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
@@ -369,12 +370,15 @@ export default defineSandbox<State>({
     sc_fonts_sc_png: '商城',
     sc_fonts_dh_png: '兑换',
     cqq_fonts_dqq_png: '斗蛐蛐',
-    sc_btn_fk_png: '访客',
-    sc_btn_qq_png: '斗蛐蛐',
     sc_img_sc_png: '首充',
     cqq_img_dsbq_png: '对手',
   },
   pictures: {
+    ...entries({
+      sc_btn_fk_png: ['访客', 'three-friends mint'],
+      sc_btn_qq_png: ['斗蛐蛐', 'cricket green'],
+    }),
+
     sc_bg_scdt_png: { kind: 'backdrop' },
     sc_bg_scdt2_png: { kind: 'backdrop' },
     sc_img_spk_png: { kind: 'row', size: [204, 250] },
@@ -382,8 +386,20 @@ export default defineSandbox<State>({
     sc_arrow_left_png: { kind: 'knob', size: [56, 56] },
     sc_arrow_right_png: { kind: 'knob', size: [56, 56] },
     sc_img_sc_png: { kind: 'tag', size: [48, 24] },
-    sc_img_banner_png: { kind: 'banner', text: '仙石入囊，道途坦荡', size: [632, 150] },
-    lztq_img_czbanner_png: { kind: 'banner', text: '蓝钻贵族，处处优惠', size: [632, 150] },
+    sc_img_banner_png: {
+      kind: 'banner',
+      icon: 'gold-stack',
+      tone: 'red',
+      text: '仙石入囊，道途坦荡',
+      size: [632, 150],
+    },
+    lztq_img_czbanner_png: {
+      kind: 'banner',
+      icon: 'cut-diamond',
+      tone: 'blue',
+      text: '蓝钻贵族，处处优惠',
+      size: [632, 150],
+    },
     cqq_img_red_png: { kind: 'cricket', tone: 'red' },
     cqq_img_green_png: { kind: 'cricket' },
     cqq_img_blue_png: { kind: 'cricket', tone: 'blue' },
