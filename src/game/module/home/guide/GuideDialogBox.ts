@@ -1,4 +1,5 @@
 import type { Rectangle } from 'pixi.js';
+import { stage } from '@/engine/Stage';
 import { Component, skinned } from '@/engine/ui/Component';
 
 /** Where the box stands, seen from the finger: above, below, to the left, to the right. */
@@ -10,6 +11,11 @@ const SIDES: Readonly<Record<number, readonly [x: number, y: number]>> = {
 };
 /** Longer texts begin at the left. */
 const SHORT = 6;
+const MARGIN = 12;
+
+/** The nearest place at which something of this length stays on the stage. */
+const within = (place: number, length: number, room: number) =>
+  Math.max(MARGIN, Math.min(place, room - length - MARGIN));
 
 /** A few words beside a finger. */
 export class GuideDialogBox extends skinned(Component, 'GuideDialogBoxSkin') {
@@ -25,7 +31,7 @@ export class GuideDialogBox extends skinned(Component, 'GuideDialogBoxSkin') {
 
   follow({ x, y, width, height }: Rectangle): void {
     const [besideX, besideY] = SIDES[this.side] ?? [0, 0];
-    this.x = x + width / 2 + besideX - this.width / 2;
-    this.y = y + height / 2 + besideY - this.height / 2;
+    this.x = within(x + width / 2 + besideX - this.width / 2, this.width, stage.width);
+    this.y = within(y + height / 2 + besideY - this.height / 2, this.height, stage.height);
   }
 }

@@ -1,4 +1,5 @@
 import type { Rectangle } from 'pixi.js';
+import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
@@ -6,9 +7,10 @@ import { tr } from '@/framework/tr';
 const TITLE = 1818;
 const SKIP = 1819;
 
-const TOP = 130;
+/** Where it stands without a finger: below the titles of screens. */
+const TOP = 170;
 /** How far it keeps from what the finger points at. */
-const ROOM = 90;
+const ROOM = 110;
 
 /** What a step has to say, and the way out of all steps. */
 export class GuideTips extends skinned(Component, 'GuideTipsSkin') {
@@ -23,9 +25,9 @@ export class GuideTips extends skinned(Component, 'GuideTipsSkin') {
     this.jumpGp.on('pointertap', onSkip);
   }
 
-  /** Makes way for what the finger points at. */
+  /** Stands below what the finger points at, since titles are above; at the bottom of the stage, over it. */
   follow({ y, height }: Rectangle): void {
-    const isInTheWay = y < TOP + this.height + ROOM && y + height > TOP - ROOM;
-    this.top = isInTheWay ? y + height + ROOM : TOP;
+    const below = y + height + ROOM;
+    this.top = below + this.height <= stage.height ? below : Math.max(TOP, y - ROOM - this.height);
   }
 }
