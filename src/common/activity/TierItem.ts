@@ -1,4 +1,3 @@
-import { Palette } from '@/engine/Palette';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -15,10 +14,6 @@ import type { Tier } from './tiers';
 
 /** The progress below the target and at it, the button's two labels, and what is said when the bag is full. */
 const TEXTS = { below: 10221, reached: 10222, claim: 1029, go: 309, noSpace: 3141 };
-
-/** The button's looks for claiming, and for leading on. */
-const CLAIMING = { bgStr: 'com_btn_yellow_png', colour: Palette.brown };
-const LEADING = { bgStr: 'com_btn_green_png', colour: Palette.white };
 
 /** A tier of an event with what its button does. */
 export interface TierData extends Tier {
@@ -60,7 +55,7 @@ export class TierItem extends skinned(BaseCell<TierData>, 'CulRebateActItemSkin'
     this.gotImg.visible = awdState === AwardState.HAVE_GOT;
     this.getBtn.label = tr(isClaimable ? texts.claim : texts.go);
     this.getBtn.setUsable(isClaimable || go !== undefined);
-    Object.assign(this.getBtn, isClaimable ? CLAIMING : LEADING);
+    this.getBtn.look = isClaimable ? 'gold' : 'jade';
     MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, isClaimable);
   }
 }

@@ -14,7 +14,7 @@ import { setGrayFilter } from '../display/colours';
 import { setNewImg } from '../display/marks';
 import { enter } from '../gates';
 import { payOrTip } from '../payOrTip';
-import { buttonLooks } from './ButtonType';
+import { buttonLooks, type StateLook, stateLooks } from './ButtonType';
 import { Shrink } from './Shrink';
 
 /** A finger needs this much room, however small the picture is. */
@@ -29,6 +29,8 @@ const NOT_ENOUGH = 409;
 export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   bgStr: 'com_btn_yellow_png',
   colour: Palette.brown as number | string,
+  /** Sets picture and colour together. */
+  look: '' as StateLook | '',
   size: '26' as number | string,
   labelX: '0' as number | string,
   labelY: '0' as number | string,
@@ -90,6 +92,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   protected override propertyChanged(key: string): void {
     super.propertyChanged(key);
     if (key === 'textId' && this.textId) this.label = tr(this.textId);
+    if (key === 'look' && this.look) Object.assign(this, stateLooks[this.look]);
     if (key === 'imgRes' && this.resImg) this.resImg.includeInLayout = this.imgRes !== '';
   }
 

@@ -17,6 +17,15 @@ interface ButtonLook {
   readonly colour: number;
 }
 
+/** A state looks the same everywhere: gold to claim, buy or raise; jade to go, and for the second choice; grey for not yet. */
+export const stateLooks = {
+  gold: { bgStr: 'com_btn_yellow_png', colour: Palette.brown },
+  jade: { bgStr: 'com_btn_green_png', colour: Palette.white },
+  grey: { bgStr: 'com_btn_gray_png', colour: Palette.inkLight },
+} as const satisfies Record<string, ButtonLook>;
+
+export type StateLook = keyof typeof stateLooks;
+
 export const buttonLooks: Readonly<Record<number, ButtonLook>> = {
   [ButtonType.YELLOW]: { bgStr: 'com_btn_yellow_png', colour: Palette.redDeep },
   [ButtonType.YELLOW2]: { bgStr: 'com_btn_yellow2_png', colour: Palette.redDeep },

@@ -20,7 +20,7 @@ export class CornerMark extends Group {
     this.addChild(new Image(picture));
     if (hasCount) {
       const middle = { horizontalCenter: 0, verticalCenter: -1 };
-      this.count = Object.assign(new Label(), { size: 18, bold: true, color: Palette.white, ...middle });
+      this.count = Object.assign(new Label(), { size: 20, bold: true, color: Palette.white, ...middle });
       this.addChild(this.count);
     }
     this.on('resize', this.#place, this);

@@ -26,11 +26,14 @@ export interface GainOptions {
 const PACE = 300;
 const LIFT = 48;
 
+/** The column begins so far below the middle that it has faded before it meets the toasts there. */
+const BELOW = 280;
+
 const FLIGHT = 300;
 /** How high a flight arches over the straight way. */
 const ARCH = 140;
 
-/** Shows what was gained: a tip for each thing rises in the middle of the screen, then its icon flies to the bag. */
+/** Shows what was gained: a tip for each thing rises towards the middle of the screen, then its icon flies to the bag. */
 export class GainTips {
   readonly #column = new Container();
   readonly #pool: ToastTipView[] = [];
@@ -65,11 +68,12 @@ export class GainTips {
     if (!entry) return;
     const column = this.#column;
     LayerManager.UI_Tips.addChild(column);
-    if (!column.children.length) column.position.set(stage.width / 2, stage.height / 2);
+    const foot = stage.height / 2 + BELOW;
+    if (!column.children.length) column.position.set(stage.width / 2, foot);
 
     const tip = this.#take(entry, true);
     column.addChild(tip);
-    tip.position.set(-tip.width / 2, stage.height / 2 - column.y);
+    tip.position.set(-tip.width / 2, foot - column.y);
     this.#isLifting = true;
     tween(column)
       .to({ y: column.y - LIFT }, PACE, this.#queue.length ? Ease.linear : Ease.quadOut)

@@ -5,6 +5,7 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemHolder, Numeric } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
+import type { StateLook } from '../button/ButtonType';
 
 const CLAIM = 192;
 const REACHED = 11214;
@@ -24,6 +25,8 @@ export interface CommTaskItemData {
   glows?: boolean;
   isReceive?: boolean;
   btnLb?: string;
+  /** Where nothing is said, it follows from the progress. */
+  look?: StateLook;
   /** Whether the button can be tapped; it can where nothing is said. */
   btnState?: boolean;
   iconList?: readonly ItemHolder[];
@@ -54,6 +57,7 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     this.receiveImg.visible = isReceive;
     this.getBtn.visible = !isReceive;
     this.getBtn.label = btnLb ?? tr(CLAIM);
+    this.getBtn.look = lookOf(this.data);
     this.getBtn.setUsable(btnState);
     const isReached = cur !== undefined && needMax !== undefined && cur >= needMax;
     const { glows = isReached } = this.data;
@@ -79,4 +83,11 @@ export class CommTaskItem extends skinned(BaseCell<CommTaskItemData>, 'HefuTaskI
     this.titleBgImg.source = titleBgImg ?? this.titleBgStr;
     this.titleBgImg.width = titleWidth ?? 230;
   }
+}
+
+/** Before the task is done, a button with words of its own leads somewhere; the one that would claim has to wait. */
+function lookOf({ look, cur, needMax = 0, btnLb }: CommTaskItemData): StateLook {
+  if (look) return look;
+  if (cur === undefined || cur >= needMax) return 'gold';
+  return btnLb === undefined ? 'grey' : 'jade';
 }

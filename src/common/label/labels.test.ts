@@ -77,6 +77,15 @@ test.each<[Partial<CommTaskItemData>, string, boolean, boolean]>([
   expect(row.getBtn.enabled).toBe(data.btnState ?? true);
 });
 
+test('a task is gold to claim, jade to go and grey while it waits, in a row that is used again', () => {
+  const row = stage.addChild(new CommTaskItem());
+  const looks = [{ cur: 4, btnLb: '前往' }, { cur: 4 }, { cur: 5 }].map((data) => {
+    row.data = { event: '论剑', needMax: 5, ...data };
+    return row.getBtn.bgStr;
+  });
+  expect(looks).toEqual(['com_btn_green_png', 'com_btn_gray_png', 'com_btn_yellow_png']);
+});
+
 test('an offer that is sold out is gray and takes no taps', () => {
   const row = stage.addChild(new CommGiftItem());
   const callback = vi.fn();

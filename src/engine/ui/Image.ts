@@ -12,7 +12,7 @@ import './PictureMask';
 import { setGray } from './filters';
 import { pictures } from './pictures';
 
-type Fill = 'scale' | 'repeat';
+type Fill = 'scale' | 'repeat' | 'cover';
 
 /** A part of the picture as shares of its width and height. */
 type Part = readonly [left: number, top: number, right: number, bottom: number];
@@ -21,7 +21,8 @@ const WHOLE: Part = [0, 0, 1, 1];
 
 /**
  * A picture by resource name. It has its natural size unless told otherwise, and fills its box: stretched,
- * with kept corners (`grid`) or repeated. Emits `load` when the picture is there and its size is known.
+ * with kept corners (`grid`), repeated, or in its own proportions and cropped (`fill="cover"`). Emits `load` when the
+ * picture is there and its size is known.
  */
 export class Image extends boxed(Sprite) {
   #source: string | Texture = '';
@@ -171,6 +172,7 @@ export class Image extends boxed(Sprite) {
   protected override resized(width: number, height: number): void {
     this.onViewUpdate();
     this.#filler?.setSize(width, height);
+    if (this.#fill === 'cover') this.#crop(width, height);
   }
 
   async #load(name: string): Promise<void> {
@@ -202,10 +204,13 @@ export class Image extends boxed(Sprite) {
     this.addChildAt(this.#filler, 0);
   }
 
-  #crop(): void {
+  #crop(width?: number, height?: number): void {
     const { source, frame } = this.#picture;
-    if (this.#shown === WHOLE || this.#filler || this.#picture === Texture.EMPTY) return;
-    const [left, top, right, bottom] = this.#shown;
+    if (this.#filler || this.#picture === Texture.EMPTY) return;
+    const part =
+      this.#fill === 'cover' ? covering(frame, width ?? this.width, height ?? this.height) : this.#shown;
+    if (part === WHOLE) return;
+    const [left, top, right, bottom] = part;
     this.#cut ??= new Texture({ source, frame: new Rectangle() });
     if (this.#cut.source !== source) this.#cut.source = source;
     this.#cut.frame.x = frame.x + left * frame.width;
@@ -216,6 +221,15 @@ export class Image extends boxed(Sprite) {
     this.texture = this.#cut;
     this.onViewUpdate();
   }
+}
+
+/** The middle of a picture that has the proportions of a box. */
+function covering(picture: Size, width: number, height: number): Part {
+  if (!width || !height) return WHOLE;
+  const scale = Math.max(width / picture.width, height / picture.height);
+  const left = (1 - width / scale / picture.width) / 2;
+  const top = (1 - height / scale / picture.height) / 2;
+  return [left, top, 1 - left, 1 - top];
 }
 
 function sliced(texture: Texture, grid: string): NineSliceSprite {

@@ -86,3 +86,14 @@ test.each([
   bar.destroy({ children: true });
   expect(source.listenerCount('resize')).toBe(listeners);
 });
+
+test('a background keeps its proportions in a taller box: its sides are cropped', () => {
+  const image = new Image(sword);
+  image.fill = 'cover';
+  image.setSize(100, 100);
+  layOutNow();
+  expect(image.texture.frame).toMatchObject({ x: 40, y: 0, width: 40, height: 40 });
+  image.setSize(160, 80);
+  layOutNow();
+  expect(image.texture.frame).toMatchObject({ x: 20, y: 0, width: 80, height: 40 });
+});

@@ -39,7 +39,12 @@ export function oddsCells(
     group.map(({ item, weight }) => {
       const share = chance(weight, all);
       const textId = textIds[place];
-      return { item: toItemVo(item), showName: true, newName: textId ? trRich(textId, share) : `${share}%` };
+      return {
+        item: toItemVo(item),
+        showName: true,
+        nameSize: 24,
+        newName: textId ? trRich(textId, share) : `${share}%`,
+      };
     }),
   );
 }

@@ -103,6 +103,7 @@ function taskRow(row: DailyRow, { p, f }: DailyRecord): GoalItemData {
     event: trRich(TASK, row.describe),
     ...(p < row.count && { cur: p, needMax: row.count }),
     btnLb: tr(isLocked ? LOCKED : f ? DONE : label),
+    look: hasPlace && !isLocked && !f ? 'jade' : 'grey',
     btnState: isLocked || !f,
     itemH: ROW_HEIGHT,
     callback: () => {
