@@ -34,8 +34,10 @@ export function watchTexts(notes: Notes): void {
 export function watchFunctions(notes: Notes): void {
   const { prototype } = BaseController;
   const { applyFunc } = prototype;
+  const told = new Set<number>();
   prototype.applyFunc = function <Result>(this: BaseController, functionId: number, ...args: unknown[]) {
-    if (!this.hasFunc(functionId)) {
+    if (!this.hasFunc(functionId) && !told.has(functionId)) {
+      told.add(functionId);
       const [module] = Object.entries(ControllerConst).find(([, id]) => id === this.id) ?? [];
       notes.addHere(`${module} has no row or function for ${messages.get(functionId) ?? functionId}`);
     }
