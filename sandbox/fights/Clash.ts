@@ -160,7 +160,6 @@ export class Clash {
     Object.assign(soldier, {
       hp: Math.ceil((soldier.unit.thp ?? 0) * 0.3),
       hasRevived: true,
-      isStunned: false,
     });
     return [{ ...at(soldier), et: FightET.revive, sk: Skill.rebirth, eid: Effect.rebirth, hp: soldier.hp }];
   }

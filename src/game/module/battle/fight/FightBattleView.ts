@@ -1,53 +1,110 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
-import type { FightArmy, FightReport } from '@/common/fight/FightReport';
-import { resultLooks } from '@/common/popup/result/looks';
+import type { Container } from 'pixi.js';
+import { setShown } from '@/common/display/setShown';
+import type { BossSkin, FightReport } from '@/common/fight/FightReport';
+import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
-import { setGray } from '@/engine/ui/filters';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { SoundConst } from '@/framework/sound/SoundConst';
 import { BaseView } from '@/framework/view/BaseView';
+import { FightBattleDirector } from './director/FightBattleDirector';
+import type { FightScreen } from './director/FightScreen';
+import { FightConst } from './FightConst';
+import { FightD } from './FightD';
 
 const FIELD = 'zd_bg_zdcj01_jpg';
+/** The points through which the field jolts, and the milliseconds of each jolt. */
+const SHOCK = [-12, 9, -5, 0];
+const JOLT = 45;
 
-/** Milliseconds until one side falls, and for which the result then stays. */
-const FIGHTING = 1600;
-const RESULT = 3000;
+/** The replay of a battle, with its speed and a way to skip it. The player's side stands right. */
+export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') implements FightScreen {
+  static override readonly hears = [ControllerConst.Setting];
 
-/** A battle: both sides, how it ends, and the way back by a tap or by itself. The player's side stands right. */
-export class FightBattleView extends skinned(BaseView, 'FightBattleSkin') {
+  director: FightBattleDirector | undefined;
   #callBack: (() => void) | undefined;
 
-  /** Shows a report; one without armies is over at once. The callback comes when the screen closes. */
-  playReport(report: FightReport = {}, callBack?: () => void): void {
-    this.#callBack = callBack;
-    const { ws, aas = [], pas = [] } = report;
-    if (ws && aas.length && pas.length) void this.#play(report, aas, pas);
-    else this.closeSelf();
+  /** For a test it asks who is to fight. */
+  override open(isTest = false): void {
+    super.open(isTest);
+    this.testGp.visible = isTest;
+    this.barGp.visible = !isTest;
+    this.bgImg.source ||= FIELD;
+    this.playMusic(SoundConst.fight1);
+  }
+
+  /** The callback comes once, when the replay is over, skipped, replaced or closed. */
+  playReport(report?: FightReport | null, callBack?: () => void, owner?: unknown, boss?: BossSkin): void {
+    const replaced = this.#stop();
+    this.#callBack = () => callBack?.call(owner);
+    this.testGp.visible = false;
+    this.barGp.visible = true;
+    this.bgImg.source = report?.bgStr || FIELD;
+    setShown(this.starInfo, Boolean(report?.stars));
+    this.starInfo.initData(report?.stars ?? []);
+    this.director = new FightBattleDirector(this, boss);
+    this.director.setReport(report);
+    replaced();
+  }
+
+  override refresh(): void {
+    this.speedBtn.label = `速度 ×${FightD.getSpeed()}`;
   }
 
   override close(): void {
+    const ended = this.#stop();
     super.close();
-    const callBack = this.#callBack;
-    this.#callBack = undefined;
-    callBack?.();
+    ended();
+  }
+
+  getSkillLayer(): Container {
+    return this.skillGrp;
+  }
+
+  getToastLayer(): Container {
+    return this.toastGrp;
+  }
+
+  shockGround(): void {
+    removeTweens(this.groundGp);
+    const jolts = this.tween(this.groundGp);
+    for (const y of SHOCK) jolts.to({ y }, JOLT);
+  }
+
+  showRound(round: number, wave: number, waves: number): void {
+    this.roundGp.visible = true;
+    this.roundLb.text = `第 ${round} 回合`;
+    this.waveLb.text = `第 ${wave}/${waves} 阵`;
+    setShown(this.waveLb, waves > 1);
+  }
+
+  onPlayEnd(): void {
+    this.closeSelf();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.bgImg, () => this.closeSelf());
+    this.tap(this.skipBtn, () => this.closeSelf());
+    this.tap(this.speedBtn, () => {
+      FightD.speed = FightD.speed ? 0 : 1;
+      this.refresh();
+    });
+    this.tap(this.idsBtn, () => {
+      this.applyFunc(FightConst.FIGHT_TEST_REQ, Number(this.atkInput.text), Number(this.defInput.text));
+    });
+    this.tap(this.nameBtn, () => this.applyFunc(FightConst.FIGHT_TESTAVA_REQ, this.nameInput.text.trim()));
   }
 
-  async #play(report: FightReport, attackers: readonly FightArmy[], defenders: readonly FightArmy[]) {
-    const isAttacker = !report.ais || report.ais.includes(Number(AvatarUtil.getAid()));
-    const isWon = Boolean(report.v) === isAttacker;
-    const [own, others] = isAttacker ? [attackers, defenders] : [defenders, attackers];
-    this.bgImg.source = report.bgStr || FIELD;
-    this.ownList.items = own[0]!.us;
-    this.otherList.items = others[0]!.us;
-    this.tween(this.ownList).set({ alpha: 0 }).to({ alpha: 1 }, 300);
-    this.tween(this.otherList).set({ alpha: 0 }).to({ alpha: 1 }, 300);
-    await this.wait(FIGHTING);
-    setGray(isWon ? this.otherList : this.ownList, true);
-    this.titleGp.data = isWon ? resultLooks.victory : resultLooks.defeat;
-    await this.wait(RESULT);
-    this.closeSelf();
+  /** Ends what plays, and gives what tells its mode so. A mode that fails there must not cost the next one its replay. */
+  #stop(): () => void {
+    const callBack = this.#callBack;
+    this.director?.destroy();
+    this.director = this.#callBack = undefined;
+    return () => {
+      try {
+        callBack?.();
+      } catch (error) {
+        console.error(error);
+      }
+    };
   }
 }

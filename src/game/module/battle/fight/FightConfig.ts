@@ -10,10 +10,23 @@ interface DefeatRow {
   turn: string;
 }
 
+interface StyleRow {
+  /** How many rounds a battle lasts, and from which one on it may be skipped. */
+  maxtime: number;
+  skipturn: number;
+}
+
 /** The tables of battles. */
 export class FightConfig extends BaseConfig {
   static readonly init = new Settings('fight_init');
   static readonly defeat = new Table<DefeatRow>('fight_defeat');
+  static readonly style = new Table<StyleRow>('fight_style');
+  /** How many magic treasures a side has, one for each round in turn. */
+  static readonly faBaoEquipMax = 4;
+
+  static getStyleData(style: number): StyleRow | undefined {
+    return this.style.get(style);
+  }
 
   /** Where a player who has lost may improve, as jump ids. Levels beyond the table get its last row. */
   static getDefeatTurn(level: number): string[] {

@@ -6,4 +6,7 @@ export const FightConst = functionIds([
    * where that isn't the usual.
    */
   'PLAY_FIGHTRST',
+  /** Tests: a battle between two ids, and one against a role by its name. */
+  'FIGHT_TEST_REQ',
+  'FIGHT_TESTAVA_REQ',
 ]);

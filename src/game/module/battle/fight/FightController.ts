@@ -1,4 +1,4 @@
-import type { FightReport } from '@/common/fight/FightReport';
+import type { BossSkin, FightReport } from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -10,17 +10,22 @@ import { LayerManager } from '@/framework/view/layers';
 import { FightBattleView } from './FightBattleView';
 import { FightConfig } from './FightConfig';
 import { FightConst } from './FightConst';
-import { FightUnitItem } from './FightUnitItem';
+import { FightStarInfo } from './FightStarInfo';
+import { FunctionID } from '@/platform/FunctionID';
 
-registerComponents('fight', { FightUnitItem });
+registerComponents('fight', { FightStarInfo });
 
 /** Shows the battles that the server has fought. */
 export class FightController extends BaseController {
   constructor() {
     super(ControllerConst.Fight);
     this.views(LayerManager.UI_Popup, { FightBattle: FightBattleView });
+    this.requests({
+      FIGHT_TEST_REQ: { body: ['atkId', 'defId'] },
+      FIGHT_TESTAVA_REQ: { body: ['name'], replay: 'rst' },
+    });
     this.registerFunc(FightConst.PLAY_FIGHTRST, this.playFightRst);
-    services.playFight = (report, onEnd) => this.playFightRst(report as FightReport, onEnd);
+    services.playFight = (report, onEnd, boss) => this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
     services.canFight = () => !App.ViewManager.isOpen(ViewConst.FightBattle);
     resultSources.advice = (level) => {
       const pictures = FightConfig.getTurnImgs();
@@ -29,9 +34,10 @@ export class FightController extends BaseController {
   }
 
   /** A battle that is still being shown ends with its own callback first. */
-  playFightRst(report: FightReport, callBack?: () => void, owner?: unknown): void {
+  playFightRst(report?: FightReport, callBack?: () => void, owner?: unknown, boss?: BossSkin): void {
+    if (report?.log && services.hasFeature(FunctionID.DISABLE_FIGHT_TEST)) console.log(report.log);
     App.ViewManager.close(ViewConst.FightBattle);
     const battle = App.ViewManager.open(ViewConst.FightBattle) as FightBattleView;
-    battle.playReport(report, () => callBack?.call(owner));
+    battle.playReport(report, callBack, owner, boss);
   }
 }

@@ -1,0 +1,80 @@
+import type { PointData } from 'pixi.js';
+import type { SkillEffectRow, SkillRow } from '@/common/config/SkillConfig';
+import { bloodLook, FightPopup, type PopupLook, type PopupMotion, popupMotions } from '@/common/fight/FightPopup';
+import { FightCompBullet } from '../component/FightCompBullet';
+import { FightCompClip } from '../component/FightCompClip';
+import { FightCompManager } from '../component/FightCompManager';
+import type { FightGameObject } from '../component/FightGameObject';
+import { FightUtils } from '../FightUtils';
+import type { FightScreen } from './FightScreen';
+
+const LASTING = 1;
+const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
+/** A skill's name stands so far above the numbers, and keeps so far from the edges. */
+const SKILL_NAME_LIFT = 64;
+
+/** All that is shown for a moment and goes by itself: texts, bullets, clips. */
+export class FightShow {
+  constructor(private readonly screen: FightScreen) {}
+
+  /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
+  showBloodFly(unit: FightGameObject, font: number, blood?: number): void {
+    this.#popUp(unit.figure.getBloodFlyPoint(), bloodLook(font, blood));
+  }
+
+  showSkillName(unit: FightGameObject | undefined, skill: SkillRow | undefined): void {
+    if (!unit || !skill?.skillflow) return;
+    const { x, y } = unit.figure.getBloodFlyPoint();
+    // A treasure stands too high to have it over its head.
+    const at = { x, y: unit.isTreasure ? unit.y + SKILL_NAME_ANCHOR.y : y - SKILL_NAME_LIFT };
+    this.#popUp(at, { picture: skill.skillflow, anchor: SKILL_NAME_ANCHOR });
+  }
+
+  /** The sign of an effect, with a number if there is one. */
+  showEffectFly(unit: FightGameObject, row: SkillEffectRow, number?: Pick<PopupLook, 'font' | 'text'>): void {
+    if (!row.iconname && !number) return;
+    const { x, y } = FightUtils.getEffectShowPos(unit.figure.body, row.fontposition);
+    this.#popUp({ x: unit.x + x, y: unit.y + y }, { picture: row.iconname, ...number }, popupMotions.effect);
+  }
+
+  /** The clips of an effect, one after the other. The last stays on the unit if the effect lasts. */
+  playEffectClips(unit: FightGameObject, id: number, row: SkillEffectRow, suffix = ''): void {
+    const [first, second] = row.effectname?.split('|') ?? [];
+    if (!first) return;
+    const lasts = row.duringtype === LASTING;
+    const look = { scale: row.scale, anchor: { x: row.anchorx, y: row.anchory } };
+    const play = (name: string, onEnd?: () => void) =>
+      unit.addEffect(row.effectposition, { ...look, name, onEnd, lasts: lasts && !onEnd }, lasts ? id : undefined);
+    play(first + suffix, second ? () => play(second) : undefined);
+  }
+
+  playHit(unit: FightGameObject, skill: SkillRow | undefined, isTurned = false): void {
+    if (!skill?.hiteffect) return;
+    new FightCompClip(this.screen.getSkillLayer(), {
+      name: skill.hiteffect,
+      at: unit.figure.getHitPoint(),
+      anchor: { x: skill.hitanchorx, y: skill.hitanchory },
+      scale: skill.scale,
+      isMirrored: FightUtils.ofHalf([isTurned, !isTurned], unit.side),
+    });
+  }
+
+  playOneSkill({ attackeffect: name, atkanchorx: x, atkanchory: y, scale }: SkillRow, at: PointData): void {
+    if (name) new FightCompClip(this.screen.getSkillLayer(), { name, at, anchor: { x, y }, scale });
+  }
+
+  playBullet(skill: SkillRow, from: FightGameObject, to: FightGameObject, onArrival?: () => void): void {
+    const [start, end] = [from.figure.getHitPoint(), to.figure.getHitPoint()];
+    new FightCompBullet(this.screen.getSkillLayer(), skill, start, end, onArrival);
+  }
+
+  shockGround(): void {
+    this.screen.shockGround();
+  }
+
+  #popUp(at: PointData, look: PopupLook, motion?: PopupMotion): void {
+    const popup = new FightPopup(this.screen.getToastLayer(), at, look, motion);
+    FightCompManager.addComponent(popup);
+    popup.onStop = () => FightCompManager.removeComponent(popup);
+  }
+}
