@@ -24,6 +24,8 @@ interface Effect {
   size: Size;
   frames: number;
   frameRate: number;
+  /** The side of the empty square in whose middle it lies. */
+  canvas?: number;
   draw(moment: Moment): string;
 }
 
@@ -212,6 +214,9 @@ const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): 
   frameRate,
 });
 
+/** One that battles and formations anchor at the middle of a far larger picture. */
+const large = (drawn: Effect): Effect => ({ ...drawn, canvas: 768 });
+
 /** Which effect a clip's name asks for; the first that fits. */
 const rules: [RegExp, Effect][] = [
   [/heniao/, effect(({ at }) => crane(at), [190, 150], 14, 12)],
@@ -224,6 +229,8 @@ const rules: [RegExp, Effect][] = [
   [/^fatxan/, effect(buttonLight, [150, 150])],
   [/^hx_/, effect(aura, [360, 360], 18, 10)],
   [/saoguang/, effect(gleam, [480, 110], 12, 16)],
+  [/^fz_mc_/, large(effect(spellCircle, [330, 330], 12, 8))],
+  [/_summon$/, large(effect(burst, [260, 260], 12, 14))],
   [/FaZhen/, effect(spellCircle, [190, 110], 18, 12)],
   [/_brfs$/, effect(burst, [324, 316], 16, 12)],
   [/^bg$/, effect(boat, [640, 400], 8, 5)],
@@ -255,7 +262,10 @@ export function clipSheet(name: string, wish: PictureWish = {}): Sheet {
 }
 
 function effectSheet(name: string): Sheet {
-  const [, { draw, size, frames, frameRate }] = rules.find(([words]) => words.test(name)) as [RegExp, Effect];
+  const [, { draw, size, frames, frameRate, canvas }] = rules.find(([words]) => words.test(name)) as [
+    RegExp,
+    Effect,
+  ];
   const highlight = highlights[name];
   const [width, height] = highlight?.size ?? size;
   const inner = highlight?.inner ?? [width * 0.64, height * 0.64];
@@ -269,6 +279,9 @@ function effectSheet(name: string): Sheet {
       name: `${name}_${index + 1}`,
       width,
       height,
+      ...(canvas && {
+        cutFrom: { x: (canvas - width) / 2, y: (canvas - height) / 2, width: canvas, height: canvas },
+      }),
       draw: () =>
         `<g transform="translate(${width / 2} ${height / 2})">${draw({ at: index / frames, name, width, height, inner, colour, random: seeded(name) })}</g>`,
     }),

@@ -269,8 +269,27 @@ function hovering(icon: string, { tone, size }: PictureWish): Parts {
   };
 }
 
+/** A ring of light that breathes around somebody's feet. */
+function possession(): Parts {
+  const ring = `<ellipse rx="74" ry="26" fill="url(#glow)"/><ellipse rx="56" ry="16" fill="none" stroke="${palette.gold}" stroke-width="3"/>`;
+  const alpha: NumberKey[] = [
+    [0, 0.5],
+    [900, 1, 'sineInOut'],
+    [1800, 0.5, 'sineInOut'],
+  ];
+  return {
+    cells: [cell('ring', 150, 54, ring)],
+    skeleton: {
+      bones: [{ name: 'ring' }],
+      slots: [{ name: 'ring', blend: 'add' }],
+      animations: { breathe: { duration: 1800, slots: { ring: { alpha } } } },
+    },
+  };
+}
+
 function partsOf(name: string, wish: PictureWish): Parts {
   if (wish.icon) return hovering(wish.icon, wish);
+  if (name.startsWith('zd_db_')) return possession();
   if (/^yf_/.test(name)) return robe(name);
   return /szdj$/.test(name) ? hand() : burst();
 }

@@ -11,6 +11,7 @@ import { resources } from '@/engine/loader/resources';
 import { stage } from '@/engine/Stage';
 import { addTheme, type Theme } from '@/engine/ui/theme';
 import { App } from '@/framework/App';
+import type { GameTables } from '@/framework/config/Table';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Modules } from '@/framework/module/Modules';
@@ -72,7 +73,7 @@ export async function busyHome(): Promise<Figure> {
 }
 
 /** What a frame costs on average of some; without the painting of pixels, as in `scene`. */
-function timeFrames(change: () => void): number {
+export function timeFrames(change: () => void): number {
   const start = performance.now();
   for (let frame = 0; frame < FRAMES; frame++) {
     change();
@@ -89,7 +90,8 @@ function countDrawn(object: Container): number {
   return object.children.reduce((sum, child) => sum + countDrawn(child), own);
 }
 
-async function openHome(): Promise<void> {
+/** Brings skins, tables and modules, and a role to play. */
+export async function loadGame(): Promise<GameTables> {
   const { text } = await host().request({ url: '/resource/default.thm.json' });
   addTheme(JSON.parse(text) as Theme);
   await resources.loadConfig('default.res.json', '/resource/');
@@ -99,6 +101,11 @@ async function openHome(): Promise<void> {
   const role = { id: 1, n: '云中客', ge: 1, l: 86, exp: 1000, s: 96_420, sod: 12 };
   App.ControllerManager.getControllerModel(ControllerConst.Avatar).initAvatarData(role);
   App.readyNotify = true;
+  return tables;
+}
+
+async function openHome(): Promise<void> {
+  await loadGame();
   startEvents();
 
   stage.removeChildren();

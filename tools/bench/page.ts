@@ -1,5 +1,6 @@
 import './BenchPage';
 import { bag } from './bag';
+import { battle } from './battle';
 import { configuration } from './configuration';
 import { busyHome, home } from './home';
 import { list } from './list';
@@ -8,4 +9,4 @@ import { scene } from './scene';
 import { screens } from './screens';
 import { start } from './start';
 
-window.__bench = { scene, home, busyHome, list, bag, messages, configuration, screens, start };
+window.__bench = { scene, home, busyHome, list, bag, battle, messages, configuration, screens, start };

@@ -36,9 +36,9 @@ type Body = (lift: number) => string;
 
 /** People are 409 high from the sole to the top of their hair, with the face 334 above the ground. */
 const person =
-  (who: Person): Body =>
+  (who: Person, height = 188): Body =>
   (lift) =>
-    `<g transform="scale(.46) translate(0 -334)">${drawPerson({ ...who, lift })}</g>`;
+    `<g transform="scale(${round(height / 409)}) translate(0 -334)">${drawPerson({ ...who, lift })}</g>`;
 
 /** How high a beast is, unless its module says so, and how high it can be on the canvas. */
 const BEAST = 160;
@@ -85,13 +85,16 @@ const files: Record<string, readonly string[]> = {
   swordmove: ['swordmove'],
   attack: ['attack', 'attacked', 'die', 'jump', 'show'],
   show: ['show'],
+  swordstand: ['show'],
+  swordjump: ['jump'],
   // A treasure that fights has one file, named like its picture.
   '': ['stand', 'attack'],
 };
 
 /** The name of a clip as the picture of a figure and the end that says which of its files it is. */
 export function figureParts(name: string): [picture: string, file: string] {
-  const [, picture = name, file = ''] = /^(.+)_(stand2?|move2?|swordmove|attack|show)$/.exec(name) ?? [];
+  const [, picture = name, file = ''] =
+    /^(.+)_(stand2?|move2?|sword(?:move|stand|jump)|attack|show)$/.exec(name) ?? [];
   return [picture, file];
 }
 
@@ -166,7 +169,8 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
     return flight(underFeet, ([angle], at) => sword(angle, at, colour));
   if (/^yj_/.test(name)) {
     const { actions: _, ...sizes } = flight(underFeet, () => '');
-    const lying: Draw = (at) => sword(0, at, colour);
+    // In a battle it lies right under the feet.
+    const lying: Draw = (at) => moved(sword(0, at, colour), 0, name.endsWith('_fight') ? -38 : 0);
     return { ...sizes, actions: { stand: [8, lying], move: [8, lying], show: [8, lying] } };
   }
   const [picture, file] = figureParts(name);
@@ -174,13 +178,15 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (!wanted || !(file || wish.icon)) return undefined;
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
-  const all = walker(isBeast ? beast(picture, wish, height) : person(personOf(picture)));
+  const all = walker(isBeast ? beast(picture, wish, height) : person(personOf(picture), wish.size?.[1]));
   const [reach, top] = isBeast
     ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
     : [104, 206];
   return {
-    canvas: [500, 500],
-    foot: [250, 350],
+    // Who calls a sword stands in the picture of that show.
+    ...(/^sword(stand|jump)$/.test(file)
+      ? { canvas: [768, 768], foot: [384, 369] }
+      : { canvas: [500, 500], foot: [250, 350] }),
     room: [-reach, -top, reach + Math.max(reach, 132), top + 16],
     frameRate: file.startsWith('stand') ? 8 : 14,
     actions: Object.fromEntries(wanted.map((action) => [action, all[action]!])),

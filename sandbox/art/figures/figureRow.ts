@@ -8,5 +8,5 @@ export const figureRow = (picture: string, height = 180): Row => ({
   hitpointx: 250,
   hitpointy: 350 - height / 2,
   height,
-  size: 80,
+  size: 115,
 });

@@ -1,20 +1,166 @@
-import { defineSandbox } from '@sandbox/module';
+import { figureRow } from '@sandbox/art/figures/figureRow';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { Effect, Skill } from '@sandbox/fights/looks';
+import { defineSandbox, type Row } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { FlyFontIds } from '@/common/fight/FightReport';
+
+const skillNames = {
+  [Skill.swordDance]: '流云剑舞',
+  [Skill.fireRain]: '天火燎原',
+  [Skill.treasure]: '法宝镇压',
+  [Skill.riposte]: '以牙还牙',
+  [Skill.ironSkin]: '金刚护体',
+  [Skill.rebirth]: '涅槃重生',
+  [Skill.spring]: '枯木逢春',
+};
+
+/** Clips of blades and bursts are 240 points square, those of flames 140 by 160. */
+const hit = (hiteffect: string): Row => ({ hiteffect, hitanchorx: 120, hitanchory: 120, scale: 0.8 });
+const flames = { attackeffect: 'zd_mc_fire', atkanchorx: 70, atkanchory: 135 };
+
+const skills: Record<number, Row> = {
+  [Skill.blow]: { attackrage: 1, ...hit('zd_mc_slash') },
+  [Skill.swordDance]: { attackrage: 1, ...hit('zd_mc_blue_slash') },
+  [Skill.dart]: {
+    attackrage: 2,
+    bullet: 'zd_img_dart_png',
+    bulletax: 32,
+    bulletay: 32,
+    ...hit('zd_mc_blue_burst'),
+  },
+  [Skill.fireRain]: { attackrage: 2, ...flames, ...hit('zd_mc_red_burst') },
+  [Skill.treasure]: {
+    attackrage: 2,
+    skillbelongto: 3,
+    staytime: 400,
+    bullet: 'zd_img_orb_png',
+    bulletax: 28,
+    bulletay: 28,
+    ...hit('zd_mc_burst'),
+  },
+};
+
+/** Rings are 160 points square, rising sparks 180 by 220. */
+const ring = (effectname: string, effectposition: number, scale: number): Row => ({
+  ...{ effectname, effectposition, scale, anchorx: 80, anchory: 80, duringtype: 1, fontposition: 2 },
+});
+const sparks = (effectname: string): Row => ({
+  effectname,
+  effectposition: 2,
+  anchorx: 90,
+  anchory: 110,
+  fontposition: 2,
+});
+
+const words = {
+  zd_fonts_shanbicg_png: ['闪避', 'blue'],
+  zd_fonts_xy_png: ['眩晕', 'gray'],
+  zd_fonts_hl_png: ['混乱', 'gray'],
+  zd_fonts_ged_png: ['格挡', 'blue'],
+  zd_fonts_baoj_png: ['暴击', 'gold'],
+  zd_fonts_bjct_png: ['暴击穿透', 'gold'],
+  zd_fonts_chuant_png: ['穿透', 'red'],
+  zd_fonts_hx_png: ['会心', 'gold'],
+  zd_fonts_hxct_png: ['会心穿透', 'gold'],
+  zd_fonts_hxgd_png: ['会心格挡', 'gold'],
+  zd_fonts_shield_png: ['护盾', 'blue'],
+  zd_fonts_burn_png: ['灼烧', 'red'],
+  zd_fonts_seal_png: ['封印', 'gray'],
+  zd_fonts_rebirth_png: ['复活', 'jade'],
+  xlz_fonts_xl_png: ['仙力', 'gold'],
+  xlz_fonts_xl2_png: ['仙力', 'jade'],
+} as const;
+
+/** The figures of battles are smaller than their boxes, which leaves room for the name. */
+const figures = {
+  6001: ['zd_nan', 150],
+  6002: ['zd_nv', 150],
+  6003: ['zd_tong_nv3', 104],
+  6004: ['zd_dizi_nan4', 144],
+  6005: ['zd_pet_rabbit', 100, 'rabbit', 'paper'],
+  6006: ['zd_pet_tiger', 120, 'tiger', 'orange'],
+  6007: ['zd_god', 126, 'rock-golem', 'blue'],
+  6008: ['zd_fb_ta', 84, 'pagoda', 'gold'],
+  6009: ['zd_fb_zhong', 84, 'ringing-bell', 'cyan'],
+} as const;
+
+const mapped = <Value, Result>(record: Record<string, Value>, make: (value: Value, key: string) => Result) =>
+  Object.fromEntries(Object.entries(record).map(([key, value]) => [key, make(value, key)]));
 
 /** Battles, and what helps those who lose them. */
 export default defineSandbox({
   tables: {
     fight_init: {
+      battleSpeed: { value: '2' },
+      maleModel: { value: '6001' },
+      femaleModel: { value: '6002' },
       turnId: { value: '1:jsjm_btn_zhuangbei_png;2:jsjm_btn_gongfa_png;3:jsjm_btn_fabao_png' },
     },
     fight_defeat: { 1: { lv: '1,19', turn: '1,2' }, 2: { lv: '20,200', turn: '1,2,3' } },
+    skin_skin: mapped(figures, ([picture, height]) => figureRow(picture, height + 22)),
+    skill_skill: Object.fromEntries(
+      Object.values(Skill).map((id) => [
+        id,
+        { skilltarget: 1, ...skills[id], ...(id in skillNames && { skillflow: `zd_fonts_skill${id}_png` }) },
+      ]),
+    ),
+    skill_effect: {
+      [Effect.stun]: ring('zd_mc_ring', 3, 0.4),
+      [FlyFontIds.confusion]: ring('zd_mc_purple_ring', 3, 0.4),
+      [Effect.shield]: { ...ring('zd_mc_blue_ring', 2, 1.3), iconname: 'zd_fonts_shield_png' },
+      [Effect.seal]: { ...ring('zd_mc_purple_ring', 2, 0.9), iconname: 'zd_fonts_seal_png' },
+      [Effect.heal]: sparks('zd_mc_jade_sparks'),
+      [Effect.burn]: { ...sparks('zd_mc_red_sparks'), iconname: 'zd_fonts_burn_png' },
+      [Effect.rebirth]: { ...sparks('zd_mc_sparks'), iconname: 'zd_fonts_rebirth_png' },
+    },
   },
   spareTables: {
-    pet_base: { 1: { name: '小狐', model: 3001, scale: 0.8 } },
-    child_base: { 1: { name: '灵童', model: 1002 } },
-    god_base: { 1: { name: '月狮神将', model: 3002 } },
-    clan_pupil: { 1: { name: '大弟子', model: 1001 } },
+    pet_base: { 1: { name: '玉兔', model: 6005, scale: 1 }, 2: { name: '啸山虎', model: 6006, scale: 1 } },
+    child_base: { 1: { name: '灵童', model: 6003 } },
+    god_base: { 1: { name: '巨灵神', model: 6007 } },
+    clan_pupil: { 1: { name: '大弟子', model: 6004 } },
+    fabao_base: { 1: { name: '玲珑塔', skin: 6008 }, 2: { name: '镇魂钟', skin: 6009 } },
+    soultreasure_base: { 1: { name: '净世青莲', image: 'zd_img_lotus_png', quality: 3 } },
+    circle_init: { initialCondensed: { value: '1' } },
+    circle_base: { 1: { type: 0, lv: 1, show: 'fz_mc_0j' } },
   },
-  titles: { zd_img_dui_png: '对决' },
-  pictures: { zd_img_dui_png: { kind: 'word', size: [170, 90], tone: 'red' } },
-  visits: [['FightBattle']],
+  texts: { 1776: '{0}回合内获胜' },
+  pictures: {
+    ...mapped(
+      words,
+      ([text, tone]) => ({ kind: 'word', text, tone, size: [text.length * 42 + 20, 58] }) as const,
+    ),
+    ...Object.fromEntries(
+      Object.entries(skillNames).map(([id, text]) => [
+        `zd_fonts_skill${id}_png`,
+        { kind: 'word', text, tone: 'gold', size: [209, 47] },
+      ]),
+    ),
+    ...Object.fromEntries(
+      Object.values(figures).map(([picture, height, icon, tone]) => [
+        picture,
+        { icon, tone, size: [height, height] },
+      ]),
+    ),
+    'zd_bg_zdcj*_jpg': {
+      kind: 'ground',
+      place: ['night', 'forest', 'cave', 'desert', 'winter', 'volcano', 'sea', 'heaven', 'battlefield'],
+    },
+    zd_bar_npcah_png: { kind: 'bar', tone: 'red' },
+    zd_bar_npcal_png: { kind: 'bar', tone: 'jade' },
+    zd_bar_npcb_png: { kind: 'bar', tone: 'ink' },
+    zd_bar_shield_png: { kind: 'bar', tone: 'blue' },
+    zd_img_dart_png: { icon: 'fast-arrow', tone: 'cyan', size: [64, 64] },
+    zd_img_orb_png: { icon: 'sun', tone: 'gold', size: [56, 56] },
+    zd_img_lotus_png: { icon: 'lotus', tone: 'cyan' },
+  },
+  replies: {
+    FIGHT_TEST_REQ: {},
+    FIGHT_TESTAVA_REQ: ({ name }, _state, player) => {
+      const foe = { ...person(1), ...(name ? { n: String(name) } : {}) };
+      return { body: { rst: fightReport(player, { foe, size: 5, lavish: true }) } };
+    },
+  },
+  visits: [['FightBattle', true]],
 });

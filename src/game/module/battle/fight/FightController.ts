@@ -7,11 +7,11 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
+import { FunctionID } from '@/platform/FunctionID';
 import { FightBattleView } from './FightBattleView';
 import { FightConfig } from './FightConfig';
 import { FightConst } from './FightConst';
 import { FightStarInfo } from './FightStarInfo';
-import { FunctionID } from '@/platform/FunctionID';
 
 registerComponents('fight', { FightStarInfo });
 
@@ -25,7 +25,8 @@ export class FightController extends BaseController {
       FIGHT_TESTAVA_REQ: { body: ['name'], replay: 'rst' },
     });
     this.registerFunc(FightConst.PLAY_FIGHTRST, this.playFightRst);
-    services.playFight = (report, onEnd, boss) => this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
+    services.playFight = (report, onEnd, boss) =>
+      this.playFightRst(report as FightReport, onEnd, undefined, boss as BossSkin | undefined);
     services.canFight = () => !App.ViewManager.isOpen(ViewConst.FightBattle);
     resultSources.advice = (level) => {
       const pictures = FightConfig.getTurnImgs();

@@ -1,5 +1,11 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
-import { type BossSkin, FightBodyType, FightObjSide, FightScene, type Side } from '@/common/fight/FightReport';
+import {
+  type BossSkin,
+  FightBodyType,
+  FightObjSide,
+  FightScene,
+  type Side,
+} from '@/common/fight/FightReport';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
@@ -30,7 +36,13 @@ type FigureRow = { model?: Numeric; scale?: Numeric };
 
 const POSSESSION = 'zd_db_yhfhuo_001';
 /** By quality, from 1. */
-const AWAKENED = ['zd_db_fsyh_002', 'zd_db_fsyhzs_003', 'zd_db_fsyhjs_004', 'zd_db_fsyhhs_005', 'zd_db_fsyhshs_006'];
+const AWAKENED = [
+  'zd_db_fsyh_002',
+  'zd_db_fsyhzs_003',
+  'zd_db_fsyhjs_004',
+  'zd_db_fsyhhs_005',
+  'zd_db_fsyhshs_006',
+];
 const NO_FORMATION = 0;
 const CAMP_BOSS_HEIGHT = -70;
 

@@ -37,7 +37,8 @@ export class FightUtils {
   static getBatFItemPos(side: Side, slot: number, sword?: number): Readonly<PointData> {
     const { ofHalf } = FightUtils;
     if (slot === FightD.DISCIPLE_INDEX) return ofHalf(FightD.DISCIPLE_POS, side);
-    const point = slot === FightSlot.faBao ? ofHalf(FightD.FABAO_POS, side) : ofHalf(FightD.BT_POS, side)[slot - 1]!;
+    const point =
+      slot === FightSlot.faBao ? ofHalf(FightD.FABAO_POS, side) : ofHalf(FightD.BT_POS, side)[slot - 1]!;
     return sword ? { x: point.x + FightD.SWORD_ADD_POS.x, y: point.y + FightD.SWORD_ADD_POS.y } : point;
   }
 

@@ -51,7 +51,9 @@ export class ReportReader {
   ) {
     const isViewer = (id: number) => Number(id) === Number(viewer);
     const isIn = (armies: FightReport['aas']) =>
-      listOf(armies).some(({ us }) => listOf(us).some(({ ty, id }) => ty === FightBodyType.avatar && isViewer(id)));
+      listOf(armies).some(({ us }) =>
+        listOf(us).some(({ ty, id }) => ty === FightBodyType.avatar && isViewer(id)),
+      );
     this.mySite = !listOf(report.ais).some(isViewer) && isIn(report.pas) ? DEF : ATK;
   }
 
@@ -176,7 +178,10 @@ function readArmy({ us, pus, dus, clvo }: FightArmy): Army {
   return {
     fighters: units.filter((unit) => !isTreasure(unit) && unit.slot !== FightSlot.disciple && hasSlot(unit)),
     treasures: units.filter(isTreasure),
-    disciples: [...listOf(dus).map(readFighter), ...units.filter(({ kind }) => kind === FightBodyType.disciple)],
+    disciples: [
+      ...listOf(dus).map(readFighter),
+      ...units.filter(({ kind }) => kind === FightBodyType.disciple),
+    ],
     reserves: new Map(reserves),
     formation: clvo ? { type: clvo.t, level: clvo.clv } : undefined,
   };
@@ -188,7 +193,23 @@ function hasSlot({ id, slot }: Fighter): boolean {
   return isOnField;
 }
 
-function readFighter({ id, ty, n, p, thp, hp, gen, sot, smm, swd, isb, iss, isy, blv, r }: FightUnit): Fighter {
+function readFighter({
+  id,
+  ty,
+  n,
+  p,
+  thp,
+  hp,
+  gen,
+  sot,
+  smm,
+  swd,
+  isb,
+  iss,
+  isy,
+  blv,
+  r,
+}: FightUnit): Fighter {
   return {
     id,
     kind: ty,

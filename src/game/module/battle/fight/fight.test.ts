@@ -1,66 +1,278 @@
-import { afterAll, beforeEach, expect, test, vi } from 'vitest';
-import { commonStage } from '@test/common';
-import type { FightReport, FightUnit } from '@/common/fight/FightReport';
+import type { Container } from 'pixi.js';
+import { afterAll, afterEach, describe, expect, test, vi } from 'vitest';
+import { Effect, Skill } from '@sandbox/fights/looks';
+import { battleStage, ME } from '@test/battles';
+import { AttrId } from '@/common/config/AttrId';
+import {
+  FaBaoHit,
+  type FightArmy,
+  FightBodyType,
+  type FightDefender,
+  FightET,
+  type FightOrder,
+  type FightReport,
+  FightScene,
+  type FightUnit,
+  type Side,
+} from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { clock } from '@/engine/clock';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst } from '@/framework/ids/ViewConst';
+import { clipData } from '@/engine/motion/MovieClip';
+import { skeletonData } from '@/engine/motion/Skeleton';
+import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
+import { Image } from '@/engine/ui/Image';
 import { services } from '@/framework/services';
-import { LayerManager } from '@/framework/view/layers';
-import { AvatarController } from '@/game/module/player/avatar/AvatarController';
-import type { FightBattleView } from './FightBattleView';
 import { FightConfig } from './FightConfig';
-import { FightController } from './FightController';
+import { FightD } from './FightD';
+import { FightLingBaoView } from './FightLingBaoView';
+import { FightLookConfig } from './FightLookConfig';
 
-const ME = 7;
-const ended: string[] = [];
-
-// Pictures are missing here.
-for (const method of ['error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
-
-commonStage().addChild(LayerManager.UI_Popup);
-App.ControllerManager.register(ControllerConst.Avatar, new AvatarController());
-App.ControllerManager.register(ControllerConst.Fight, new FightController());
-App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.id = ME;
-beforeEach(() => ended.splice(0));
+const { tables, play, screen, close, until } = await battleStage();
+const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+const loads = [clipData.load, skeletonData.load] as const;
+afterEach(() => {
+  close();
+  FightD.speed = 0;
+  [clipData.load, skeletonData.load] = loads;
+  services.hasSetting = () => undefined;
+  FightLookConfig.initConfig(tables);
+});
 afterAll(() => clock.system());
 
-const army = (id: number) => [{ us: [{ id, n: `n${id}`, ty: 1, gen: 1, hp: 5, thp: 9 } as FightUnit] }];
-const report = (attacker: number, defender: number, v: number): FightReport => ({
-  ...{ ws: [{ ai: 0, pi: 0 }], aas: army(attacker), pas: army(defender), ais: [attacker], v },
+const FOX = 1001;
+const anyOf = (table: string) => Number(Object.keys(tables[table]!)[0]);
+const hero = (more?: Partial<FightUnit>): FightUnit => ({
+  id: ME.aid,
+  ty: 1,
+  n: ME.n,
+  gen: 1,
+  p: 3,
+  hp: 100,
+  thp: 100,
+  ...more,
 });
-const play = (name: string, of: FightReport) => services.playFight(of, () => ended.push(name));
-/** What comes after a wait begins between two frames. */
-async function pass(milliseconds: number): Promise<void> {
-  for (let passed = 0; passed < milliseconds; passed += 100) {
-    clock.advance(100);
-    await Promise.resolve();
-  }
+const fox = (p: number, more?: Partial<FightUnit>) => hero({ id: FOX, ty: FightBodyType.npc, p, ...more });
+const treasure = (r: number) => ({ id: anyOf('fabao_base'), ty: FightBodyType.faBao, p: 13, r });
+const disciple = () => hero({ id: anyOf('clan_pupil'), ty: FightBodyType.disciple, p: -1 });
+const strike = (...ds: FightDefender[]): FightOrder => ({ as: 1, ap: 3, ask: Skill.blow, ats: [{ ds }] });
+const IDLE = strike({ p: 3, m: true });
+
+/** The player against a fox, a round for each list of orders. */
+function fight(rounds: FightOrder[][], own?: Partial<FightArmy>, other?: Partial<FightArmy>): FightReport {
+  const ws = [{ ai: 0, pi: 0, rs: rounds.map((os) => ({ os })) }];
+  return { ws, aas: [{ us: [hero()], ...own }], pas: [{ us: [fox(3)], ...other }], ais: [ME.aid] };
 }
 
-const battle = () => App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
+const unit = (side: Side, slot: number) => screen()!.director!.field.getGameObject({ side, slot })!;
+const readOf = ({ children }: Container) =>
+  children.map((piece) => (piece instanceof Image ? piece.source : (piece as BitmapLabel).text)).join(' ');
+const popups = () => screen()!.toastGrp.children.map(readOf);
+const lengthOf = (report: FightReport) => {
+  const onEnd = play(report);
+  return until(() => onEnd.mock.calls.length);
+};
 
-test.each([
-  ['who attacks and wins', report(ME, 8, 1), 'com_fonts_sl_png'],
-  ['who attacks and loses', report(ME, 8, 0), 'com_fonts_sb_png'],
-  ['who defends and wins', report(8, ME, 0), 'com_fonts_sl_png'],
-])('the player, %s, stands right and reads so', async (_name, of, word) => {
-  play('end', of);
-  expect(battle()!.ownList.items.at(0)).toMatchObject({ id: ME });
-  await pass(2000);
-  expect([battle()!.titleGp.wordImg.source, services.canFight(), ended]).toEqual([word, false, []]);
-  await pass(4000);
-  expect([battle(), services.canFight(), ended]).toEqual([undefined, true, ['end']]);
+describe('the end callback', () => {
+  test.each([
+    ['no waves', { ...fight([]), ws: undefined }],
+    ['no defenders', { ...fight([]), pas: [] }],
+    ['nothing', {}],
+  ])('comes at once for a report with %s', (_name, report) => {
+    expect([play(report).mock.calls.length, screen()]).toEqual([1, undefined]);
+  });
+
+  test('comes once when a replay is replaced or skipped, also if it throws or starts the next', () => {
+    const ended: string[] = [];
+    const start = (name: string, then?: () => void) =>
+      services.playFight(fight([[IDLE]]), () => {
+        ended.push(name);
+        then?.();
+      });
+    start('first', () => start('chained', () => JSON.parse('')));
+    start('second');
+    expect([ended, services.canFight()]).toEqual([['first', 'chained'], false]);
+    screen()!.skipBtn.emit('pointertap', undefined as never);
+    clock.advance(5000);
+    expect([ended, services.canFight()]).toEqual([['first', 'chained', 'second'], true]);
+  });
+
+  test.each([
+    ['swords and a disciple', { swd: 2001 }],
+    ['the intro and a disciple', {}],
+  ])('comes although the clips of %s never load', (_name, more) => {
+    clipData.sweep();
+    skeletonData.sweep();
+    const pending: (() => void)[] = [];
+    clipData.load = skeletonData.load = () => new Promise<void>((resolve) => pending.push(resolve));
+    const summons = { ...strike({ p: 3, d: 100 }), ap: -1, dsp: disciple().id };
+    const own = { us: [hero(more)], dus: [disciple()], pa: { sd: 1, ss: 5 } };
+    expect(lengthOf({ ...fight([[IDLE, summons]], own), bt: 1 })).toBeLessThan(15_000);
+    for (const fail of pending) fail();
+  });
+
+  test('comes although the report names what is not there, which is logged', () => {
+    warn.mockClear();
+    const lost = { p: 3, d: 1, es: [{ ts: [{ s: 2, p: 3, eid: 999 }] }] };
+    const orders = [
+      { ...IDLE, ap: 8 },
+      { ...strike({ p: 5, d: 1 }, lost), ask: 998 },
+      { ...strike({ p: 6 }), ask: Skill.dart },
+    ];
+    lengthOf(
+      fight([[...orders, { ...IDLE, ap: -1, dsp: 997 }]], {
+        us: [hero({ swd: 996 }), fox(9), fox(1, { id: 995 })],
+      }),
+    );
+    const logged = warn.mock.calls.join();
+    for (const name of ['slot 8', 'slot 5', 'slot 9', '999', '998', '997', '995'])
+      expect(logged).toContain(name);
+    expect(error).toHaveBeenCalledWith('御剑skin配置没找到：996');
+  });
 });
 
-test('every report ends once, also one that another follows and one without armies', async () => {
-  play('first', report(ME, 8, 1));
-  play('second', report(ME, 9, 1));
-  expect(ended).toEqual(['first']);
-  await pass(6000);
-  play('empty', { ws: [], aas: army(ME), pas: [] });
-  expect(ended).toEqual(['first', 'second', 'empty']);
+describe('a turn', () => {
+  const counter = { et: FightET.counterattack, s: 2, p: 3, ca: { ts: [{ av: { k: AttrId.QIXUE, v: -5 } }] } };
+  test.each([
+    ['a blow', IDLE, 400 + 300 + 200 + 500],
+    ['a bullet', { ...IDLE, ask: Skill.dart }, 350 + 300 + 850],
+    ['a spell', { ...IDLE, ask: Skill.fireRain }, 660 + 850],
+    ['two blows in one place', { ...IDLE, ats: [...IDLE.ats!, ...IDLE.ats!] }, 400 + 2 * 500 + 500],
+    ['a blow that is answered', strike({ p: 3, d: 1, es: [counter] }), 400 + 300 + 650 + 300 + 200 + 500],
+    ['a treasure', { ...IDLE, ap: 13, ask: Skill.treasure }, 300 + 350 + 300 + 400 + 400],
+    ['a disciple', { ...IDLE, ap: -1, dsp: disciple().id }, 750 + 700 + 1400 + 250],
+    ['one who is dead', { ...IDLE, ap: 1 }, 0],
+  ])('of %s takes its time', (_name, order, time) => {
+    const own = { us: [hero(), fox(1, { hp: 0 }), treasure(1)], dus: [disciple()] };
+    expect(lengthOf(fight([[order]], own))).toBe(500 + time + 300);
+  });
+
+  test('of a defending player is played on the right, in front of his enemy', () => {
+    play({
+      ...fight([[{ ...strike({ p: 7, d: 30 }), as: 2 }]], { us: [fox(7)] }, { us: [hero()] }),
+      ais: [],
+    });
+    expect([unit(1, 3).x, unit(2, 7).x]).toEqual([584, 216]);
+    until(() => unit(2, 7).hp === 70);
+    expect([unit(1, 3).x, unit(1, 3).y, unit(1, 3).figure.mc.scale.x]).toEqual([
+      216 + unit(1, 3).reach,
+      545,
+      -1,
+    ]);
+    clock.advance(300);
+    expect(unit(1, 3).figure.mc.scale.x).toBe(1);
+  });
+
+  test.each([
+    [{}, '-30', 70],
+    [{ m: 1, c: 1 }, 'zd_fonts_shanbicg_png', 100],
+    [{ f: 1, ppt: 1, c: 1 }, 'zd_fonts_hxct_png -30', 70],
+    [{ f: 1, par: 1 }, 'zd_fonts_hxgd_png -30', 70],
+    [{ c: 1, ppt: 1, par: 1 }, 'zd_fonts_bjct_png -30', 70],
+    [{ c: 1, par: 1 }, 'zd_fonts_ged_png -30', 70],
+    [{ c: 1, f: 1 }, 'zd_fonts_baoj_png -30', 70],
+  ])('that lands as %j reads "%s"', (flags, text, blood) => {
+    play(fight([[strike({ p: 3, d: 30, ...flags })]]));
+    until(() => popups().length);
+    expect([popups(), unit(2, 3).hp]).toEqual([[text], blood]);
+  });
+
+  test('wears a shield down before the blood', () => {
+    const abes = [{ ts: [{ s: 2, p: 3, eid: Effect.shield, sd: 50 }] }];
+    play(
+      fight(
+        [[{ ...strike({ p: 3, d: 30 }), abes }, strike({ p: 3, d: 50 })]],
+        {},
+        { us: [fox(3, { hp: 90 })] },
+      ),
+    );
+    const foe = unit(2, 3);
+    const { bgLan, width } = foe.bar!;
+    until(() => foe.sd === 20);
+    expect([foe.hp, bgLan.x, bgLan.width, foe.hasEffect(Effect.shield)]).toEqual([
+      90,
+      width * 0.8,
+      width * 0.2,
+      true,
+    ]);
+    until(() => !foe.sd);
+    expect([foe.hp, bgLan.visible, foe.hasEffect(Effect.shield)]).toEqual([60, false, false]);
+  });
+
+  test('may revive all, also a pet that has faded', () => {
+    const pet = fox(1, { id: anyOf('pet_base'), ty: FightBodyType.pet });
+    const us = [1, 3].map((p) => ({ s: 2, p, hp: 40 }));
+    const orders = [
+      strike({ p: 1, d: 100 }),
+      IDLE,
+      strike({ p: 3, d: 100, es: [{ et: FightET.all_revive, us }] }),
+      IDLE,
+    ];
+    play(fight([orders], {}, { us: [pet, fox(3)] }));
+    until(() => !unit(2, 1));
+    until(() => unit(2, 1)?.bar?.visible);
+    expect([unit(2, 1).hp, unit(2, 3).hp, unit(2, 3).action]).toEqual([40, 40, 'stand']);
+  });
+});
+
+describe('the field', () => {
+  test('takes reserves at the start and when they are called, and keeps them over a change of waves', () => {
+    const fill = { ...IDLE, abes: [{ et: FightET.fill, s: 1, p: 5 }] };
+    const bite = { ...strike({ p: 5, d: 100 }, { p: 1, d: 100 }, { p: 3, d: 25 }), as: 2 };
+    const pus = { 5: [fox(5, { n: 'first' }), fox(5, { n: 'second' })] };
+    const report = fight([[bite], [fill]], { us: [hero(), fox(1)], pus });
+    play({
+      ...report,
+      ws: [...report.ws!, { ai: 0, pi: 1, rs: [{ os: [IDLE] }] }],
+      pas: [...report.pas!, { us: [fox(2)] }],
+    });
+    expect(unit(1, 5).fighter.name).toBe('first');
+    until(() => unit(1, 5).fighter.name === 'second');
+    expect(unit(1, 5).x).toBe(462 + 50);
+    until(() => unit(2, 2));
+    const blood = [unit(1, 5)?.hp, unit(1, 3).hp, unit(1, 1), unit(2, 3)];
+    expect([...blood, screen()!.roundLb.text]).toEqual([100, 75, undefined, undefined, '第 1 回合']);
+  });
+
+  test('shows a treasure a round, and holds a hit until its treasure comes', () => {
+    const ates = [{ ts: [{ s: 2, p: 13, eid: FaBaoHit.knockedAway, ro: 3 }] }];
+    play(
+      fight(
+        [[{ ...IDLE, ats: [{ ates }] }], [IDLE], [IDLE], [IDLE], [IDLE]],
+        {},
+        { us: [fox(3), treasure(1), treasure(3)] },
+      ),
+    );
+    const shown = () => unit(2, 13)?.figure.body.visible && unit(2, 13).fighter.round;
+    expect(shown()).toBe(1);
+    until(() => shown() === 3);
+    expect(until(() => !shown())).toBe(400 + 15 * 10);
+    until(() => shown() === 1);
+    expect(screen()!.roundLb.text).toBe('第 5 回合');
+  });
+
+  test.each([
+    [false, 545],
+    [true, 515],
+  ])('has riders on their swords; at once if the show is skipped: %s', (isSkipped, y) => {
+    services.hasSetting = (id) => id === 'swordFight' && isSkipped;
+    play({ ...fight([[IDLE]], { us: [hero({ swd: 2001 })], pa: { sd: 1, ss: 800 } }), bt: 1 });
+    const hasIntro = screen()!.objGrp.children.some((child) => child instanceof FightLingBaoView);
+    expect([unit(1, 3).y, unit(1, 3).figure.mc.visible, hasIntro]).toEqual([y, isSkipped, isSkipped]);
+    until(() => unit(1, 3).action === 'move');
+    expect([unit(1, 3).y, unit(1, 3).figure.mc.visible]).toEqual([515, true]);
+  });
+
+  test('draws bosses as their mode says', () => {
+    FightLookConfig.initConfig({ worldboss_init: { bossSize: { value: '1.5' } } });
+    const other = { us: [fox(3), fox(2, { ty: FightBodyType.boss })] };
+    play({ ...fight([[IDLE]], { us: [fox(3)] }, other), sl: FightScene.worldBoss }, { skinId: '3003' });
+    expect([unit(1, 3).look.scale, unit(2, 3).look.scale, unit(2, 2).look]).toEqual([
+      1,
+      1.5,
+      { skinId: 3003, scale: 1 },
+    ]);
+  });
 });
 
 test.each([

@@ -136,7 +136,9 @@ export class FightCompAvatar extends FightComp {
       return [picture + MovieName.Stand, Action.Stand];
     }
     if (action !== Action.Move) return [picture + MovieName.ATTACK, action];
-    return this.#sword ? [picture + MovieName.SWORDMOVE, Action.SWORDMOVE] : [picture + MovieName.MOVE, action];
+    return this.#sword
+      ? [picture + MovieName.SWORDMOVE, Action.SWORDMOVE]
+      : [picture + MovieName.MOVE, action];
   }
 
   #complateAction(): void {

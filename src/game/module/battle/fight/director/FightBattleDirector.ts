@@ -101,7 +101,9 @@ export class FightBattleDirector {
     const { field, ctr, treasures } = this.#crew;
     field.removeDieGameObj();
     const entering = SIDES.filter((side) => armies[side] !== field.armyOf(side));
-    for (const { scope, figure } of entering.flatMap((side) => field.initFightItems(side, armies[side], false))) {
+    for (const { scope, figure } of entering.flatMap((side) =>
+      field.initFightItems(side, armies[side], false),
+    )) {
       scope.tween(figure.body).set({ alpha: 0 }).to({ alpha: 1 }, FightD.getTime(FightT.enterPlay));
     }
     treasures.setFaBaoObj(1);

@@ -49,7 +49,8 @@ export class FightEffects {
       return;
     }
     this.show.playEffectClips(unit, id, row, target.clipSuffix);
-    if (row.effectname && (id === FlyFontIds.vertigo || id === FlyFontIds.confusion)) this.show.showBloodFly(unit, id);
+    if (row.effectname && (id === FlyFontIds.vertigo || id === FlyFontIds.confusion))
+      this.show.showBloodFly(unit, id);
     this.show.showEffectFly(unit, row, this.#changeBlood(unit, target));
   }
 

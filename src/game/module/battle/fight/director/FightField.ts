@@ -44,7 +44,8 @@ export class FightField {
 
   /** The same for a unit that the report names: a slot in which nobody has ever stood is logged. */
   find(place: Place): FightGameObject | undefined {
-    if (!this.#fighters.has(keyOf(place))) console.warn(`battle: no unit in slot ${place.slot} of side ${place.side}`);
+    if (!this.#fighters.has(keyOf(place)))
+      console.warn(`battle: no unit in slot ${place.slot} of side ${place.side}`);
     return this.getGameObject(place);
   }
 
@@ -145,10 +146,6 @@ export class FightField {
   #walk(unit: FightGameObject, x: number, time: number, onArrival: () => void): void {
     unit.batMoving = true;
     unit.act(Action.Move);
-    unit.scope
-      .tween(unit)
-      .to({ x }, FightD.getTime(time))
-      .set({ batMoving: false })
-      .call(onArrival);
+    unit.scope.tween(unit).to({ x }, FightD.getTime(time)).set({ batMoving: false }).call(onArrival);
   }
 }

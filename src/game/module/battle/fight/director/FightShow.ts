@@ -1,6 +1,12 @@
 import type { PointData } from 'pixi.js';
 import type { SkillEffectRow, SkillRow } from '@/common/config/SkillConfig';
-import { bloodLook, FightPopup, type PopupLook, type PopupMotion, popupMotions } from '@/common/fight/FightPopup';
+import {
+  bloodLook,
+  FightPopup,
+  type PopupLook,
+  type PopupMotion,
+  popupMotions,
+} from '@/common/fight/FightPopup';
 import { FightCompBullet } from '../component/FightCompBullet';
 import { FightCompClip } from '../component/FightCompClip';
 import { FightCompManager } from '../component/FightCompManager';
@@ -10,7 +16,7 @@ import type { FightScreen } from './FightScreen';
 
 const LASTING = 1;
 const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
-/** A skill's name stands so far above the numbers, and keeps so far from the edges. */
+/** A skill's name stands so far above the numbers. */
 const SKILL_NAME_LIFT = 64;
 
 /** All that is shown for a moment and goes by itself: texts, bullets, clips. */
@@ -44,7 +50,11 @@ export class FightShow {
     const lasts = row.duringtype === LASTING;
     const look = { scale: row.scale, anchor: { x: row.anchorx, y: row.anchory } };
     const play = (name: string, onEnd?: () => void) =>
-      unit.addEffect(row.effectposition, { ...look, name, onEnd, lasts: lasts && !onEnd }, lasts ? id : undefined);
+      unit.addEffect(
+        row.effectposition,
+        { ...look, name, onEnd, lasts: lasts && !onEnd },
+        lasts ? id : undefined,
+      );
     play(first + suffix, second ? () => play(second) : undefined);
   }
 

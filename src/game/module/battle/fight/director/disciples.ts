@@ -22,7 +22,11 @@ export function* summonDiscipleAssistant({ field, scope }: FightCrew, { actor, d
 }
 
 /** Lets an actor who was summoned fade away, unless the next order is his too. */
-export function* removeDiscipleAssistant({ field, scope }: FightCrew, unit: FightGameObject, next?: Order): Script {
+export function* removeDiscipleAssistant(
+  { field, scope }: FightCrew,
+  unit: FightGameObject,
+  next?: Order,
+): Script {
   const { id, slot } = unit.fighter;
   if (slot !== FightD.DISCIPLE_INDEX) return;
   if (next?.disciple === id && next.actor.slot === slot && next.actor.side === unit.side) return;
