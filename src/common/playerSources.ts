@@ -4,7 +4,7 @@ export const playerSources = {
   hasAscended: (): boolean => false,
   /** The name of the player's guild; empty without one. @filledBy Legion */
   legionName: (): string => '',
-  /** Which of the two privilege cards the player holds. @filledBy Welfare */
+  /** Which of the two privilege cards the player holds. @filledBy OfficialAct */
   cards: (): { month: boolean; forever: boolean } => ({ month: false, forever: false }),
   /** Whether the player has a maid for the time being. @filledBy Maid */
   hasMaid: (): boolean => false,

@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 
@@ -9,6 +10,7 @@ const NO_MORE_TODAY = 402;
 const UNKNOWN = 404;
 
 const CASTS = 10;
+const castsOf = (player: Player) => CASTS + privilegeOf(player, 'monFish', 'foreFish');
 
 /** The level that opens each place, what it is called, and its fish, the most common first. */
 const places: [lv: number, name: string, ...fish: number[]][] = [
@@ -48,8 +50,8 @@ export default defineSandbox<State>({
   state: () => ({ num: 0, rod: 0, cage: { 8003: 2 }, place: 0 }),
   replies: {
     FISHING_LOAD_REQ: (_request, { num, rod, cage }) => ({ body: { num, rod, cage } }),
-    FISHING_ENTER_REQ: ({ map }, state) => {
-      if (state.num >= CASTS) return { state: NO_MORE_TODAY };
+    FISHING_ENTER_REQ: ({ map }, state, player) => {
+      if (state.num >= castsOf(player)) return { state: NO_MORE_TODAY };
       state.place = Number(map);
       state.num++;
       return { body: { num: state.num } };
@@ -60,8 +62,8 @@ export default defineSandbox<State>({
       keep(state, ob);
       return { body: { cage: state.cage, ob } };
     },
-    FISHING_SWEAP_REQ: ({ map }, state) => {
-      if (state.num >= CASTS) return { state: NO_MORE_TODAY };
+    FISHING_SWEAP_REQ: ({ map }, state, player) => {
+      if (state.num >= castsOf(player)) return { state: NO_MORE_TODAY };
       state.num++;
       const ob = [1, 2, 3].flatMap(() => bitten(Number(map)));
       keep(state, ob);

@@ -23,9 +23,9 @@ export class FishingConfig extends BaseConfig {
 
   /** What privileges add: casts a day, and seconds a game. The modules that offer them fill it in. */
   static readonly extras = {
-    /** @filledBy Welfare */
+    /** @filledBy OfficialAct */
     casts: () => 0,
-    /** @filledBy Welfare */
+    /** @filledBy Maid */
     seconds: () => 0,
   };
 

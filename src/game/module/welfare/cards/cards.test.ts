@@ -1,0 +1,49 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { OfficialActView } from './OfficialActView';
+import { HasBuyType, PriviledgeType } from './WelfareConst';
+
+const MONTH = { k: 21, v: 3 };
+const FOREVER = { k: 22, v: 0 };
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterAll(() => playground.close());
+
+function hold(cs: object[], rwe = 0): void {
+  const activities = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  activities.refreshAct({ id: ActivityIds.OFFICIAL, cs, rwe });
+}
+
+test.each([
+  [[], HasBuyType.NO, 0, 0],
+  [[MONTH], HasBuyType.MoodCard, 2, 0],
+  [[{ ...MONTH, v: 0 }], HasBuyType.NO, 0, 0],
+  [[FOREVER], HasBuyType.Forever, 3, 1],
+  [[MONTH, FOREVER], HasBuyType.Both, 5, 1],
+])('the cards %j grant their privileges', async (cards, type, casts, skips) => {
+  const { WelfareConfig } = await import('./WelfareConfig');
+  const fishing = client.App.ControllerManager.getControllerModel(ControllerConst.Fishing);
+  hold([]);
+  const usual = fishing.getFishingLeftTimes();
+  hold(cards);
+  expect(WelfareConfig.getBuyCardType()).toBe(type);
+  expect(WelfareConfig.getBuffAddByType(PriviledgeType.NO_BETTLE)).toBe(skips);
+  expect([fishing.getFishingLeftTimes() - usual, fishing.isCanMopUp()]).toEqual([casts, casts > 0]);
+});
+
+test('a month card that runs out can be bought again, and its share is gone', async () => {
+  hold([MONTH, FOREVER], 1);
+  const view = client.App.ViewManager.open(ViewConst.OfficialAct) as OfficialActView;
+  const usable = () => [view.monthBtn, view.foreverBtn, view.salaryBtn].map(({ enabled }) => enabled);
+  expect([usable(), view.event.getActEff()]).toEqual([[false, false, true], false]);
+  await client.pass(4100);
+  expect([usable(), view.timeLb.visible]).toEqual([[true, false, false], false]);
+});
