@@ -39,6 +39,24 @@ import { HorizontalSlider } from './frame/HorizontalSlider';
 import { ProgressBar } from './frame/ProgressBar';
 import { StretchImage } from './frame/StretchImage';
 import { GoalItem } from './goal/GoalItem';
+import { AnchoredTip } from './growth/AnchoredTip';
+import { AttrColumn } from './growth/AttrColumn';
+import { AttrColumns } from './growth/AttrColumns';
+import { CostItem } from './growth/CostItem';
+import { CostRow } from './growth/CostRow';
+import { FetterItem } from './growth/FetterItem';
+import { GiftShop } from './growth/GiftShop';
+import { HeroStage } from './growth/HeroStage';
+import { PageTab } from './growth/PageTab';
+import { SlotIcon } from './growth/SlotIcon';
+import { SlotList } from './growth/SlotList';
+import { StepButton } from './growth/StepButton';
+import { TalkBubble } from './growth/TalkBubble';
+import { UpgradePanel } from './growth/UpgradePanel';
+import { OnePicker } from './picker/OnePicker';
+import { PickItem } from './picker/PickItem';
+import { SlotPicker } from './picker/SlotPicker';
+import { UnitPicker } from './picker/UnitPicker';
 import { CommIconRender } from './item/CommIconRender';
 import { ItemIconBase } from './item/ItemIconBase';
 import { CommBanTimeRender } from './label/CommBanTimeRender';
@@ -108,6 +126,24 @@ registerComponents('com', {
   FigureClip,
   FullDlg,
   GoalItem,
+  AnchoredTip,
+  AttrColumn,
+  AttrColumns,
+  CostItem,
+  CostRow,
+  FetterItem,
+  GiftShop,
+  HeroStage,
+  PageTab,
+  SlotIcon,
+  SlotList,
+  StepButton,
+  TalkBubble,
+  UpgradePanel,
+  OnePicker,
+  PickItem,
+  SlotPicker,
+  UnitPicker,
   HefuRankItem,
   HefuTaskItem,
   HorizontalSlider,

@@ -1,10 +1,11 @@
+import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 /** One line of an attribute list; `attrMapToData` of `GameUtils` makes them. */
 export interface ShenhunTextData {
-  name: string;
-  value: number | string;
+  name: string | Rich;
+  value: number | string | Rich;
   skinName?: string;
   /** Plain text without a strip behind it, the value right after the name. */
   noBg?: boolean;
@@ -18,8 +19,8 @@ export class ShenhunTextItem extends skinned(BaseCell<ShenhunTextData>, PLAIN) {
     const { name, value, skinName = PLAIN, noBg = false } = this.data;
     this.skinName = skinName;
     this.currentState = noBg ? 'noBg' : '';
-    this.titleLb.text = name;
-    this.valueLb.text = String(value);
+    this.titleLb.textFlow = rich(name);
+    this.valueLb.textFlow = rich(value);
   }
 
   protected override updateState(): void {}

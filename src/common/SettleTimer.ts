@@ -1,0 +1,60 @@
+import { clock } from '@/engine/clock';
+import type { Countdown } from '@/framework/module/Countdown';
+import { Scope } from '@/framework/view/Scope';
+
+/** Milliseconds that lie between two questions at least: the server's clock may be a little behind. */
+const PAUSE = 1000;
+
+/**
+ * Asks the server once when a time that it gave is over: to settle a harvest, to recover a play. A controller keeps one,
+ * lets it `follow` each time that arrives, and stops it in `onReset`.
+ */
+export class SettleTimer {
+  readonly #scope = new Scope();
+  #isAsking = false;
+  /** A time ended while the answer to the last question was still awaited. */
+  #isDue = false;
+  /** It has asked, and no running time has come since. */
+  #hasAsked = false;
+  #askedAt = Number.NEGATIVE_INFINITY;
+
+  /** A time of 0 means that nothing runs, unless `dueAtZero`: then it asks, but not again before a time has run. */
+  constructor(
+    private readonly ask: () => Promise<unknown> | null,
+    private readonly options: { dueAtZero?: boolean } = {},
+  ) {}
+
+  /** Waits for the end of this time instead of the one before. The same time may be given again. */
+  follow(time: Countdown): void {
+    this.#scope.begin();
+    this.#isDue = false;
+    if (time.left() > 0) this.#hasAsked = false;
+    else if (this.#hasAsked || !(time.value > 0 || this.options.dueAtZero)) return;
+    this.#askIn(time.left());
+  }
+
+  stop(): void {
+    this.#scope.begin();
+    this.#isDue = false;
+    this.#hasAsked = false;
+  }
+
+  #askIn(milliseconds: number): void {
+    const pause = this.#askedAt + PAUSE - clock.now();
+    this.#scope.every(Math.max(1, milliseconds, pause), () => void this.#settle(), 1);
+  }
+
+  async #settle(): Promise<void> {
+    this.#isDue = this.#isAsking;
+    if (this.#isAsking) return;
+    this.#isAsking = true;
+    this.#hasAsked = true;
+    this.#askedAt = clock.now();
+    try {
+      await this.ask();
+    } finally {
+      this.#isAsking = false;
+    }
+    if (this.#isDue) this.#askIn(0);
+  }
+}

@@ -1,0 +1,42 @@
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { attributeRows } from '@/framework/helpers/attributes';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { AvatarConfig } from '../config/AvatarConfig';
+import type { Fetter } from './Fetter';
+import type { SlotData } from './SlotIcon';
+import { step } from './step';
+import { say, type Wording } from './wording';
+
+export interface FetterItemData {
+  fetter: Fetter;
+  title: Wording;
+  /** The text of one line of the bonus; it gets name and value of the attribute. */
+  lineText: number;
+  /** What the button reads. */
+  label: number;
+  /** What the player is told while members are missing. */
+  refusal: Wording;
+  member(id: number): SlotData;
+  onMember?(id: number): void;
+  activate(): void;
+  /** Opens the popup that raises the group. */
+  raise(): void;
+}
+
+/** A group in the list of fetters: its members, its bonus, and a button that activates it or leads to raising it. */
+export class FetterItem extends skinned(BaseCell<FetterItemData>, 'FetterItemSkin') {
+  protected override dataChanged(): void {
+    const { fetter, title, lineText, label, refusal, member, onMember, activate, raise } = this.data;
+    say(this.nameLb, title);
+    const members = fetter.members.map((id) => ({ ...member(id), id }));
+    this.memberList.show(members, ({ id }) => onMember?.(id));
+    const lines = attributeRows(fetter.row.attribute)
+      .filter(({ k }) => k)
+      .map(({ k, v }) => trRich(lineText, AvatarConfig.getAttrNameById(k), AvatarConfig.getValueStr(k, v)));
+    this.bonusLb.textFlow = new Rich(lines.join('<br/>'));
+    if (fetter.isActive) this.actionBtn.show(step({}), { label, run: raise, glows: fetter.canRaise });
+    else this.actionBtn.show(fetter.step(refusal), { label, run: activate });
+  }
+}

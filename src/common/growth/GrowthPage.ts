@@ -1,0 +1,23 @@
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+
+/** A page of a `TabHost` that shows one of the player's things, and is told when that is another. */
+export class GrowthPage<Model extends BaseModel = BaseModel> extends BaseView<Model> {
+  /** The id of the thing shown. */
+  chosen = 0;
+
+  override open(id = 0): void {
+    super.open(id);
+    this.chosen = id;
+    this.thingChanged();
+  }
+
+  setData(id: number): void {
+    this.chosen = id;
+    this.thingChanged();
+    this.refresh();
+  }
+
+  /** The place to forget what belonged to the thing before, such as ticks. It also runs at the opening. */
+  protected thingChanged(): void {}
+}

@@ -1,0 +1,38 @@
+import { Ease } from '@/engine/motion/Ease';
+import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
+import { BasePart } from '@/framework/view/BasePart';
+import { addStarImage } from '../display/stars';
+import { say, type Wording } from './wording';
+
+export interface HeroLook {
+  name?: Wording | undefined;
+  picture?: string | undefined;
+  /** A small picture beside the name, such as a grade. */
+  mark?: string | undefined;
+  /** A line at its feet, such as its power. */
+  note?: Wording | undefined;
+  stars?: readonly [lit: number, total: number];
+  isGray?: boolean;
+}
+
+const FLOAT = 1600;
+
+/** The face of a feature: a large picture in a light, with name and stars. A figure that moves goes into `figureGp`. */
+export class HeroStage extends skinned(BasePart, 'HeroStageSkin') {
+  show({ name, picture = '', mark = '', note, stars: [lit, total] = [0, 0], isGray = false }: HeroLook): void {
+    say(this.nameLb, name);
+    say(this.noteLb, note);
+    this.heroImg.source = picture;
+    this.markImg.source = mark;
+    setGray(this.heroImg, isGray);
+    addStarImage(this.starGp, total, lit);
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    this.tween(this.heroImg, { loop: true })
+      .to({ verticalCenter: -8 }, FLOAT, Ease.sineInOut)
+      .to({ verticalCenter: 0 }, FLOAT, Ease.sineInOut);
+  }
+}

@@ -1,0 +1,104 @@
+import { skinned } from '@/engine/ui/Component';
+import { BasePart } from '@/framework/view/BasePart';
+import { addLvUpEffect } from '../display/motions';
+import { setShown } from '../display/setShown';
+import { CommArrow } from '../list/CommArrow';
+import type { CostItemData } from './CostItem';
+import type { Column, Comparison } from './columns';
+import type { CostText } from './costText';
+import type { StepAction } from './StepButton';
+import type { Step } from './step';
+import { say, type Wording } from './wording';
+
+/** How a panel looks at the top. What isn't named here goes: next column, cost, note and buttons. */
+export interface TopLook {
+  /** What stands in the place of cost and buttons: a text, a picture. */
+  text?: Wording;
+  image?: string;
+  /** The button stays, gray, and reads this. */
+  button?: number | string;
+  /** The next column stays and shows this. */
+  next?: Column;
+  keepsCost?: boolean;
+}
+
+/** All that a panel shows. */
+export interface Upgrade extends Partial<Comparison> {
+  step: Step;
+  /** A line above everything. */
+  heading?: Wording;
+  /** Experience. At the top the bar is full. */
+  bar?: { value: number; maximum: number; text?: Wording | undefined };
+  costText?: CostText;
+  /** Shown in place of the step's cost. */
+  items?: readonly CostItemData[];
+  /** A line above the buttons, such as a condition, and what a tap on it does. */
+  note?: Wording | undefined;
+  onNote?: () => void;
+  button: StepAction;
+  /** A second button to its left: one key, choosing what is used up. */
+  twin?: StepAction | undefined;
+  top?: TopLook;
+}
+
+/** The arrows that tell of more lines stand outside the scroller by so much. */
+const ASIDE = -20;
+
+/**
+ * Attributes now and next, a cost and a button, on the paper of its screen. What only one page has goes into `extraGp`,
+ * below the columns.
+ */
+export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
+  #onNote: (() => void) | undefined;
+
+  show(upgrade: Upgrade): void {
+    const { step, now, next, top = {} } = upgrade;
+    say(this.headingLb, upgrade.heading);
+    setShown(this.columns, now !== undefined || next !== undefined);
+    this.columns.show({ ...upgrade, now, next: step.top ? top.next : next });
+    this.#showBar(upgrade);
+    this.#showCost(upgrade);
+    say(this.noteLb, step.top ? undefined : upgrade.note);
+    this.#onNote = upgrade.onNote;
+    say(this.fullLb, step.top ? top.text : undefined);
+    this.fullImg.source = top.image ?? '';
+    setShown(this.fullImg, step.top && top.image !== undefined);
+    this.#showButtons(upgrade);
+  }
+
+  /** Lets the word of success rise over the panel. */
+  celebrate(picture?: string): void {
+    addLvUpEffect(this.effectGp, picture);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.noteLb, () => this.#onNote?.());
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    new CommArrow(this.scroller, this.bodyGp, ASIDE);
+  }
+
+  #showBar({ bar, step }: Upgrade): void {
+    setShown(this.barGp, bar !== undefined);
+    this.expBar.maximum = (!step.top && bar?.maximum) || 1;
+    this.expBar.value = step.top ? 1 : (bar?.value ?? 0);
+    say(this.expLb, bar?.text);
+  }
+
+  #showCost({ step, items, costText, top }: Upgrade): void {
+    if (step.top && !top?.keepsCost) this.costRow.showItems([]);
+    else if (items) this.costRow.showItems(items);
+    else this.costRow.show(step.cost, costText);
+  }
+
+  #showButtons({ step, button, twin, top }: Upgrade): void {
+    const label = step.top ? top?.button : button.label;
+    setShown(this.buttonGp, label !== undefined);
+    this.upBtn.show(step, { ...button, label: label ?? '' });
+    setShown(this.twinBtn, twin !== undefined && !step.top);
+    if (twin) this.twinBtn.show(step, twin);
+  }
+}

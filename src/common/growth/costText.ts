@@ -1,0 +1,16 @@
+import type { Rich } from '@/engine/text/Rich';
+import { trRich } from '@/framework/tr';
+import type { Price } from './step';
+
+/** How held and needed are written: by the ids of two texts that get both numbers, or by a function. */
+export type CostText = readonly [enough: number, short: number] | ((price: Price) => Rich | string);
+
+export function costText(price: Price, text: CostText = [174, 175]): Rich | string {
+  if (typeof text === 'function') return text(price);
+  return trRich(text[price.held >= price.v ? 0 : 1], price.held, price.v);
+}
+
+/** For a text that gets one of two colours, then held and needed. */
+export function colouredCost(textId: number, enough: number | string, short: number | string): CostText {
+  return ({ held, v }) => trRich(textId, held >= v ? enough : short, held, v);
+}
