@@ -45,8 +45,8 @@ export interface Upgrade extends Partial<Comparison> {
 const ASIDE = -20;
 
 /**
- * Attributes now and next, a cost and a button, on the paper of its screen. What only one page has goes into `extraGp`,
- * below the columns.
+ * Attributes now and next, a cost and a button, on the paper of its screen. What a page's skin puts inside it stands below
+ * the columns, and scrolls with them.
  */
 export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
   #onNote: (() => void) | undefined;
@@ -78,6 +78,8 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
 
   protected override enterStage(): void {
     super.enterStage();
+    const own: unknown[] = [this.mainGp, this.effectGp];
+    for (const child of this.children.filter((part) => !own.includes(part))) this.bodyGp.addChild(child);
     new CommArrow(this.scroller, this.bodyGp, ASIDE);
   }
 

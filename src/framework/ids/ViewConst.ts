@@ -254,6 +254,20 @@ const FREE = [
   // The area battle
 
   // The area growth
+  'WeaponActiveView',
+  'WeaponRaiseView',
+  'WeaponUpgradeView',
+  'WeaponStageView',
+  'WeaponGradeView',
+  'WeaponGradeSelectView',
+  'WeaponClearView',
+  'WeaponAwakeView',
+  'WeaponBagView',
+  'WeaponFetterView',
+  'WeaponFetterRaiseView',
+  'ShenhunGiftView',
+  'AcupointView',
+  'DanTianTips',
 
   // The area estate
 

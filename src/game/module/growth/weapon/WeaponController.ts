@@ -1,0 +1,61 @@
+import { itemUpdates } from '@/common/bag/itemUpdates';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { gates } from '@/common/gates';
+import { holdings } from '@/common/item/holdings';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import type { ItemVo } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { WeaponActiveView } from './WeaponActiveView';
+import { WeaponAttrItem } from './WeaponAttrItem';
+import { WeaponBagView } from './WeaponBagView';
+import { WeaponCard } from './WeaponCard';
+import { WeaponConfig } from './WeaponConfig';
+import { WeaponDetailView } from './WeaponDetailView';
+import { WeaponFetterRaiseView } from './WeaponFetterRaiseView';
+import { WeaponFetterView } from './WeaponFetterView';
+import { WeaponGradeSelectView } from './WeaponGradeSelectView';
+import { WeaponMainItem } from './WeaponMainItem';
+import { WeaponMainView } from './WeaponMainView';
+import { WeaponModel } from './WeaponModel';
+import { WeaponRaiseView } from './WeaponRaiseView';
+
+registerComponents('weapon', { WeaponAttrItem, WeaponCard, WeaponMainItem });
+
+/** Divine weapons: activated by their item, raised in five ways, and joined in fetters. */
+export class WeaponController extends BaseController<WeaponModel> {
+  constructor() {
+    super(ControllerConst.Weapon, new WeaponModel());
+    this.views(LayerManager.UI_Main, { WeaponMainView, WeaponRaiseView, WeaponBagView, WeaponFetterView });
+    this.views(LayerManager.UI_Popup, {
+      WeaponActiveView,
+      WeaponDetailView,
+      WeaponGradeSelectView,
+      WeaponFetterRaiseView,
+    });
+    this.requests(
+      {
+        WEAPON_LOAD_REQ: { load: '加载神兵数据完成' },
+        WEAPON_ACT_REQ: { body: ['tid'] },
+        WEAPON_LV_REQ: { body: ['tid', 'type'], notify: (_body, [tid]) => [tid] },
+        WEAPON_STR_REQ: { body: ['tid'] },
+        WEAPON_REFINE_REQ: { body: ['tid', 'rms'] },
+        WEAPON_POLISHTYPE_REQ: { body: ['tid'] },
+        WEAPON_POLISHVAL_REQ: { body: ['tid'] },
+        WEAPON_AWAKEUP_REQ: { body: ['id', 'c'] },
+        WEAPON_RESOLVE_REQ: { body: ['items'] },
+        WEAPON_FET_ACT_REQ: { body: ['gid'] },
+        WEAPON_FET_LV_REQ: { body: ['gid'] },
+      },
+      { gains: 'ob' },
+    );
+    itemUpdates.set('Weapon', { keys: ['wi'], take: ({ wi }) => this.model.updateBag(wi as ItemVo[]) });
+    holdings.counts.set(DataIdKind.Weapon, (itemId) => this.model.getItemNum(itemId));
+    gates.set(ViewConst.WeaponMainView, { level: WeaponConfig.getInitValue('openLv') });
+    ViewMapUtils.jumps.set(ViewMapingIndex.WeaponMainView, ViewConst.WeaponMainView);
+  }
+}

@@ -1,0 +1,47 @@
+import { UnitTicks } from '@/common/picker/UnitTicks';
+import { skinned } from '@/engine/ui/Component';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import type { WeaponModel } from './WeaponModel';
+import { chosenText, WEAPON_AND_BAG } from './weaponLooks';
+
+const FILL = 10470;
+const DONE = 14030;
+const TOO_FEW = 14023;
+const TOO_MANY = 14024;
+const NOT_ACTIVE = 14033;
+
+/** Ticks the spare weapons that refining uses up. */
+export class WeaponGradeSelectView extends skinned(BaseView<WeaponModel>, 'WeaponGradeSelectViewSkin') {
+  static override readonly hears = WEAPON_AND_BAG;
+  #ticks = new UnitTicks(() => this.model.spares);
+  #need = 1;
+
+  /** Works on the ticks of the page that opens it. */
+  override open(ticks = this.#ticks, need = this.#need): void {
+    super.open(ticks, need);
+    this.#ticks = ticks;
+    this.#need = need;
+  }
+
+  override refresh(): void {
+    const { count } = this.#ticks;
+    this.countLb.textFlow = chosenText(count, this.#need);
+    this.selectBtn.textId = count < this.#need ? FILL : DONE;
+    this.picker.show({
+      ticks: this.#ticks,
+      most: this.#need,
+      tooMany: TOO_MANY,
+      refusal: (item) => !this.model.isConsumable(item) && NOT_ACTIVE,
+      onChange: () => this.refresh(),
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.selectBtn, () => {
+      if (this.#ticks.count >= this.#need) this.closeSelf();
+      else if (!this.picker.fill()) toast(TOO_FEW);
+    });
+  }
+}

@@ -1,0 +1,70 @@
+import { GrowthPage } from '@/common/growth/GrowthPage';
+import { step } from '@/common/growth/step';
+import { UnitTicks } from '@/common/picker/UnitTicks';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { accAdd, accMul, accSub } from '@/framework/helpers/decimals';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { bestAttributes } from './WeaponAttrItem';
+import { WeaponConfig } from './WeaponConfig';
+import type { WeaponModel } from './WeaponModel';
+import { chosenText, WEAPON_AND_BAG } from './weaponLooks';
+
+const TOO_FEW = 14023;
+
+/** Refines a weapon to its next grade with spare weapons, which may fail. */
+export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGradeViewSkin') {
+  static override readonly hears = WEAPON_AND_BAG;
+  readonly #ticks = new UnitTicks(() => this.model.spares);
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    if (change === ProtoType.WEAPON_REFINE_RES) this.#ticks.clear();
+    super.updateByModel(model);
+  }
+
+  override refresh(): void {
+    const weapon = this.model.weapon(this.chosen);
+    const grade = WeaponConfig.refinecost.get(weapon.rLv);
+    if (!grade) return;
+    const { addition, costnum, baserate, riserate, restore } = grade;
+    const next = WeaponConfig.refinecost.get(weapon.rLv + 1);
+    const chance = Math.min(1, accAdd(baserate, accMul(riserate, weapon.rn)));
+    const odds = [percent(10465, chance), percent(10467, riserate), trRich(10466, restore)];
+    const refining = this.model.gradeStep(this.chosen);
+    const isChosen = this.#ticks.count >= costnum;
+    this.bestList.items = bestAttributes(weapon);
+    this.oddsLb.textFlow = new Rich(next ? odds.join('<br/>') : '');
+    this.panel.show({
+      step: refining,
+      titles: [grade.degree, next?.degree ?? ''],
+      now: percent(10448, addition),
+      next: next && percent(10463, accSub(next.addition, addition)),
+      note: chosenText(this.#ticks.count, costnum),
+      twin: { label: 10468, needs: step({}), glows: refining.ready && !isChosen, run: () => this.#choose(costnum) },
+      button: {
+        label: 14029,
+        needs: step({ blocked: !isChosen && TOO_FEW }),
+        glows: refining.ready && isChosen,
+        run: () => this.applyFunc(ProtoType.WEAPON_REFINE_REQ, this.chosen, this.#ticks.text),
+      },
+      top: { text: 14021 },
+    });
+  }
+
+  protected override thingChanged(): void {
+    this.#ticks.clear();
+  }
+
+  async #choose(need: number): Promise<void> {
+    await App.ViewManager.prompt(ViewConst.WeaponGradeSelectView, this.#ticks, need);
+    if (this.isShow()) this.refresh();
+  }
+}
+
+function percent(textId: number, share: number): Rich {
+  return trRich(textId, accMul(share, 100));
+}

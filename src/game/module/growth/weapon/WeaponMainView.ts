@@ -1,0 +1,50 @@
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { App } from '@/framework/App';
+import { lengBtnEff } from '@/framework/effects/descriptors';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { WeaponConfig } from './WeaponConfig';
+import type { WeaponMainData } from './WeaponMainItem';
+import type { WeaponModel } from './WeaponModel';
+import { WEAPON_AND_BAG } from './weaponLooks';
+
+const HELP = 10439;
+const HELP_TITLE = 10438;
+
+/** All divine weapons, active or not, each with what can be done with it. */
+export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainViewSkin') {
+  static override readonly hears = WEAPON_AND_BAG;
+
+  override refresh(): void {
+    const { model } = this;
+    const cells = WeaponConfig.base.rows.map(
+      (cfg): WeaponMainData => ({
+        cfg,
+        isActive: model.isActive(cfg.id),
+        grade: model.weapon(cfg.id).rLv,
+        redType: model.redType(cfg.id),
+        isCan: model.isCanActive(cfg.id),
+        power: model.getPower(cfg.id),
+      }),
+    );
+    this.list.items = cells.sort(
+      (a, b) => +b.isActive - +a.isActive || +b.isCan - +a.isCan || b.power - a.power || b.cfg.id - a.cfg.id,
+    );
+    App.MCUtils.setBtnEffect(this.fetterBtn, lengBtnEff, model.getFetterRed());
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_weapon');
+    this.fullDlg.addHomeBottomIds(ViewConst.WeaponMainView);
+    new CommArrow(this.scroller, this.list, -35);
+    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP, tr(HELP_TITLE)));
+    this.listen(this.list, 'itemtap', ({ item: { cfg, isActive } }: ItemTap<WeaponMainData>) => {
+      if (isActive) App.ViewManager.open(ViewConst.WeaponRaiseView, ViewConst.WeaponUpgradeView, cfg.id);
+      else App.ViewManager.open(ViewConst.WeaponActiveView, cfg.id);
+    });
+  }
+}

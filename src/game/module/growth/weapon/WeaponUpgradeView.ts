@@ -1,0 +1,48 @@
+import { GrowthPage } from '@/common/growth/GrowthPage';
+import { step } from '@/common/growth/step';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { WeaponConfig } from './WeaponConfig';
+import type { WeaponModel } from './WeaponModel';
+import { WEAPON_AND_BAG } from './weaponLooks';
+
+const ONE_LEVEL = 1;
+const ONE_KEY = 2;
+const NO_EXPERIENCE = 14022;
+
+/** Feeds a weapon experience items. Any experience is taken; the buttons glow when it makes a level. */
+export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePageSkin') {
+  static override readonly hears = WEAPON_AND_BAG;
+
+  override refresh(): void {
+    const { model, chosen } = this;
+    const { lv, exp } = model.weapon(chosen);
+    const maximum = WeaponConfig.lv.get(lv + 1)?.exp;
+    const needs = step({ blocked: model.getHaveExp() < 1 && NO_EXPERIENCE });
+    this.panel.show({
+      step: model.levelStep(chosen),
+      titles: [`${lv}级`, `${lv + 1}级`],
+      now: model.getLvAttr(lv),
+      next: model.getLvAttr(lv, true),
+      zeros: 'fill',
+      bar: { value: exp, maximum: maximum ?? 0, text: maximum === undefined ? '' : trRich(10447, exp, maximum) },
+      items: WeaponConfig.expItems.map(({ k, v }) => ({
+        item: { i: k, c: ItemUtils.getItemCount(k) },
+        showNum: true,
+        numStr: String(ItemUtils.getItemCount(k)),
+        caption: trRich(10449, v),
+      })),
+      button: { label: 754, needs, run: () => this.#feed(ONE_LEVEL) },
+      twin: { label: 10832, needs, run: () => this.#feed(ONE_KEY) },
+      top: { text: 14017, keepsCost: true },
+    });
+  }
+
+  async #feed(type: number): Promise<void> {
+    const { tid, lv } = this.model.weapon(this.chosen);
+    const answer = await this.applyFunc(ProtoType.WEAPON_LV_REQ, tid, type);
+    if (this.isShow() && !answer?.repeated && this.model.weapon(tid).lv > lv) this.panel.celebrate();
+  }
+}

@@ -1,0 +1,34 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import type { CostText } from '@/common/growth/costText';
+import type { SlotData } from '@/common/growth/SlotIcon';
+import type { Shortage } from '@/common/growth/takeStep';
+import type { Rich } from '@/engine/text/Rich';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { trRich } from '@/framework/tr';
+import { WeaponConfig } from './WeaponConfig';
+
+/** The weapons, and the bag, which also tells of the spare ones. */
+export const WEAPON_AND_BAG = [ControllerConst.Weapon, ControllerConst.Pack];
+
+export const HELD_AND_NEEDED = [10453, 10452] as const;
+
+/** A cost with the name of its item. */
+export const namedCost: CostText = ({ k, v, held }) => trRich(10444, ItemConfig.getItemName(k, true), v, held);
+
+/** A toast names what is missing, and no store opens. */
+export const NAMES_ITEM: Shortage = { coloured: true, offers: false };
+
+/** What there is against what it takes, each as a number or by its name. */
+export function measured(isEnough: boolean, held: number | string, needed: number | string): Rich {
+  return trRich(HELD_AND_NEEDED[isEnough ? 0 : 1], held, needed);
+}
+
+/** How many spare weapons are chosen of those that refining takes. */
+export function chosenText(chosen: number, needed: number): Rich {
+  return trRich(10464, measured(chosen >= needed, chosen, needed));
+}
+
+/** A weapon in a slot, in the frame of its item. */
+export function weaponSlot(id: number): SlotData {
+  return { item: WeaponConfig.base.get(id)?.item, icon: WeaponConfig.iconOf(id) };
+}
