@@ -21,4 +21,7 @@ export const ViewMapingIndex = {
   ArenaView: 16,
   DailyTask: 17,
   FlyUpBuild: 18,
+  WeaponMainView: 301,
+  AcupointMainView: 302,
+  ShenHunView: 303,
 } as const;

@@ -43,12 +43,12 @@ export class ViewManager extends BaseClass implements ViewRegistry {
 
   /**
    * Enters a screen that shows inside a container of its parent. It holds until the parent closes, and goes before
-   * what `register` says of the same view id.
+   * what `register` says of the same view id. It belongs to its parent's module unless another `owner` is named.
    */
-  registerSub(parentId: number, viewId: number, view: ViewClass, container: Container): void {
+  registerSub(parentId: number, viewId: number, view: ViewClass, container: Container, owner?: BaseController): void {
     const parent = this.#find(parentId);
     if (!parent) throw new Error(`no screen ${nameOf(parentId)} to hold ${nameOf(viewId)}`);
-    const { controller } = parent;
+    const controller = owner ?? parent.controller;
     this.#subs.set(viewId, { view, controller, layer: container, kept: false, parentId });
     hear(viewId, (view as unknown as { hears?: readonly number[] }).hears);
   }

@@ -1,11 +1,20 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { AcupointConfig } from './acupoint/AcupointConfig';
+import { AcupointController } from './acupoint/AcupointController';
+import { ShenhunConfig } from './shenhun/ShenhunConfig';
+import { ShenhunController } from './shenhun/ShenhunController';
+import { WeaponConfig } from './weapon/WeaponConfig';
+import { WeaponController } from './weapon/WeaponController';
 
 /**
  * Realms, methods, equipment, treasures, pets and every other way to grow; battle arrays.
  * One line a module, event or family, however long, and one line an import: so additions merge by themselves.
  */
 export const growthModules = [
+  { name: 'Acupoint', controller: AcupointController, configs: [AcupointConfig] },
+  { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
+  { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,0 +1,56 @@
+import { step } from '@/common/growth/step';
+import { skinned } from '@/engine/ui/Component';
+import { attributeRows } from '@/framework/helpers/attributes';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import type { Point, PointsLook } from '../shared/PointsBoard';
+import { AcupointConfig } from './AcupointConfig';
+import type { AcupointModel } from './AcupointModel';
+
+const LOOK: PointsLook = {
+  places: [[-120, 200], [-236, 110], [-262, -20], [-190, -146], [0, -204], [190, -146], [262, -20], [236, 110], [120, 200]],
+  texts: { now: 10158, next: 10159, button: 10160, full: 10166 },
+  burst: ['acupoint', 68],
+  short: { toast: false, offers: false, sends: true },
+  noBg: true,
+};
+
+/** The nine acupoints. Whether the player can pay is left to the server. */
+export class AcupointView extends skinned(BaseView<AcupointModel>, 'AcupointSkin') {
+  static override readonly hears = [ControllerConst.Acupoint, ControllerConst.Pack];
+
+  override open(): void {
+    super.open();
+    this.board.chosen = 1;
+  }
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    if (change === ProtoType.ACUPOINT_UP_RES) this.board.burst();
+    super.updateByModel(model);
+  }
+
+  override refresh(): void {
+    const points = LOOK.places.map((_, index) => this.#point(index + 1));
+    this.board.show(LOOK, points, (id) => this.applyFunc(ProtoType.ACUPOINT_UP_REQ, id));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_acupoint');
+  }
+
+  #point(id: number): Point {
+    const level = this.model.getAlsLvById(id);
+    const [now, next] = [level, level + 1].map((lv) => AcupointConfig.getConfVo(id, lv));
+    return {
+      name: AcupointConfig.nameOf(id),
+      level,
+      now: now && attributeRows(now.attr),
+      next: next && attributeRows(next.attr),
+      step: step({ top: !next, cost: (next ?? now)?.item }),
+      slot: { icon: `xw_point${id}_png`, frame: 'xw_ring_png' },
+    };
+  }
+}

@@ -1,0 +1,5 @@
+import { registerComponents } from '@/engine/ui/registry';
+import { PointsBoard } from './PointsBoard';
+
+/** What the modules of this area share, which skins name as `<growth:PointsBoard/>`. */
+registerComponents('growth', { PointsBoard });

@@ -1,0 +1,59 @@
+import { GameUtils } from '@/common/GameUtils';
+import { skinned } from '@/engine/ui/Component';
+import { splitMuilt } from '@/framework/helpers/splitMuilt';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
+import type { Point, PointsLook } from '../shared/PointsBoard';
+import { POSITIONS, ShenhunConfig } from './ShenhunConfig';
+import type { ShenhunModel } from './ShenhunModel';
+
+const LOOK: PointsLook = {
+  places: [[-100, -180], [-220, -74], [-220, 68], [-100, 174], [100, 174], [220, 68], [220, -74], [100, -180]],
+  texts: { now: 10143, next: 10144, button: 10145, full: 745 },
+  burst: ['fban_mc_ss1', 64],
+  short: { toast: false, sends: true },
+};
+
+/** The eight positions of the soul. As the page of a hub it has no frame of its own. */
+export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') {
+  static override readonly hears = [ControllerConst.Shenhun, ControllerConst.Pack];
+
+  override open(): void {
+    super.open();
+    this.board.chosen = 1;
+    this.giftBtn.visible = !GameUtils.getIsHideInWexin();
+    this.currentState = this.myParent === LayerManager.UI_Main ? 'alone' : '';
+  }
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    super.updateByModel(model);
+    if (change === ProtoType.SOUL_UP_RES) this.board.burst();
+  }
+
+  override refresh(): void {
+    const points = POSITIONS.map((position) => this.#point(position));
+    this.board.show(LOOK, points, (position) => this.applyFunc(ProtoType.SOUL_UP_REQ, position));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_shenhun');
+  }
+
+  #point(position: number): Point {
+    const level = this.model.getPosLv(position);
+    const step = this.model.stepOf(position);
+    return {
+      name: splitMuilt(ShenhunConfig.getInitValue('posName'), ',')[position - 1] ?? '',
+      level,
+      now: level ? ShenhunConfig.totals(level, position) : undefined,
+      next: ShenhunConfig.totals(level + 1, position),
+      step,
+      slot: { icon: `sh_point${position}_png`, frame: 'sh_ring_png', isGray: !level },
+      glows: step.ready,
+    };
+  }
+}
