@@ -2,13 +2,21 @@ import items from '@sandbox/modules/common/common-items';
 import type { GridCell } from '@/common/bag/GridCell';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import type { ItemRow } from '@/common/config/ItemConfig';
-import type { ItemPair, ItemVo } from '@/framework/helpers/rewards';
+import { type ItemPair, type ItemVo, sumListItem } from '@/framework/helpers/rewards';
 import { resourceKeys } from '@/game/module/player/avatar/resourceKeys';
 import type { Player } from './module';
 
 const rows = Object.assign({}, ...Object.values(items.tables ?? {})) as Record<number, ItemRow | undefined>;
 
 const DEFAULT_STACK = 999;
+
+/** The items that a module counts by itself, each with the key under which the bag's news tell of it. */
+const apart = new Map<number, string>();
+
+/** Keeps these items out of the grids: `keepApart('wi', weaponItems)`. Their module's load tells their counts. */
+export function keepApart(key: string, itemIds: readonly number[]): void {
+  for (const itemId of itemIds) apart.set(itemId, key);
+}
 
 /**
  * What a player of the sandbox holds: things in the grids of the bag, runes in those of the ring, and the role's
@@ -18,6 +26,8 @@ const DEFAULT_STACK = 999;
 export class Bag {
   grids: GridCell[] = [];
   ring: GridCell[] = [];
+  /** What is counted and takes no grid. */
+  readonly #store = new Map<number, number>();
   #changed = new Set<number>();
   #lastPiece = 0;
 
@@ -26,7 +36,19 @@ export class Bag {
   count(itemId: number): number {
     const key = resourceKeys[itemId];
     if (key) return Number(this.role()[key] ?? 0);
-    return this.#gridsOf(itemId).reduce((sum, { tid, num }) => (tid === itemId ? sum + num : sum), 0);
+    const stored = this.#store.get(itemId) ?? 0;
+    return this.#gridsOf(itemId).reduce((sum, { tid, num }) => (tid === itemId ? sum + num : sum), stored);
+  }
+
+  /** The counts that the bag's load tells. */
+  get held(): ItemVo[] {
+    const itemIds = new Set([...this.grids.map(({ tid }) => Number(tid)), ...this.#store.keys()]);
+    return [...itemIds].filter((i) => !apart.has(i)).map((i) => ({ i, c: this.count(i) }));
+  }
+
+  /** Lays in supplies, which take no grid and are spent first: those of all modules would not fit into a bag. */
+  stock(things: readonly ItemPair[]): void {
+    for (const { k, v } of things) this.#store.set(k, (this.#store.get(k) ?? 0) + v);
   }
 
   give(things: readonly ItemPair[]): this {
@@ -36,7 +58,7 @@ export class Bag {
 
   /** Takes a price, wherever it lies; false when there isn't enough. */
   pay(price: readonly ItemPair[]): boolean {
-    if (!price.every(({ k, v }) => this.count(k) >= v)) return false;
+    if (!sumListItem(price).every(({ k, v }) => this.count(k) >= v)) return false;
     for (const { k, v } of price) this.#add(k, -v);
     return true;
   }
@@ -64,9 +86,17 @@ export class Bag {
     this.#changed.clear();
     const resources = changed.filter(({ i }) => resourceKeys[i]);
     const runes = changed.filter(({ i }) => kindOf(i) === DataIdKind.Space);
-    const others = changed.filter((item) => !resources.includes(item) && !runes.includes(item));
+    const others = changed.filter(
+      (item) => !resources.includes(item) && !runes.includes(item) && !apart.has(item.i),
+    );
+    const kept: Record<string, ItemVo[]> = {};
+    for (const item of changed) {
+      const key = apart.get(item.i);
+      if (key) kept[key] = [...(kept[key] ?? []), item];
+    }
     return {
       ITEM_UPDATE_PUSH: {
+        ...kept,
         ...(resources.length && {
           ua: Object.fromEntries(resources.map(({ i, c }) => [resourceKeys[i], c])),
         }),
@@ -90,7 +120,10 @@ export class Bag {
     const grids = this.#gridsOf(itemId);
     const type = kindOf(itemId);
     const most = type === DataIdKind.EQUIPMENT ? 1 : (rows[itemId]?.maxnumber ?? DEFAULT_STACK);
-    let left = count;
+    const stored = apart.has(itemId) ? count : Math.max(Math.min(count, 0), -(this.#store.get(itemId) ?? 0));
+    if (stored) this.stock([{ k: itemId, v: stored }]);
+    let left = count - stored;
+    if (!left) return;
     for (const grid of [...grids]) {
       if (grid.tid !== itemId || (left > 0 && grid.num >= most)) continue;
       const moved = left > 0 ? Math.min(left, most - grid.num) : Math.max(left, -grid.num);

@@ -46,7 +46,11 @@ export function feeding(
     while (grower.lv < goal && how.need(grower.lv) !== undefined && bag.pay([{ k: Number(item), v: 1 }])) {
       fed++;
       grower.exp += exp;
-      for (let need = how.need(grower.lv); need !== undefined && grower.exp >= need; need = how.need(grower.lv)) {
+      for (
+        let need = how.need(grower.lv);
+        need !== undefined && grower.exp >= need;
+        need = how.need(grower.lv)
+      ) {
         grower.exp -= need;
         grower.lv++;
       }
@@ -61,7 +65,11 @@ export function range(from: number, to: number): number[] {
 }
 
 /** A table with a row for each level, under that level. */
-export function levels<Made extends Row>(from: number, to: number, row: (lv: number) => Made): Record<number, Made> {
+export function levels<Made extends Row>(
+  from: number,
+  to: number,
+  row: (lv: number) => Made,
+): Record<number, Made> {
   return Object.fromEntries(range(from, to).map((lv) => [lv, row(lv)]));
 }
 
@@ -84,5 +92,8 @@ export function pairsText(values: Record<number, number>, factor = 1): string {
 
 /** The two texts of held and needed, under their ids. */
 export function costTexts(enough: number, short: number): Record<number, string> {
-  return { [enough]: '<font color="0x4c773a">{0}/{1}</font>', [short]: '<font color="0xbf4949">{0}/{1}</font>' };
+  return {
+    [enough]: '<font color="0x4c773a">{0}/{1}</font>',
+    [short]: '<font color="0xbf4949">{0}/{1}</font>',
+  };
 }

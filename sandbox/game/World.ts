@@ -1,4 +1,6 @@
 import { basename } from 'node:path';
+import { bagOf } from '@sandbox/Bag';
+import { toPairList } from '@/framework/helpers/rewards';
 import type { Account } from '../account/Accounts';
 import type { Answer, Body, Player, Reply, SandboxModule, Tables } from '../module';
 
@@ -53,6 +55,8 @@ export class World {
       },
     };
     this.#players.set(key, player);
+    for (const { supplies } of this.#modules.values())
+      if (supplies) bagOf(player).stock(toPairList(supplies));
     this.#given.get(account.name)?.(player);
     return player;
   }

@@ -16,6 +16,7 @@ import { dialPages } from './pages/dial';
 import { effectPages } from './pages/effects';
 import { enginePages } from './pages/engine';
 import { figurePages } from './pages/figures';
+import { growthPages } from './pages/growth';
 import { itemPages } from './pages/items';
 import { listPages } from './pages/lists';
 import { questionPages } from './pages/questions';
@@ -28,6 +29,7 @@ const pages: GalleryPage[] = [
   ...effectPages,
   ...controlPages,
   ...itemPages,
+  ...growthPages,
   ...figurePages,
   ...listPages,
   ...tabPages,

@@ -255,7 +255,7 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
     DataIdKind.Weapon,
     [
       [6001, '神兵·轩辕', 17, 'relic-blade gold', '剑出鞘时，万兵俯首。'],
-      [6002, '神兵精魄', 12, 'spark-spirit orange', '滋养神兵所用。'],
+      [6002, '神兵·盘古', 12, 'battle-axe orange', '一斧落下，清浊自分。'],
     ],
   ],
   petepuip_equip: [

@@ -17,7 +17,10 @@ type Levels = Record<number, number>;
 
 const regionLevels = (als: Levels) =>
   Object.fromEntries(
-    regions.map((points, index) => [index + 1, Math.floor(Math.min(...points.map((id) => als[id] ?? 0)) / 2)]),
+    regions.map((points, index) => [
+      index + 1,
+      Math.floor(Math.min(...points.map((id) => als[id] ?? 0)) / 2),
+    ]),
   );
 
 /** The acupoints, of which the first three are open already. */
@@ -83,15 +86,29 @@ export default defineSandbox<Levels>({
   titles: { xw_fonts_title_png: '穴位' },
   pictures: {
     ...items.pictures,
-    xw_img_bg_jpg: { tone: 'jade', place: 'night' },
+    xw_img_bg_jpg: { tone: 'jade', place: 'cave' },
     xw_img_body_png: { kind: 'hero', icon: 'meditation', tone: 'mint' },
     xw_ring_png: { kind: 'badge', icon: 'plain-circle', tone: 'ink', size: [100, 100] },
     'xw_point*_png': {
       kind: 'item',
-      icon: ['water-fountain', 'yin-yang', 'big-wave', 'temple-gate', 'heart-inside', 'spinal-coil', 'moon', 'third-eye', 'lotus'],
+      icon: [
+        'water-fountain',
+        'yin-yang',
+        'big-wave',
+        'temple-gate',
+        'heart-inside',
+        'spinal-coil',
+        'moon',
+        'third-eye',
+        'lotus',
+      ],
       tone: ['cyan', 'paper', 'blue', 'orange', 'rose', 'mint', 'amber', 'purple', 'pink'],
     },
-    'xw_region*_png': { kind: 'item', icon: ['fire-gem', 'sun', 'brain'], tone: ['orange', 'gold', 'purple'] },
+    'xw_region*_png': {
+      kind: 'item',
+      icon: ['fire-gem', 'sun', 'brain'],
+      tone: ['orange', 'gold', 'purple'],
+    },
     'xw_region_name*_png': { kind: 'caption', text: ['下丹田', '中丹田', '上丹田'], size: [110, 34] },
     xw_btn_dantian_png: { icon: 'concentric-crescents', text: '丹田' },
   },

@@ -10,7 +10,14 @@ import { toPairList } from '@/framework/helpers/rewards';
 const id = itemIds('growth', 'Shenhun');
 const INCENSE = id(1);
 const items = sampleItems([
-  [INCENSE, '养魂香', 8, 'incense purple', '一缕青烟，温养神魂。', { goto: `养魂;${ViewMapingIndex.ShenHunView}` }],
+  [
+    INCENSE,
+    '养魂香',
+    8,
+    'incense purple',
+    '一缕青烟，温养神魂。',
+    { goto: `养魂;${ViewMapingIndex.ShenHunView}` },
+  ],
 ]);
 
 const points = levels(1, 10, (lv) => ({
@@ -18,7 +25,10 @@ const points = levels(1, 10, (lv) => ({
   cost1: lv * 2,
   cost2: lv * 5,
   ...Object.fromEntries(
-    range(1, 8).map((pos) => [`po${pos}`, pairsText({ [AttrId.GONGJI]: 8 + pos, [AttrId.QIXUE]: 100, [AttrId.SHANBI]: 3 })]),
+    range(1, 8).map((pos) => [
+      `po${pos}`,
+      pairsText({ [AttrId.GONGJI]: 8 + pos, [AttrId.QIXUE]: 100, [AttrId.SHANBI]: 3 }),
+    ]),
   ),
 }));
 
@@ -44,7 +54,6 @@ export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
       });
     },
   },
-  products: packs.map(({ id, name, price }) => ({ id, name, price })),
   paid: (productId, { buys }, player) => {
     const pack = packs[buys.length];
     if (!pack || String(pack.id) !== productId) return undefined;
@@ -54,6 +63,7 @@ export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
   },
   tables: {
     item_base: items.rows,
+    sandbox_product: Object.fromEntries(packs.map(({ id, name, price }) => [id, { id, name, price }])),
     soul_points: points,
     soul_init: initTable({
       openLv: 10,
@@ -78,12 +88,21 @@ export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
   titles: { sh_fonts_title_png: '神魂' },
   pictures: {
     ...items.pictures,
-    sh_img_bg_jpg: { tone: 'purple', place: 'night' },
-    sh_img_soul_png: { kind: 'hero', icon: 'spark-spirit', tone: 'purple' },
+    sh_img_bg_jpg: { tone: 'purple', place: 'cave' },
+    sh_img_soul_png: { kind: 'hero', icon: 'enlightenment', tone: 'purple' },
     sh_ring_png: { kind: 'badge', icon: 'plain-circle', tone: 'ink', size: [100, 100] },
     'sh_point*_png': {
       kind: 'item',
-      icon: ['sunbeams', 'psychic-waves', 'whirlwind', 'fist', 'star-swirl', 'droplets', 'winged-emblem', 'candle-flame'],
+      icon: [
+        'sunbeams',
+        'psychic-waves',
+        'whirlwind',
+        'fist',
+        'star-swirl',
+        'droplets',
+        'winged-emblem',
+        'candle-flame',
+      ],
       tone: ['gold', 'pink', 'mint', 'orange', 'purple', 'cyan', 'blue', 'red'],
     },
     sh_btn_libao_png: { icon: 'present', text: '礼包' },

@@ -1,9 +1,18 @@
-import { keepApart } from '@sandbox/Bag';
-import { costTexts, feeding, initTable, levels, numbered, pairsText, paying, range, REFUSED } from '@sandbox/growth';
+import { bagOf, keepApart } from '@sandbox/Bag';
+import {
+  costTexts,
+  feeding,
+  initTable,
+  levels,
+  numbered,
+  pairsText,
+  paying,
+  REFUSED,
+  range,
+} from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { bagOf } from '@sandbox/Bag';
 import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
@@ -32,10 +41,20 @@ const weapons = [
 ] as const;
 const spares = sampleItems(
   weapons.slice(2).map(([item, name, quality, icon, tone]) => {
-    return [item, `神兵·${name}`, quality, `${icon} ${tone}`, '可激活神兵，多余的可用于精炼与觉醒。', { type: DataIdKind.Weapon }];
+    return [
+      item,
+      `神兵·${name}`,
+      quality,
+      `${icon} ${tone}`,
+      '可激活神兵，多余的可用于精炼与觉醒。',
+      { type: DataIdKind.Weapon },
+    ];
   }),
 );
-keepApart('wi', weapons.map(([item]) => item));
+keepApart(
+  'wi',
+  weapons.map(([item]) => item),
+);
 
 const { ZHENYUAN, GENGU, TIPO, MINJIE, GONGJI, FANGYU, QIXUE, SHANBI } = AttrId;
 const BEST = [ZHENYUAN, GENGU, TIPO, MINJIE];
@@ -46,7 +65,7 @@ const RESOLVED = 10;
 
 const lv = levels(1, 20, (level) => ({
   exp: level * 50,
-  attr: pairsText({ [GONGJI]: 12, [QIXUE]: 150, ...(level > 3 && { [FANGYU]: 6 }) }),
+  attr: pairsText(level > 3 ? { [GONGJI]: 12, [FANGYU]: 6, [QIXUE]: 150 } : { [GONGJI]: 12, [QIXUE]: 150 }),
 }));
 const stageCost = (stage: number) => stage * 10;
 const TOP_STAGE = 5;
@@ -56,12 +75,15 @@ const grades = levels(1, 4, (grade) => ({
   word: `sb_grade${grade}_png`,
   addition: (grade - 1) * 0.15,
   costnum: Math.min(grade, 2),
-  baserate: [1, 0.7, 0.5, 0][grade - 1] ?? 0,
+  baserate: [1, 0.75, 0.75, 0][grade - 1] ?? 0,
   riserate: 0.25,
   restore: grade * 5,
   attrnum: grade,
 }));
-const awake = levels(1, 3, (level) => ({ num: level, attr: pairsText({ [GONGJI]: 200, [SHANBI]: 30 }, level) }));
+const awake = levels(1, 3, (level) => ({
+  num: level,
+  attr: pairsText({ [GONGJI]: 200, [SHANBI]: 30 }, level),
+}));
 const fetters = [
   ['开天辟地', [1, 2]],
   ['翻江倒海', [1, 3, 4]],
@@ -104,11 +126,35 @@ const page = (name: 'WeaponStageView' | 'WeaponGradeView' | 'WeaponClearView' | 
 
 /** Divine weapons: three are active, one waits to be, and there is enough to bring one to the top of every page. */
 export default defineSandbox<State>({
-  supplies: pairsText({ [DUST]: 80, [CRYSTAL]: 40, [STONE]: 160, [WATER]: 12, [DEW]: 60, 6001: 9, 6002: 6, [id(13)]: 5, [id(14)]: 2 }),
+  supplies: pairsText({
+    [DUST]: 80,
+    [CRYSTAL]: 40,
+    [STONE]: 160,
+    [WATER]: 12,
+    [DEW]: 60,
+    6001: 9,
+    6002: 6,
+    [id(13)]: 5,
+    [id(14)]: 2,
+  }),
   state: () => ({
     wvs: {
-      1: { ...fresh(1), lv: 3, exp: 60, sLv: 1, rLv: 2, allAttr: { [ZHENYUAN]: 42, [GENGU]: 25, [TIPO]: 58 } },
-      2: { ...fresh(2), lv: 20, sLv: TOP_STAGE, rLv: 4, alv: 3, allAttr: Object.fromEntries(BEST.map((attr) => [attr, 190])) },
+      1: {
+        ...fresh(1),
+        lv: 3,
+        exp: 60,
+        sLv: 1,
+        rLv: 2,
+        allAttr: { [ZHENYUAN]: 42, [GENGU]: 25, [TIPO]: 58 },
+      },
+      2: {
+        ...fresh(2),
+        lv: 20,
+        sLv: TOP_STAGE,
+        rLv: 4,
+        alv: 3,
+        allAttr: Object.fromEntries(BEST.map((attr) => [attr, 190])),
+      },
       3: fresh(3),
     },
     fet: { 1: 1 },
@@ -127,13 +173,18 @@ export default defineSandbox<State>({
     },
     WEAPON_LV_REQ: ({ tid, type }, { wvs }, player) => {
       const weapon = wvs[Number(tid)];
-      const how = { items: expItems, need: (level: number) => lv[level + 1]?.exp, levels: type === 1 ? 1 : 10 };
+      const how = {
+        items: expItems,
+        need: (level: number) => lv[level + 1]?.exp,
+        levels: type === 1 ? 1 : 10,
+      };
       return weapon ? feeding(player, weapon, how, () => ({ wvs: [weapon] })) : REFUSED;
     },
     WEAPON_STR_REQ: raising(
       ({ sLv }) => sLv < TOP_STAGE && `${STONE}:${stageCost(sLv + 1)}`,
       (weapon) => {
-        for (const attr of BEST) if (weapon.allAttr[attr]) weapon.allAttr[attr] += (ceiling(1) - ceiling(0)) / RISE;
+        for (const attr of BEST)
+          if (weapon.allAttr[attr]) weapon.allAttr[attr] += (ceiling(1) - ceiling(0)) / RISE;
         weapon.sLv++;
       },
     ),
@@ -145,13 +196,15 @@ export default defineSandbox<State>({
       ({ allAttr, sLv }) => Object.values(allAttr).some((value) => value < ceiling(sLv)) && `${DEW}:2`,
       ({ allAttr, sLv }) => {
         for (const attr of BEST) {
-          if (allAttr[attr]) allAttr[attr] = Math.min(ceiling(sLv), allAttr[attr] + 10 + Math.floor(Math.random() * 20));
+          if (allAttr[attr])
+            allAttr[attr] = Math.min(ceiling(sLv), allAttr[attr] + 10 + Math.floor(Math.random() * 20));
         }
       },
     ),
     WEAPON_REFINE_REQ: (request, state, player) =>
       raising(
-        ({ rLv }) => rLv < 4 && total(toPairList(String(request.rms))) === grades[rLv]?.costnum && String(request.rms),
+        ({ rLv }) =>
+          rLv < 4 && total(toPairList(String(request.rms))) === grades[rLv]?.costnum && String(request.rms),
         (weapon) => {
           const { baserate = 0, riserate = 0 } = grades[weapon.rLv] ?? {};
           const succeeds = Math.random() < baserate + riserate * weapon.rn;
@@ -170,7 +223,9 @@ export default defineSandbox<State>({
     },
     WEAPON_RESOLVE_REQ: ({ items }, _state, player) => {
       const pairs = toPairList(String(items));
-      return paying(player, pairs.length > 0 && pairs, () => ({ ob: [{ k: STONE, v: RESOLVED * total(pairs) }] }));
+      return paying(player, pairs.length > 0 && pairs, () => ({
+        ob: [{ k: STONE, v: RESOLVED * total(pairs) }],
+      }));
     },
     WEAPON_FET_ACT_REQ: raiseFetter,
     WEAPON_FET_LV_REQ: raiseFetter,
@@ -187,7 +242,14 @@ export default defineSandbox<State>({
       resolveItem: `${STONE}:${RESOLVED}`,
       legendParam: RISE,
     }),
-    weapon_base: numbered(weapons.map(([item, name], index) => ({ id: index + 1, item, name, resource: `sb_weapon${index + 1}_png` }))),
+    weapon_base: numbered(
+      weapons.map(([item, name], index) => ({
+        id: index + 1,
+        item,
+        name,
+        resource: `sb_weapon${index + 1}_png`,
+      })),
+    ),
     weapon_lv: lv,
     weapon_streng: numbered(
       weapons.flatMap(([, , quality], index) =>
@@ -199,7 +261,9 @@ export default defineSandbox<State>({
         })),
       ),
     ),
-    weapon_attrlimit: levels(0, TOP_STAGE, (stage) => Object.fromEntries(range(1, 10).map((n) => [`limit${n}`, ceiling(stage)]))),
+    weapon_attrlimit: levels(0, TOP_STAGE, (stage) =>
+      Object.fromEntries(range(1, 10).map((n) => [`limit${n}`, ceiling(stage)])),
+    ),
     weapon_refinecost: grades,
     weapon_awake: awake,
     weapon_fetter: numbered(
@@ -219,7 +283,8 @@ export default defineSandbox<State>({
     ...costTexts(10453, 10452),
     754: '升级',
     10438: '神兵',
-    10439: '集得神兵即可激活，激活后可升级、升阶、精炼、洗炼与觉醒。<br/>多余的神兵可用于精炼，也可分解为淬锋石。<br/>同一羁绊的神兵全部激活，另有属性加成。',
+    10439:
+      '集得神兵即可激活，激活后可升级、升阶、精炼、洗炼与觉醒。<br/>多余的神兵可用于精炼，也可分解为淬锋石。<br/>同一羁绊的神兵全部激活，另有属性加成。',
     10440: '激活神兵',
     10443: '基础属性',
     10444: '消耗 {0} ×{1}（拥有 {2}）',
@@ -272,12 +337,30 @@ export default defineSandbox<State>({
   pictures: {
     ...materials.pictures,
     ...spares.pictures,
-    'v1_img_shenb*_png': { kind: 'item', icon: weapons.map((row) => row[3]), tone: weapons.map((row) => row[4]), size: [140, 140] },
-    'sb_weapon*_png': { kind: 'hero', icon: weapons.map((row) => row[3]), tone: weapons.map((row) => row[4]) },
-    'sb_grade*_png': { kind: 'plate', text: GRADES.slice(1), tone: ['jade', 'blue', 'purple', 'orange'], size: [64, 38] },
+    'v1_img_shenb*_png': {
+      kind: 'item',
+      icon: weapons.map((row) => row[3]),
+      tone: weapons.map((row) => row[4]),
+      size: [140, 140],
+    },
+    'sb_weapon*_png': {
+      kind: 'hero',
+      icon: weapons.map((row) => row[3]),
+      tone: weapons.map((row) => row[4]),
+    },
+    'sb_grade*_png': {
+      kind: 'plate',
+      text: GRADES.slice(1),
+      tone: ['jade', 'blue', 'purple', 'orange'],
+      size: [64, 38],
+    },
     sb_fonts_wjh_png: { kind: 'plate', text: GRADES[0], tone: 'gray', size: [84, 38] },
-    'sb_plate_red*_png': { kind: 'plate', tone: 'red', size: [92, 38] },
-    'sb_caption_red*_png': { kind: 'caption', text: ['可激活', '可升级', '可升阶', '可精炼', '可觉醒'], size: [80, 28] },
+    'sb_plate_red*_png': { kind: 'plate', tone: 'gold', size: [92, 38] },
+    'sb_caption_red*_png': {
+      kind: 'caption',
+      text: ['可激活', '可升级', '可升阶', '可精炼', '可觉醒'],
+      size: [80, 28],
+    },
     sb_plate_shelf_png: { kind: 'plate', tone: 'bronze' },
     sb_img_banner_jpg: { icon: 'sword-brandish', tone: 'amber', place: 'volcano', text: '神兵出世' },
     sb_btn_beibao_png: { icon: 'swap-bag', text: '背包' },

@@ -53,9 +53,7 @@ export default defineSandbox<State>({
   },
   replies: {
     ITEM_LOAD_DATA_REQ: (_request, { bag, level, bought }) => {
-      const held = [...new Set(bag.grids.map(({ tid }) => Number(tid)))];
-      const item = held.map((i) => ({ i, c: bag.count(i) }));
-      return { body: { item, cs: bag.grids, clv: level, cn: bought, uses: [], eps: [] } };
+      return { body: { item: bag.held, cs: bag.grids, clv: level, cn: bought, uses: [], eps: [] } };
     },
     ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, { bag }) => {
       const [itemId, count] = [Number(useId), Number(useNum)];

@@ -40,7 +40,12 @@ const products: Product[] = [
 
 /** What is sold for money. The first purchase of each product counts double. */
 export default defineSandbox({
-  replies: { AVATAR_RECHARGE_LOAD_REQ: { body: { rvs: products } } },
+  replies: {
+    // A module that sells something for money brings it as a row of `sandbox_product`, and delivers it in `paid`.
+    AVATAR_RECHARGE_LOAD_REQ: (_request, _state, { tables }) => ({
+      body: { rvs: [...products, ...Object.values(tables.sandbox_product ?? {})] },
+    }),
+  },
   paid: (productId, _state, player) => {
     const product = products.find(({ id }) => String(id) === productId);
     if (!product) return undefined;

@@ -17,7 +17,8 @@ export class AnchoredTip extends skinned(Component, 'AnchoredTipSkin', { fits: '
     // Its place is noted now: the cell that was tapped may show another row soon.
     const from = target?.parent && this.toLocal({ x: 0, y: 0 }, target);
     const to = from && this.toLocal({ x: target.width, y: target.height }, target);
-    this.#target = from && to ? { x: from.x, y: from.y, width: to.x - from.x, height: to.y - from.y } : undefined;
+    this.#target =
+      from && to ? { x: from.x, y: from.y, width: to.x - from.x, height: to.y - from.y } : undefined;
     this.#side = side;
     this.#place();
   }

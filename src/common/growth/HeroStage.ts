@@ -20,7 +20,14 @@ const FLOAT = 1600;
 
 /** The face of a feature: a large picture in a light, with name and stars. A figure that moves goes into `figureGp`. */
 export class HeroStage extends skinned(BasePart, 'HeroStageSkin') {
-  show({ name, picture = '', mark = '', note, stars: [lit, total] = [0, 0], isGray = false }: HeroLook): void {
+  show({
+    name,
+    picture = '',
+    mark = '',
+    note,
+    stars: [lit, total] = [0, 0],
+    isGray = false,
+  }: HeroLook): void {
     say(this.nameLb, name);
     say(this.noteLb, note);
     this.heroImg.source = picture;

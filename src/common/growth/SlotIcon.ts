@@ -38,7 +38,11 @@ const MOST_STARS = 5;
 const STAR_SCALE = 0.42;
 
 /** A place for one thing: worn equipment, a pet in a strip, a member of a fetter. Taps are its screen's or list's. */
-export class SlotIcon extends skinned(BaseCell<SlotData>, 'SlotIconSkin', { onInk: false }) {
+export class SlotIcon extends skinned(BaseCell<SlotData>, 'SlotIconSkin', {
+  onInk: false,
+  /** The corners of the rim around a chosen one; 56 for round frames. */
+  radius: 17,
+}) {
   protected override dataChanged(): void {
     const { data } = this;
     const row = ItemConfig.getItemData(data.item);

@@ -60,11 +60,17 @@ export class TabHost<Model extends BaseModel = BaseModel> extends BaseView<Model
   override refresh(): void {
     this.#settleThing();
     const rows = this.pages();
-    const row = rows.find((page) => page.id === this.pageId && isOpen(page)) ?? rows.find((page) => isOpen(page));
+    const row =
+      rows.find((page) => page.id === this.pageId && isOpen(page)) ?? rows.find((page) => isOpen(page));
     if (row?.id !== this.pageId) this.#closePage();
     this.pageId = row?.id;
     this.tabList.items = rows.map(
-      (page): PageTabData => ({ ...page, isSelected: page === row, isLocked: !isOpen(page), isRed: !!page.isRed }),
+      (page): PageTabData => ({
+        ...page,
+        isSelected: page === row,
+        isLocked: !isOpen(page),
+        isRed: !!page.isRed,
+      }),
     );
     const things = this.things().map((thing) => ({ ...thing, isSelected: thing.id === this.chosen }));
     this.#strip?.show(things, ({ id }) => this.choose(id));

@@ -36,7 +36,10 @@ export function step(rule: StepRule, countOf = (id: number) => ItemUtils.getItem
   const { top = false } = rule;
   const pairs = typeof rule.cost === 'object' && 'k' in rule.cost ? [rule.cost] : strArraytoPair(rule.cost);
   // Tables write "0" or "-1" where nothing is to pay.
-  const cost = sumListItem(pairs.filter(({ k }) => k > 0)).map((pair) => ({ ...pair, held: countOf(pair.k) }));
+  const cost = sumListItem(pairs.filter(({ k }) => k > 0)).map((pair) => ({
+    ...pair,
+    held: countOf(pair.k),
+  }));
   const short = rule.affordable ? undefined : cost.find(({ v, held }) => held < v);
   const affordable = rule.affordable ?? !short;
   const blocked = rule.blocked || false;

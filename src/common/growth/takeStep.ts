@@ -35,11 +35,14 @@ export function takeStep(
   else if (typeof shortage === 'function') shortage(step.short);
   else {
     tell(step.short, shortage);
-    if (shortage.sends) take();
+    if (shortage.sends && !step.blocked) take();
   }
 }
 
-function tell(short: Price | undefined, { toast: textId = SHORT_OF, coloured, offers = true }: Shortage): void {
+function tell(
+  short: Price | undefined,
+  { toast: textId = SHORT_OF, coloured, offers = true }: Shortage,
+): void {
   const name = short && (coloured ? ItemConfig.getItemName(short.k, true) : ItemConfig.getItemName(short.k));
   if (textId) toast(textId, name ?? '');
   if (short && offers) ItemUtils.showTips(short.k);

@@ -37,7 +37,9 @@ export class SlotPicker extends skinned(Component, 'SlotPickerSkin') {
     });
     this.picker.show({
       ...choice,
-      candidates: candidates.map((one) => (slots.has(one.id) ? { ...one, isChosen: true, refusal: false } : one)),
+      candidates: candidates.map((one) =>
+        slots.has(one.id) ? { ...one, isChosen: true, refusal: false } : one,
+      ),
       onPick: toggle,
     });
   }

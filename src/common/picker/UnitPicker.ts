@@ -33,9 +33,16 @@ export class UnitPicker extends skinned(Component, 'UnitPickerSkin') {
     this.#choice = choice;
     const { ticks, look, filler, empty = '空空如也' } = choice;
     const { units } = ticks;
-    const slots = units.map((unit): SlotData => ({ item: unit.item, ...look?.(unit.item), isTicked: ticks.has(unit) }));
-    const fillers = Array.from({ length: filler ? this.#emptyPlaces(slots.length) : 0 }, () => ({ frame: filler }));
-    this.grid.show([...slots, ...fillers], (_slot, index) => units[index] && this.#toggle(units[index], choice));
+    const slots = units.map(
+      (unit): SlotData => ({ item: unit.item, ...look?.(unit.item), isTicked: ticks.has(unit) }),
+    );
+    const fillers = Array.from({ length: filler ? this.#emptyPlaces(slots.length) : 0 }, () => ({
+      frame: filler,
+    }));
+    this.grid.show(
+      [...slots, ...fillers],
+      (_slot, index) => units[index] && this.#toggle(units[index], choice),
+    );
     say(this.emptyLb, units.length || filler ? undefined : empty);
   }
 

@@ -45,7 +45,13 @@ export class ViewManager extends BaseClass implements ViewRegistry {
    * Enters a screen that shows inside a container of its parent. It holds until the parent closes, and goes before
    * what `register` says of the same view id. It belongs to its parent's module unless another `owner` is named.
    */
-  registerSub(parentId: number, viewId: number, view: ViewClass, container: Container, owner?: BaseController): void {
+  registerSub(
+    parentId: number,
+    viewId: number,
+    view: ViewClass,
+    container: Container,
+    owner?: BaseController,
+  ): void {
     const parent = this.#find(parentId);
     if (!parent) throw new Error(`no screen ${nameOf(parentId)} to hold ${nameOf(viewId)}`);
     const controller = owner ?? parent.controller;

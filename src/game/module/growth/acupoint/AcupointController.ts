@@ -1,4 +1,4 @@
-import '../shared/components';
+import '@/game/module/growth/shared/components';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { gates } from '@/common/gates';
 import { ViewMapUtils } from '@/common/ViewMapUtils';

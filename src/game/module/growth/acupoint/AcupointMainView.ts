@@ -15,7 +15,12 @@ export class AcupointMainView extends skinned(BaseView, 'AcupointMainSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    App.ViewManager.registerSub(ViewConst.AcupointMainView, ViewConst.AcupointView, AcupointView, this.contentGp);
+    App.ViewManager.registerSub(
+      ViewConst.AcupointMainView,
+      ViewConst.AcupointView,
+      AcupointView,
+      this.contentGp,
+    );
     this.fullDlg.addHomeHeadIds(splitMuilt(AcupointConfig.getInitValue('item'), ',').map(Number));
     this.fullDlg.addHomeBottomIds(ViewConst.AcupointMainView);
   }

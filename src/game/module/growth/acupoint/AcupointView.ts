@@ -5,12 +5,22 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
-import type { Point, PointsLook } from '../shared/PointsBoard';
+import type { Point, PointsLook } from '@/game/module/growth/shared/PointsBoard';
 import { AcupointConfig } from './AcupointConfig';
 import type { AcupointModel } from './AcupointModel';
 
 const LOOK: PointsLook = {
-  places: [[-120, 200], [-236, 110], [-262, -20], [-190, -146], [0, -204], [190, -146], [262, -20], [236, 110], [120, 200]],
+  places: [
+    [-120, 200],
+    [-236, 110],
+    [-262, -20],
+    [-190, -146],
+    [0, -204],
+    [190, -146],
+    [262, -20],
+    [236, 110],
+    [120, 200],
+  ],
   texts: { now: 10158, next: 10159, button: 10160, full: 10166 },
   burst: ['acupoint', 68],
   short: { toast: false, offers: false, sends: true },

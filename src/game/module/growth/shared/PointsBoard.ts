@@ -84,7 +84,7 @@ export class PointsBoard extends skinned(BasePart, 'PointsBoardSkin', { figure: 
 
   #addIcon(index: number, { places }: PointsLook): SlotIcon {
     const [x, y] = places[index] ?? [0, 0];
-    const icon = Object.assign(new SlotIcon(), { onInk: true, x: x - HALF, y: y - HALF });
+    const icon = Object.assign(new SlotIcon(), { onInk: true, radius: 56, x: x - HALF, y: y - HALF });
     icon.faceGp.scale.set(SCALE);
     icon.cursor = 'pointer';
     icon.on('pointertap', () => {

@@ -34,7 +34,9 @@ export class ShenhunConfig extends BaseConfig {
   /** What leads a position to a level. */
   static costOf(level: number, position: number): ItemPair | undefined {
     const row = this.getConfVo(level);
-    return row && { k: this.getInitNumber('itemUp'), v: toNumber(position < FIRST_DEAR ? row.cost1 : row.cost2) };
+    return (
+      row && { k: this.getInitNumber('itemUp'), v: toNumber(position < FIRST_DEAR ? row.cost1 : row.cost2) }
+    );
   }
 
   /** The sum of the n-th attribute of a position, from 0, over all levels up to this one. */
@@ -49,6 +51,9 @@ export class ShenhunConfig extends BaseConfig {
   /** All that a position gives at a level; nothing for a level that there isn't. */
   static totals(level: number, position: number): AttributeRow[] | undefined {
     const row = this.getConfVo(level);
-    return row && attributeRows(row[`po${position}`]).map(({ k }, n) => ({ k, v: this.getAttrValue(level, position, n) }));
+    return (
+      row &&
+      attributeRows(row[`po${position}`]).map(({ k }, n) => ({ k, v: this.getAttrValue(level, position, n) }))
+    );
   }
 }

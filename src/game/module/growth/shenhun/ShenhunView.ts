@@ -6,12 +6,21 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
-import type { Point, PointsLook } from '../shared/PointsBoard';
+import type { Point, PointsLook } from '@/game/module/growth/shared/PointsBoard';
 import { POSITIONS, ShenhunConfig } from './ShenhunConfig';
 import type { ShenhunModel } from './ShenhunModel';
 
 const LOOK: PointsLook = {
-  places: [[-100, -180], [-220, -74], [-220, 68], [-100, 174], [100, 174], [220, 68], [220, -74], [100, -180]],
+  places: [
+    [-100, -180],
+    [-220, -74],
+    [-220, 68],
+    [-100, 174],
+    [100, 174],
+    [220, 68],
+    [220, -74],
+    [100, -180],
+  ],
   texts: { now: 10143, next: 10144, button: 10145, full: 745 },
   burst: ['fban_mc_ss1', 64],
   short: { toast: false, sends: true },

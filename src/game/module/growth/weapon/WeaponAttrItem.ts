@@ -34,5 +34,9 @@ export class WeaponAttrItem extends skinned(BaseCell<WeaponAttrData>, 'WeaponAtt
 /** The lines of a weapon's best attributes. */
 export function bestAttributes({ allAttr, sLv }: WeaponVo): WeaponAttrData[] {
   const ceilings = WeaponConfig.ceilings(sLv);
-  return Object.entries(allAttr).map(([id, value]) => ({ id: Number(id), value, max: ceilings[Number(id)] ?? 0 }));
+  return Object.entries(allAttr).map(([id, value]) => ({
+    id: Number(id),
+    value,
+    max: ceilings[Number(id)] ?? 0,
+  }));
 }

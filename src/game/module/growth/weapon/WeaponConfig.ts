@@ -99,7 +99,9 @@ export class WeaponConfig extends BaseConfig {
   /** How high each best attribute can be at a stage. */
   static ceilings(stage: number): AttributeMap {
     const row = this.attrlimit.get(stage);
-    return row ? Object.fromEntries(LIMITED.map((id, index) => [id, toNumber(row[`limit${index + 1}`])])) : {};
+    return row
+      ? Object.fromEntries(LIMITED.map((id, index) => [id, toNumber(row[`limit${index + 1}`])]))
+      : {};
   }
 
   static getGradeName(grade: Numeric): string {

@@ -41,7 +41,9 @@ export class WeaponFetterRaiseView extends skinned(GrowthPage<WeaponModel>, 'Fet
   #member(id: number, next: FetterRow | undefined): SlotData {
     const { rLv } = this.model.weapon(id);
     const grade = WeaponConfig.getGradeName(rLv);
-    const note = next ? measured(rLv >= toNumber(next.suitstar), grade, WeaponConfig.getGradeName(next.suitstar)) : grade;
+    const note = next
+      ? measured(rLv >= toNumber(next.suitstar), grade, WeaponConfig.getGradeName(next.suitstar))
+      : grade;
     return { ...weaponSlot(id), name: WeaponConfig.base.get(id)?.name, note };
   }
 }

@@ -44,7 +44,12 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
       now: percent(10448, addition),
       next: next && percent(10463, accSub(next.addition, addition)),
       note: chosenText(this.#ticks.count, costnum),
-      twin: { label: 10468, needs: step({}), glows: refining.ready && !isChosen, run: () => this.#choose(costnum) },
+      twin: {
+        label: 10468,
+        needs: step({}),
+        glows: refining.ready && !isChosen,
+        run: () => this.#choose(costnum),
+      },
       button: {
         label: 14029,
         needs: step({ blocked: !isChosen && TOO_FEW }),

@@ -22,7 +22,12 @@ const IN_A_ROW = 3;
 const PULSE = [
   ['glowImg', { alpha: 0, scale: 1 }, [500, { alpha: 0.5, scale: 1.1 }], [500, { alpha: 0, scale: 1.2 }]],
   ['wordImg', { scale: 1.05 }, [500, { scale: 0.95 }], [500, { scale: 1.05 }]],
-  ['echoImg', { alpha: 0, scale: 1.05 }, [500, { alpha: 0.3, scale: 0.95 }], [500, { alpha: 0, scale: 1.05 }]],
+  [
+    'echoImg',
+    { alpha: 0, scale: 1.05 },
+    [500, { alpha: 0.3, scale: 0.95 }],
+    [500, { alpha: 0, scale: 1.05 }],
+  ],
 ] as const satisfies KeyframeRow[];
 
 /** A weapon on its shelf, with a marker that says what can be done. */

@@ -41,7 +41,9 @@ export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainVi
     this.setResGp('release_weapon');
     this.fullDlg.addHomeBottomIds(ViewConst.WeaponMainView);
     new CommArrow(this.scroller, this.list, -35);
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP, tr(HELP_TITLE)));
+    this.tap(this.fullDlg.helpBtn, () =>
+      App.ViewManager.open(ViewConst.HelpDetailView, HELP, tr(HELP_TITLE)),
+    );
     this.listen(this.list, 'itemtap', ({ item: { cfg, isActive } }: ItemTap<WeaponMainData>) => {
       if (isActive) App.ViewManager.open(ViewConst.WeaponRaiseView, ViewConst.WeaponUpgradeView, cfg.id);
       else App.ViewManager.open(ViewConst.WeaponActiveView, cfg.id);

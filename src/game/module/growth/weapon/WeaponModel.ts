@@ -64,7 +64,7 @@ export class WeaponModel extends BaseModel {
 
   /** A weapon's record; all 0 for one that isn't active. */
   weapon(tid: number): WeaponVo {
-    return { tid, ...INACTIVE, ...this.wvs[tid] };
+    return { ...INACTIVE, ...this.wvs[tid], tid };
   }
 
   getHaveExp(): number {
@@ -104,7 +104,10 @@ export class WeaponModel extends BaseModel {
   polishStep(id: number, way: WeaponClearType): Step {
     const { allAttr, sLv } = this.weapon(id);
     if (way === WeaponClearType.attr) {
-      return step({ top: !this.isAttrClearMax(allAttr, sLv), cost: WeaponConfig.getInitValue('polishAttrItem') });
+      return step({
+        top: !this.isAttrClearMax(allAttr, sLv),
+        cost: WeaponConfig.getInitValue('polishAttrItem'),
+      });
     }
     const kinds = Object.keys(allAttr).length;
     const { k } = toPair(WeaponConfig.getInitValue('polishTypeItem'));
@@ -141,7 +144,9 @@ export class WeaponModel extends BaseModel {
     const { lv, rLv, alv, allAttr } = this.weapon(id);
     const grown = addAttr(this.getBaseAttr(id), this.getLvAttr(lv));
     const all = addAttr({}, grown, 1 + toNumber(WeaponConfig.refinecost.get(rLv)?.addition));
-    return Math.floor(AvatarConfig.getPowerByAttrs(addAttr(addAttr(all, allAttr), WeaponConfig.awake.get(alv)?.attr)));
+    return Math.floor(
+      AvatarConfig.getPowerByAttrs(addAttr(addAttr(all, allAttr), WeaponConfig.awake.get(alv)?.attr)),
+    );
   }
 
   get fetters(): Fetter[] {

@@ -18,17 +18,41 @@ export class WeaponRaiseView extends skinned(TabHost<WeaponModel>, 'GrowthHostSk
   protected override pages(): PageRow[] {
     const { model, chosen: id = 0 } = this;
     return [
-      { id: ViewConst.WeaponUpgradeView, view: WeaponUpgradeView, caption: '升级', isRed: model.levelStep(id).ready },
-      { id: ViewConst.WeaponStageView, view: WeaponStageView, caption: '升阶', isRed: model.stageStep(id).ready },
-      { id: ViewConst.WeaponGradeView, view: WeaponGradeView, caption: '精炼', isRed: model.gradeStep(id).ready },
+      {
+        id: ViewConst.WeaponUpgradeView,
+        view: WeaponUpgradeView,
+        caption: '升级',
+        isRed: model.levelStep(id).ready,
+      },
+      {
+        id: ViewConst.WeaponStageView,
+        view: WeaponStageView,
+        caption: '升阶',
+        isRed: model.stageStep(id).ready,
+      },
+      {
+        id: ViewConst.WeaponGradeView,
+        view: WeaponGradeView,
+        caption: '精炼',
+        isRed: model.gradeStep(id).ready,
+      },
       { id: ViewConst.WeaponClearView, view: WeaponClearView, caption: '洗炼' },
-      { id: ViewConst.WeaponAwakeView, view: WeaponAwakeView, caption: '觉醒', isRed: model.awakeStep(id).ready },
+      {
+        id: ViewConst.WeaponAwakeView,
+        view: WeaponAwakeView,
+        caption: '觉醒',
+        isRed: model.awakeStep(id).ready,
+      },
     ];
   }
 
   protected override things(): Thing[] {
     const { model } = this;
-    return Object.values(model.wvs).map(({ tid }) => ({ id: tid, ...weaponSlot(tid), isRed: model.redType(tid) > 0 }));
+    return Object.values(model.wvs).map(({ tid }) => ({
+      id: tid,
+      ...weaponSlot(tid),
+      isRed: model.redType(tid) > 0,
+    }));
   }
 
   protected override hero(): HeroLook {

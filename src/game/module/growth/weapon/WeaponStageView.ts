@@ -25,7 +25,11 @@ export class WeaponStageView extends skinned(GrowthPage<WeaponModel>, 'WeaponSta
       costText: HELD_AND_NEEDED,
       note: 10455,
       onNote: () => App.ViewManager.open(ViewConst.WeaponBagView),
-      button: { label: 10454, short: NAMES_ITEM, run: () => this.applyFunc(ProtoType.WEAPON_STR_REQ, chosen) },
+      button: {
+        label: 10454,
+        short: NAMES_ITEM,
+        run: () => this.applyFunc(ProtoType.WEAPON_STR_REQ, chosen),
+      },
       top: { text: 14018 },
     });
   }

@@ -27,7 +27,11 @@ export class WeaponUpgradeView extends skinned(GrowthPage<WeaponModel>, 'Upgrade
       now: model.getLvAttr(lv),
       next: model.getLvAttr(lv, true),
       zeros: 'fill',
-      bar: { value: exp, maximum: maximum ?? 0, text: maximum === undefined ? '' : trRich(10447, exp, maximum) },
+      bar: {
+        value: exp,
+        maximum: maximum ?? 0,
+        text: maximum === undefined ? '' : trRich(10447, exp, maximum),
+      },
       items: WeaponConfig.expItems.map(({ k, v }) => ({
         item: { i: k, c: ItemUtils.getItemCount(k) },
         showNum: true,

@@ -13,7 +13,8 @@ export const WEAPON_AND_BAG = [ControllerConst.Weapon, ControllerConst.Pack];
 export const HELD_AND_NEEDED = [10453, 10452] as const;
 
 /** A cost with the name of its item. */
-export const namedCost: CostText = ({ k, v, held }) => trRich(10444, ItemConfig.getItemName(k, true), v, held);
+export const namedCost: CostText = ({ k, v, held }) =>
+  trRich(10444, ItemConfig.getItemName(k, true), v, held);
 
 /** A toast names what is missing, and no store opens. */
 export const NAMES_ITEM: Shortage = { coloured: true, offers: false };

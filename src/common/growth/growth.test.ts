@@ -1,0 +1,205 @@
+import '@test/theme';
+import '../components';
+import { Container } from 'pixi.js';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '@/engine/clock';
+import { markStage } from '@/engine/ui/Box';
+import { Label } from '@/engine/ui/Label';
+import { pictures } from '@/engine/ui/pictures';
+import { Table } from '@/framework/config/Table';
+import { Countdown } from '@/framework/module/Countdown';
+import { services } from '@/framework/services';
+import { Scope } from '@/framework/view/Scope';
+import { AvatarConfig } from '../config/AvatarConfig';
+import { ItemUtils } from '../ItemUtils';
+import { PopupQueue } from '../PopupQueue';
+import { Slots } from '../picker/Slots';
+import { UnitTicks } from '../picker/UnitTicks';
+import { SettleTimer } from '../SettleTimer';
+import { columnsOf } from './columns';
+import { typeOut } from './effects';
+import { type FetterRow, fettersOf } from './Fetter';
+import { GiftShop } from './GiftShop';
+import { placeTip } from './placeTip';
+import { type StepRule, step } from './step';
+import { type Shortage, takeStep } from './takeStep';
+
+const holdingFive = (rule: StepRule) => step(rule, () => 5);
+const happened: string[] = [];
+
+async function pass(milliseconds: number): Promise<void> {
+  for (let passed = 0; passed < milliseconds; passed += 10) {
+    clock.advance(10);
+    await Promise.resolve();
+  }
+}
+
+beforeEach(() => {
+  pictures.load = () => Promise.resolve(undefined);
+  clock.manual();
+  AvatarConfig.initConfig({ avatar_attribute: { 1: { name: 'a', show: 1 }, 2: { name: 'b', show: 1 } } });
+  happened.length = 0;
+  services.toast = (text) => void happened.push(String(text));
+});
+afterEach(() => void vi.restoreAllMocks());
+
+test.each<[StepRule, boolean]>([
+  [{ cost: '1:5' }, true],
+  [{ cost: '1:3;1:3' }, false],
+  [
+    {
+      cost: [
+        { k: 1, v: 0 },
+        { k: 2, v: 6 },
+      ],
+    },
+    false,
+  ],
+  [{ cost: '-1' }, true],
+  [{ cost: { k: 1, v: 9 }, affordable: true }, true],
+  [{ cost: '1:1', blocked: true }, false],
+  [{ top: true }, false],
+])('the step %j is ready: %s', (rule, ready) => expect(holdingFive(rule).ready).toBe(ready));
+
+test.each<[StepRule, Shortage, string[]]>([
+  [{ cost: '1:5' }, {}, ['taken']],
+  [{ cost: '1:6' }, {}, ['{13310}', 'offer']],
+  [{ cost: '1:6' }, { toast: false, sends: true }, ['offer', 'taken']],
+  [{ cost: '1:6', blocked: 'no' }, { sends: true }, ['no']],
+  [{ cost: '1:6', blocked: 'no' }, { toast: 7, offers: false, first: true }, ['{7}']],
+  [{ cost: '1:6', blocked: 'no' }, { toast: false, offers: false, first: true, sends: true }, []],
+  [{ top: true }, { sends: true }, []],
+])('a tap on %j with %j', (rule, shortage, expected) => {
+  vi.spyOn(ItemUtils, 'showTips').mockImplementation(() => void happened.push('offer'));
+  takeStep(holdingFive(rule), () => happened.push('taken'), shortage);
+  expect(happened).toEqual(expected);
+});
+
+test('zeros are filled in on the left, or dropped', () => {
+  const line = (name: string, value: string) => ({ name, value });
+  expect(columnsOf({ now: '2:3', next: '1:4;2:5', zeros: 'fill' })[0]).toMatchObject([
+    line('a', '0'),
+    line('b', '3'),
+  ]);
+  expect(columnsOf({ now: '1:0;2:3', zeros: 'drop' })).toMatchObject([[line('b', '3')]]);
+});
+
+test('ticks stay with their items when the bag changes, and are cut to what is left', () => {
+  let owned = [
+    { k: 1, v: 2 },
+    { k: 2, v: 3 },
+    { k: 3, v: 1 },
+  ];
+  const ticks = new UnitTicks(() => owned);
+  expect([ticks.fill(3, (item) => item !== 1), ticks.text]).toEqual([true, '2:3']);
+  expect(ticks.toggle({ item: 3, unit: 0 }, 3)).toBe(false);
+  owned = [
+    { k: 1, v: 9 },
+    { k: 2, v: 1 },
+  ];
+  expect([ticks.text, ticks.units.filter((unit) => ticks.has(unit))]).toEqual([
+    '2:1',
+    [{ item: 2, unit: 0 }],
+  ]);
+  expect([ticks.fill(20), ticks.text]).toEqual([false, '1:9;2:1']);
+});
+
+test('slots fill their gaps and leave locked places alone', () => {
+  const slots = new Slots(4, [7, 8], 3);
+  slots.toggle(7);
+  slots.fill([8, 1, 2, 3]);
+  expect([slots.ids, slots.toggle(4)]).toEqual([[1, 8, 2, undefined], false]);
+});
+
+test('fetters: the active first, then those to activate; raising asks the members of the next level', () => {
+  const table = new Table<FetterRow>('fetter');
+  const rows = [
+    [1, 1, '1,9'],
+    [2, 1, '1,2'],
+    [3, 1, '1'],
+    [3, 2, '1,2'],
+  ] as const;
+  table.fill({ fetter: rows.map(([gid, suitlv, suitid]) => ({ gid, suitlv, suitid, suitstar: suitlv })) });
+  const ranks: Record<number, number> = { 1: 2, 2: 0 };
+  const fetters = fettersOf(table, { levelOf: (gid) => (gid === 3 ? 1 : 0), rankOf: (id) => ranks[id] });
+  expect(
+    fetters.map(({ gid, lacking, canActivate, canRaise }) => [gid, lacking, canActivate, canRaise]),
+  ).toEqual([
+    [3, [2], false, false],
+    [2, [], true, false],
+    [1, [9], false, false],
+  ]);
+});
+
+test('a pack whose product is not sold, and the last one once it is bought, take no taps', () => {
+  const shop = new GiftShop();
+  shop.show([{ product: 404, items: '' }], 0);
+  expect(shop.buyBtn.enabled).toBe(false);
+  const pack = { name: 'last', items: '', price: { k: 1, v: 1 }, label: 1, buy: () => {} };
+  shop.show([pack], 0);
+  expect(shop.buyBtn.enabled).toBe(true);
+  shop.show([pack], 1);
+  expect([shop.buyBtn.enabled, shop.buyBtn.label, shop.nameLb.text]).toEqual([false, '{10150}', 'last']);
+});
+
+test.each([
+  [300, 100, 'below', { x: 250, y: 210 }],
+  [300, 900, 'below', { x: 250, y: 690 }],
+  [0, 0, 'left', { x: 110, y: 12 }],
+] as const)('a tip at %i, %i wished %s stays on the screen', (x, y, side, place) => {
+  const room = { width: 720, height: 1100 };
+  expect(placeTip({ x, y, width: 100, height: 100 }, { width: 200, height: 200 }, room, side)).toEqual(place);
+});
+
+test('a new text stops the one that is being typed', async () => {
+  const root = new Container();
+  markStage(root);
+  const [scope, label] = [new Scope(), root.addChild(new Label())];
+  typeOut(scope, label, 'abcdefgh');
+  await pass(60);
+  expect(label.text).toBe('ab');
+  typeOut(scope, label, 'xy', () => happened.push('end'));
+  await pass(600);
+  expect([label.text, happened, scope.size]).toEqual(['xy', ['end'], 0]);
+});
+
+test('popups wait for each other', async () => {
+  const queue = new PopupQueue();
+  let close = () => {};
+  const popup = (name: string) => () =>
+    new Promise<void>((resolve) => {
+      happened.push(name);
+      close = resolve;
+    });
+  for (const name of ['a', 'b', 'c']) queue.add(popup(name));
+  close();
+  await pass(20);
+  queue.clear();
+  close();
+  await pass(20);
+  expect(happened).toEqual(['a', 'b']);
+});
+
+test('the settle timer asks once for a time, never in a loop, and never twice at a time', async () => {
+  let answer = () => {};
+  const ask = vi.fn(
+    () =>
+      new Promise<void>((resolve) => {
+        answer = resolve;
+      }),
+  );
+  const timer = new SettleTimer(ask, { dueAtZero: true });
+  const askedAfter = (milliseconds: number) => pass(milliseconds).then(() => ask.mock.calls.length);
+  timer.follow(new Countdown(2));
+  expect([await askedAfter(1900), await askedAfter(200)]).toEqual([0, 1]);
+  timer.follow(new Countdown(1));
+  expect(await askedAfter(3000)).toBe(1);
+  answer();
+  expect(await askedAfter(100)).toBe(2);
+  timer.follow(new Countdown(0));
+  answer();
+  expect(await askedAfter(5000)).toBe(2);
+  timer.follow(new Countdown(1));
+  timer.stop();
+  expect(await askedAfter(5000)).toBe(2);
+});

@@ -1,0 +1,66 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { ShenhunTextData } from '@/common/cell/ShenhunTextItem';
+import type { AttrColumn } from '@/common/growth/AttrColumn';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { PointsBoard } from './PointsBoard';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const values = (column: AttrColumn) =>
+  (column.list.items.items as ShenhunTextData[]).map(({ value }) =>
+    Number(String(value).replace(/<.*?>/g, '')),
+  );
+
+async function openBoard(viewId: number, pageId: number, position: number): Promise<PointsBoard> {
+  client.App.ViewManager.open(viewId);
+  await client.pass(100);
+  const board = client.App.ViewManager.getOpenView(pageId)!.part<PointsBoard>('board')!;
+  client.tap(board.pointsGp.children[position - 1]!);
+  return board;
+}
+
+test('an acupoint begins with zeros, and at the top keeps its cost beside a gray button', async () => {
+  const { panel } = await openBoard(ViewConst.AcupointMainView, ViewConst.AcupointView, 9);
+  const { leftAttr, rightAttr } = panel.columns;
+  expect([values(leftAttr), values(rightAttr)]).toEqual([
+    [0, 0, 0],
+    [19, 5, 120],
+  ]);
+  for (let level = 1; level <= 10; level++) {
+    client.tap(panel.upBtn);
+    await client.until(() => panel.headingLb.text === `百会Lv.${level}`);
+    await client.pass(600);
+  }
+  expect([panel.upBtn.enabled, panel.upBtn.label, values(rightAttr)]).toEqual([false, '已满级', []]);
+  expect([panel.costRow.visible, rightAttr.textLb.text]).toEqual([true, '此穴已贯通']);
+}, 30_000);
+
+test('the dantian tells shares in per cent, and what a region needs', () => {
+  const tips = client.App.ViewManager.open(ViewConst.DanTianTips)!;
+  tips.part('list')!.emit('itemtap', { item: { id: 3 } });
+  const texts = ['nowLb', 'nextLb', 'needLb'].map((name) => tips.part<AttrColumn['titleLb']>(name)!.text);
+  expect(texts).toEqual(['尚未激活', '下级：真元+1%,体魄+2%', '玉枕、印堂、百会均达到2级']);
+});
+
+test('the soul sums its levels, and when the player is short it offers the item and asks all the same', async () => {
+  const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Shenhun);
+  const { panel } = await openBoard(ViewConst.ShenHunView, ViewConst.ShenHunView, 1);
+  expect([values(panel.columns.leftAttr), model().isShenhunEff()]).toEqual([[27, 300, 9], true]);
+  expect([4, 5].map((position) => model().stepOf(position).cost[0]?.v)).toEqual([2, 10]);
+  client.tap(panel.upBtn);
+  await client.until(() => model().getPosLv(1) === 4 && !model().isShenhunEff());
+  await client.pass(600);
+  const told = client.toasts.length;
+  client.tap(panel.upBtn);
+  expect([client.App.ViewManager.isOpen(ViewConst.ItemDetail), client.toasts.length]).toEqual([true, told]);
+  await client.until(() => client.toasts.length > told);
+});

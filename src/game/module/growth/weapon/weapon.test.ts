@@ -1,0 +1,149 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { FetterItem } from '@/common/growth/FetterItem';
+import type { StepButton } from '@/common/growth/StepButton';
+import type { UpgradePanel } from '@/common/growth/UpgradePanel';
+import type { UnitPicker } from '@/common/picker/UnitPicker';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { WeaponActiveView } from './WeaponActiveView';
+import type { WeaponAttrData } from './WeaponAttrItem';
+import type { WeaponBagView } from './WeaponBagView';
+import type { WeaponClearView } from './WeaponClearView';
+import type { WeaponFetterRaiseView } from './WeaponFetterRaiseView';
+import type { WeaponFetterView } from './WeaponFetterView';
+import type { WeaponGradeSelectView } from './WeaponGradeSelectView';
+import type { WeaponMainData } from './WeaponMainItem';
+import type { WeaponMainView } from './WeaponMainView';
+import type { WeaponRaiseView } from './WeaponRaiseView';
+
+/** The weapon whose item the player holds, and which isn't active yet. */
+const BOW = 4;
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Weapon);
+const shown = <View extends BaseView>(viewId: number) => client.App.ViewManager.getOpenView<View>(viewId)!;
+const glows = (button: StepButton) =>
+  button.children.some((child) => 'name' in child && child.name === 'fatxan_mc_txtx');
+const panel = () => shown<WeaponRaiseView>(ViewConst.WeaponRaiseView).page!.part<UpgradePanel>('panel')!;
+const unit = (picker: UnitPicker, index: number) => picker.grid.list.cellAt(index)!;
+
+async function open<View extends BaseView>(viewId: number, ...args: unknown[]): Promise<View> {
+  client.App.ViewManager.open(viewId, ...args);
+  await client.pass(100);
+  return shown<View>(viewId);
+}
+
+/** Taps, and waits until the state is another and buttons take taps again. */
+async function change(button: Parameters<Client['tap']>[0]): Promise<void> {
+  const state = () => JSON.stringify([model().wvs, model().fet]);
+  const before = state();
+  client.tap(button);
+  await client.until(() => state() !== before);
+  await client.pass(600);
+}
+
+test('the spares of a weapon that is not active can not be resolved; others give material', async () => {
+  const view = await open<WeaponBagView>(ViewConst.WeaponBagView);
+  const spares = model().spares.reduce((sum, { v }) => sum + v, 0);
+  const held = Number(view.heldText.textLb.text);
+  client.tap(unit(view.picker, spares - 1));
+  client.tap(unit(view.picker, spares));
+  expect([view.resolveBtn.enabled, client.toasts.at(-1)]).toEqual([false, '尚未激活的神兵不能分解']);
+  expect(view.picker.grid.list.items.length % 5).toBe(0);
+  client.tap(unit(view.picker, 0));
+  client.tap(unit(view.picker, 1));
+  expect(view.gainText.textLb.text).toBe('20');
+  client.tap(view.resolveBtn);
+  await client.until(() => Number(view.heldText.textLb.text) === held + 20 && !view.resolveBtn.enabled);
+});
+
+test('a fetter names who is missing, and is activated once the weapon is', async () => {
+  const fetters = await open<WeaponFetterView>(ViewConst.WeaponFetterView);
+  const button = (index: number) => (fetters.list.cellAt(index) as FetterItem).actionBtn;
+  client.tap(button(2));
+  expect(client.toasts.at(-1)).toBe('还需激活：震天锤、青龙刀、破军枪');
+
+  const main = await open<WeaponMainView>(ViewConst.WeaponMainView);
+  expect(main.list.items.at(3)).toMatchObject({ cfg: { id: BOW }, redType: 1 });
+  expect((main.list.items.items as WeaponMainData[]).slice(4).map(({ cfg }) => cfg.id)).toEqual([5, 7, 6]);
+  client.tap(main.list.cellAt(3)!);
+  expect(glows(button(1))).toBe(false);
+  await change(shown<WeaponActiveView>(ViewConst.WeaponActiveView).activeBtn);
+  expect(glows(button(1))).toBe(true);
+  await change(button(1));
+
+  client.tap(button(1));
+  const { upBtn } = shown<WeaponFetterRaiseView>(ViewConst.WeaponFetterRaiseView).panel;
+  client.tap(upBtn);
+  expect([model().fet[2], glows(upBtn), client.toasts.at(-1)]).toEqual([1, false, '神兵的品级还不够']);
+});
+
+test.each([
+  ['WeaponUpgradeView', 0, { lv: 20 }],
+  ['WeaponStageView', 1, { sLv: 5 }],
+  ['WeaponAwakeView', 4, { alv: 3 }],
+] as const)(
+  '%s leads to the top, and its tab is red while its button glows',
+  async (page, tab, top) => {
+    const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst[page], BOW);
+    while (glows(panel().upBtn)) {
+      expect(host.tabList.items.at(tab)).toMatchObject({ isSelected: true, isRed: true });
+      await change(panel().twinBtn.visible ? panel().twinBtn : panel().upBtn);
+    }
+    expect(model().weapon(BOW)).toMatchObject(top);
+    expect(host.tabList.items.at(tab)).toMatchObject({ isRed: false });
+    expect([panel().buttonGp.visible, panel().columns.rightAttr.visible, panel().fullLb.visible]).toEqual([
+      false,
+      false,
+      true,
+    ]);
+  },
+  30_000,
+);
+
+test('refining takes what was chosen, and the choice is gone with each reply and each other weapon', async () => {
+  const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst.WeaponGradeView, 3);
+  const choose = async () => {
+    expect([glows(panel().twinBtn), glows(panel().upBtn)]).toEqual([true, false]);
+    client.tap(panel().twinBtn);
+    const popup = shown<WeaponGradeSelectView>(ViewConst.WeaponGradeSelectView);
+    client.tap(popup.selectBtn);
+    await client.pass(600);
+    client.tap(unit(popup.picker, 3));
+    expect(client.toasts.at(-1)).toBe('已经选够了');
+    client.tap(popup.selectBtn);
+    await client.until(() => glows(panel().upBtn) && !glows(panel().twinBtn));
+  };
+  await choose();
+  host.choose(BOW);
+  while (model().gradeStep(BOW).ready) {
+    await choose();
+    await change(panel().upBtn);
+  }
+  expect([model().weapon(BOW).rLv, model().weapon(3).rLv, panel().buttonGp.visible]).toEqual([4, 1, false]);
+}, 30_000);
+
+test('polishing points out what it changed, whenever the bag tells of the cost', async () => {
+  const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst.WeaponClearView, BOW);
+  const page = host.page as WeaponClearView;
+  const lines = () => page.bestList.items.items as WeaponAttrData[];
+  await change(panel().upBtn);
+  expect(lines().map(({ isEffect }) => isEffect)).toEqual([false, true]);
+  expect(panel().costRow.list.items.at(0)).toMatchObject({ item: { c: 11 } });
+  while (panel().buttonGp.visible) await change(panel().upBtn);
+  client.tap(page.tabList.getTabBtn(2)!);
+  await change(panel().upBtn);
+  expect(lines().map(({ addStr }) => String(addStr)[0])).toEqual(['+', '+', '+', '+']);
+  while (panel().buttonGp.visible) await change(panel().upBtn);
+  expect(lines().every(({ value, max }) => value === max)).toBe(true);
+}, 30_000);
