@@ -21,7 +21,7 @@ export default defineSandbox({
     com_img_shuzi_png: { kind: 'blossom', size: [116, 68] },
     com_img_hua_png: { kind: 'blossom', size: [150, 88] },
     com_img_huawen_png: { size: [46, 16] },
-    bb_img_hsd_png: { kind: 'band', tone: 'ink', size: [340, 46] },
+    bb_img_hsd_png: { kind: 'plate', tone: 'ink', size: [340, 46] },
     com_panel_row_png: { size: [300, 120] },
     v1_img_tishi_png: { kind: 'redDot', size: [34, 34] },
     df_btn_gh_png: { size: [88, 52] },
