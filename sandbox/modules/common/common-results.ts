@@ -49,7 +49,10 @@ export default defineSandbox({
     ['FightTipLose', { contStr: '先提升实力再来挑战。' }],
     ['CommRewardShowView', { cont: '是否找回昨日错过的奖励？', iconList: loot }],
     ['CommRewardDetailView', '1011:1,10|1001:5,40;1002:5,50'],
-    ['CommRewardPreview', { itemList: [{ rankStr: '第1名', rewardList: loot }] }],
+    [
+      'CommRewardPreview',
+      { itemList: [{ rankStr: '第1名', rewardList: loot.map(({ item }) => ({ item })) }] },
+    ],
     ['Probability', { title: '概率', dataList: [{ name: '九尾灵狐', radio: '1%' }] }],
     ['CommRecord', { voList: [{ name: '云中客', ob: { k: 1011, v: 1 } }] }],
   ],

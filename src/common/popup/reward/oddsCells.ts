@@ -42,7 +42,7 @@ export function oddsCells(
       return {
         item: toItemVo(item),
         showName: true,
-        nameSize: 24,
+
         newName: textId ? trRich(textId, share) : `${share}%`,
       };
     }),
