@@ -66,6 +66,16 @@ test('the settings of the player decide, and both sounds are off until they are 
   expect(hear({})).toEqual([]);
 });
 
+test('a break before the settings have come does not silence the game', () => {
+  settings = undefined;
+  SoundManager.pause();
+  SoundManager.resume();
+  settings = { playMusic: true, playSound: true };
+  sounds.playBg('base');
+  sounds.playEffect('button');
+  expect(heard()).toEqual(['base x0', 'button']);
+});
+
 test('music goes on after a break with the piece asked for last, then for ever', () => {
   sounds.playBg('base');
   sounds.playBg('base', 1);

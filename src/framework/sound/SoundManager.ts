@@ -30,11 +30,14 @@ export class SoundManager extends BaseClass {
     SoundManager.updateBgSetting();
   }
 
-  /** Takes over what the player has switched on or off. */
+  /**
+   * Takes over what the player has switched on or off. Settings that are still on their way leave both on: nothing
+   * plays before they are known, and nobody asks again when they arrive.
+   */
   static updateBgSetting(): void {
     const manager = SoundManager.getInstance();
-    manager.setBgOn(isSet('playMusic'));
-    manager.setEffectOn(isSet('playSound'));
+    manager.setBgOn(services.hasSetting('playMusic') ?? true);
+    manager.setEffectOn(services.hasSetting('playSound') ?? true);
   }
 
   playEffect(name: string): void {
