@@ -50,12 +50,16 @@ export class StageUtils extends BaseClass {
     stage.setScaleMode(mode);
   }
 
-  /** Fits a design of this size to the window, now and whenever the window changes. */
+  /** Fits a design of this size to the window, now and whenever the window changes, on hosts that want it. */
   startFullscreenAdaptation(designWidth: number, designHeight: number, onResize?: () => void): void {
     this.#designWidth = designWidth;
     this.#designHeight = designHeight;
     this.#onResize = onResize;
-    if (!services.device.fitsStage()) return;
+    if (services.device.fitsStage()) this.followWindow();
+  }
+
+  /** Fits the design to the window from now on, whatever the host. */
+  followWindow(): void {
     stage.off('window', this.stageOnResize, this);
     stage.on('window', this.stageOnResize, this);
     this.stageOnResize();

@@ -102,7 +102,7 @@ export const services = {
   device: {
     /** Has no strips beside the game, however wide the window. */
     isFullScreen: (): boolean => false,
-    /** Whether the client fits the stage to the window; some hosts do it themselves. */
+    /** Whether the game fits the stage anew when it starts. */
     fitsStage: (): boolean => true,
   },
 };

@@ -33,7 +33,7 @@ export class LoginMain extends Group {
 
   onAddToStage(): void {
     resources.setVersionController(new MergeVersionManager(String(services.gameCfg.version ?? '')));
-    StageUtils.getInstance().startFullscreenAdaptation(720, 1280);
+    StageUtils.getInstance().followWindow();
     this.start().catch((error) => {
       console.error(error);
       // Nothing of our own may be there to say it with.

@@ -53,7 +53,7 @@ export interface ChannelSettings extends StartSettings {
   isQuiet?: boolean;
   /** The host has pages for the account: its id, its customer service. */
   hasAccountPages?: boolean;
-  /** False where the host itself fits the stage to the window. */
+  /** False where the game keeps the stage as the login stage has fitted it. */
   fitsStage?: boolean;
   /** Reports a level at every update, not just once. */
   repeatsLevels?: boolean;

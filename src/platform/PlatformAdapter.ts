@@ -112,7 +112,7 @@ export class PlatformAdapter extends FeatureSwitches {
     return this.name;
   }
 
-  /** Whether the client fits its stage to the window. */
+  /** Whether the game fits the stage anew when it starts. */
   get fitsStage(): boolean {
     return this.settings.fitsStage ?? true;
   }

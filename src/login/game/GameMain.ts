@@ -53,6 +53,7 @@ export class GameMain extends Group implements GameEntry {
   }
 
   onAddToStage(): void {
+    App.StageUtils.startFullscreenAdaptation(720, 1280);
     this.initScene();
     this.initLifecycle();
     App.TimerManager.doTimer(SWEEP, 0, this.#freeUnused, this);
