@@ -139,7 +139,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
 
   /** The channel's logo and foot, and the lamps before the servers. */
   changeUis(): void {
-    const isSwapped = services.gameCfg.deployId === '3009';
+    const isSwapped = String(services.gameCfg.deployId) === '3009';
     this.newState.source = isSwapped ? 'dl_img_lv_png' : 'dl_img_hong_png';
     this.lastState.source = isSwapped ? 'dl_img_hong_png' : 'dl_img_lv_png';
     const { logo, footer } = channelPictures(services.gameCfg);
@@ -155,7 +155,10 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     this.#consent(!startsEmpty || platform.getLocalDataByKey(CONSENT) !== undefined);
     this.protocolGp.visible = isAsked;
     this.agreedText.text = LoginUtil.tr(29);
-    if (DARK.includes(channel)) this.agreedText.color = Palette.white;
+    if (DARK.includes(channel)) {
+      this.agreedText.color = this.andText.color = Palette.white;
+      this.protocolPlate.fillColor = Palette.ink;
+    }
     this.protoText.textFlow = formatTextFlow(LoginUtil.tr(30));
     this.andText.text = LoginUtil.tr(31);
     this.pvText.textFlow = formatTextFlow(LoginUtil.tr(32));
@@ -263,10 +266,11 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
   }
 
   #openAgreementTip(): void {
+    console.debug('doOpenAgreementTip');
     const { TIPS_AGE, TIPS_SIX_AGE } = FunctionID;
     if (!platform.enableFunc(TIPS_AGE) && !platform.enableFunc(TIPS_SIX_AGE)) {
       void platform.fireEvent(FireEventType.OPEN_AGREEMENT_TIP);
-    } else if (services.gameCfg.channel !== '38') void this.protocolView.open('age_tips');
+    } else if (String(services.gameCfg.channel) !== '38') void this.protocolView.open('age_tips');
   }
 
   #askForDeletion(): void {

@@ -34,6 +34,7 @@ describe('the account login', () => {
     expect(record).toMatchObject({ lastServer: { id: 1, rn: 'ALv.12' }, token: 't', reconnectMax: 3 });
     expect(accountRecord({ gsl: servers, newServer, preSid: 9 }, '4')?.lastServer).toBe(newServer);
     expect(accountRecord({ newServer, preSid: 'toString' }, '4')?.lastServer).toBe(newServer);
+    expect(accountRecord({ newServer, gsl: null, rl: null }, '4')).toMatchObject({ plserver: [], rl: [] });
     expect(accountRecord({ gsl: servers }, '4')).toBeUndefined();
   });
 });

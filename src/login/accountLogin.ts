@@ -13,10 +13,10 @@ export interface AccountResult {
   uid?: string;
   key?: string;
   jo?: unknown;
-  gsl?: ServerRecord[];
+  gsl?: ServerRecord[] | null;
   newServer?: ServerRecord;
   preSid?: number | string;
-  rl?: RoleRecord[];
+  rl?: RoleRecord[] | null;
   isFirst?: unknown;
   isWhite?: unknown;
   serverNullTip?: string;
@@ -64,8 +64,10 @@ export function accountParams(
 
 /** The account record from the server's result, or nothing when no server is open. */
 export function accountRecord(result: AccountResult, channel: string): AccountRecord | undefined {
-  const { newServer, gsl = [], rl = [] } = result;
+  const { newServer } = result;
   if (!newServer) return undefined;
+  const gsl = result.gsl ?? [];
+  const rl = result.rl ?? [];
   const roles = new Map(rl.map((role) => [String(role.sid), role]));
   for (const server of gsl) {
     const role = roles.get(String(server.id));
