@@ -77,7 +77,7 @@ it('encrypts the values under the form key, and says when there is none', () => 
 
 it('posts through the function of a mini-game host, once', async () => {
   services.gameCfg.platform = 'youku';
-  const request = vi.fn(({ fail }) => fail('no network'));
+  const request = vi.fn(({ fail }) => fail({ data: 'no network' }));
   vi.stubGlobal('my', { request });
   expect(await new HTTP1().ask('login', 'p=1')).toEqual({ state: 500, msg: 'no network' });
   expect(request.mock.calls[0]![0]).toMatchObject({ url: 'http://one/login', data: 'p=1', method: 'POST' });

@@ -21,7 +21,7 @@ interface MiniGameHost {
     method: 'POST';
     headers: Record<string, string>;
     success(reply: { data?: unknown }): void;
-    fail(error: unknown): void;
+    fail(reply: { data?: unknown }): void;
   }): void;
 }
 
@@ -115,7 +115,7 @@ function postByHost(url: string, data: string): Promise<unknown> {
       method: 'POST',
       headers: { 'content-type': FORM },
       success: (reply) => success(reply.data),
-      fail,
+      fail: (reply) => fail(reply.data),
     });
   });
 }

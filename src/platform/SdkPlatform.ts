@@ -25,6 +25,12 @@ export interface SdkSettings extends ChannelSettings {
   report?: Rows;
 }
 
+/** What an SDK tells the function in its login slot. */
+export interface SlotAnswer {
+  status?: unknown;
+  data?: Record<string, unknown>;
+}
+
 /** The SDK's word for an app that is missing or too old. */
 const OLD_CLIENT = [2, -2];
 
@@ -52,7 +58,7 @@ export class SdkPlatform extends PlatformAdapter {
     if (!loginSlot) return this.signIn(...login);
     this.showLoading(services.login.tr(3));
     await this.until(() => this.isReady());
-    this.sdk.members[loginSlot] = (answer: unknown) => this.#hearLogin(answer);
+    this.fillLoginSlot(loginSlot);
     const answer = await this.sdk.ask(...login);
     if (answer.failed) this.refuseLogin(this.sdk.exists ? undefined : TOO_OLD);
     return answer;
@@ -132,17 +138,26 @@ export class SdkPlatform extends PlatformAdapter {
     return statusCode === 0 ? (loginParams as ChannelLogin) : undefined;
   }
 
-  /** Takes `{ status, data }`, also as a JSON text and with the status among the data. */
+  protected fillLoginSlot(slot: string): void {
+    this.sdk.members[slot] = (answer: unknown) => this.#hearLogin(answer);
+  }
+
+  /** What the login slot was told of the player, or nothing when he wasn't let in. */
+  protected readSlot({ status, data }: SlotAnswer): ChannelLogin | undefined {
+    if (Number(status) !== 1 || !data) return undefined;
+    page.loginData = { ...data, timestamp: data.timeStamp };
+    return page.loginData;
+  }
+
+  /** The answer may be a JSON text. */
   #hearLogin(answer: unknown): void {
-    const { status, data } = parse(answer);
-    if (Number(status ?? data?.status) === 1 && data) {
-      page.loginData = { ...data, timestamp: data.timeStamp };
-      this.signedIn(page.loginData);
-    } else this.refuseLogin();
+    const record = this.readSlot(parse(answer));
+    if (record) this.signedIn(record);
+    else this.refuseLogin();
   }
 }
 
-function parse(answer: unknown): { status?: unknown; data?: Record<string, unknown> } {
+function parse(answer: unknown): SlotAnswer {
   try {
     return (typeof answer === 'string' ? JSON.parse(answer) : answer) ?? {};
   } catch {

@@ -107,7 +107,7 @@ const rows: Record<string, Row> = {
   },
   xunlu: {
     sdk: ['XLGame', 'promises'],
-    login: ['loginCallback', { data: { status: 1, acc: 'yun' } }, { data: { status: 0 } }],
+    login: ['loginCallback', { data: { status: 1, uid: 'yun' } }, { data: { status: 0 } }],
     reports: pushed,
     types: [2, 1, 4],
     pay: ['pay', { money: 6, outOrderid: reply.r, productName: '月卡' }],
@@ -234,7 +234,7 @@ it('there is a row for every channel', () => {
 
 it.each(names)('%s signs the player in once', async (name) => {
   await signIn(name, true);
-  const player = name === 'fantiH5' ? { user_id: 'yun' } : { acc: 'yun' };
+  const player = { [{ fantiH5: 'user_id', xunlu: 'uid' }[name] ?? 'acc']: 'yun' };
   expect(game.logins).toEqual([expect.objectContaining(player)]);
   expect(game.tips).toEqual([]);
 });

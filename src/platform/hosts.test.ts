@@ -519,3 +519,24 @@ it.each([
   expect([tips.length, adapter.adapterImg?.height]).toEqual([1, bandHeight]);
   LayerManager.UI_Tips.removeChildren();
 });
+
+it('xunlu takes a login that comes while its SDK starts, and hands on its three fields alone', async () => {
+  const sdk = standIn('XLGame', true);
+  void openChannel('xunlu').loginSdk();
+  const hear = sdk.slots.loginCallback as (text: string) => void;
+  hear(JSON.stringify({ status: 200, data: { status: 1, uid: 'u', timeStamp: 5, sign: 's', guid: 'g' } }));
+  expect(game.logins).toEqual([{ uid: 'u', timestamp: 5, sign: 's' }]);
+  page.isInitSdk = true;
+  await settle();
+  expect(sdk.given('login')).toHaveLength(1);
+});
+
+it('oppo puts the game on the desktop though nobody waits for it, and takes prices in whole hundredths', async () => {
+  const sdk = standIn('oppoGameSDK');
+  const adapter = openChannel('oppo');
+  await adapter.fireEvent(FireEventType.OPPO_DESKTOP);
+  expect(game.toasts).toEqual(['创建桌面图标成功']);
+  expect(console.error).not.toHaveBeenCalled();
+  adapter.pay(reply, { ...order, money: '19.9' });
+  expect(sdk.given('pay')[0]![0]).toMatchObject({ amount: 1990 });
+});

@@ -28,11 +28,14 @@ export function hearShell(name: string, handler: (text: string) => void): void {
 }
 
 /** Tells the app which account plays, when the account server has said it. */
-export function tellUser(uid?: string, jo?: { data?: { guid?: unknown; channel_id?: unknown } }): void {
+export function tellUser(
+  uid?: string | number,
+  jo?: { data?: { guid?: unknown; channel_id?: unknown } },
+): void {
   if (!uid || !jo) return;
   const { guid, channel_id } = jo.data ?? {};
   if (guid) loginState.sdkData.guid = guid;
-  tellShell('gameUserInfo', { uid: uid.slice(uid.indexOf('_') + 1), channel_id });
+  tellShell('gameUserInfo', { uid: String(uid).replace(/^.*?_/, ''), channel_id });
 }
 
 /** The account of test builds, if the page configuration names one. */

@@ -5,9 +5,19 @@ import { channel } from '../ChannelSettings';
 import type { HostAnswer } from '../HostObject';
 import type { AccountReply } from '../HTTP1';
 import type { ReportKind } from '../PlatformAdapter';
-import { type Order, type OrderResult, ofKind } from '../records';
+import { buildRecord, type Order, type OrderResult, ofKind, type Rows } from '../records';
 import { SdkPlatform, type SdkSettings } from '../SdkPlatform';
 import { setting } from '../setting';
+
+const REPORT: Rows = {
+  game_code: () => services.gameCfg.gameId,
+  uname: 'login.uname',
+  role_id: 'role.roleId',
+  role_name: 'role.roleName',
+  server_id: ({ role }) => String(role.serverId),
+  level: ({ role }) => String(role.roleLevel),
+  type: ofKind('createRole', 'enterGame', 'levelUp'),
+};
 
 /** The app of the traditional-Chinese distribution. Its SDK counts what players do. */
 class FantiPlatform extends SdkPlatform {
@@ -28,7 +38,9 @@ class FantiPlatform extends SdkPlatform {
   }
 
   protected override reportRole(kind: ReportKind, role: Record<string, unknown>): void {
-    super.reportRole(kind, role);
+    void this.sdk.ask('updateRole', buildRecord(REPORT, { role, kind })).then(({ code }) => {
+      console.debug(code === 0 ? '角色上传成功!' : '角色上传失败!');
+    });
     if (kind === 'changeRole') this.#collect('EnterGame');
     else if (kind === 'upgradeRole') {
       this.#collect('LevelUp');
@@ -58,14 +70,4 @@ export const fanti = channel(FantiPlatform, {
   sdk: 'TFsdk',
   answers: 'promise',
   login: ['loginAsync'],
-  reports: 'updateRole',
-  report: {
-    game_code: () => services.gameCfg.gameId,
-    uname: 'login.uname',
-    role_id: 'role.roleId',
-    role_name: 'role.roleName',
-    server_id: ({ role }) => String(role.serverId),
-    level: ({ role }) => String(role.roleLevel),
-    type: ofKind('createRole', 'enterGame', 'levelUp'),
-  },
 });

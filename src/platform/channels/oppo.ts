@@ -12,10 +12,10 @@ class OPPOPlatform extends SdkPlatform {
     return super.init();
   }
 
-  async desktop(done: Done, receiver: unknown): Promise<void> {
+  async desktop(done?: Done, receiver?: unknown): Promise<void> {
     const { statusCode } = await this.sdk.ask('installShortcut');
     services.toast(statusCode === 0 ? '创建桌面图标成功' : '创建桌面图标异常');
-    if (statusCode === 0) done.call(receiver);
+    if (statusCode === 0) done?.call(receiver);
   }
 
   upLoadData(name: string): void {
