@@ -18,6 +18,8 @@ const skillNames = {
 /** Clips of blades and bursts are 240 points square, those of flames 140 by 160. */
 const hit = (hiteffect: string): Row => ({ hiteffect, hitanchorx: 120, hitanchory: 120, scale: 0.8 });
 const flames = { attackeffect: 'zd_mc_fire', atkanchorx: 70, atkanchory: 135 };
+/** Shows on the target from the bullet's arrival to the hurt. */
+const impact = { attackeffect: 'zd_mc_impact_burst', atkanchorx: 120, atkanchory: 210 };
 
 const skills: Record<number, Row> = {
   [Skill.blow]: { attackrage: 1, ...hit('zd_mc_slash') },
@@ -27,6 +29,7 @@ const skills: Record<number, Row> = {
     bullet: 'zd_img_dart_png',
     bulletax: 32,
     bulletay: 32,
+    ...impact,
     ...hit('zd_mc_blue_burst'),
   },
   [Skill.fireRain]: { attackrage: 2, ...flames, ...hit('zd_mc_red_burst') },
@@ -37,6 +40,7 @@ const skills: Record<number, Row> = {
     bullet: 'zd_img_orb_png',
     bulletax: 28,
     bulletay: 28,
+    ...impact,
     ...hit('zd_mc_burst'),
   },
 };
@@ -151,7 +155,7 @@ export default defineSandbox({
     zd_bar_npcal_png: { kind: 'bar', tone: 'jade' },
     zd_bar_npcb_png: { kind: 'bar', tone: 'ink' },
     zd_bar_shield_png: { kind: 'bar', tone: 'blue' },
-    zd_img_dart_png: { icon: 'fast-arrow', tone: 'cyan', size: [64, 64] },
+    zd_img_dart_png: { icon: 'shuriken', tone: 'cyan', size: [64, 64] },
     zd_img_orb_png: { icon: 'sun', tone: 'gold', size: [56, 56] },
     zd_img_lotus_png: { icon: 'lotus', tone: 'cyan' },
   },
