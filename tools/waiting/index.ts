@@ -21,7 +21,12 @@ await startModules();
 
 const visits = Object.values(content.modules).flatMap(({ visits = [] }) => visits);
 const visited = visits.map((visit) => (Array.isArray(visit) ? visit : visit.open)[0]);
-const pages = new Set([...screensIn(files).keys(), ...visited]);
+/** The rows of tab hosts, and what screens register inside themselves. */
+const HOSTED = /\bid: ViewConst\.(\w+),\s+view\b|registerSub\(\s*[\w.]+,\s+ViewConst\.(\w+)/g;
+const hosted = files.flatMap(({ text }) =>
+  [...text.matchAll(HOSTED)].map(([, row, sub]) => row ?? sub ?? ''),
+);
+const pages = new Set([...screensIn(files).keys(), ...visited, ...hosted]);
 const sources = [...files, ...SourceFile.below('resource/skins', /\.xml$/)];
 const entries = [
   ...sources.flatMap((file) => expectedBy(file, pages)),

@@ -110,6 +110,7 @@ export default defineSandbox<Levels>({
       tone: ['orange', 'gold', 'purple'],
     },
     'xw_region_name*_png': { kind: 'caption', text: ['下丹田', '中丹田', '上丹田'], size: [110, 34] },
+    bb_btn_xw_png: { icon: 'meditation', text: '穴位' },
     xw_btn_dantian_png: { icon: 'concentric-crescents', text: '丹田' },
   },
   visits: [['AcupointMainView'], ['DanTianTips']],

@@ -36,6 +36,7 @@ export class FetterItem extends skinned(BaseCell<FetterItemData>, 'FetterItemSki
       .filter(({ k }) => k)
       .map(({ k, v }) => trRich(lineText, AvatarConfig.getAttrNameById(k), AvatarConfig.getValueStr(k, v)));
     this.bonusLb.textFlow = new Rich(lines.join('<br/>'));
+    this.actionBtn.look = fetter.isActive || fetter.canActivate ? 'gold' : 'grey';
     if (fetter.isActive) this.actionBtn.show(step({}), { label, run: raise, glows: fetter.canRaise });
     else this.actionBtn.show(fetter.step(refusal), { label, run: activate });
   }

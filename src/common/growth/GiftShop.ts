@@ -1,4 +1,5 @@
 import { Component, skinned } from '@/engine/ui/Component';
+import { TileLayout } from '@/engine/ui/layouts';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Numeric, Reward } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
@@ -8,6 +9,7 @@ import { buyProduct, findProduct, showPrice } from '../products';
 import { say, type Wording } from './wording';
 
 const SOLD_OUT = 10150;
+const IN_A_ROW = 4;
 
 /** A pack that is sold for money, or for an item. */
 export type GiftPack = { items: Reward; name?: Wording; worth?: Wording } & (
@@ -27,7 +29,9 @@ export class GiftShop extends skinned(Component, 'GiftShopSkin') {
     this.#pack = isSoldOut ? undefined : pack;
     say(this.nameLb, pack?.name ?? findProduct(forMoney?.product)?.name);
     say(this.worthLb, pack?.worth);
-    this.itemList.items = strToCommIconRenderData(pack?.items ?? []);
+    const cells = strToCommIconRenderData(pack?.items ?? []);
+    this.itemList.layout = new TileLayout({ gap: 15, columns: Math.min(IN_A_ROW, cells.length) });
+    this.itemList.items = cells;
     showItemPrice(this.oldPrice, forItem?.oldPrice);
     showItemPrice(this.newPrice, forItem?.price);
     setShown(this.oldGp, forItem?.oldPrice !== undefined);

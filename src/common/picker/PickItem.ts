@@ -28,12 +28,10 @@ export interface PickItemData extends Candidate<unknown> {
 export class PickItem extends skinned(BaseCell<PickItemData>, 'PickItemSkin') {
   protected override dataChanged(): void {
     const { slot, name, text, refusal, label, isChosen = false, pick } = this.data;
-    this.currentState = isChosen ? 'chosen' : '';
+    this.pickBtn.look = refusal ? 'grey' : isChosen ? 'jade' : 'gold';
     this.icon.data = { isGray: Boolean(refusal), isTicked: isChosen, ...slot };
     say(this.nameLb, name);
     say(this.textLb, text);
     this.pickBtn.show(step({ blocked: refusal }), { label, run: pick, glows: false });
   }
-
-  protected override updateState(): void {}
 }

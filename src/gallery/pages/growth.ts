@@ -76,7 +76,7 @@ function effects(): BasePart {
 export const growthPages: GalleryPage[] = [
   {
     module: 'common',
-    name: 'pickers',
+    name: '选择',
     make: () =>
       page(
         section('SlotList', paper(slots())),
@@ -86,7 +86,7 @@ export const growthPages: GalleryPage[] = [
   },
   {
     module: 'common',
-    name: 'growing',
+    name: '养成',
     make: () =>
       page(
         section('GiftShop', paper(giftShop())),

@@ -14,6 +14,9 @@ import { WEAPON_AND_BAG } from './weaponLooks';
 const HELP = 10439;
 const HELP_TITLE = 10438;
 
+/** The light runs around the button's picture, above its name. */
+const BADGE_MIDDLE = 42;
+
 /** All divine weapons, active or not, each with what can be done with it. */
 export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainViewSkin') {
   static override readonly hears = WEAPON_AND_BAG;
@@ -33,7 +36,7 @@ export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainVi
     this.list.items = cells.sort(
       (a, b) => +b.isActive - +a.isActive || +b.isCan - +a.isCan || b.power - a.power || b.cfg.id - a.cfg.id,
     );
-    App.MCUtils.setBtnEffect(this.fetterBtn, lengBtnEff, model.getFetterRed());
+    App.MCUtils.setBtnEffect(this.fetterBtn, lengBtnEff, model.getFetterRed(), { y: BADGE_MIDDLE });
   }
 
   protected override childrenCreated(): void {

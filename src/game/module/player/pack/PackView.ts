@@ -61,7 +61,8 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     this.#showMarks();
     if (!this.#tabs.isInited) this.#makeTabs();
     this.#select(BagType.bag);
-    for (const button of [this.renwuBtn, this.sealculBtn, this.meridianBtn]) button.visible = !isReviewed();
+    for (const button of [this.renwuBtn, this.sealculBtn, this.meridianBtn, this.acupointBtn])
+      button.visible = !isReviewed();
   }
 
   override close(): void {

@@ -1,0 +1,85 @@
+import '@test/theme';
+import '../components';
+import { Container } from 'pixi.js';
+import { beforeAll, expect, test } from 'vitest';
+import { clock } from '@/engine/clock';
+import { markStage } from '@/engine/ui/Box';
+import { skinned } from '@/engine/ui/Component';
+import { Group } from '@/engine/ui/Group';
+import { pictures } from '@/engine/ui/pictures';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import { GrowthPage } from './GrowthPage';
+import { type PageRow, TabHost } from './TabHost';
+
+const [FIRST, SECOND, OTHER_MODULE, LOCKED_THING] = [90_001, 90_002, 9002, 8];
+const layer = Object.assign(new Group(), { width: 720, height: 1280 });
+const other = new BaseController(OTHER_MODULE, new BaseModel());
+const said: string[] = [];
+let owned = [7, LOCKED_THING];
+
+class Host extends skinned(TabHost, 'GrowthHostSkin') {
+  protected override pages(): PageRow[] {
+    return [
+      { id: FIRST, view: GrowthPage },
+      {
+        id: SECOND,
+        view: GrowthPage,
+        module: OTHER_MODULE,
+        blocked: this.chosen === LOCKED_THING && 'locked',
+      },
+    ];
+  }
+  protected override things() {
+    return owned.map((id) => ({ id }));
+  }
+}
+
+class Tip extends skinned(BaseView, 'TextTipSkin') {}
+
+function open<View extends BaseView>(name: 'WeaponRaiseView' | 'DanTianTips', ...args: unknown[]): View {
+  const viewId: number = ViewConst[name];
+  return App.ViewManager.open(viewId, ...args) as View;
+}
+
+beforeAll(() => {
+  pictures.load = () => Promise.resolve(undefined);
+  clock.manual();
+  const root = new Container();
+  markStage(root);
+  root.addChild(layer);
+  services.toast = (text) => void said.push(String(text));
+  const controller = new BaseController(9001, new BaseModel());
+  App.ControllerManager.register(OTHER_MODULE, other);
+  App.ViewManager.register({ name: 'WeaponRaiseView', view: Host, layer, controller });
+  App.ViewManager.register({ name: 'DanTianTips', view: Tip, layer, controller });
+});
+
+test('a host hands its thing to the pages, and leaves a page that is closed to that thing', () => {
+  const host = open<Host>('WeaponRaiseView', SECOND);
+  const shown = () => [host.pageId, host.page instanceof GrowthPage && host.page.chosen];
+  expect([shown(), host.page?.model === other.model]).toEqual([[SECOND, 7], true]);
+  host.choose(LOCKED_THING);
+  host.select(SECOND);
+  expect([shown(), said]).toEqual([[FIRST, LOCKED_THING], ['locked']]);
+  owned = [7];
+  host.refresh();
+  expect(shown()).toEqual([FIRST, 7]);
+  host.closeSelf();
+  expect(App.ViewManager.openViews).toEqual([]);
+});
+
+test('a tip hangs at its target, and its paper follows its text', () => {
+  const target = layer.addChild(Object.assign(new Group(), { x: 300, y: 1100, width: 100, height: 100 }));
+  const { tip, textLb, bodyGp } = open<Tip>('DanTianTips');
+  tip.hangAt(target);
+  textLb.text = 'one\ntwo\nthree';
+  clock.advance(50);
+  const paper = tip.paperImg;
+  expect([paper.x + paper.width / 2, paper.y + paper.height]).toEqual([350, 1090]);
+  expect([bodyGp.y - paper.y, paper.height - bodyGp.height]).toEqual([24, 48]);
+});
