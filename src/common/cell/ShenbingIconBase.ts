@@ -28,7 +28,7 @@ export class ShenbingIconBase extends skinned(BaseCell<DrawCellData>, 'ShenbingI
     this.icon.update(item);
     // The details tell how many were won, not how many the player holds.
     this.icon.setCallBack(data.callBack ?? (() => item && openItemDetail({ k: item.i, v: item.c })));
-    this.icon.showNum(true);
+    this.icon.showNum(Boolean(item?.c));
     this.icon.showName(true);
     this.icon.setNameColor(typeof data.nameColor === 'boolean' ? true : data.nameColor || true);
     this.icon.setBgStr(data.bgStr || FRAME);

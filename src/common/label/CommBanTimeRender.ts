@@ -33,6 +33,7 @@ export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin'
     if (banner) this.bgImg.source = banner;
     if (bgWidth) this.bgImg.width = bgWidth;
     this.descLb.textFlow = rich(desc);
+    this.descLb.includeInLayout = Boolean(desc);
     this.iconImg.source = imgObj?.icon ?? '';
     this.fontImg.source = imgObj?.font ?? '';
     const seconds = model?.actData && (time ?? model.actData.getActivityLeftCD());

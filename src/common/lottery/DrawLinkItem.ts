@@ -32,6 +32,6 @@ export class DrawLinkItem extends skinned(BaseCell<DrawLink>, 'DrawLinkItemSkin'
     const { icon, label = '', isLit = false } = this.data;
     this.btn.bgStr = icon;
     this.nameLb.text = label;
-    MCUtils.getInstance().setBtnEffect(this.effectGp, jyan_mc_tx, isLit);
+    MCUtils.getInstance().setBtnEffect(this.effectGp, jyan_mc_tx, isLit, { scale: 0.7 });
   }
 }

@@ -56,6 +56,8 @@ export interface DrawContent {
   banner?: BannerData;
   /** The best prizes, in a row above the hero. */
   showcase?: Reward;
+  /** The draws that are left, where there is a cap. */
+  left?: number;
   /** A line above the hero, such as the draws until a prize is certain, and one below it. */
   headline?: string | Rich;
   line?: string | Rich;
@@ -101,6 +103,8 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     } = content;
     this.#content = content;
     this.heroImg.source = hero;
+    setShown(this.leftGp, content.left !== undefined);
+    this.leftLb.text = String(content.left ?? '');
     setShown(this.banner, banner !== undefined);
     if (banner) this.banner.updateTime(banner);
     this.showcase.show(strToCommIconRenderData(showcase));

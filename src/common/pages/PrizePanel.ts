@@ -40,8 +40,14 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
     this.chosenCell.data = { item: current?.item, showName: true };
     this.chosenCell.visible = current !== undefined;
     this.emptyGp.visible = current === undefined;
+    const isMarked = ({ id }: { id: number }) => id === this.#marked;
     this.prizeList.items = prizes.map(
-      (prize): CommIconData => ({ ...prize, enable: true, isSel: prize.id === this.#marked }),
+      (prize): CommIconData => ({
+        ...prize,
+        enable: true,
+        isSel: isMarked(prize),
+        isShowTick: isMarked(prize),
+      }),
     );
     this.descLb.textFlow = rich(note);
     setShown(this.descLb, Boolean(note));

@@ -54,7 +54,7 @@ export interface RowsContent<Row> extends Partial<RowList<Row>> {
 export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
   /** The cell of the rows. */
   cell: CellClass | undefined;
-  readonly #arrows = new CommArrow(this.itemScr, this.itemList, -20);
+  readonly #arrows = new CommArrow(this.itemScr, this.itemList, 16);
   #content: RowsContent<unknown> = {};
   #tab: number | undefined;
 
@@ -65,7 +65,8 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
 
   show(content: RowsContent<unknown>): void {
     const { banner, button, tabs = [], firstTab = 0, cell = this.cell } = content;
-    if (cell && (cell !== this.#content.cell || this.#tab === undefined)) this.itemList.setCell(cell);
+    if (cell && (cell !== this.#content.cell || this.#tab === undefined))
+      this.itemList.setCell(stretched(cell));
     this.#content = { ...content, cell };
     this.#tab = Math.min(this.#tab ?? firstTab, Math.max(0, tabs.length - 1));
     setShown(this.banner, banner !== undefined);
@@ -118,4 +119,14 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     this.hasLb.textFlow = rich(wallet?.label);
     this.walletList.items = (wallet?.items ?? []).map((itemId): IconTextData => ({ itemId, i18Id: COUNT }));
   }
+}
+
+/** Cells as wide as their list, whatever their skin says: pages and popups differ. */
+function stretched(Cell: CellClass): CellClass {
+  return class extends Cell {
+    constructor() {
+      super();
+      this.width = Number.NaN;
+    }
+  };
 }

@@ -76,7 +76,7 @@ function prizes(): PrizePanel {
 }
 
 function stages(): BoxBar {
-  const bar = make(BoxBar, { width: 580, isEven: true, showsPrizes: true });
+  const bar = make(BoxBar, { width: 580, isEven: true, showsPrizes: true, labelColor: Palette.cream });
   const box = (num: number, place: number) => ({
     num,
     reward: [{ k: 1006 + place, v: 1 }],

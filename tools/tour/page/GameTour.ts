@@ -26,7 +26,7 @@ const UNTOUCHED = ['accountBtn', 'serverBtn'];
 /** Game time in which a screen comes to rest after opening, after a tap and after closing; it outlasts `strayTaps`. */
 const OPENING = 1000;
 const TAPPING = 400;
-const CLOSING = 4000;
+const CLOSING = 6000;
 /** How much longer some take until all of them is seen, while others still stay. */
 const PAINTING = 400;
 
@@ -95,6 +95,9 @@ export class GameTour implements TourPage {
   async close(): Promise<void> {
     await this.#jump();
     this.notes.doing = 'closing';
+    this.#closeAllBut();
+    // A draw that is cut short shows its result after its screen has gone.
+    await pass(TAPPING);
     this.#closeAllBut();
     await pass(CLOSING);
     draw();
