@@ -1,11 +1,35 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { chongyangAct } from './festivals/chongyangAct';
+import { chunhuiAct } from './festivals/chunhuiAct';
+import { coolAct } from './festivals/coolAct';
+import { doubleTenAct } from './festivals/doubleTenAct';
+import { duanWu } from './festivals/duanWu';
+import { grainAct } from './festivals/grainAct';
+import { huahaoAct } from './festivals/huahaoAct';
+import { lidongAct } from './festivals/lidongAct';
+import { moonAct } from './festivals/moonAct';
+import { qixiAct } from './festivals/qixiAct';
+import { ruixueAct } from './festivals/ruixueAct';
+import { summerDayAct } from './festivals/summerDayAct';
 
 /**
  * Festivals, holidays, anniversaries and their games.
  * One line a module, event or family, however long, and one line an import: so additions merge by themselves.
  */
 export const festivalModules = [
+  duanWu,
+  grainAct,
+  summerDayAct,
+  huahaoAct,
+  lidongAct,
+  moonAct,
+  qixiAct,
+  ruixueAct,
+  doubleTenAct,
+  chongyangAct,
+  chunhuiAct,
+  coolAct,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

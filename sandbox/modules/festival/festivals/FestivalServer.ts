@@ -1,0 +1,153 @@
+import { bagOf } from '@sandbox/Bag';
+import { eventState } from '@sandbox/events';
+import type { Body, Player, Reply } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+import { CAP, type FestivalTables } from './festivalTables';
+
+const REFUSED: Reply = { state: 400 };
+
+/** The kind of task that counts draws. */
+const DRAWS = 2;
+
+interface Task {
+  id: number;
+  /** Its group, its progress, and 1 when it is done and when its reward is taken. */
+  t: number;
+  p: number;
+  f: number;
+  g: number;
+}
+
+export interface Progress {
+  times: number;
+  total: number;
+  recharge: number;
+  consume: number;
+  gifts: Record<number, number>;
+  shops: Record<number, number>;
+  targets: number[];
+  rechargeTake: number[];
+  consumeTake: number[];
+  dm: Task[];
+}
+
+/** Which amount counts for each kind of tier, and where those that are taken stand. */
+const TIERS = {
+  targets: ['total', 'targets'],
+  recharge: ['recharge', 'rechargeTake'],
+  consume: ['consume', 'consumeTake'],
+} as const;
+
+/** What a player begins with: something to claim everywhere. */
+export function firstProgress({ tasks }: FestivalTables): Progress {
+  const dm = tasks.map(({ id, group, count }): Task => {
+    const p = id === 1 ? count : Math.floor(count / 3) * Number(group > 2);
+    return { id, t: group, p, f: Number(p >= count), g: 0 };
+  });
+  const nothing = { gifts: {}, shops: {}, targets: [], rechargeTake: [], consumeTake: [] };
+  return { times: 12, total: 12, recharge: 60, consume: 200, dm, ...nothing };
+}
+
+/** What the game server does for one player in a festival. */
+export class FestivalServer {
+  readonly #progress: Progress;
+
+  constructor(
+    id: number,
+    private readonly tables: FestivalTables,
+    private readonly player: Player,
+  ) {
+    this.#progress = eventState<Progress>(player, id);
+  }
+
+  draw(count: number): Reply {
+    const progress = this.#progress;
+    const isAllowed = count > 0 && progress.times + count <= CAP;
+    if (!isAllowed || !this.tables.prices.some((price) => this.#pay(price, count))) return REFUSED;
+    progress.times += count;
+    progress.total += count;
+    const { times, total, consume } = progress;
+    const prizes = Array.from({ length: count }, () => this.#prize());
+    return this.#give(prizes, { times, total, consume, um: this.#countDraws(count) });
+  }
+
+  tier(kind: keyof typeof TIERS, value: number): Reply {
+    const [amount, key] = TIERS[kind];
+    const rewards: Readonly<Record<number, string>> = this.tables[kind];
+    const taken = this.#progress[key];
+    if (!rewards[value] || this.#progress[amount] < value || taken.includes(value)) return REFUSED;
+    taken.push(value);
+    return this.#give(toPairList(rewards[value]), { [key]: taken });
+  }
+
+  task(id: number): Reply {
+    const record = this.#progress.dm.find((task) => task.id === id);
+    if (!record?.f || record.g) return REFUSED;
+    record.g = 1;
+    return this.#give(toPairList(this.tables.tasks.find((task) => task.id === id)?.reward), { um: [record] });
+  }
+
+  /** A pack for items, or one whose money has come. */
+  pack(id: number, isPaid = false): Reply {
+    const { gifts } = this.#progress;
+    const pack = this.tables.packs.find((row) => row.id === id);
+    if (!pack || !isLeft(pack, gifts, 1)) return REFUSED;
+    if (!isPaid && !(pack.type === 1 && this.#pay(pack.price, 1))) return REFUSED;
+    gifts[id] = (gifts[id] ?? 0) + 1;
+    return this.#give(toPairList(pack.reward), { gifts, consume: this.#progress.consume });
+  }
+
+  shop(id: number, count: number): Reply {
+    const { shops } = this.#progress;
+    const goods = this.tables.shop.find((row) => row.id === id);
+    if (!goods || !isLeft(goods, shops, count) || !this.#pay(goods.price, count)) return REFUSED;
+    shops[id] = (shops[id] ?? 0) + count;
+    return this.#give(getXPairs(toPairList(goods.item), count), { shops });
+  }
+
+  /** Counts what was recharged, and tells the new amount. */
+  recharged(amount: number): number {
+    this.#progress.recharge += amount;
+    return this.#progress.recharge;
+  }
+
+  #pay(price: string, count: number): boolean {
+    const cost = getXPairs(toPairList(price), count);
+    if (!bagOf(this.player).pay(cost)) return false;
+    this.#progress.consume += cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
+    return true;
+  }
+
+  #give(ob: ItemPair[], changed: Body): Reply {
+    return { body: { ...changed, ob }, pushes: bagOf(this.player).give(ob).news() };
+  }
+
+  #prize(): ItemPair {
+    const prizes = this.tables.pool.flatMap((group) => Object.entries<number>(group));
+    let lot = Math.random() * prizes.reduce((sum, [, weight]) => sum + weight, 0);
+    const won = prizes.find(([, weight]) => {
+      lot -= weight;
+      return lot < 0;
+    });
+    return toPair(won?.[0]);
+  }
+
+  #countDraws(count: number): Task[] {
+    return this.tables.tasks.flatMap(({ id, mode, count: need }) => {
+      const record = this.#progress.dm.find((task) => task.id === id);
+      if (mode !== DRAWS || !record || record.f) return [];
+      record.p = Math.min(need, record.p + count);
+      record.f = Number(record.p >= need);
+      return record;
+    });
+  }
+}
+
+function isLeft(
+  { id, limit }: { id: number; limit: number },
+  had: Record<number, number>,
+  count: number,
+): boolean {
+  return count > 0 && (limit < 0 || (had[id] ?? 0) + count <= limit);
+}

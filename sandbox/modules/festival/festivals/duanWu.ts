@@ -1,0 +1,23 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import { sampleFestival } from './sampleFestival';
+
+export default sampleFestival({
+  controller: 'DuanWu',
+  id: ActivityIds.DuanWu,
+  requests: usualRequests('DRAGON'),
+  views: { main: 'DuanWuMainView' },
+  title: 'nqdw_fonts_nqdw_png',
+  art: 'nqdw',
+  help: 12531,
+  targetText: 12452,
+  name: '浓情端午',
+  slogan: '粽叶飘香',
+  draw: '裹粽',
+  scene: { tone: 'jade', place: 'sea' },
+  emblem: 'drakkar-dragon',
+  hero: 'dumpling-bao jade',
+  ticket: ['五彩丝线', 'wool rose'],
+  coin: ['艾草', 'herbs-bundle green'],
+  hasNamedTabs: true,
+});

@@ -1,0 +1,22 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawPage } from '@/common/pages/pages';
+import { festival } from '@/game/module/festival/shared/template/festival';
+import { festivalDraw } from '@/game/module/festival/shared/template/festivalDraw';
+import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import { DuanWuBurstPanel } from './DuanWuBurstPanel';
+
+/** The dragon-boat festival. */
+export const duanWu = festival({
+  name: 'DuanWu',
+  id: ActivityIds.DuanWu,
+  views: { main: 'DuanWuMainView', draw: 'DuanWuBurstView' },
+  requests: usualRequests('DRAGON'),
+  title: 'nqdw_fonts_nqdw_png',
+  art: 'nqdw',
+  group: 'release_1096',
+  help: 12531,
+  targetText: 12452,
+  namesTabs: false,
+  drawView: drawPage(festivalDraw, DuanWuBurstPanel),
+  draw: () => ({ short: 'send', again: [] }),
+});

@@ -1,0 +1,177 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { CommShopData } from '@/common/cell/CommShopItem';
+import type { CommGiftItemData } from '@/common/label/CommGiftItem';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { DrawPanel } from '@/common/lottery/DrawPanel';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
+import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
+import type { CommRewardDetailView } from '@/common/popup/reward/CommRewardDetailView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { type FestivalEvent, grainAct } from '@/game/module/festival/shared/template/FestivalRecord';
+
+const FESTIVALS = [
+  'DuanWu',
+  'GrainAct',
+  'SummerDayAct',
+  'HuahaoAct',
+  'LidongAct',
+  'MoonAct',
+  'QixiAct',
+  'RuixueAct',
+  'DoubleTenAct',
+  'ChongyangAct',
+  'ChunhuiAct',
+  'CoolAct',
+] as const;
+
+const playground = new Playground();
+let client: Client;
+const flown = vi.fn();
+
+beforeAll(async () => {
+  client = await playground.enter();
+  const { services } = await import('@/framework/services');
+  services.showItems = flown;
+}, 60_000);
+beforeEach(() => {
+  client.App.ViewManager.closeScenceUi();
+  flown.mockClear();
+});
+afterAll(() => playground.close());
+
+const eventOf = (name: (typeof FESTIVALS)[number]): FestivalEvent =>
+  client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
+const open = (name: ViewName, ...args: unknown[]) =>
+  client.App.ViewManager.open<number>(ViewConst[name], ...args);
+
+/** The panel of the page or popup that was opened last. */
+const panel = <Panel>() =>
+  (client.App.ViewManager.openViews.findLast((view) => 'panel' in view) as unknown as { panel: Panel }).panel;
+const rows = <Row>() => panel<RowsPanel>().itemList.items.items as Row[];
+
+function server(name: MessageName, body: object, state = 200): void {
+  client.App.MessageCenter.dispatch(ProtoType[name], { head: { protoType: ProtoType[name], state }, body });
+}
+
+test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {
+  const event = eventOf(name);
+  const { main, totals = 'DuanWuTotalView' } = event.look.views;
+  const claim = async (isDone: () => unknown) => {
+    rows<CommTaskItemData>()[0]!.callback!();
+    await client.until(isDone);
+  };
+
+  open(main);
+  const { draw } = panel<DrawPanel>();
+  draw.start(1);
+  await client.until(() => event.state.total === 13);
+  draw.hurry();
+  await client.until(() => isOpen('CommDrawResultView'));
+  expect(flown).toHaveBeenCalledTimes(Number(name === 'SummerDayAct'));
+  client.App.ViewManager.close(ViewConst.CommDrawResultView);
+  expect(flown).toHaveBeenCalledTimes(1);
+
+  open(totals, event.id);
+  await claim(() => rows<CommTaskItemData>().at(-1)!.isReceive);
+  client.App.ViewManager.close(ViewConst[totals]);
+
+  open(main, grainAct.disciplin);
+  for (const tab of [0, 1, 2]) {
+    panel<RowsPanel>().select(tab);
+    await claim(() => rows<CommTaskItemData>().at(-1)!.isReceive);
+  }
+
+  open(main, grainAct.gift);
+  await claim(() => rows<CommGiftItemData>().at(-1)!.limitNum === 0);
+  expect(rows<CommGiftItemData>().at(-1)!.isReward).toBe(!event.look.packs);
+
+  open(main, grainAct.shop);
+  rows<CommShopData>()[0]!.callback!();
+  expect([client.toasts.at(-1), isOpen('NewyearExchangeBuyView')]).toEqual(['兑换所需的道具不足', false]);
+  rows<CommShopData>()[2]!.callback!();
+  client.tap(
+    client.App.ViewManager.getOpenView<NewyearExchangeBuyView>(ViewConst.NewyearExchangeBuyView)!.buyBtn,
+  );
+  await client.until(() => event.state.shops[3] === 1);
+  expect(flown).toHaveBeenCalledTimes(7);
+});
+
+test('the dumpling bursts for two and a half seconds, and its result comes once when the screen closes first', async () => {
+  const event = eventOf('DuanWu');
+  const drawOnce = async () => {
+    const { total } = event.state;
+    panel<DrawPanel>().draw.start(1);
+    await client.until(() => event.state.total > total);
+  };
+  open('DuanWuMainView');
+  await drawOnce();
+  await client.pass(2300);
+  expect([isOpen('CommDrawResultView'), panel<DrawPanel>().oneBtn.btn.enabled]).toEqual([false, false]);
+  await client.pass(300);
+  expect([isOpen('CommDrawResultView'), panel<DrawPanel>().oneBtn.btn.enabled]).toEqual([true, true]);
+  client.App.ViewManager.close(ViewConst.CommDrawResultView);
+
+  await drawOnce();
+  client.App.ViewManager.close(ViewConst.DuanWuMainView);
+  await client.until(() => isOpen('CommDrawResultView'));
+  client.App.ViewManager.close(ViewConst.CommDrawResultView);
+  await client.pass(3000);
+  expect([isOpen('CommDrawResultView'), flown.mock.calls.length]).toEqual([false, 2]);
+});
+
+test('a later template brings other odds, tasks and currencies, each for its own festival', () => {
+  const atmp = (id: number) => ({
+    ...eventOf('MoonAct').actData!.atmp,
+    cost: `1001:1,1;1002:1,1|1003:1,${id === ActivityIds.MoonAct ? 2 : 6}#10,1001:1`,
+    more: '7,1,0,5,1001:1,,19103|7,570,0,3600,1001:1,,19104',
+    param: '1001:1,1002:1,0,0,0,0,1003:1004,1005,9',
+  });
+  const dm = { a: { id: 7, t: 9, p: 1830, f: 0, g: 0 } };
+  for (const id of [ActivityIds.MoonAct, ActivityIds.QixiAct]) {
+    server('ACTIVITY_REFRESH_PUSH', { id, atmp: atmp(id), dm, um: [{ id: 7, t: 9, f: 1 }] });
+  }
+  const chances = (id: number) => {
+    const { list1, list2 } = open('DuanWuRewardView', id) as CommRewardDetailView;
+    return [list1, list2].flatMap(({ items }) =>
+      (items.items as { newName: string }[]).map(({ newName }) => newName),
+    );
+  };
+  expect(chances(ActivityIds.MoonAct)).toEqual(['25%', '25%', '50%']);
+  expect(chances(ActivityIds.QixiAct)).toEqual(['12.5%', '12.5%', '75%']);
+
+  open('MoonActMainView', grainAct.disciplin);
+  expect(rows()).toMatchObject([{ cur: 30, needMax: 60, btnState: false }]);
+  const currencies = (view: ViewName) => {
+    open(view, grainAct.shop);
+    return (panel<RowsPanel>().walletList.items.items as { itemId: number }[]).map(({ itemId }) => itemId);
+  };
+  expect([currencies('MoonActMainView'), currencies('QixiActMainView')]).toEqual([[1003, 1004], [1005]]);
+});
+
+test('the summer takes its push whatever the state, and shows what that brings', () => {
+  server('SUMMER_PUSH', { times: 40, gifts: 0, ob: '1001:1' }, 0);
+  const { times, gifts } = eventOf('SummerDayAct').state;
+  expect([times, gifts, flown.mock.calls]).toEqual([40, { 1: 1 }, [['1001:1']]]);
+});
+
+test('when the time runs out under the draw, the shop takes its place until the festival is taken away', async () => {
+  const event = eventOf('CoolAct');
+  server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 1 });
+  open('CoolActMainView');
+  expect([isOpen('CoolActBurstView'), event.getActEff()]).toEqual([true, true]);
+  await client.pass(1100);
+  expect([isOpen('CoolActBurstView'), isOpen('DuanWuShopView'), event.getActEff()]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+  open('CoolActMainView', grainAct.gift);
+  expect([isOpen('DuanWuGiftview'), isOpen('DuanWuShopView')]).toEqual([false, true]);
+  server('ACTIVITY_REMOVE_PUSH', { id: event.id });
+  expect(isOpen('CoolActMainView')).toBe(false);
+});

@@ -1,0 +1,90 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import type { PackStyle, ShopStyle } from '@/common/activity/eventRows';
+import type { TabbedLook } from '@/common/activity/TabbedActivityView';
+import type { TaskRecord } from '@/common/activity/tasks';
+import type { BannerData } from '@/common/label/CommBanTimeRender';
+import type { DrawRules } from '@/common/lottery/Draw';
+import type { GoalsContent, PacksContent, ShopContent } from '@/common/pages/pages';
+import type { OddsContent } from '@/common/popup/reward/showOdds';
+import type { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ViewName } from '@/framework/ids/ViewConst';
+import type { Rules } from '@/framework/module/merge';
+import type { PushRows, ServerBody } from '@/framework/module/rows';
+import type { ViewClass } from '@/framework/module/ViewRegistry';
+import type { FestivalRequests } from './festivalRequests';
+import type { festivalState, festivalTexts } from './festivalTexts';
+
+/** The tabs by their ids, which are their places in the template's `note`, from 1. */
+export const grainAct = { burst: 1, disciplin: 2, gift: 3, shop: 4 } as const;
+
+/** A festival: all that tells it from the others. What it leaves out is as the dragon boat's. Hand it to `festival`. */
+export interface Festival {
+  /** The name of its controller in `ControllerConst`, and its id in `ActivityIds`. */
+  name: keyof typeof ControllerConst;
+  id: number;
+  /** Its screens by their names in `ViewConst`. Those that it doesn't name it shares with the others. */
+  views: Record<'main' | 'draw', ViewName> & Partial<Record<SharedView, ViewName>>;
+
+  /** The picture of its title, its resource group, its help, and the text of a running total. */
+  title: string;
+  group: string;
+  help: number;
+  targetText: number;
+  /** What the names of its pictures begin with: background, hero, and the banner of the draw. */
+  art: string;
+  /** The banner above another tab, where it isn't the one that the template names. */
+  listBanner?(tab: ListTab, event: FestivalEvent): BannerData;
+  /** False where the pictures of the tabs carry their names. */
+  namesTabs?: boolean;
+  /** All tabs stay when the time is over; else only the shop does. */
+  keepsTabs?: boolean;
+  /** The text that refuses what is too late. */
+  endText?: number;
+  /** Running totals, packs and goods stay in the order of their texts; else what is done goes to the end. */
+  keepsOrder?: boolean;
+
+  requests: FestivalRequests;
+  pushes?: PushRows;
+  /** Where the server has other keys than the state: `{ alt: set.into('total') }`. */
+  rules?: Rules;
+  /** The records of the tasks after a body, where they don't come as `dm` or `um`; see `takeTasks`. */
+  tasks?(held: readonly TaskRecord[], body: ServerBody): TaskRecord[];
+  /** The readers of the texts that are laid out otherwise. */
+  texts?: Partial<typeof festivalTexts>;
+  /** The gains of a draw fly up with its reply, and not when its result closes. */
+  gainsAtOnce?: boolean;
+
+  /** A draw page of its own, made of `festivalDraw`. */
+  drawView?: ViewClass;
+  /** How its draw is checked and worded otherwise. */
+  draw?(event: FestivalEvent): Partial<DrawRules>;
+  /** The odds, where they aren't those of the template's `cost`. */
+  odds?(event: FestivalEvent): OddsContent;
+  packs?: PackStyle;
+  shop?: ShopStyle;
+  /** The currencies above the shop, where they don't stand in the usual place of `param`. */
+  currencies?(event: FestivalEvent): number[];
+  /** What a list shows, and when a tab is red, where none of the above says it. */
+  shows?: {
+    tasks?(event: FestivalEvent): GoalsContent;
+    packs?(event: FestivalEvent): PacksContent;
+    shop?(event: FestivalEvent): ShopContent;
+    totals?(event: FestivalEvent): GoalsContent;
+  };
+  reds?: Partial<Record<keyof typeof grainAct, (event: FestivalEvent) => boolean>>;
+}
+
+export type SharedView = 'tasks' | 'packs' | 'shop' | 'totals' | 'odds';
+export type ListTab = Exclude<keyof typeof grainAct, 'burst'>;
+
+/** What the client keeps by itself: the records of the tasks, put together from many bodies. */
+export interface FestivalOwn {
+  tasks: TaskRecord[];
+}
+
+export type FestivalEvent = ActivityBaseModel<
+  typeof festivalState,
+  typeof festivalTexts,
+  Festival & TabbedLook,
+  FestivalOwn
+>;

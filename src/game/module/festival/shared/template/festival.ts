@@ -1,0 +1,112 @@
+import type { ActivityRequestRows, ActivityTab } from '@/common/activity/ActivityRecord';
+import { activity, HOLDINGS } from '@/common/activity/activity';
+import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
+import type { BannerData } from '@/common/label/CommBanTimeRender';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { set } from '@/framework/module/rules';
+import type { ViewClasses } from '@/framework/module/ViewRegistry';
+import { trRich } from '@/framework/tr';
+import {
+  type Festival,
+  type FestivalEvent,
+  type FestivalOwn,
+  grainAct,
+  type ListTab,
+} from './FestivalRecord';
+import { festivalTotals, isDrawRed } from './festivalDraw';
+import { isTasksRed } from './festivalTasks';
+import { festivalState, festivalTexts, takeTasks } from './festivalTexts';
+import {
+  DuanWuDiscView,
+  DuanWuGiftview,
+  DuanWuRewardView,
+  DuanWuShopView,
+  FestivalDrawView,
+  FestivalOddsView,
+  FestivalTotalView,
+} from './festivalViews';
+
+const TIME_LEFT = 11661;
+const TASKS_LINE = 12390;
+
+/** A 0 or an empty text in place of a list or map says nothing. */
+const LISTS = Object.fromEntries(
+  ['gifts', 'shops', 'targets', 'rechargeTake', 'consumeTake'].map((key) => [key, set.notZero]),
+);
+
+/** Makes the module of a festival from its record: a draw with running totals, tasks, packs and a shop. */
+export function festival<Name extends Festival['name']>(record: Festival & { name: Name }) {
+  const {
+    id,
+    views,
+    art,
+    gainsAtOnce = false,
+    tasks = (held, { dm, um }) => takeTasks(held, dm ?? um),
+  } = record;
+  const name: Name = record.name;
+  const own: FestivalOwn = { tasks: [] };
+  const look: FestivalEvent['look'] = {
+    ...record,
+    background: `${art}_img_bg_jpg`,
+    banner: `${art}_img_banner_jpg`,
+    time: { textId: TIME_LEFT },
+  };
+  return activity({
+    name,
+    ids: [id],
+    look,
+    screens: {
+      [views.main]: TabbedActivityView,
+      ...(views.odds ? { [views.odds]: FestivalOddsView } : { DuanWuRewardView }),
+      ...(views.totals && { [views.totals]: FestivalTotalView }),
+    },
+    state: festivalState,
+    own,
+    rules: { ...LISTS, ...record.rules },
+    texts: { ...festivalTexts, ...record.texts },
+    requests: requestRows(record),
+    pushes: record.pushes,
+    hears: HOLDINGS,
+    tabs: tabsOf,
+    totals: record.shows?.totals ?? festivalTotals,
+    endText: record.endText,
+    // What comes with a count of draws was won in one, and is the draw's to show.
+    gains: ({ times }) => gainsAtOnce || times === undefined || times === null,
+    taken: (event, body, messageId) => {
+      event.own.tasks = tasks(messageId === ProtoType.ACTIVITY_LOADOPERATE_RES ? [] : event.own.tasks, body);
+    },
+  });
+}
+
+/** The banner above a tab with a list. Only the draw counts down. */
+export function listBanner(tab: ListTab, banner: string): BannerData {
+  return { banner, desc: tab === 'disciplin' ? trRich(TASKS_LINE) : undefined, model: undefined };
+}
+
+function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<typeof festivalState> {
+  const rows = Object.entries(requests).map(([request, [message, ...body]]) => {
+    const isShownByDraw = request === 'draw' && !gainsAtOnce;
+    return [message, { body, gains: isShownByDraw ? false : 'ob' }];
+  });
+  return Object.fromEntries(rows);
+}
+
+function tabsOf(event: FestivalEvent): ActivityTab[] {
+  const { look, texts } = event;
+  const { draw, tasks = 'DuanWuDiscView', packs = 'DuanWuGiftview', shop = 'DuanWuShopView' } = look.views;
+  const reds = { burst: isDrawRed, disciplin: isTasksRed, ...look.reds };
+  const tabOf = (tab: keyof typeof grainAct, page: ViewClasses): ActivityTab[] => {
+    const button = texts.note[grainAct[tab] - 1];
+    if (!button || (event.isEnd() && !look.keepsTabs && tab !== 'shop')) return [];
+    const banner =
+      tab === 'burst' ? {} : (look.listBanner?.(tab, event) ?? listBanner(tab, texts.banner[tab]));
+    const name = look.namesTabs === false ? '' : button.name;
+    return [{ id: grainAct[tab], name, icon: button.icon, page, banner, isRed: reds[tab]?.(event) }];
+  };
+  return [
+    ...tabOf('burst', { [draw]: look.drawView ?? FestivalDrawView }),
+    ...tabOf('disciplin', { [tasks]: DuanWuDiscView }),
+    ...tabOf('gift', { [packs]: DuanWuGiftview }),
+    ...tabOf('shop', { [shop]: DuanWuShopView }),
+  ];
+}

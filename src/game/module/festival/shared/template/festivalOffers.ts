@@ -1,0 +1,65 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { type Goods, packRow, type ShopStyle, shopRow, unchecked } from '@/common/activity/eventRows';
+import { limitLine, type Stock, soldOutLast, stockOf, withStock } from '@/common/activity/offers';
+import { list, number } from '@/common/activity/readers';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { PacksContent, ShopContent } from '@/common/pages/pages';
+import { CollectType } from '@/framework/helpers/CollectType';
+import { toPairList } from '@/framework/helpers/rewards';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import type { FestivalEvent } from './FestivalRecord';
+import { send } from './festivalRequests';
+
+const PACKS_NOTE = 11957;
+const SHOP_NOTE = 11662;
+const HELD = 11669;
+const LIMIT = 11779;
+const TOO_FEW = 3562;
+
+const SHOP: ShopStyle = {
+  limit: (goods) => limitLine(goods, { limited: LIMIT }),
+  // The dialog that follows knows the rest of the price.
+  check: (price, ask) => {
+    const [first] = toPairList(price);
+    if (first && !ItemUtils.isItemEnough(first)) toast(TOO_FEW);
+    else ask();
+  },
+};
+
+/** The tab of the packs. Whether the player can pay for one is for the server to say. */
+export function festivalPacks(event: FestivalEvent): PacksContent {
+  const { look, state, texts } = event;
+  const style = { check: unchecked, ...look.packs };
+  const rows = inOrder(event, withStock(texts.reward, state.gifts)).map((pack) =>
+    packRow(event, pack, () => void send(event, 'pack', pack.id), style),
+  );
+  return { rows, note: trRich(PACKS_NOTE) };
+}
+
+/** The shop, which stays when the time is over. */
+export function festivalShop(event: FestivalEvent): ShopContent {
+  const { look } = event;
+  const rows = inOrder(event, goodsOf(event)).map((goods) =>
+    shopRow(goods, (count) => void send(event, 'shop', goods.id, count), { ...SHOP, ...look.shop }),
+  );
+  const items = look.currencies?.(event) ?? currenciesAt(event, event.id >= ActivityIds.MoonAct ? 6 : 7);
+  return { rows, wallet: { label: trRich(HELD), items }, note: trRich(SHOP_NOTE) };
+}
+
+/** The item ids in a place of `param`. The later festivals have their currencies one place earlier. */
+export function currenciesAt({ texts }: FestivalEvent, place: number): number[] {
+  return list(number, ':')(texts.param[place] ?? '');
+}
+
+function inOrder<Offer extends Stock>({ look }: FestivalEvent, offers: Offer[]): Offer[] {
+  return look.keepsOrder ? offers : soldOutLast(offers);
+}
+
+/** Here the number alone limits a row, whatever its kind of limit says, and only one above 0 runs out. */
+function goodsOf({ state, texts }: FestivalEvent): Goods[] {
+  return texts.rank.map((goods) => {
+    const { left } = stockOf({ limitType: CollectType.Forever, limit: goods.limit }, state.shops[goods.id]);
+    return { ...goods, left, isSoldOut: goods.limit > 0 && left === 0 };
+  });
+}

@@ -1,0 +1,36 @@
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { FestivalEvent } from './FestivalRecord';
+
+/** A message, and the keys of its body in the order of the arguments. */
+type Request = readonly [message: MessageName, ...keys: string[]];
+
+/** What a festival asks the server. */
+export type FestivalRequests = Readonly<
+  Record<'draw' | 'target' | 'pack' | 'shop' | 'task' | 'recharge' | 'consume', Request>
+>;
+
+/** What the names of a festival's messages can begin with. */
+export type MessagePrefix<Name = MessageName> = Name extends `${infer Prefix}_CONSUMEREWARD_REQ`
+  ? `${Prefix}_${'DRAW' | 'GETTARGET' | 'GETGIFTS' | 'SHOP'}_REQ` extends MessageName
+    ? Prefix
+    : never
+  : never;
+
+/** The requests as most festivals name them, after a word of their own. */
+export function usualRequests(prefix: MessagePrefix): FestivalRequests {
+  return {
+    draw: [`${prefix}_DRAW_REQ`, 'num'],
+    target: [`${prefix}_GETTARGET_REQ`, 'num'],
+    pack: [`${prefix}_GETGIFTS_REQ`, 'id'],
+    shop: [`${prefix}_SHOP_REQ`, 'id', 'count'],
+    task: [`${prefix}_MISSIONREWARD_REQ`, 'id'],
+    recharge: [`${prefix}_RECHARGEREWARD_REQ`, 'tag'],
+    consume: [`${prefix}_CONSUMEREWARD_REQ`, 'tag'],
+  };
+}
+
+/** Sends one of a festival's requests. */
+export function send(event: FestivalEvent, request: keyof FestivalRequests, ...args: unknown[]) {
+  const [message] = event.look.requests[request];
+  return event.ask(ProtoType[message], ...args);
+}

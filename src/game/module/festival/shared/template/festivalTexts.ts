@@ -1,0 +1,62 @@
+import { fields, list, number, parts, rows, text } from '@/common/activity/readers';
+import type { TaskRecord } from '@/common/activity/tasks';
+import { tierRows } from '@/common/activity/tiers';
+import { initAwards2 } from '@/framework/helpers/awards';
+import type { Numeric } from '@/framework/helpers/rewards';
+
+/** What the server says of the player in a festival. */
+export const festivalState = {
+  /** The draws that count against the cap, and those that count for the targets. */
+  times: 0,
+  total: 0,
+  /** What was recharged and spent during it. */
+  recharge: 0,
+  consume: 0,
+  /** How often each pack and each row of the shop was had, by id. */
+  gifts: {} as Record<string, Numeric>,
+  shops: {} as Record<string, Numeric>,
+  /** The targets and the two kinds of tiers whose rewards are taken. */
+  targets: [] as Numeric[],
+  rechargeTake: [] as Numeric[],
+  consumeTake: [] as Numeric[],
+};
+
+/** A festival has no tables in the game configuration: all stand in its template. */
+export const festivalTexts = {
+  /** The tabs. */
+  note: rows({ name: text, icon: text }, ';', ':'),
+  /** The tasks. */
+  more: rows({
+    id: text,
+    mode: number,
+    target: text,
+    count: number,
+    point: text,
+    connect: text,
+    txt: number,
+  }),
+  /** The prizes of the draw with their weights, and its running totals. */
+  cost: parts({ pool: text, targets: tierRows }),
+  /** The packs. */
+  reward: rows({
+    id: number,
+    name: text,
+    type: number,
+    reward: text,
+    dedicate: text,
+    limitType: number,
+    limit: number,
+  }),
+  /** The shop. Its ids go back to the server as they are written. */
+  rank: rows({ id: (id): Numeric => id, item: text, price: text, limitType: number, limit: number }),
+  desc: parts({ recharge: initAwards2, consume: initAwards2 }),
+  /** The prices of a draw, the currencies of the shop and the cap of draws, each in its place. */
+  param: list(text, ','),
+  banner: fields({ gift: text, disciplin: text, shop: text }),
+};
+
+/** Each record of a list or map takes the place of the one with its group and id. */
+export function takeTasks(held: readonly TaskRecord[], records: unknown): TaskRecord[] {
+  const fresh = typeof records === 'object' && records ? (Object.values(records) as TaskRecord[]) : [];
+  return [...new Map([...held, ...fresh].map((record) => [`${record.t}:${record.id}`, record])).values()];
+}
