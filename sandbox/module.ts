@@ -18,6 +18,8 @@ export interface Reply {
   message?: MessageName;
   /** Messages that come along unasked, by name. */
   pushes?: { [Name in MessageName]?: object };
+  /** They come ahead of the reply. */
+  pushesFirst?: boolean;
 }
 
 /** Who asks: an account on one of the game servers. */

@@ -207,6 +207,18 @@ function spellCircle({ at, width, height, colour }: Moment): string {
   return `<ellipse rx="${width / 2}" ry="${height / 2}" fill="url(#glow)" opacity="${round(0.5 + 0.3 * wave(at))}"/><g transform="scale(1 ${round(height / width)})">${rim(width * 0.46, '26 8', at * 40)}${rim(width * 0.38, '6 5', at * -20)}${star}</g>`;
 }
 
+/** A bolt that comes down anew in every frame. */
+function lightning({ at, width, height }: Moment): string {
+  const random = seeded(`bolt${at}`);
+  const knees = Array.from({ length: 11 }, (_, index) => {
+    const sway = index < 10 ? (random() - 0.5) * width * 0.5 : 0;
+    return `${round(sway)},${round((index / 10 - 0.5) * height * 0.96)}`;
+  });
+  const line = (colour: string, thickness: number) =>
+    `points="${knees.join(' ')}" fill="none" stroke="${colour}" stroke-width="${thickness}" stroke-linejoin="round"`;
+  return `<g opacity="${round(0.4 + random() * 0.6)}"><polyline ${line('#8fb4ff', 18)} filter="url(#soft)"/><polyline ${line(palette.white, 5)}/></g>`;
+}
+
 const effect = (draw: Effect['draw'], size: Size, frames = 16, frameRate = 16): Effect => ({
   draw,
   size,
@@ -221,6 +233,15 @@ const large = (drawn: Effect): Effect => ({ ...drawn, canvas: 768 });
 const rules: [RegExp, Effect][] = [
   [/heniao/, effect(({ at }) => crane(at), [190, 150], 14, 12)],
   [/^deerAct$/, effect(({ at }) => `<g transform="translate(0 66)">${deer(at)}</g>`, [190, 150], 30, 7)],
+  [/^shandianAct$/, effect(lightning, [160, 400], 46, 12)],
+  [/xjldtl|xjleidx/, effect(lightning, [220, 400], 5, 16)],
+  [/^loseDianhu/, effect(lightning, [150, 220], 6, 12)],
+  [/^leidunAct$|xjldcx/, effect(halo, [320, 320], 12, 12)],
+  [/llxs|^xhfmAct1$/, effect(rising, [300, 340], 12, 16)],
+  [/^xhfmAct2$/, effect(aura, [300, 300], 12, 8)],
+  [/^hdhAct$/, effect(burst, [360, 360], 12, 12)],
+  [/^loseMaoyan/, effect(drift, [220, 200], 12, 6)],
+  [/^demonsMC/, effect(rising, [300, 300], 12, 10)],
   [/^beam$/, effect(({ at, width, height }) => beam(at, width, height), [180, 760], 14, 12)],
   [/^zhuji$/, effect(({ at, width, height }) => groundRings(at, width, height, 2), [460, 150], 24, 8)],
   [/^jindan$/, effect(({ at, width, height }) => groundRings(at, width, height, 3), [460, 150], 24, 8)],

@@ -132,8 +132,9 @@ export class GameServer implements SandboxPart {
     if (!reply) return;
     // A reply without a name of its own has the request's number below zero.
     const type = messages[reply.message ?? name.replace(/_REQ$/, '_RES')] ?? -head.protoType;
+    if (reply.pushesFirst) connection.push(reply.pushes ?? {});
     connection.send(type, reply.body, reply.state);
-    connection.push(reply.pushes ?? {});
+    if (!reply.pushesFirst) connection.push(reply.pushes ?? {});
   }
 
   async #answer(connection: Connection, request: string, body: Body): Promise<Reply | undefined> {

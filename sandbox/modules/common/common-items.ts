@@ -31,7 +31,14 @@ const pills: Good[] = [
   [1006, '筑基丹', 6, 'smoking-orb gold', '筑就道基之丹，百年才出一炉。', usable(EffectType.JINGJIE, '1,10')],
   [1007, '清灵丹', 7, 'bottle-vapors jade', '一缕清香入喉，灵台为之一净。', pill('107:9')],
   [1008, '玄黄丹', 8, 'stone-sphere orange', '取天玄地黄之意，坚筋骨、壮体魄。', pill('103:20')],
-  [1009, '破障丹', 9, 'unstable-orb pink', '瓶颈难破之时，此丹或可助一臂之力。', usable(EffectType.FERRY)],
+  [
+    1009,
+    '破障丹',
+    9,
+    'unstable-orb pink',
+    '瓶颈难破之时，此丹或可助一臂之力。',
+    usable(EffectType.FERRY, 0.05),
+  ],
   [1010, '紫府丹', 11, 'double-ringed-orb purple', '开紫府、养神识，元婴以下不可轻服。', pill('105:30')],
   [
     1011,
@@ -85,10 +92,10 @@ const talismans: Good[] = [
 ];
 
 const scrolls: Good[] = [
-  [1401, '《引气诀》', 2, 'book-cover green', '人人皆可修习的入门心法。', usable(EffectType.GONG)],
-  [1402, '《御风术》', 5, 'book-storm cyan', '乘风而起，逍遥百里。', usable(EffectType.GONG)],
-  [1403, '《青莲剑典》', 10, 'spell-book jade', '剑出如莲，一步一花。', usable(EffectType.GONG)],
-  [1404, '《太虚真经》', 16, 'book-aura gold', '通篇不过三百字，参透者寥寥。', usable(EffectType.GONG)],
+  [1401, '《引气诀》', 2, 'book-cover green', '人人皆可修习的入门心法。', usable(EffectType.GONG, 111)],
+  [1402, '《御风术》', 5, 'book-storm cyan', '乘风而起，逍遥百里。', usable(EffectType.GONG, 411)],
+  [1403, '《青莲剑典》', 10, 'spell-book jade', '剑出如莲，一步一花。', usable(EffectType.GONG, 901)],
+  [1404, '《太虚真经》', 16, 'book-aura gold', '通篇不过三百字，参透者寥寥。', usable(EffectType.GONG, 902)],
   [1411, '丹方·筑基丹', 6, 'scroll-unfurled paper', '记有筑基丹的配比与火候。', usable(EffectType.DANYAO)],
   [1412, '图纸·飞剑', 7, 'scroll-quill blue', '墨线已淡，尚可辨认。', usable(EffectType.ADEVICE)],
   [1413, '旧书一册', 3, 'open-book bronze', '读之可增长炼丹与炼器的见识。', usable(EffectType.BOOK)],

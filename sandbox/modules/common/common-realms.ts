@@ -35,8 +35,8 @@ export default defineSandbox({
       boundarylv,
       reqexp: experience(level),
       reqitem: 1009,
-      minexp: level * 2,
-      maxexp: level * 4,
+      minexp: experience(level) / 10,
+      maxexp: experience(level) / 5,
     })),
     cultivation_body: ladder(bodies, '层', (id, bodyrank, bodylv) => ({
       id,

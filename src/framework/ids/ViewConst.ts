@@ -254,6 +254,18 @@ const FREE = [
   // The area battle
 
   // The area growth
+  'FerryConsumeView',
+  'FerryTipView',
+  'DemonsPotentialView',
+  'GongView',
+  'GongSkillView',
+  'GongZsView',
+  'GongTipView',
+  'GongMfView',
+  'GongJueXueConfView',
+  'GongJueXueSelectView',
+  'GongMifaConfView',
+  'GongMifaSelectView',
   'WeaponActiveView',
   'WeaponRaiseView',
   'WeaponUpgradeView',

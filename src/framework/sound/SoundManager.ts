@@ -58,11 +58,11 @@ export class SoundManager extends BaseClass {
   }
 
   /** Plays other music until the function that it returns is called; then what it has replaced comes back. */
-  playBgOver(name: string): () => void {
+  playBgOver(name: string, loops = 0): () => void {
     const piece = { name };
     if (this.#pieces.length < 2) this.#pieces = [{ name: this.currBg }];
     this.#pieces.push(piece);
-    this.playBg(name);
+    this.playBg(name, loops);
     return () => {
       this.#pieces = this.#pieces.filter((other) => other !== piece);
       // A new scene has brought its own meanwhile, or a later screen's is playing.

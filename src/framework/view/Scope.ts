@@ -251,9 +251,9 @@ export function scoped<B extends ComponentClass>(Base: B) {
       return skeleton;
     }
 
-    /** Plays music in place of the scene's, which comes back when this ends. */
-    playMusic(name: string): void {
-      if (!this.scope.isEnded) this.own(SoundManager.getInstance().playBgOver(name));
+    /** Plays music in place of the scene's, which comes back when this ends; so many times, 0 being for ever. */
+    playMusic(name: string, loops = 0): void {
+      if (!this.scope.isEnded) this.own(SoundManager.getInstance().playBgOver(name, loops));
     }
 
     /**

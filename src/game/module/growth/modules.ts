@@ -2,6 +2,7 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { AcupointConfig } from './acupoint/AcupointConfig';
 import { AcupointController } from './acupoint/AcupointController';
+import { CultivationController } from './cultivation/CultivationController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -13,6 +14,7 @@ import { WeaponController } from './weapon/WeaponController';
  */
 export const growthModules = [
   { name: 'Acupoint', controller: AcupointController, configs: [AcupointConfig] },
+  { name: 'Cultivation', controller: CultivationController },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

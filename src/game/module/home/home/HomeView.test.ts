@@ -19,6 +19,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
+import { CultivationModel } from '@/game/module/growth/cultivation/CultivationModel';
 import { SystemadvConfig } from '@/game/module/home/systemadv/SystemadvConfig';
 import { AvatarController } from '@/game/module/player/avatar/AvatarController';
 import { HomeController } from './HomeController';
@@ -36,6 +37,8 @@ clock.manual();
 stage.addChild(LayerManager.GAME, LayerManager.FIXED_UI);
 ControllerManager.register(ControllerConst.Avatar, new AvatarController());
 ControllerManager.register(ControllerConst.Home, new HomeController());
+const cultivation = new BaseController(ControllerConst.Cultivation, new CultivationModel());
+ControllerManager.register(ControllerConst.Cultivation, cultivation);
 const role = ControllerManager.getControllerModel(ControllerConst.Avatar);
 App.readyNotify = true;
 
@@ -63,7 +66,7 @@ beforeEach(() => {
 test.each([
   ['weak', { l: 4, exp: 999 }, ['6020练10', '6019练15']],
   ['poor', { l: 15, exp: 10 }, ['6075修为', '6075修为']],
-  ['rich', { l: 15, exp: 100 }, ['3336{0}', '3336{0}']],
+  ['rich', { l: 15, exp: 100 }, ['3336{0}']],
 ])('a %s player reads why the next step is not to be taken', (_name, record, texts) => {
   const home = openHome(record);
   tap(home.realm.realm.btn);
@@ -74,9 +77,7 @@ test.each([
 
 test('a breakthrough is asked for once in two and a half seconds, and celebrated when it succeeds', async () => {
   const asked = vi.fn(async () => ({ ok: true, lost: false, state: 200, body: {} }));
-  const cultivation = new BaseController(ControllerConst.Cultivation);
   cultivation.registerFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, asked);
-  ControllerManager.register(ControllerConst.Cultivation, cultivation);
   const home = openHome({ l: 1, exp: 100 });
   expect(home.realm.jqBtnGp.visible).toBe(true);
   for (const wait of [2000, 600, 0]) {
@@ -88,7 +89,6 @@ test('a breakthrough is asked for once in two and a half seconds, and celebrated
   expect(home.figure.effectGp.visible).toBe(true);
   clock.advance(2100);
   expect(home.figure.effectGp.visible).toBe(false);
-  ControllerManager.unregister(ControllerConst.Cultivation);
 
   role.avatarInfo.exp = 99;
   role.notify();

@@ -17,18 +17,14 @@ import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import { Countdown } from '@/framework/module/Countdown';
-import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { JQ_GLOW } from './effects';
 import type { LadderEntry } from './LadderEntry';
 import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
 
-const NOT_YET = 3336;
 const GAIN = 6016;
 const BODY_STEP = 6137;
 const RUNNING = 6017;
@@ -39,15 +35,6 @@ const FIRST_LEVELS = 10;
 /** A breakthrough takes its time to show, in milliseconds. */
 const BREAKTHROUGH = 2500;
 const TICK = 250;
-
-/** What the home screen knows of the cultivation. */
-interface Cultivation {
-  /** The seconds of a cycle of cultivation, and the milliseconds until the end of this one. */
-  timeConf: number;
-  getRemainTime(): number;
-  /** The seconds left of the cultivation that the player has begun by hand. */
-  getTotalCd(): number;
-}
 
 /**
  * What the player cultivates: the realm, the body, and the experience for both. Emits `breakthrough` when a realm
@@ -107,12 +94,11 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.#stopTicking = undefined;
     const { l = 0, er = 0 } = AvatarUtil.getMyInfo();
     const { minexp = 0, maxexp = 0 } = CultivationConfig.getBoundaryByLv(l) ?? {};
-    const cycle = ask(ControllerConst.Cultivation, ({ timeConf }: Cultivation) => timeConf) ?? 0;
-    const runsByItself = l >= CultivationConfig.getInitNumber('autoExp');
-    const left = ask(ControllerConst.Cultivation, (cultivation: Cultivation) =>
-      runsByItself ? cultivation.getRemainTime() : cultivation.getTotalCd() * 1000,
-    );
-    const isRunning = left !== undefined && (runsByItself || left > 0);
+    const cultivation = App.ControllerManager.getControllerModel(ControllerConst.Cultivation);
+    const cycle = cultivation.timeConf;
+    const runsByItself = cultivation.isAutoCul();
+    const left = runsByItself ? cultivation.getRemainTime() : cultivation.getTotalCd() * 1000;
+    const isRunning = runsByItself || left > 0;
     setShown(this.xiuliangBtn, !isRunning);
     setShown(this.cdGp, isRunning);
     setShown(this.autoTipLb, !runsByItself);
@@ -156,9 +142,6 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   }
 }
 
-/** Asks the cultivation module, which says nothing while it isn't there: then the player reads so. */
-async function cultivate(functionId: number, ...args: unknown[]): Promise<Answer | null> {
-  const answer = App.ControllerManager.applyFunc(ControllerConst.Cultivation, functionId, ...args);
-  if (!answer) toast(NOT_YET);
-  return answer;
+function cultivate(functionId: number, ...args: unknown[]) {
+  return App.ControllerManager.applyFunc(ControllerConst.Cultivation, functionId, ...args);
 }

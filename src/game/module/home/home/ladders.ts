@@ -3,9 +3,9 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import { trRich } from '@/framework/tr';
 
 const TOO_LITTLE = 6075;
@@ -25,7 +25,7 @@ export interface Ladder {
 
 /** The tempering of the body. */
 export function bodyLadder(): Ladder {
-  const level = ask(ControllerConst.Cultivation, ({ blv }: { blv: number }) => blv) ?? 1;
+  const level = App.ControllerManager.getControllerModel(ControllerConst.Cultivation).blv;
   return {
     level,
     top: CultivationConfig.body.size,

@@ -1,0 +1,175 @@
+import { bagOf } from '@sandbox/Bag';
+import { paying, REFUSED, SHORT } from '@sandbox/growth';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { ItemIds } from '@/common/config/ItemIds';
+
+const PILL = 1009;
+/** Seconds: of an idle tick, and of a cultivation begun by hand. */
+const TICK = 5;
+const RUN = 10;
+const BASE_CHANCE = 0.6;
+
+export interface Cultivation {
+  blv: number;
+  /** What pills have added to the chance. */
+  pills: number;
+  /** The chances of the attempts that failed. A tribulation is passed when they add up to certainty. */
+  luck: number;
+  /** Times of day: when the cultivation began, up to when it is paid, and when the one begun by hand ends. */
+  beganAt: number;
+  paidUntil: number;
+  runsUntil: number;
+}
+
+const roleOf = (player: Player) => player.stateOf<{ l: number; exp: number; s: number }>('avatar');
+const realmOf = (player: Player, ahead = 0) => player.tables.cultivation_boundary?.[roleOf(player).l + ahead];
+const setting = (player: Player, key: string) => Number(player.tables.cultivation_init?.[key]?.value);
+const isIdling = (player: Player) => roleOf(player).l >= setting(player, 'autoExp');
+const chanceOf = ({ pills }: Cultivation) => Number((BASE_CHANCE + pills).toFixed(4));
+
+function report(state: Cultivation, player: Player) {
+  const now = Date.now();
+  const year = setting(player, 'baseTime');
+  const seconds = Math.floor((now - state.beganAt) / 1000);
+  const runs = isIdling(player) || state.paidUntil < state.runsUntil;
+  return {
+    year: Math.floor(seconds / year),
+    yearMod: seconds % year,
+    exp: roleOf(player).exp,
+    timeConf: TICK,
+    nextTime: runs ? state.paidUntil + TICK * 1000 - now : 0,
+    qiEndTime: Math.max(0, state.runsUntil - now),
+    blv: state.blv,
+    sucRatio: chanceOf(state),
+    ratio: 1,
+  };
+}
+
+/** Pays the ticks that are over. */
+function collect(state: Cultivation, player: Player): Reply {
+  const until = isIdling(player) ? Date.now() : Math.min(Date.now(), state.runsUntil);
+  const ticks = Math.floor((until - state.paidUntil) / (TICK * 1000));
+  if (ticks < 1) return { body: report(state, player) };
+  const [role, realm] = [roleOf(player), realmOf(player)];
+  state.paidUntil += ticks * TICK * 1000;
+  role.exp += ticks * Math.round((Number(realm?.minexp) + Number(realm?.maxexp)) / 2);
+  return { body: report(state, player), pushes: { AVATAR_UPDATE_PUSH: { exp: role.exp } } };
+}
+
+/** Raises the realm. The role is told first, so that the reply finds it at its new level. */
+function rise(state: Cultivation, player: Player, levels: number): Reply {
+  const role = roleOf(player);
+  if (!isIdling(player)) Object.assign(state, { paidUntil: Date.now(), runsUntil: 0 });
+  Object.assign(state, { pills: 0, luck: 0 });
+  role.l += levels;
+  role.s += levels * 1120;
+  const ob = [{ k: ItemIds.stone, v: role.l * 10 }];
+  return {
+    body: { ...report(state, player), isSuc: true, ob },
+    pushes: { AVATAR_UPDATE_PUSH: { l: role.l, s: role.s }, ...bagOf(player).give(ob).news() },
+    pushesFirst: true,
+  };
+}
+
+function breakThrough(state: Cultivation, player: Player): Reply {
+  const cost = Number(realmOf(player)?.reqexp);
+  const bag = bagOf(player);
+  if (!realmOf(player, 1)) return REFUSED;
+  if (bag.count(ItemIds.exp) < cost) return SHORT;
+  state.luck += chanceOf(state) + privilegeOf(player, 'monBreak', 'foreBreak');
+  const passes = state.luck >= 1 || roleOf(player).l < setting(player, 'boundaryOpen');
+  bag.pay([{ k: ItemIds.exp, v: passes ? cost : Math.floor(cost * setting(player, 'lost')) }]);
+  if (passes) return rise(state, player, 1);
+  state.pills = 0;
+  return { body: { isSuc: false, sucRatio: chanceOf(state) }, pushes: bag.news() };
+}
+
+const glow = (tone: 'blue' | 'gold' | 'purple' | 'cyan', width: number, height = width) =>
+  ({ kind: 'shine', tone, size: [width, height] }) as const;
+
+/** Idle experience, the body and the realms. Without pills every second tribulation is passed. */
+export default defineSandbox<Cultivation>({
+  supplies: `${PILL}:20`,
+  state: (player) => {
+    const { l } = roleOf(player);
+    const now = Date.now();
+    const beganAt = now - (l - 1) * 12 * setting(player, 'baseTime') * 1000;
+    return { blv: Math.max(1, Math.floor(l / 4)), pills: 0, luck: 0, beganAt, paidUntil: now, runsUntil: 0 };
+  },
+  replies: {
+    CULTIVATION_LOAD_REQ: (_request, state, player) => {
+      // The time away is paid with the role's own report.
+      if (isIdling(player)) state.paidUntil = Date.now();
+      return { body: report(state, player) };
+    },
+    CULTIVATION_EXP_REQUIRED_REQ: (_request, state, player) => collect(state, player),
+    CULTIVATION_MANUALLY_REQ: (_request, state, player) => {
+      if (isIdling(player)) return REFUSED;
+      const { pushes } = collect(state, player);
+      state.paidUntil = Date.now();
+      state.runsUntil = state.paidUntil + RUN * 1000;
+      return { body: report(state, player), pushes };
+    },
+    CULTIVATION_UPGRADE_BOUNDARY_REQ: (_request, state, player) => breakThrough(state, player),
+    CULTIVATION_UPGRADE_BODY_REQ: (_request, state, player) => {
+      const { [state.blv]: now, [state.blv + 1]: next } = player.tables.cultivation_body ?? {};
+      return paying(player, next && `${ItemIds.exp}:${now?.reqexp}`, () => ({ blv: ++state.blv }));
+    },
+    CULTIVATION_TAKE_HERBS_REQ: ({ itemId, num }, state, player) =>
+      paying(player, chanceOf(state) < 1 && `${itemId}:${num}`, () => {
+        state.pills += Number(num) * Number(player.tables.item_base?.[Number(itemId)]?.param);
+        return { sucRatio: chanceOf(state) };
+      }),
+    CULTIVATION_UPGRADE_ONE_REQ: ({ itemId, cid, num }, state, player) => {
+      if (!realmOf(player, Number(num))) return REFUSED;
+      const isHeld = bagOf(player).takeFrom(Number(cid) - 1, Number(itemId), Number(num));
+      return isHeld ? rise(state, player, Number(num)) : SHORT;
+    },
+  },
+  texts: {
+    3002: '{0}',
+    6001: '再等等',
+    6002: '渡 劫',
+    6003: '成功率 {0}',
+    6004: '失败损失修为 <font color="0xbf4949">{0}</font>',
+    6005: '服用 {0} 颗',
+    6006: '成功率 <font color="0x4c773a">+{0}</font>',
+    6007: '服 用',
+    6008: '放手一搏',
+    6009: '再想想',
+    6010: '此劫尚无十足把握，仍要引动天雷吗？',
+    6011: '若是失败，将损失修为 <font color="0xbf4949">{0}</font>',
+    6012: '提示',
+    6022: '没有{0}',
+    6105: '已有十足把握，无须再服',
+    6136: '{0}',
+    6165: '离 开',
+    9134: '雷光散尽，一道霞光自九天垂落。',
+    9135: '{0}渡劫功成，晋入{1}！',
+    9137: '盘膝凝神，八方灵气滚滚而来。',
+    9141: '护体灵光应声而碎，气血翻涌。',
+    9142: '{0}渡劫未成，损失修为{1}',
+    9145: '劫云压顶，天地为之变色。',
+    9146: '天雷一道接着一道，当头劈落！',
+    9237: '跳过动画',
+  },
+  titles: { dj_fonts_title_png: '渡劫' },
+  groups: { release_ferry: ['dj_img_bg_jpg', 'dj_img_peak_png'] },
+  pictures: {
+    dj_img_bg_jpg: { kind: 'scene', place: 'night' },
+    dj_img_xjbg_jpg: { kind: 'scene', place: 'heaven' },
+    dj_img_peak_png: { kind: 'item', icon: 'fluffy-cloud', tone: 'paper', size: [420, 260] },
+    dj_img_gy_png: glow('cyan', 520),
+    dj_img_gy1_png: glow('blue', 320),
+    dj_img_gy3_png: glow('gold', 620),
+    dj_img_ycss_png: glow('blue', 720, 520),
+    dj_img_bz_png: glow('gold', 180),
+    'dj_img_leiyun*_png': glow('purple', 420, 220),
+    'dj_bg_xjbj_gy*_png': glow('purple', 520),
+    dj_bg_xjbj_gy_004_png: glow('cyan', 410, 164),
+    dj_bg_xjbj_gy_005_png: glow('gold', 300, 120),
+    dj_bg_xjbj_gy_006_png: glow('blue', 340, 136),
+  },
+  visits: [['FerryView'], ['FerryFlyupView'], ['FerryConsumeView'], ['FerryTipView']],
+});

@@ -1,0 +1,98 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { SettleTimer } from '@/common/SettleTimer';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseController } from '@/framework/module/BaseController';
+import { Countdown } from '@/framework/module/Countdown';
+import { isGiven } from '@/framework/module/Rule';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { Scope } from '@/framework/view/Scope';
+import { LoadEvent } from '@/login/game/LoadEvent';
+import { CultivationConst } from './CultivationConst';
+import { type CultivationBody, CultivationModel } from './CultivationModel';
+import { FerryConsumeView } from './FerryConsumeView';
+import { FerryFlyupView } from './FerryFlyupView';
+import { FerryScene } from './FerryScene';
+import { FerryTipView } from './FerryTipView';
+import { FerryView } from './FerryView';
+
+registerComponents('cultivation', { FerryScene });
+
+/** Experience that grows by itself, and what it is spent on: the body and the realms. */
+export class CultivationController extends BaseController<CultivationModel> {
+  readonly #idle = new SettleTimer(() => this.request(ProtoType.CULTIVATION_EXP_REQUIRED_REQ));
+  readonly #years = new Scope();
+
+  constructor() {
+    super(ControllerConst.Cultivation, new CultivationModel());
+    this.views(LayerManager.UI_Main, { FerryView, FerryFlyupView });
+    this.views(LayerManager.UI_Popup, { FerryConsumeView, FerryTipView });
+    const merge = (body: CultivationBody) => this.#take(body);
+    this.requests<CultivationBody>(
+      {
+        CULTIVATION_LOAD_REQ: { load: '加载修炼信息完成' },
+        CULTIVATION_EXP_REQUIRED_REQ: {},
+        CULTIVATION_MANUALLY_REQ: {},
+        // The home screen says whether its step starts the idle cultivation; a tribulation says nothing, and shows the
+        // gains and the new features by itself.
+        CULTIVATION_UPGRADE_BOUNDARY_REQ: {
+          body: () => ({}),
+          gains: false,
+          notify: ({ ob }) => [ob],
+          after: ({ ob }, [startsIdling]) => startsIdling !== undefined && this.#advanced(ob),
+        },
+        CULTIVATION_UPGRADE_BODY_REQ: {
+          toast: () => `淬体有成：${CultivationConfig.getBodyName(this.model.blv)}`,
+        },
+        CULTIVATION_TAKE_HERBS_REQ: {
+          body: (itemId: number, num: number, cid: number | null = null) => ({ itemId, num, cid }),
+          toast: () => '药力已化开，渡劫又多了几分把握',
+        },
+        CULTIVATION_UPGRADE_ONE_REQ: { body: ['itemId', 'cid', 'num'], after: () => this.#advanced() },
+      },
+      { merge },
+    );
+    this.pushes<CultivationBody>({ CULTIVATION_PUSH: { merge } });
+    // Whether cultivation runs by itself depends on the role, which may be loaded later.
+    App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.#awaitExperience, this);
+  }
+
+  override onReset(): void {
+    this.#idle.stop();
+    this.#years.begin();
+  }
+
+  #take(body: CultivationBody): void {
+    this.model.updateData(body);
+    if (isGiven(body.nextTime)) this.#awaitExperience();
+    if (isGiven(body.year) || isGiven(body.yearMod)) this.#awaitYear();
+  }
+
+  /** Asks for the idle experience when it is due; at once when it is overdue and cultivation runs by itself. */
+  #awaitExperience(): void {
+    const left = this.model.getRemainTime();
+    if (left > 0 || this.model.isAutoCul()) this.#idle.follow(new Countdown(Math.max(1, left), 'ms'));
+  }
+
+  #awaitYear(): void {
+    this.#years.begin();
+    const left = this.model.untilNextYear();
+    if (!(left > 0)) return;
+    const complete = () => {
+      this.#awaitYear();
+      this.model.notify(CultivationConst.CULTIVATION_YEAR_CHANGE);
+    };
+    this.#years.every(left, complete, 1);
+  }
+
+  /** The realm has risen without a tribulation. */
+  #advanced(gains?: unknown): void {
+    if (gains) services.showItems(gains);
+    this.#awaitExperience();
+    AvatarUtil.checkOpenGuide();
+  }
+}

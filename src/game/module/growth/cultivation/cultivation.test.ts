@@ -1,0 +1,138 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { HomeView } from '@/game/module/home/home/HomeView';
+import type { FerryConsumeView } from './FerryConsumeView';
+import type { FerryTipView } from './FerryTipView';
+import type { FerryView } from './FerryView';
+
+const { Avatar, Cultivation } = ControllerConst;
+
+const playground = new Playground();
+let client: Client;
+let clock: typeof import('@/engine/clock').clock;
+
+const model = () => client.App.ControllerManager.getControllerModel(Cultivation);
+const role = () => client.App.ControllerManager.getControllerModel(Avatar).avatarInfo;
+const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+const panel = () => shown<HomeView>(ViewConst.HomeBase).realm;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  ({ clock } = await import('@/engine/clock'));
+  // The servers keep the game's time.
+  const start = Date.now() - clock.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
+  await client.until(() => shown(ViewConst.HomeBase));
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+/** Gives the role a level and experience, as if it had always had them. */
+async function become(l: number, exp: number): Promise<void> {
+  for (const command of [`l ${l}`, `exp ${exp}`]) {
+    void client.App.ControllerManager.applyFunc(Avatar, ProtoType.GM_REQ, command);
+  }
+  await client.until(() => role().l === l && role().exp === exp);
+  (await import('@/common/AvatarUtil')).AvatarUtil.checkOpenGuide();
+  client.App.ViewManager.close(ViewConst.OpenGuideView);
+  await client.pass(400);
+}
+
+/** Lets time pass in which nothing waits for the server. */
+function skip(milliseconds: number): void {
+  for (let passed = 0; passed < milliseconds; passed += 100) clock.advance(100);
+}
+
+async function face(viewId: number = ViewConst.FerryView): Promise<FerryView> {
+  const view = client.App.ViewManager.open(viewId) as FerryView;
+  view.startFerry();
+  const question = shown<FerryTipView | undefined>(ViewConst.FerryTipView);
+  await client.pass(400);
+  if (question) client.tap(question.confirmBtn);
+  await client.until(() => view.labelGp.visible);
+  return view;
+}
+
+test('a beginner cultivates by hand and rises to where it runs by itself', async () => {
+  await become(2, 100);
+  await client.until(() => panel().xiuliangBtn.visible && !model().getRemainTime());
+  await client.pass(1500);
+  client.tap(panel().xiuliangBtn);
+  await client.until(() => panel().cdGp.visible);
+  await client.until(() => panel().xiuliangBtn.visible && panel().jqBtnGp.visible);
+  client.tap(panel().jqBtnGp);
+  await client.until(() => role().l === 3 && model().getRemainTime() > 0);
+  const before = Number(role().exp);
+  await client.until(() => Number(role().exp) > before);
+  expect(panel().xiuliangBtn.visible).toBe(false);
+});
+
+test('an hour brings the experience that the server says, and sixty years', async () => {
+  await become(20, 0);
+  const years = model().getCurXLYear();
+  const { minexp, maxexp } = (
+    await import('@/common/config/CultivationConfig')
+  ).CultivationConfig.getBoundaryByLv(20)!;
+  clock.advance(3_600_000);
+  expect(model().getCurXLYear()).toBe(years + 60);
+  await client.until(() => Number(role().exp) >= 720 * minexp);
+  expect(role().exp).toBe(model().exp);
+  expect(role().exp).toBeLessThan(720 * maxexp);
+});
+
+test('a time that is overdue does not stop the idle experience', async () => {
+  const request = vi.spyOn(client.App.Socket, 'send');
+  model().updateData({ nextTime: -3 });
+  expect(model().getRemainTime()).toBe(0);
+  await client.until(() => model().getRemainTime() > 0);
+  expect(request).toHaveBeenCalled();
+  request.mockRestore();
+});
+
+test('the body is refined from the home screen', async () => {
+  await become(15, 1e6);
+  const { blv } = model();
+  client.tap(panel().body.btn);
+  await client.until(() => model().blv === blv + 1);
+  expect(role().exp).toBeLessThan(1e6);
+});
+
+test('a tribulation fails, the next is passed with pills and leads to what it opens', async () => {
+  await become(11, 1e6);
+  client.tap(panel().realm.btn);
+  expect(shown<FerryView>(ViewConst.FerryView).lbSuccess.text).toContain('60%');
+  const failed = await face();
+  expect([model().isSuc, role().l, failed.btnLeave.visible]).toEqual([false, 11, false]);
+  expect(failed.lb5.text).toContain(String(model().loss));
+  skip(13_700);
+  expect(failed.btnLeave.visible).toBe(true);
+  client.tap(failed.btnLeave);
+
+  (client.App.ViewManager.open(ViewConst.FerryView) as FerryView).openUseView();
+  const pills = shown<FerryConsumeView>(ViewConst.FerryConsumeView);
+  expect(pills.stepper.value).toBe(8);
+  await client.pass(400);
+  client.tap(pills.useBtn);
+  await client.until(() => model().getSuccessRatio() === 1);
+  const passed = await face();
+  expect(passed.lb5.text).toContain('筑基二重');
+  skip(15_000);
+  expect(shown(ViewConst.OpenGuideView)).toBeFalsy();
+  skip(1000);
+  expect(shown(ViewConst.OpenGuideView)).toBeTruthy();
+  expect(passed.isShow()).toBe(false);
+});
+
+test('a tribulation that is closed early stops, and shows the new features at once', async () => {
+  await become(19, 1e6);
+  (await face(ViewConst.FerryFlyupView)).closeSelf();
+  const view = await face(ViewConst.FerryFlyupView);
+  skip(8000);
+  expect(view.scene.xjbj4Grp.children.length).toBeLessThanOrEqual(3);
+  view.closeSelf();
+  expect(shown(ViewConst.OpenGuideView)).toBeTruthy();
+  expect(view.scene.scope.size).toBe(0);
+});
