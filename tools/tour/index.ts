@@ -31,7 +31,7 @@ const pages = options.gallery ? [GALLERY] : options.only ? [GAME] : [GALLERY, GA
 /** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
 const pagesAtOnce = options.only ? 1 : Math.min(4, Math.ceil(availableParallelism() / 2));
 
-const [browser, server] = await Promise.all([openBrowser(), serveBundle(pages), requireSkins()]);
+const [browser, server] = await Promise.all([openBrowser(), requireSkins().then(() => serveBundle(pages))]);
 const places = new SourcePlaces(server);
 const visits: Visit[] = [];
 const remarked = new Set<string>();
