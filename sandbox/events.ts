@@ -1,34 +1,81 @@
+import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityTemplate } from '@/common/activity/ActivityVo';
-import type { Body, Player, Row } from './module';
+import { type Look, wishOf } from './art/look';
+import type { Body, Player, Reply, Row, SandboxModule } from './module';
 
 /** A timed event that runs in the sandbox. */
 export interface SandboxEvent {
   /** Its texts. */
   atmp: ActivityTemplate;
-  /** How many seconds it runs from the start of the sandbox. */
+  /** How many seconds it runs from its start. One that runs for a year or more is always on at first. */
   seconds?: number;
   /** What a new player begins it with, by the server's keys. */
   state?: Body;
   /** From where it is entered: its row of `entries_activity` without the id. Without one it stands in the list. */
   entrance?: Row;
+  /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
+  icon?: Look;
 }
 
 const WEEK = 7 * 86_400;
+const YEAR = 52 * WEEK;
+
+/** What a server would run in an ordinary week. */
+const USUAL: readonly number[] = [
+  ActivityIds.CULREBATEACT,
+  ActivityIds.CONREBATEACT,
+  ActivityIds.OpenRebateAct,
+  ActivityIds.FirstRechargeAct,
+  ActivityIds.sevenDayLogin,
+  ActivityIds.OnlineGiftAct,
+  ActivityIds.GIFT_DAY,
+  ActivityIds.GIFT_WEEK,
+  ActivityIds.REALM_AWD,
+  ActivityIds.XUNXIAN,
+  ActivityIds.CBXianLi,
+  ActivityIds.MoonAct,
+];
 
 const events = new Map<number, SandboxEvent>();
 const states = new WeakMap<Player, Map<number, Body>>();
 const start = Date.now();
+/** Since when each event that was switched runs; null for one that was switched off. */
+const switched = new Map<number, number | null>();
+/** Events that run for one player whatever their switch says, and since when. */
+const kept = new WeakMap<Player, Map<number, number>>();
 
 /** Starts events, by their ids, and returns the tables that belong to them. */
 export function runEvents(
   started: Readonly<Record<number, SandboxEvent>>,
 ): Record<string, Record<string, Row>> {
-  const rows: Record<string, Row> = {};
-  for (const [id, event] of Object.entries(started)) {
-    events.set(Number(id), event);
-    if (event.entrance) rows[id] = { id: Number(id), ...event.entrance };
+  const tables: Record<string, Record<string, Row>> = {};
+  const add = (table: string, id: number, row: Row) => ((tables[table] ??= {})[id] = row);
+  for (const [key, event] of Object.entries(started)) {
+    const id = Number(key);
+    const { icon, entrance } = event;
+    events.set(id, event);
+    add('sandbox_events', id, { id });
+    const img = `hd_btn_event${id}_png`;
+    const row: Row | undefined = icon
+      ? { enter: id, group: 0, lv: 1, imm: 0, index: id, img, ...entrance }
+      : entrance;
+    if (row) add('entries_activity', id, { id, ...row });
+    if (icon && row?.enter === id)
+      add('entries_enter', id, { type: HomeActEnterType.one, jump: id, index: id });
   }
-  return { entries_activity: rows };
+  return tables;
+}
+
+/** The ids of the events that a module's file starts. */
+export function eventsOf({ tables }: SandboxModule): number[] {
+  return Object.keys(tables?.sandbox_events ?? {}).map(Number);
+}
+
+/** The picture of an event's `icon`. A hub writes the name under it by itself. */
+export function eventIcon(id: string) {
+  const { icon, atmp, entrance } = events.get(Number(id)) ?? {};
+  return icon && { ...wishOf(icon), ...(!entrance?.enter && { text: atmp?.name }) };
 }
 
 /** What the server knows of a player in an event. Replies may change it. */
@@ -39,10 +86,46 @@ export function eventState<State extends object>(player: Player, id: number): St
   return own.get(id) as State;
 }
 
-/** The records of all events as a player gets them. */
+/** The records of all events that run, as a player gets them. */
 export function eventRecords(player: Player): Body[] {
-  return [...events].map(([id, { atmp, seconds = WEEK }]) => {
-    const left = Math.ceil((start - Date.now()) / 1000 + seconds);
-    return { id, rs: Math.max(0, left), atmp, ...eventState(player, id) };
-  });
+  return [...events.keys()].map((id) => recordOf(player, id)).filter((record) => record !== undefined);
+}
+
+/** Every event, and whether it runs now. */
+export function eventSwitches(): { id: number; name: string; isOn: boolean }[] {
+  return [...events].map(([id, { atmp }]) => ({ id, name: atmp.name ?? '', isOn: Boolean(secondsLeft(id)) }));
+}
+
+/** Switches off all but the usual events and those that never end. */
+export function keepUsualEvents(): void {
+  for (const [id, { seconds = WEEK }] of events) {
+    if (!USUAL.includes(id) && seconds < YEAR) switched.set(id, null);
+  }
+}
+
+/** Lets events run for one player, until somebody switches them. */
+export function keepEvents(player: Player, ids: readonly number[]): void {
+  kept.set(player, new Map(ids.filter((id) => !secondsLeft(id)).map((id) => [id, Date.now()])));
+}
+
+/** Starts an event's time anew, or takes the event away. Returns what tells a player of it. */
+export function switchEvent(id: number, isOn: boolean): (player: Player) => Reply['pushes'] {
+  switched.set(id, isOn ? Date.now() : null);
+  return (player) => {
+    kept.get(player)?.delete(id);
+    const record = recordOf(player, id);
+    return record ? { ACTIVITY_START_PUSH: record } : { ACTIVITY_REMOVE_PUSH: { id } };
+  };
+}
+
+function recordOf(player: Player, id: number): Body | undefined {
+  const rs = secondsLeft(id, kept.get(player)?.get(id));
+  return rs === undefined ? undefined : { id, rs, atmp: events.get(id)?.atmp, ...eventState(player, id) };
+}
+
+/** Nothing for an event that is switched off. */
+function secondsLeft(id: number, since = switched.get(id)): number | undefined {
+  const event = events.get(id);
+  if (!event || since === null) return undefined;
+  return Math.max(0, Math.ceil(((since ?? start) - Date.now()) / 1000 + (event.seconds ?? WEEK)));
 }

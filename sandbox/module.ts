@@ -47,6 +47,9 @@ export type Answer<State> = Reply | ((request: Body, state: State, player: Playe
  */
 export type Delivery<State> = (productId: string, state: State, player: Player) => Reply['pushes'];
 
+/** Changes what a module remembers of a player, and returns the messages that tell him so if he is playing. */
+export type Change<State> = (state: State, player: Player) => Reply['pushes'];
+
 /** A screen and what it is opened with. */
 export type Opening = [view: ViewName, ...parameters: unknown[]];
 
@@ -82,11 +85,25 @@ export interface SandboxModule<State = unknown> {
   paid?: Delivery<State>;
   /** Hears of every request that is carried out, also those of other modules, and may push something for it. */
   sees?: (request: string, body: Body, state: State, player: Player) => Reply['pushes'];
-  /** Screens to look at on a tour, each by a player who is new; one may be there several times. */
+  /** Opens for the veteran what his level, his server's age and his full bag don't open by themselves. */
+  veteran?: (state: State, player: Player) => void;
+  /**
+   * The stages of timed contests, by the names that `/sandbox` shows: `{ 仙魔大战: { 报名: …, 开战: …, 休战: … } }`. The
+   * one that is chosen there is applied to every player, also to those who come later; until then `state` holds.
+   */
+  stages?: Record<string, Record<string, Change<State>>>;
+  /** What happens when `/sandbox` moves the clock past midnight. What goes by `Date.now()` needs none. */
+  newDay?: Change<State>;
+  /** Screens to look at on a tour and from `/sandbox`, each by a player who is new; one may be there several times. */
   visits?: (Opening | GuardedVisit<State>)[];
 }
 
 /** Checks the types of a module's file, which exports the result as its default. */
 export function defineSandbox<State>(module: SandboxModule<State>): SandboxModule {
   return module as SandboxModule;
+}
+
+/** A visit in its long form. */
+export function guarded<State>(visit: Opening | GuardedVisit<State>): GuardedVisit<State> {
+  return Array.isArray(visit) ? { open: visit } : visit;
 }

@@ -4,6 +4,7 @@ import { AccountServer } from './account/AccountServer';
 import { type Content, readContent } from './content';
 import { GameServer } from './game/GameServer';
 import { ResourceServer } from './ResourceServer';
+import { Steering } from './steering/Steering';
 
 /** A stand-in for one server. It takes the requests that are its own and leaves the others. */
 export interface SandboxPart {
@@ -30,7 +31,12 @@ export function createSandbox({ content = readContent() }: SandboxOptions = {}):
   const accountServer = new AccountServer();
   const gameServer = new GameServer(content, accountServer.accounts);
   accountServer.orders.deliver = (order) => void gameServer.deliver(order);
-  const parts: SandboxPart[] = [new ResourceServer(content), accountServer, gameServer];
+  const parts: SandboxPart[] = [
+    new ResourceServer(content),
+    accountServer,
+    gameServer,
+    new Steering(content, gameServer),
+  ];
   return {
     plug: (part) => void parts.push(part),
     handle: async (request, response) => {

@@ -4,6 +4,7 @@ import { text } from 'node:stream/consumers';
 import { setTimeout as delay } from 'node:timers/promises';
 import { XxteaUtils } from '@/framework/net/XxteaUtils';
 import type { SandboxPart } from '../server';
+import { clockScript } from '../steering/time';
 import { Accounts } from './Accounts';
 import { documents, notice } from './documents';
 import { Orders } from './Orders';
@@ -127,5 +128,5 @@ function configurationScript(formKey: string): string {
   return `var _gameCfg_ = Object.assign(${JSON.stringify(configuration)}, Object.fromEntries(new URLSearchParams(location.search)));
 for (const key of ['accURL', 'accURLBak']) {
   if (_gameCfg_[key]) _gameCfg_[key] = new URL(_gameCfg_[key], location.href).href;
-}${webBridge}`;
+}${webBridge}${clockScript()}`;
 }

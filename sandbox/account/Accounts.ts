@@ -13,12 +13,16 @@ export interface Account {
   logins: number;
 }
 
+/** The account for which everything is open, and which can pay for it. */
+export const VETERAN = 'laozu';
+
 /**
  * Accounts that are there from the start. With a hyphen and more behind it, such a name is that of another account that
  * starts the same way; any other name is that of a new player.
  */
 const KNOWN: Record<string, Partial<Account>> = {
   yunke: { server: 1, roles: [{ sid: 1, name: '云中客', lv: 86 }] },
+  [VETERAN]: { server: 1, roles: [{ sid: 1, name: '太虚老祖', lv: 135 }] },
   baiyu: {
     server: 2,
     isWhite: true,
@@ -35,7 +39,7 @@ export class Accounts {
 
   /** Signs an account in; a name that nobody has used is a new account. */
   signIn(name: string): Account {
-    const [kind = ''] = name.split('-');
+    const kind = kindOf(name);
     const known = Object.hasOwn(KNOWN, kind) ? structuredClone(KNOWN[kind]) : {};
     const account = this.#byName.get(name) ?? {
       uid: String(10_001 + this.#byName.size),
@@ -62,4 +66,9 @@ export class Accounts {
   byId(uid: string): Account | undefined {
     return [...this.#byName.values()].find((account) => account.uid === uid);
   }
+}
+
+/** An account's name up to the first hyphen: it says how the account starts. */
+export function kindOf(name: string): string {
+  return name.split('-')[0]!;
 }

@@ -12,7 +12,7 @@ import type { Body, Reply } from '../module';
 import type { SandboxPart } from '../server';
 import { Connection } from './Connection';
 import { type Trouble, Troubles } from './Troubles';
-import { World } from './World';
+import { type News, World } from './World';
 
 /** Ends a session; the state says why, this one that the account has signed in elsewhere. */
 const KICK = -101;
@@ -34,18 +34,18 @@ const names = new Map(Object.entries(messages).map(([name, id]) => [id, name]));
  * parameters, as in `/sandbox/delay?at=AVATAR_LOAD_REQ&milliseconds=5000`. `/sandbox/given` takes those of `give`.
  */
 export class GameServer implements SandboxPart {
+  readonly world: Promise<World>;
   readonly #sockets = new WebSocketServer({ noServer: true, maxPayload: 1 << 20 });
   readonly #connections = new Set<Connection>();
   readonly #troubles = new Troubles();
-  readonly #world: Promise<World>;
 
   constructor(
     content: Promise<Content>,
     private readonly accounts: Pick<Accounts, 'find' | 'byId'>,
   ) {
-    this.#world = content.then(({ modules, tables }) => new World(modules, tables));
+    this.world = content.then(({ modules, tables }) => new World(modules, tables));
     // Whoever asks first is told; until then a broken module file is no unhandled failure.
-    this.#world.catch(() => {});
+    this.world.catch(() => {});
   }
 
   async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
@@ -78,18 +78,27 @@ export class GameServer implements SandboxPart {
 
   /** Lets a new account start in the state that a visit of a module asks for; see `GuardedVisit`. */
   async give({ account = '', module = '', visit = 0 }): Promise<void> {
-    (await this.#world).give(account, module, visit);
+    (await this.world).give(account, module, visit);
   }
 
   /** Gives a player what he has paid for. Whoever isn't there finds it at the next login. */
   async deliver({ uid, server, productId }: SandboxOrder): Promise<void> {
     const account = this.accounts.byId(uid);
     if (!account) return;
-    const world = await this.#world;
+    const world = await this.world;
     const player = world.player(account, server);
     const pushes = world.deliver(productId, player);
     for (const connection of this.#connectionsOf(account.name)) {
       if (connection.player === player) connection.push(pushes);
+    }
+  }
+
+  /** Does something to the players of one account or to all, and tells those who are there. */
+  async tell(news: News, account?: string): Promise<void> {
+    for (const player of (await this.world).players) {
+      if (account && player.account.name !== account) continue;
+      const pushes = news(player) ?? {};
+      for (const connection of this.#connections) if (connection.player === player) connection.push(pushes);
     }
   }
 
@@ -138,7 +147,7 @@ export class GameServer implements SandboxPart {
   }
 
   async #answer(connection: Connection, request: string, body: Body): Promise<Reply | undefined> {
-    const world = await this.#world;
+    const world = await this.world;
     if (request === 'ACCOUNT_LOGIN_REQ') return this.#logIn(world, connection, body);
     if (!connection.player) return { state: NO_ENTRY };
     return world.answer(request, body, connection.player);

@@ -24,7 +24,9 @@ export class Playground {
 
   /** Starts the servers with these modules, by name, or with all that there are. */
   async start(modules?: Record<string, SandboxModule>): Promise<void> {
-    const sandbox = createSandbox({ content: modules ? Promise.resolve(collect(modules)) : readContent() });
+    // Read before a client loads its own copy of every file, the modules share their helpers with the servers.
+    const content = modules ? collect(modules) : await readContent();
+    const sandbox = createSandbox({ content: Promise.resolve(content) });
     const server = createServer(async (request, response) => {
       if (!(await sandbox.handle(request, response))) response.writeHead(404).end();
     });

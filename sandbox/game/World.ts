@@ -1,12 +1,24 @@
 import { basename } from 'node:path';
 import { bagOf } from '@sandbox/Bag';
 import { toPairList } from '@/framework/helpers/rewards';
-import type { Account } from '../account/Accounts';
-import type { Answer, Body, Player, Reply, SandboxModule, Tables } from '../module';
+import { type Account, kindOf, VETERAN } from '../account/Accounts';
+import { eventsOf, keepEvents } from '../events';
+import {
+  type Answer,
+  type Body,
+  guarded,
+  type Player,
+  type Reply,
+  type SandboxModule,
+  type Tables,
+} from '../module';
 
 /** What no module answers. */
 const UNKNOWN = 404;
 const GOOD = 200;
+
+/** Does something to a player, and returns the messages that tell him of it. */
+export type News = (player: Player) => Reply['pushes'];
 
 interface Owned {
   module: string;
@@ -20,6 +32,8 @@ export class World {
   readonly #players = new Map<string, Player>();
   /** What new players of an account are brought to first. */
   readonly #given = new Map<string, (player: Player) => void>();
+  /** The stage that each contest was brought to last. */
+  readonly #stages = new Map<string, { name: string; enter: News }>();
 
   /** Takes the modules by the paths of their files. A request that two of them answer is an error. */
   constructor(
@@ -35,6 +49,10 @@ export class World {
         this.#answers.set(request, { module: name, answer });
       }
     }
+  }
+
+  get players(): Player[] {
+    return [...this.#players.values()];
   }
 
   /** The account's player on a server; a new one starts with what each module gives. */
@@ -57,15 +75,51 @@ export class World {
     this.#players.set(key, player);
     for (const { supplies } of this.#modules.values())
       if (supplies) bagOf(player).stock(toPairList(supplies));
+    if (kindOf(account.name) === VETERAN) {
+      for (const [name, module] of this.#modules) module.veteran?.(player.stateOf(name), player);
+    }
+    for (const { enter } of this.#stages.values()) enter(player);
     this.#given.get(account.name)?.(player);
     return player;
   }
 
-  /** Lets an account that hasn't played yet start where a module's visit, counted from 0, needs it. */
+  /**
+   * Lets an account that hasn't played yet start where a module's visit, counted from 0, needs it. The module's events
+   * run for it, and so do those that the visit's screens are opened with.
+   */
   give(account: string, module: string, visit: number): void {
-    const chosen = this.#modules.get(module)?.visits?.[visit];
-    if (!chosen || Array.isArray(chosen)) return;
-    this.#given.set(account, (player) => chosen.given?.(player.stateOf(module), player));
+    const owner = this.#modules.get(module);
+    const chosen = owner?.visits?.[visit];
+    if (!owner || !chosen) return;
+    const { open, within = [], given } = guarded(chosen);
+    const named = [...open, ...within].filter((argument) => typeof argument === 'number');
+    this.#given.set(account, (player) => {
+      keepEvents(player, [...eventsOf(owner), ...named]);
+      given?.(player.stateOf(module), player);
+    });
+  }
+
+  stageOf(contest: string): string | undefined {
+    return this.#stages.get(contest)?.name;
+  }
+
+  /** Brings a contest to a stage for the players to come, and returns what does it for one who is there. */
+  chooseStage(contest: string, stage: string): News | undefined {
+    for (const [name, { stages }] of this.#modules) {
+      const change = Object.entries(stages?.[contest] ?? {}).find(([key]) => key === stage)?.[1];
+      if (!change) continue;
+      const enter: News = (player) => change(player.stateOf(name), player);
+      this.#stages.set(contest, { name: stage, enter });
+      return enter;
+    }
+    return undefined;
+  }
+
+  /** What a new day does to a player, module by module: several may push a message of one name. */
+  newDay(): News[] {
+    return [...this.#modules].flatMap(([name, { newDay }]) =>
+      newDay ? (player: Player) => newDay(player.stateOf(name), player) : [],
+    );
   }
 
   /** The reply to a player's request; nothing when it gets none. */

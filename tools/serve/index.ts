@@ -5,3 +5,4 @@ import { addressOf, serveBuild, serveSources } from './serve';
 await requireSkins();
 const server = await (process.argv.includes('--built') ? serveBuild() : serveSources());
 console.log(`The game is at ${addressOf(server)}/`);
+console.log(`Every screen, event and switch is at ${addressOf(server)}/sandbox`);

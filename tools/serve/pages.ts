@@ -4,6 +4,7 @@ import type { Plugin } from 'vite';
 export const PAGES: Record<string, string> = {
   '/gallery.html': '/src/gallery/main.ts',
   '/bench.html': '/tools/bench/page.ts',
+  '/play.html': '/tools/play/page.ts',
   '/tour.html': '/tools/tour/page/index.ts',
 };
 

@@ -1,5 +1,5 @@
 import { entries } from '@sandbox/art/look';
-import { eventRecords } from '@sandbox/events';
+import { eventIcon, eventRecords } from '@sandbox/events';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId, HomeActEnterType } from '@/common/activity/ActEnterConfig';
 
@@ -42,6 +42,7 @@ export default defineSandbox({
       hd_btn_xxzl_png: ['活动', 'calendar gold'],
     }),
 
+    'hd_btn_event*_png': eventIcon,
     hd_btn_lan_png: { tone: 'mint' },
     xsg_img_sz1_png: { kind: 'tassel' },
     xsg_img_sz2_png: { kind: 'tassel' },

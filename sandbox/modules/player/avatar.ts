@@ -18,6 +18,9 @@ const owners = new Map<unknown, unknown>([
   ['云中客', 0],
 ]);
 
+/** What the veteran has of each resource on top of what his level brings. */
+const FORTUNE = 90_000_000;
+
 const MINUTE = 60_000;
 /** Nothing more is earned after so many minutes away. */
 const NIGHT = 480;
@@ -88,6 +91,14 @@ export default defineSandbox({
     };
     if (!known) return { ...role, ...resources(level), cr: 1 };
     return { ...role, ...resources(level), n: known.name, ge: AvaGender.MALE, job: 1, r: 60, fr: [1], ff: 1 };
+  },
+  veteran: (role) => {
+    Object.assign(role, { sod: 1000, r: 20_000 });
+    for (const key of Object.values(resourceKeys)) role[key] = Number(role[key]) + FORTUNE;
+  },
+  newDay: (role) => {
+    role.sod = Number(role.sod) + 1;
+    return { AVATAR_UPDATE_PUSH: { sod: role.sod, fl: 1 } };
   },
   replies: {
     AVATAR_LOAD_REQ: (_request, role) => {

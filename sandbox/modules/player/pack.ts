@@ -3,6 +3,7 @@ import { Bag } from '@sandbox/Bag';
 import { defineSandbox, type Reply } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
+import { DataIdKind } from '@/common/config/DataIdKind';
 import { EffectType } from '@/common/config/EffectType';
 import type { CapRow, ItemRow } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -15,6 +16,7 @@ const UNKNOWN = 400;
 const NOT_ENOUGH = 401;
 const TOO_SOON = 409;
 
+const STACK = 999;
 const REST = 5;
 const FOR_GOLD = 2;
 
@@ -50,6 +52,17 @@ export default defineSandbox<State>({
     const bag = new Bag(() => player.stateOf('avatar')).give(start);
     bag.news();
     return { bag, level: 1, bought: 0, sorted: { grids: 0, ring: 0 } };
+  },
+  veteran: (state, { tables }) => {
+    const stacks = Object.entries(tables.item_base ?? {})
+      .filter(([, { type = DataIdKind.ITEM }]) => Number(type) === DataIdKind.ITEM)
+      .map(([id, { maxnumber = STACK }]) => ({
+        k: Number(id),
+        v: Number(maxnumber) - state.bag.count(Number(id)),
+      }));
+    state.bag.give(stacks.filter(({ v }) => v > 0)).news();
+    state.level = Object.keys(sizes).length;
+    state.bought = state.bag.grids.length;
   },
   replies: {
     ITEM_LOAD_DATA_REQ: (_request, { bag, level, bought }) => {
