@@ -53,9 +53,14 @@ const SHARED_GATES: Readonly<Record<number, number>> = {
   [ViewConst.ShenHunView]: ViewConst.MeridianMainView,
 };
 
+/** The gate that a screen stands behind: its own, or the one that it shares. */
+export function findGate(viewId: number): Gate | undefined {
+  return gates.get(SHARED_GATES[viewId] ?? viewId);
+}
+
 /** Whether the way to a screen is open; on request a toast says why not. Nobody gets to a screen that isn't there. */
 export function isOpen(viewId: number, tells = false): boolean {
-  const gate = gates.get(SHARED_GATES[viewId] ?? viewId);
+  const gate = findGate(viewId);
   if (gate) return passes(gate, tells);
   const exists = App.ViewManager.isRegistered(viewId);
   if (!exists && tells) toast(NOT_BUILT);

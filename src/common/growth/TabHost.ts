@@ -6,7 +6,7 @@ import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
 import type { FullDlg } from '../frame/FullDlg';
-import { type Gate, gates, passes } from '../gates';
+import { findGate, type Gate, passes } from '../gates';
 import { GrowthPage } from './GrowthPage';
 import type { HeroLook, HeroStage } from './HeroStage';
 import type { PageTabData } from './PageTab';
@@ -46,6 +46,8 @@ export class TabHost<Model extends BaseModel = BaseModel> extends BaseView<Model
   chosen: number | undefined;
   declare readonly tabList: List;
   declare readonly contentGp: Group;
+  /** The frame's title before a page brought its own; it comes back for the pages that bring none. */
+  #ownTitle: string | undefined;
 
   /** Opens a page for a thing; the first of each where none is named. */
   override open(pageId?: number, chosen?: number): void {
@@ -144,7 +146,10 @@ export class TabHost<Model extends BaseModel = BaseModel> extends BaseView<Model
     const ownId = screens.viewIdOf(this);
     if (ownId === undefined) return;
     const frame = this.part<FullDlg>('fullDlg');
-    if (frame && title) frame.titleImgStr = title;
+    if (frame && (title || this.#ownTitle !== undefined)) {
+      this.#ownTitle ??= frame.titleImgStr;
+      frame.titleImgStr = title ?? this.#ownTitle;
+    }
     const controller = module === undefined ? undefined : App.ControllerManager.getController(module);
     screens.registerSub(ownId, id, view, this.contentGp, controller);
     screens.open(id, this.chosen);
@@ -155,7 +160,7 @@ export class TabHost<Model extends BaseModel = BaseModel> extends BaseView<Model
   }
 }
 
-function isOpen({ id, gate = gates.get(id), blocked }: PageRow, tells = false): boolean {
+function isOpen({ id, gate = findGate(id), blocked }: PageRow, tells = false): boolean {
   if (gate && !passes(gate, tells)) return false;
   if (blocked && tells) services.toast(richOf(blocked));
   return !blocked;

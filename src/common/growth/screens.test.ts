@@ -30,6 +30,7 @@ class Host extends skinned(TabHost, 'GrowthHostSkin') {
         id: SECOND,
         view: GrowthPage,
         module: OTHER_MODULE,
+        title: 'second_png',
         blocked: this.chosen === LOCKED_THING && 'locked',
       },
     ];
@@ -63,9 +64,10 @@ test('a host hands its thing to the pages, and leaves a page that is closed to t
   const host = open<Host>('WeaponRaiseView', SECOND);
   const shown = () => [host.pageId, host.page instanceof GrowthPage && host.page.chosen];
   expect([shown(), host.page?.model === other.model]).toEqual([[SECOND, 7], true]);
+  expect(host.fullDlg.titleImgStr).toBe('second_png');
   host.choose(LOCKED_THING);
   host.select(SECOND);
-  expect([shown(), said]).toEqual([[FIRST, LOCKED_THING], ['locked']]);
+  expect([shown(), said, host.fullDlg.titleImgStr]).toEqual([[FIRST, LOCKED_THING], ['locked'], '']);
   owned = [7];
   host.refresh();
   expect(shown()).toEqual([FIRST, 7]);

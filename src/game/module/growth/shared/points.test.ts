@@ -1,9 +1,11 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ShenhunTextData } from '@/common/cell/ShenhunTextItem';
 import type { AttrColumn } from '@/common/growth/AttrColumn';
+import type { GiftShop } from '@/common/growth/GiftShop';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { OrderResult } from '@/platform/records';
 import type { PointsBoard } from './PointsBoard';
 
 const playground = new Playground();
@@ -64,3 +66,19 @@ test('the soul sums its levels, and when the player is short it offers the item 
   expect([client.App.ViewManager.isOpen(ViewConst.ItemDetail), client.toasts.length]).toEqual([true, told]);
   await client.until(() => client.toasts.length > told);
 });
+
+test('the packs of the soul are sold one after another, and the last one stays', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  platform.pay = ({ r }) => void fetch((r as OrderResult).callbackURL!);
+  const gains = vi.spyOn(ItemUtils, 'showItems');
+  const { buyBtn, nameLb } = client.App.ViewManager.open(ViewConst.ShenhunGiftView)!.part<GiftShop>('shop')!;
+  for (const price of ['6元', '30元', '68元']) {
+    expect(buyBtn.label).toBe(price);
+    client.tap(buyBtn);
+    await client.until(() => buyBtn.label !== price);
+    await client.pass(700);
+  }
+  expect([buyBtn.label, buyBtn.enabled, nameLb.text]).toEqual(['已售罄', false, '养魂礼包·叁']);
+  expect(gains).toHaveBeenCalledTimes(3);
+}, 30_000);

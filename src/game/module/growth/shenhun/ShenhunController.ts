@@ -1,6 +1,5 @@
 import '@/game/module/growth/shared/components';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { gates } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -9,7 +8,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
-import { ShenhunConfig } from './ShenhunConfig';
 import { ShenhunGiftView } from './ShenhunGiftView';
 import { ShenhunModel } from './ShenhunModel';
 import { ShenhunView } from './ShenhunView';
@@ -35,10 +33,6 @@ export class ShenhunController extends BaseController<ShenhunModel> {
         },
       },
     });
-    // A hub that holds the page files its own gate for it.
-    if (!gates.has(ViewConst.ShenHunView)) {
-      gates.set(ViewConst.ShenHunView, { level: ShenhunConfig.getInitValue('openLv') });
-    }
     ViewMapUtils.jumps.set(ViewMapingIndex.ShenHunView, ViewConst.ShenHunView);
   }
 }

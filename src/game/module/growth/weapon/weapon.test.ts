@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { FetterItem } from '@/common/growth/FetterItem';
 import type { StepButton } from '@/common/growth/StepButton';
@@ -147,3 +147,12 @@ test('polishing points out what it changed, whenever the bag tells of the cost',
   while (panel().buttonGp.visible) await change(panel().upBtn);
   expect(lines().every(({ value, max }) => value === max)).toBe(true);
 }, 30_000);
+
+test('a fetter whose members have the grade is raised, and says so', async () => {
+  const { panel } = await open<WeaponFetterRaiseView>(ViewConst.WeaponFetterRaiseView, 1);
+  const celebrated = vi.spyOn(panel, 'celebrate');
+  expect(glows(panel.upBtn)).toBe(true);
+  await change(panel.upBtn);
+  expect([model().fet[1], glows(panel.upBtn), celebrated.mock.calls.length]).toEqual([2, false, 1]);
+  expect(panel.columns.rightAttr.titleLb.text).toBe('开天辟地 3级');
+});
