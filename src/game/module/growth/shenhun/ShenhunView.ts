@@ -12,14 +12,14 @@ import type { ShenhunModel } from './ShenhunModel';
 
 const LOOK: PointsLook = {
   places: [
-    [-100, -180],
+    [-100, -168],
     [-220, -74],
     [-220, 68],
-    [-100, 174],
-    [100, 174],
+    [-100, 170],
+    [100, 170],
     [220, 68],
     [220, -74],
-    [100, -180],
+    [100, -168],
   ],
   texts: { now: 10143, next: 10144, button: 10145, full: 745 },
   burst: ['fban_mc_ss1', 64],
