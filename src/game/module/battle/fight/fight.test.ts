@@ -21,6 +21,7 @@ import { clipData } from '@/engine/motion/MovieClip';
 import { skeletonData } from '@/engine/motion/Skeleton';
 import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
 import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
 import { services } from '@/framework/services';
 import { FightConfig } from './FightConfig';
 import { FightD } from './FightD';
@@ -175,6 +176,16 @@ describe('a turn', () => {
     play(fight([[strike({ p: 3, d: 30, ...flags })]]));
     until(() => popups().length);
     expect([popups(), unit(2, 3).hp]).toEqual([[text], blood]);
+  });
+
+  test('leaves the dead their names, and pushes back an attacker who dodges the answer', () => {
+    const dodged = { ...counter, ca: { ts: [{ m: 1, ep: 1 }] } };
+    const foes = { us: [fox(3), fox(2, { n: 'fallen' })] };
+    play(fight([[strike({ p: 3, d: 1, es: [dodged] }, { p: 2, d: 100 })]], {}, foes));
+    until(() => unit(1, 3).shift.x > 0);
+    const { bar, figure } = unit(2, 2);
+    const name = figure.body.children.find((piece) => piece instanceof Label && piece.text === 'fallen');
+    expect([unit(1, 3).hp, bar?.visible, name?.visible]).toEqual([100, false, true]);
   });
 
   test('wears a shield down before the blood', () => {

@@ -53,7 +53,6 @@ export class FightGameObject {
   batMoving = false;
   /** Has its blood back, but still lies on the ground. */
   isReviving = false;
-  readonly #name: Container;
   readonly #effects = new Map<number, FightCompClip>();
   readonly #onFallen: () => void;
 
@@ -74,7 +73,7 @@ export class FightGameObject {
     this.scope.own(() => this.figure.stop());
 
     const top = look.extraHeight ?? 0;
-    this.#name = this.figure.body.addChild(Object.assign(nameOf(fighter), { top }));
+    this.figure.body.addChild(Object.assign(nameOf(fighter), { top }));
     if (!this.isTreasure) {
       this.bar = this.figure.body.addChild(new FightCompBlood());
       Object.assign(this.bar, { horizontalCenter: 0, top: BAR_TOP + top, maximum: fighter.maxBlood });
@@ -148,7 +147,7 @@ export class FightGameObject {
   fall(): void {
     this.hp = 0;
     this.isReviving = false;
-    this.#showSigns(false);
+    this.#showBar(false);
     this.#play(Action.Die);
   }
 
@@ -163,7 +162,7 @@ export class FightGameObject {
       if (cue !== this.cue) return;
       this.isReviving = false;
       this.#showBlood();
-      this.#showSigns(true);
+      this.#showBar(true);
       this.#play(Action.Stand);
       onRise();
     };
@@ -204,8 +203,7 @@ export class FightGameObject {
     this.bar?.setShieldBlood(this.sd);
   }
 
-  #showSigns(areShown: boolean): void {
-    this.#name.visible = areShown;
-    if (this.bar) this.bar.visible = areShown;
+  #showBar(isShown: boolean): void {
+    if (this.bar) this.bar.visible = isShown;
   }
 }

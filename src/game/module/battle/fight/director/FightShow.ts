@@ -16,8 +16,9 @@ import type { FightScreen } from './FightScreen';
 
 const LASTING = 1;
 const SKILL_NAME_ANCHOR = { x: 104.5, y: 23.5 };
-/** A skill's name stands so far above the numbers. */
+/** A skill's name and the word of a stun stand so far above the numbers. */
 const SKILL_NAME_LIFT = 64;
+const WORD_LIFT = 50;
 
 /** All that is shown for a moment and goes by itself: texts, bullets, clips. */
 export class FightShow {
@@ -26,6 +27,12 @@ export class FightShow {
   /** A floating text of a kind of `FlyFontIds`, with the blood lost where the kind has a number. */
   showBloodFly(unit: FightGameObject, font: number, blood?: number): void {
     this.#popUp(unit.figure.getBloodFlyPoint(), bloodLook(font, blood));
+  }
+
+  /** The word of a stun or a confusion. It mostly comes with a blow, so it stands above the number of that. */
+  showEffFonts(unit: FightGameObject, font: number): void {
+    const { x, y } = unit.figure.getBloodFlyPoint();
+    this.#popUp({ x, y: y - WORD_LIFT }, bloodLook(font));
   }
 
   showSkillName(unit: FightGameObject | undefined, skill: SkillRow | undefined): void {

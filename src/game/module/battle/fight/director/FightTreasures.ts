@@ -68,7 +68,9 @@ export class FightTreasures {
     const held = this.#fabaoFly.has(key) ? this.#fabaoFly : this.#fabaoEffect;
     const hit = held.get(key);
     held.delete(key);
-    if (hit) this.#scope.every(HELD_DELAY, () => this.fabaoHurt(hit), 1);
+    if (!hit) return;
+    const land = () => (held === this.#fabaoFly ? this.fabaoHurt(hit) : this.effects.playTargetEffect(hit));
+    this.#scope.every(HELD_DELAY, land, 1);
   }
 
   /** It flies off faster with every frame, whatever the speed. */

@@ -146,6 +146,8 @@ export class FightTurn {
     show.showSkillName(striker, skill);
     yield ctr.wait(getTime(FightT.atkToSkill) + getTime(FightT.skillToHurtN));
     if (blow && this.#canAct) {
+      // Unlike an attack, it pushes back even the one who dodges it.
+      if (blow.font === FlyFontIds.dodge && blow.knocksBack) actor.stepBackward(true);
       this.#hurt(actor, blow);
       if (CRITICAL.includes(blow.font)) show.shockGround();
     }
