@@ -1,0 +1,104 @@
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox } from '@sandbox/module';
+import { toPairList } from '@/framework/helpers/rewards';
+import type { Mail } from '@/game/module/social/mail/Mail';
+
+const NO_SUCH = 404;
+const PAGE = 10;
+const DAY = 86_400_000;
+
+const waits = ({ r, get }: Mail) => Boolean(r?.length) && !get;
+
+/** Two pages of mails, a day apart; the last one has expired. */
+function mails(): Mail[] {
+  const kinds: Partial<Mail>[] = [
+    { mid: 1, r: toPairList('79000:100;79001:5000;1001:10') },
+    {
+      title: '山门修葺已毕',
+      content: '诸位道友：\n山门已修葺一新，劳各位久候。\n<font color="0x833f03">薄礼一份</font>，还请笑纳。',
+      desc: '山门已修葺一新，劳各位久候。\n薄礼一份',
+      cn: '执事长老{0}',
+      r: toPairList('1603:3'),
+    },
+    { mid: 3, rc: ['青莲散人'] },
+    ...Array.from({ length: 9 }, (_, day) => ({
+      mid: 2,
+      rc: [12 + day],
+      r: toPairList('79019:200'),
+      o: 1,
+      get: 1,
+    })),
+    { mid: 2, rc: [30], r: toPairList('1601:2'), st: Date.now() - 31 * DAY },
+  ];
+  return kinds.map((kind, index) => ({
+    id: index + 1,
+    mid: 0,
+    o: 0,
+    get: 0,
+    st: Date.now() - index * DAY,
+    ...kind,
+  }));
+}
+
+/** The mailbox. As a real server would, it deletes a single mail whatever that still holds. */
+export default defineSandbox({
+  state: () => ({ box: mails() }),
+  replies: {
+    MAIL_LOAD_REQ: ({ count }, { box }) => ({
+      body: { m: box.slice(Number(count), Number(count) + PAGE), t: box.length },
+    }),
+    MAIL_READ_REQ: ({ mid }, { box }) => {
+      for (const mail of box) if (mail.id === mid) mail.o = 1;
+      return {};
+    },
+    MAIL_GETITEM_REQ: ({ mid }, { box }, player) => {
+      const claimed = box.filter((mail) => waits(mail) && (mid === undefined || mail.id === mid));
+      if (!claimed.length) return { state: NO_SUCH };
+      for (const mail of claimed) mail.get = 1;
+      const ob = claimed.flatMap(({ r = [] }) => r);
+      return { body: { ids: claimed.map(({ id }) => id), ob }, pushes: bagOf(player).give(ob).news() };
+    },
+    MAIL_DELETE_REQ: ({ mid }, state) => {
+      state.box = state.box.filter((mail) => (mid === '' ? !mail.o || waits(mail) : mail.id !== mid));
+      return {};
+    },
+  },
+  tables: {
+    mail_init: { mailTime: { value: String(30 * DAY) } },
+    mail_base: {
+      1: {
+        title: '初入仙途',
+        content: '道友初入仙途，掌门特备薄礼，愿你道心坚定，早证长生。',
+        sendname: '掌门',
+      },
+      2: {
+        title: '论剑奖励',
+        content: '你在论剑台位列第 <font color="0x833f03">{0}</font> 名，奖励随信奉上。',
+        sendname: '论剑台',
+      },
+      3: { title: '故人来访', content: '{0}曾到洞府拜访，见你闭关，留书而去。', sendname: '守山童子' },
+    },
+  },
+  texts: {
+    319: '书信保留 30 天',
+    9001: '书信：',
+    9002: '领取',
+    9003: '删除',
+    9052: '书信已删除',
+    9055: '暂无书信',
+    9056: '删除已读',
+    9057: '一键领取',
+    9058: '随信附赠',
+    9059: '确定',
+  },
+  titles: { yj_fonts_title_png: '飞鸽传书' },
+  pictures: {
+    yj_img_banner_png: { kind: 'banner', icon: 'dove', tone: 'cyan', text: '云中锦书', size: [672, 170] },
+    yj_img_weidu_png: { kind: 'row' },
+    yj_img_yidu_png: { kind: 'row', tone: 'gray' },
+    yj_img_sealed_png: { kind: 'skill', icon: 'envelope', tone: 'amber' },
+    yj_img_open_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'gray' },
+    yj_img_fujian_png: { kind: 'item', icon: 'present', tone: 'red' },
+  },
+  visits: [['Mail'], ['MailContent', mails()[1]], ['MailItemTps', { k: 1001, v: 10 }]],
+});

@@ -1,0 +1,68 @@
+import { ButtonType } from '@/common/button/ButtonType';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { contentOf, isClaimable, type Mail, senderOf, titleOf } from './Mail';
+import { MailConst } from './MailConst';
+import type { MailModel } from './MailModel';
+
+const CLAIM = 9002;
+const DELETE = 9003;
+const DELETED = 9052;
+
+/** One mail. Its button claims the rewards, and deletes it once there are none to claim. */
+export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSkin') {
+  static override readonly hears = [ControllerConst.Mail];
+
+  #mail!: Mail;
+
+  override open(mail: Mail): void {
+    super.open(mail);
+    this.#mail = mail;
+    this.model.shownId = mail.id;
+    this.own(() => {
+      this.model.shownId = undefined;
+    });
+    addArrows(this, this.contentScr, this.contentLb);
+    this.tap(this.actionBtn, () => void this.#act());
+  }
+
+  override refresh(): void {
+    const mail = this.#mail;
+    const { r: rewards = [] } = mail;
+    this.commDlg.title = titleOf(mail);
+    this.contentLb.textFlow = contentOf(mail);
+    this.senderLb.textFlow = senderOf(mail);
+    setShown(this.rewardGp, rewards.length > 0);
+    this.rewardRow.show(strToCommIconRenderData(rewards.filter(({ k }) => ItemConfig.getItemData(k))));
+    this.isReceive.visible = !isClaimable(mail);
+    this.actionBtn.textId = isClaimable(mail) ? CLAIM : DELETE;
+    this.actionBtn.setButtonType(isClaimable(mail) ? ButtonType.YELLOW : ButtonType.RED2);
+  }
+
+  override updateByModel(_model: BaseModel, change?: unknown): void {
+    const held = this.model.getMailById(this.#mail.id);
+    this.#mail = held ?? this.#mail;
+    if (!held && change === ProtoType.MAIL_SYSTEMDEL_PUSH) this.closeSelf();
+    else this.refresh();
+  }
+
+  async #act(): Promise<void> {
+    const mail = this.#mail;
+    if (isClaimable(mail)) {
+      await this.applyFunc(MailConst.CLAIM_MAIL, mail);
+      return;
+    }
+    const deleting = this.applyFunc(MailConst.DELETE_MAIL, mail);
+    this.closeSelf();
+    const answer = await deleting;
+    if (answer?.ok && !answer.repeated) toast(DELETED);
+  }
+}

@@ -1,0 +1,29 @@
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { isClaimable, type Mail, previewOf, titleOf } from './Mail';
+
+/** A mail in the list; a tap opens it. */
+export class MailItem extends skinned(BaseCell<Mail>, 'MailItemSkin') {
+  constructor() {
+    super();
+    this.on('pointertap', () => {
+      const mail = this.data;
+      App.ViewManager.open(ViewConst.MailContent, mail);
+      void App.ControllerManager.applyFunc(ControllerConst.Mail, ProtoType.MAIL_READ_REQ, mail.id);
+    });
+  }
+
+  protected override dataChanged(): void {
+    const mail = this.data;
+    this.bgImg.source = mail.o ? 'yj_img_yidu_png' : 'yj_img_weidu_png';
+    this.stateImg.source = mail.o ? 'yj_img_open_png' : 'yj_img_sealed_png';
+    this.newImg.visible = !mail.o;
+    this.titleLb.text = titleOf(mail);
+    this.previewLb.textFlow = previewOf(mail);
+    this.reward.visible = isClaimable(mail);
+  }
+}

@@ -1,0 +1,76 @@
+import type { Numeric } from '@/framework/helpers/rewards';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { isClaimable, type Mail } from './Mail';
+
+export interface MailBody {
+  m?: readonly Mail[];
+  /** How many mails the server holds. */
+  t?: number;
+  /** The mails that were claimed or deleted. */
+  ids?: readonly Numeric[];
+}
+
+/** The mails that have come so far, newest first; the server may hold more. */
+export class MailModel extends BaseModel {
+  listData: readonly Mail[] = [];
+  total = 0;
+  /** The id of the mail that the player is reading. */
+  shownId: Numeric | undefined;
+
+  /** Takes the mails that follow those which are held, or the first ones in their place. */
+  mailLoad({ m = [], t }: MailBody, follows: boolean): void {
+    this.listData = follows ? [...this.listData, ...m.filter(({ id }) => !this.getMailById(id))] : m;
+    this.total = t ?? this.listData.length;
+  }
+
+  /** A new mail has come. */
+  refreshData(mail: Mail): void {
+    this.deleteKeyModel([mail.id]);
+    this.listData = [mail, ...this.listData];
+    this.total++;
+  }
+
+  getMailById(id: Numeric | undefined): Mail | undefined {
+    return this.listData.find((mail) => String(mail.id) === String(id));
+  }
+
+  /** Marks a mail as read; false when it was already. */
+  mailRead(id: Numeric): boolean {
+    const mail = this.getMailById(id);
+    if (!mail || mail.o) return false;
+    mail.o = 1;
+    return true;
+  }
+
+  receivedMail(ids: readonly Numeric[] = []): void {
+    for (const mail of this.#named(ids)) mail.get = 1;
+  }
+
+  deleteKeyModel(ids: readonly Numeric[] = []): void {
+    this.#remove(this.#named(ids));
+  }
+
+  /** Removes what is read and holds nothing more to claim; false when there is no such mail. */
+  deleteAllModel(): boolean {
+    const done = this.listData.filter((mail) => mail.o && !isClaimable(mail));
+    this.#remove(done);
+    return done.length > 0;
+  }
+
+  isReceivable(): boolean {
+    return this.listData.some(isClaimable);
+  }
+
+  hasMore(): boolean {
+    return this.listData.length < this.total;
+  }
+
+  #named(ids: readonly Numeric[]): Mail[] {
+    return ids.flatMap((id) => this.getMailById(id) ?? []);
+  }
+
+  #remove(mails: readonly Mail[]): void {
+    this.listData = this.listData.filter((mail) => !mails.includes(mail));
+    this.total -= mails.length;
+  }
+}

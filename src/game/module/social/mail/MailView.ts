@@ -1,0 +1,59 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { isExpired } from './Mail';
+import { MailConst } from './MailConst';
+import type { MailModel } from './MailModel';
+
+const COUNT = 9001;
+
+/** The mailbox. While it is open it clears away what has expired. */
+export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
+  static override readonly hears = [ControllerConst.Mail];
+
+  override open(): void {
+    super.open();
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
+    addArrows(this, this.mailScr, this.mailList).setEndCallback(() => this.#loadMore());
+    const tried = new Set<Numeric>();
+    this.every(1000, () => this.#expire(tried));
+  }
+
+  override refresh(): void {
+    const { listData, total } = this.model;
+    this.notYet.visible = !listData.length;
+    this.capacityLb.text = `${tr(COUNT)}${total}`;
+    setList(this.mailList, listData);
+  }
+
+  override updateByModel(_model: BaseModel, change?: unknown): void {
+    this.refresh();
+    if (change === MailConst.DELETE_ALL_MODEL) this.mailScr.scrollY = 0;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.deleteBtn, () => void this.applyFunc(MailConst.DELETE_ALL_MODEL));
+    this.tap(this.receiveBtn, () => void this.applyFunc(MailConst.RECEIVE_ALL));
+  }
+
+  #loadMore(): void {
+    if (this.model.hasMore()) void this.applyFunc(ProtoType.MAIL_LOAD_REQ, this.model.listData.length);
+  }
+
+  /** Each mail is tried once an opening, so that a refusal doesn't come again every second. */
+  #expire(tried: Set<Numeric>): void {
+    for (const mail of this.model.listData) {
+      if (tried.has(mail.id) || mail.id === this.model.shownId || !isExpired(mail)) continue;
+      tried.add(mail.id);
+      void this.applyFunc(MailConst.EXPIRE_MAIL, mail);
+    }
+  }
+}

@@ -1,0 +1,90 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { MailContentView } from './MailContentView';
+import type { MailView } from './MailView';
+
+const EXPIRED = 13;
+const DELETED = '书信已删除';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
+const openBox = () => client.App.ViewManager.open(ViewConst.Mail) as MailView;
+const read = (id: number) =>
+  client.App.ViewManager.open(ViewConst.MailContent, model().getMailById(id)!) as MailContentView;
+
+async function ask(functionId: number, ...args: unknown[]): Promise<void> {
+  let isDone = false;
+  void client.App.ControllerManager.applyFunc(ControllerConst.Mail, functionId, ...args)?.then(() => {
+    isDone = true;
+  });
+  await client.until(() => isDone);
+}
+
+test('an expired mail goes only once its rewards are claimed', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const before = ItemUtils.getItemCount(1601);
+  await ask(ProtoType.MAIL_LOAD_REQ, model().listData.length);
+  await playground.trouble('refuse?at=MAIL_GETITEM_REQ');
+  openBox();
+  await client.pass(4000);
+  expect(model().getMailById(EXPIRED)).toMatchObject({ get: 0 });
+
+  await playground.trouble('delay?at=MAIL_GETITEM_REQ&milliseconds=200');
+  openBox();
+  await client.until(() => !model().getMailById(EXPIRED));
+  await client.until(() => ItemUtils.getItemCount(1601) === before + 2);
+});
+
+test('the button claims, then deletes; a deletion that is refused brings the mail back', async () => {
+  const view = read(1);
+  await playground.trouble('delay?at=MAIL_GETITEM_REQ&milliseconds=200');
+  client.tap(view.actionBtn);
+  await client.until(() => view.isReceive.visible);
+  await client.pass(600);
+  await playground.trouble('refuse?at=MAIL_DELETE_REQ');
+  client.tap(view.actionBtn);
+  expect([view.isShow(), model().getMailById(1)]).toEqual([false, undefined]);
+  await client.until(() => model().getMailById(1));
+  expect(client.toasts).not.toContain(DELETED);
+
+  client.tap(read(1).actionBtn);
+  await client.until(() => client.toasts.includes(DELETED));
+});
+
+test('a request for a mail without id, which would mean all, is not sent', async () => {
+  const { MailConst } = await import('./MailConst');
+  const { total } = model();
+  await ask(MailConst.CLAIM_MAIL, {});
+  await ask(MailConst.DELETE_MAIL, { id: '' });
+  await ask(ProtoType.MAIL_LOAD_REQ, 0);
+  expect([model().total, model().isReceivable()]).toEqual([total, true]);
+});
+
+test('deleting all spares what is unread or unclaimed', async () => {
+  await ask(ProtoType.MAIL_READ_REQ, 2);
+  client.tap(openBox().deleteBtn);
+  await client.until(() => model().listData.length === 2 && model().total === 2);
+  expect(model().listData.map(({ id }) => id)).toEqual([2, 3]);
+});
+
+test('the open mail closes when the server deletes it, wherever it stands by then', () => {
+  const view = read(3);
+  const push = (protoType: number, body: object) =>
+    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  push(ProtoType.MAIL_PUSH, { m: [{ id: 90, mid: 0, o: 0 }] });
+  push(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [2] });
+  expect(view.isShow()).toBe(true);
+  push(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [90, 3] });
+  expect(view.isShow()).toBe(false);
+});
