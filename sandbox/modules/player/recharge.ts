@@ -36,6 +36,7 @@ const products: Product[] = [
   })),
   { id: 21, name: '月卡', price: 30, money: 30, recharge: 300, type: RechargeType.monthCard },
   { id: 22, name: '终身卡', price: 98, money: 98, recharge: 980, type: RechargeType.forverCard },
+  { id: 112, name: '侍女卡', price: 18, money: 18, recharge: 180 },
 ];
 
 /** What is sold for money. The first purchase of each product counts double. */

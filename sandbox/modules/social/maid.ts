@@ -1,0 +1,74 @@
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox } from '@sandbox/module';
+import { toPairList } from '@/framework/helpers/rewards';
+import { MaidType } from '@/game/module/social/maid/MaidConst';
+
+const NOTHING_WAITS = 400;
+const WEEK = 7 * 86_400_000;
+
+const settings = {
+  waitressCard: '112',
+  dailySalary: '79000:30;79001:1500',
+  weekDur: '7',
+  maid: 'ns_img_maid_f_2_png',
+  plaieWine: '2',
+  hignWine: '1',
+  fishSec: '30',
+};
+
+const texts = {
+  [MaidType.DESC]:
+    '· 侍奉七日，每日奉上俸禄与礼物<br/>· 每日可多饮清酒 2 壶、佳酿 1 壶<br/>· 垂钓延长 30 秒，并可扫荡渔场',
+  [MaidType.REWARD_DESC]: '主人，今日的俸禄已经备好，还有一份小小的心意。',
+  [MaidType.RECRUIT]: '茶已温好，主人请用。|洞府都打扫干净了，主人安心修炼吧。',
+  [MaidType.NO_RECRUIT]: '仙长的洞府，可还缺个洒扫之人？|小女子会酿酒，也会看鱼漂呢。',
+  [MaidType.RECRUIT_CAVE]: '主人回来了。|今日也要勤加修炼呀。',
+  [MaidType.NO_RECRUIT_CAVE]: '仙长，请留步。|这里好生冷清。',
+};
+
+const gifts = ['1002:3', '1502:2', '1004:2', '1603:5', '1005:2', '1503:2', '1006:1'];
+const cgs = Object.fromEntries(gifts.map((gift, index) => [index + 1, toPairList(gift)]));
+
+const valuesOf = (values: object) =>
+  Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { value }]));
+
+interface State {
+  cd: number;
+  day: number;
+  hgs: number[];
+}
+
+const hire = (state: State) => Object.assign(state, { cd: WEEK, day: 1, hgs: [] });
+
+/** The maid, who serves for a week. */
+export default defineSandbox<State>({
+  state: () => ({ cd: 0, day: 0, hgs: [] }),
+  replies: {
+    WAITRESS_LOAD_REQ: (_request, state) => ({ body: { ...state, cgs } }),
+    WAITRESS_REWARD_REQ: ({ day }, { cd, hgs }, player) => {
+      if (!cd || hgs.includes(Number(day))) return { state: NOTHING_WAITS };
+      hgs.push(Number(day));
+      const ob = [...toPairList(settings.dailySalary), ...(cgs[Number(day)] ?? [])];
+      return { body: { hgs, ob }, pushes: bagOf(player).give(ob).news() };
+    },
+  },
+  paid: (productId, state) =>
+    productId === settings.waitressCard ? { WAITRESS_PUSH: hire(state) } : undefined,
+  tables: { waitress_init: valuesOf(settings), waitress_text: valuesOf(texts) },
+  texts: {
+    192: '领取',
+    1421: '天',
+    3145: '背包空间不足，请先整理',
+    10179: '花费 {0} 元雇佣侍女？',
+    10180: '每日俸禄',
+    10181: '侍女心意',
+    10182: '侍奉剩余：{0}',
+    10183: '{0}元雇佣',
+  },
+  pictures: {
+    ns_img_bg_png: { kind: 'banner', place: 'spring', size: [596, 360] },
+    ns_img_maid_f_2_png: { kind: 'portrait', tone: 'rose', size: [250, 250] },
+    ns_img_ygy_png: { kind: 'stamp', text: '已雇佣' },
+  },
+  visits: [['MaidView'], { open: ['MaidView'], given: hire }, { open: ['MaidRewardView'], given: hire }],
+});

@@ -1,0 +1,65 @@
+import { confirm } from '@/common/confirm';
+import { buyProduct, findProduct, showPrice } from '@/common/products';
+import { skinned } from '@/engine/ui/Component';
+import { formatByType } from '@/framework/helpers/durationText';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { tr, trRich } from '@/framework/tr';
+import { MaidConfig } from './MaidConfig';
+import { MaidType } from './MaidConst';
+import { MaidScreen } from './MaidScreen';
+
+const PRICE = 10183;
+const HIRE = 10179;
+const TIME_LEFT = 10182;
+const DAYS = 1421;
+
+const DAY = 86_400;
+/** Milliseconds for a character of her line. */
+const TYPING = 50;
+
+/** Hires the maid, or shows how long she stays. */
+export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
+  #stopTyping: (() => void) | undefined;
+
+  override open(): void {
+    super.open();
+    this.descLb.textFlow = formatTextFlow(MaidConfig.getConfVo(MaidType.DESC));
+    this.every(1000, () => this.#showTime());
+  }
+
+  override refresh(): void {
+    const isHired = this.model.getMailCd() > 0;
+    showPrice(this.buyBtn, MaidConfig.getInitValue('waitressCard'), PRICE);
+    this.buyBtn.visible = !isHired;
+    this.employImg.visible = this.timeLb.visible = isHired;
+    this.#showTime();
+    this.#say(MaidConfig.getLine(isHired ? MaidType.RECRUIT : MaidType.NO_RECRUIT));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_maid');
+    this.tap(this.buyBtn, () => void this.#hire());
+  }
+
+  #showTime(): void {
+    const seconds = Math.max(0, this.model.getMailCd() - 1);
+    const days = `${Math.ceil(seconds / DAY)}${tr(DAYS).charAt(0)}`;
+    this.timeLb.textFlow = trRich(TIME_LEFT, seconds >= DAY ? days : formatByType(seconds * 1000, 1));
+  }
+
+  #say(line: string): void {
+    const characters = [...line];
+    this.#stopTyping?.();
+    this.lineLb.text = '';
+    this.#stopTyping = this.every(TYPING, () => {
+      this.lineLb.text += characters.shift() ?? '';
+      if (!characters.length) this.#stopTyping?.();
+    });
+  }
+
+  async #hire(): Promise<void> {
+    const card = findProduct(MaidConfig.getInitValue('waitressCard'));
+    if (card && (await confirm({ contStr: trRich(HIRE, card.price) }))) await buyProduct(card.id);
+  }
+}
