@@ -143,7 +143,7 @@ const listOf = (counts: Record<number, number>) =>
   Object.entries(counts).map(([id, n]) => ({ id: Number(id), n }));
 
 /** Sells rows of the exchange shops. */
-function trade(
+export function trade(
   gid: unknown,
   num: unknown,
   counts: Record<number, number>,

@@ -1,0 +1,31 @@
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { RankConst } from '@/common/rank/RankConst';
+import { RankIds } from '@/common/rank/RankIds';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+
+/** Who has blessed most. The player stands last until the pages reach him. */
+export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
+  static override readonly hears = [ControllerConst.Rank];
+
+  override open(): void {
+    super.open();
+    const ask = (functionId: number) =>
+      void this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.BlessGive);
+    ask(RankConst.openBoard);
+    addArrows(this, this.listScr, this.list).setEndCallback(() => ask(ProtoType.RANK_LOOK_REQ));
+  }
+
+  override refresh(): void {
+    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    if (ranking.holdsOtherThan(RankIds.BlessGive)) return;
+    const rows = ranking.getRankListDatas();
+    const rank = ranking.getMyRank();
+    if (rank && !rows.some(({ isMe }) => isMe)) rows.push({ rank, rankType: ranking.tp, isMe: true });
+    setList(this.list, rows);
+  }
+}

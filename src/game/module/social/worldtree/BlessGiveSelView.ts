@@ -1,0 +1,56 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { setGrayFilter } from '@/common/display/colours';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { WorldTreeConfig } from './WorldTreeConfig';
+
+const CHOOSE_FIRST = 1319;
+const BRINGS = 1320;
+const NOT_ENOUGH = 1321;
+
+/** With which of three offerings the player blesses a prayer, and what each brings him. */
+export class BlessGiveSelView extends skinned(BaseView, 'BlessGiveSelViewSkin') {
+  readonly #offerings = toPairList(WorldTreeConfig.getInitValue('deplete'));
+  /** From 1; 0 until one is chosen. */
+  #chosen = 0;
+
+  override open(place: number): void {
+    super.open(place);
+    this.#chosen = 0;
+    this.tap(this.submitBtn, () => this.#bless(place));
+  }
+
+  override refresh(): void {
+    const awards = toPairList(WorldTreeConfig.getInitValue('blessingAward'));
+    const labels = [this.itemLb1, this.itemLb2, this.itemLb3];
+    for (const [index, cell] of [this.item1, this.item2, this.item3].entries()) {
+      const [offering, award] = [this.#offerings[index], awards[index]];
+      const callBack = () => {
+        this.#chosen = index + 1;
+        this.refresh();
+      };
+      cell.data = {
+        item: offering && { i: offering.k, c: offering.v },
+        isSel: index + 1 === this.#chosen,
+        callBack,
+      };
+      if (award) labels[index]!.textFlow = trRich(BRINGS, award.v, ItemConfig.getItemName(award.k));
+    }
+    setGrayFilter(this.submitBtn, !this.#chosen);
+  }
+
+  #bless(place: number): void {
+    const offering = this.#offerings[this.#chosen - 1];
+    if (!offering) toast(CHOOSE_FIRST);
+    else if (!ItemUtils.isItemEnough(offering)) toast(NOT_ENOUGH, ItemConfig.getItemName(offering.k));
+    else {
+      void this.applyFunc(ProtoType.WORLDTREE_BLESSING_REQ, place, this.#chosen);
+      this.closeSelf();
+    }
+  }
+}
