@@ -20,6 +20,8 @@ export interface Reply {
   pushes?: { [Name in MessageName]?: object };
   /** They come ahead of the reply. */
   pushesFirst?: boolean;
+  /** Messages for all other players who are on this server now. */
+  toOthers?: Reply['pushes'];
 }
 
 /** Who asks: an account on one of the game servers. */

@@ -144,6 +144,10 @@ export class GameServer implements SandboxPart {
     if (reply.pushesFirst) connection.push(reply.pushes ?? {});
     connection.send(type, reply.body, reply.state);
     if (!reply.pushesFirst) connection.push(reply.pushes ?? {});
+    for (const other of this.#connections) {
+      if (other !== connection && other.player?.server === connection.server)
+        other.push(reply.toOthers ?? {});
+    }
   }
 
   async #answer(connection: Connection, request: string, body: Body): Promise<Reply | undefined> {

@@ -104,7 +104,7 @@ export async function loadGame(): Promise<GameTables> {
   return tables;
 }
 
-async function openHome(): Promise<void> {
+export async function openHome(): Promise<void> {
   await loadGame();
   startEvents();
 

@@ -1,6 +1,7 @@
 import './BenchPage';
 import { bag } from './bag';
 import { battle } from './battle';
+import { chat } from './chat';
 import { configuration } from './configuration';
 import { busyHome, home } from './home';
 import { list } from './list';
@@ -9,4 +10,4 @@ import { scene } from './scene';
 import { screens } from './screens';
 import { start } from './start';
 
-window.__bench = { scene, home, busyHome, list, bag, battle, messages, configuration, screens, start };
+window.__bench = { scene, home, busyHome, list, bag, chat, battle, messages, configuration, screens, start };

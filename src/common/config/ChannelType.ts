@@ -16,4 +16,6 @@ export const ChannelType = {
   /** The player's own logs, which the chat shows too. */
   DAILY: 14,
   JOURNAL: 15,
+  /** The tab that holds both. */
+  LOG: 16,
 } as const;

@@ -1,7 +1,7 @@
 import { Container, type DestroyOptions, type FederatedPointerEvent } from 'pixi.js';
 import { alignOffset, type TextAlign, type VerticalAlign } from '../text/alignment';
 import { fonts } from '../text/fonts';
-import { findLink, layoutText, type TextLayout } from '../text/layoutText';
+import { findLink, layoutText, type TextLayout, type TextLine } from '../text/layoutText';
 import { parseColor } from '../text/parseColor';
 import { parseMarkup, type TextRun } from '../text/parseMarkup';
 import { type Rich, rich } from '../text/Rich';
@@ -163,9 +163,14 @@ export class Label extends boxed(Container) {
     this.#changed();
   }
 
+  /** The lines as they are broken now, with the place of every piece. */
+  get lines(): readonly TextLine[] {
+    return this.#layoutFor(this.width).lines;
+  }
+
   /** How many lines the text takes now. */
   get numLines(): number {
-    return this.#layoutFor(this.width).lines.length;
+    return this.lines.length;
   }
 
   override destroy(options?: DestroyOptions): void {

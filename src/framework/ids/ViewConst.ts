@@ -284,6 +284,18 @@ const FREE = [
   // The area estate
 
   // The area social
+  'ChatView',
+  'EmojiView',
+  'MailContent',
+  'MailItemTps',
+  'MaidView',
+  'MaidRewardView',
+  'BlessPray',
+  'BlessGive',
+  'BlessGiveSel',
+  'BlessBook',
+  'BlessBookPray',
+  'BlessBookGive',
 
   // The area adventure
   'Earth',

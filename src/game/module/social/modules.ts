@@ -1,11 +1,23 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { WorldTreeController } from './worldtree/WorldTreeController';
+import { WorldTreeConfig } from './worldtree/WorldTreeConfig';
+import { MaidController } from './maid/MaidController';
+import { MaidConfig } from './maid/MaidConfig';
+import { MailController } from './mail/MailController';
+import { MailConfig } from './mail/MailConfig';
+import { ChatController } from './chat/ChatController';
+import { ChatConfig } from './chat/ChatConfig';
 
 /**
  * Chat, mail, ranking hall, companions, marriage, guild.
  * One line a module, event or family, however long, and one line an import: so additions merge by themselves.
  */
 export const socialModules = [
+  { name: 'Chat', controller: ChatController, configs: [ChatConfig] },
+  { name: 'Mail', controller: MailController, configs: [MailConfig] },
+  { name: 'Maid', controller: MaidController, configs: [MaidConfig] },
+  { name: 'WorldTree', controller: WorldTreeController, configs: [WorldTreeConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

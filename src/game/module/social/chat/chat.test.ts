@@ -1,0 +1,98 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ShareType } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ChatItem } from './ChatItem';
+import type { ChatView } from './ChatView';
+import type { EmojiView } from './EmojiView';
+
+const { world, league } = ChannelType;
+
+const playground = new Playground();
+let other: Client;
+let client: Client;
+
+beforeAll(async () => {
+  other = await playground.enter('yunke-2');
+  client = await playground.client('yunke');
+  client.pressStart();
+  await client.until(() => client.App.readyNotify);
+}, 120_000);
+afterAll(() => playground.close());
+
+const openChat = ({ App }: Client) => App.ViewManager.open(ViewConst.ChatView) as ChatView;
+
+async function send(view: ChatView, text: string): Promise<void> {
+  await client.pass(600);
+  view.chatInput.text = text;
+  client.tap(view.sendBtn);
+}
+
+test('another player reads what was typed, with its emoji as pictures', async () => {
+  const [view, heard] = [openChat(client), openChat(other)];
+  view.chatInput.text = ' <font size="99">𠮷😀&amp;@没有#';
+  client.tap(view.emojiBtn);
+  const picker = client.App.ViewManager.getOpenView(ViewConst.EmojiView) as EmojiView;
+  picker.pageView.emit('pick', { name_chi: '微笑' });
+  client.tap(view.sendBtn);
+  await client.until(() => view.chatInput.text === '');
+
+  const cells = () =>
+    (heard.adaptationList.viewport!.children as ChatItem[]).filter(({ visible }) => visible);
+  const line = () => cells().find((cell) => cell.data?.itemData.sAct?.avo.n === '云中客');
+  await other.until(line);
+  await other.pass(100);
+  expect(line()!.descLab.text).toBe(' <font size="99">𠮷😀&amp;@没有#\u3000');
+  expect(line()!.descLab.children).toContainEqual(expect.objectContaining({ source: 'chat_emoji_1_png' }));
+
+  await send(view, '再说一句');
+  expect(client.toasts.at(-1)).toMatch(/秒后再发言/);
+});
+
+test('a channel keeps to what its mode has entered, and a refused text stays', async () => {
+  const { chatChannels } = await import('@/common/chat/chatChannels');
+  const guild = { level: 999, contribution: 0 };
+  chatChannels.set(league, { level: () => guild.level, contribution: () => guild.contribution });
+  const view = openChat(client);
+  view.tabChange(league);
+  expect(view.tabList.curView).toBe(world);
+  guild.level = 1;
+  view.tabChange(league);
+  await send(view, '有人吗');
+  expect(client.toasts.at(-1)).toMatch(/贡献/);
+
+  guild.contribution = 10;
+  await send(view, '  ');
+  expect(client.toasts.at(-1)).toMatch(/先写下/);
+  await playground.trouble('refuse?at=TALK_MSG_REQ');
+  const told = client.toasts.length;
+  await send(view, '有人吗');
+  await client.until(() => client.toasts.length > told);
+  expect([view.chatInput.text, view.model.getCooldown(league)]).toEqual(['有人吗', 0]);
+});
+
+test.each([
+  [{}, 'jump', true, 1, false],
+  [{}, 'jump', false, 0, true],
+  [{}, 'done', true, 0, false],
+  [{}, 'refused', true, 0, true],
+  [{ actid: 999 }, 'jump', true, 0, true],
+] as const)(
+  'a link %j whose mode says %s, while leaving is %s',
+  async (more, outcome, mayLeave, jumps, stays) => {
+    const { chatLinks, linkGuards } = await import('@/common/chat/chatChannels');
+    const { ViewMapUtils } = await import('@/common/ViewMapUtils');
+    const { ChatConfig } = await import('./ChatConfig');
+    const { followLink } = await import('./followLink');
+    const jumpToDlg = vi.spyOn(ViewMapUtils, 'jumpToDlg').mockReset().mockReturnValue();
+    ChatConfig.share.fill({
+      talk_share: { 50: { type: ShareType.legShare, jump: 70, isclose: 1, ...more } },
+    });
+    chatLinks.set(ShareType.legShare, () => outcome);
+    linkGuards.set(70, () => false).set(71, () => mayLeave);
+    const view = openChat(client);
+    followLink({ t: world, st: 0, svo: { tid: 50 } });
+    expect([jumpToDlg.mock.calls.length, view.isShow()]).toEqual([jumps, stays]);
+  },
+);
