@@ -24,7 +24,7 @@ const cards: Card[] = [
   ['Empyrean', LUNHUI, '九重天', 'sun-cloud', 'day', '率众直上九霄，一重更比一重难。'],
   ['ArenaPlus', PVP, '斗法天梯', 'crossed-swords', 'mountains', '与同道斗法，步步登高。'],
   ['Crossmacth', PVP, '跨服论道', 'podium-winner', 'town', '与他界高手一较高下。'],
-  ['Climb', PVP, '九霄之巅', 'mountain-climbing', 'winter', '每周{0} {1}群雄竞逐塔顶。'],
+  ['Climb', PVP, '九霄之巅', 'mountain-climbing', 'winter', '{0} {1}群雄竞逐塔顶。'],
   ['Battlefield', PVP, '绝地求仙', 'battle-gear', 'battlefield', '百人入场，只留一人。'],
   ['Warfare', WMZZ, '阵营之战', 'flying-flag', 'battlefield', '两军对垒，攻城略地。'],
   ['Wjbz', WMZZ, '万界霸主', 'imperial-crown', 'night', '万界英豪齐聚，决出唯一霸主。'],
@@ -119,7 +119,7 @@ export default defineSandbox({
     hw_btn_pm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
     com_btn_zpm_png: { kind: 'seal', icon: 'podium', tone: 'gold' },
     hw_btn_jl_png: { kind: 'seal', icon: 'present', tone: 'red' },
-    xs_mc_fxxs: { icon: 'wizard-face', tone: 'paper', size: [120, 120] },
+    xs_mc_fxxs: { icon: 'meditation', tone: 'paper', size: [120, 120] },
   },
   visits: [
     ['Experience'],

@@ -24,4 +24,6 @@ export const GuideFingerIds = {
   /** The first gift for the points of the day, and the button that takes it. */
   gift_first: 41,
   gift_take: 42,
+  /** The first chapter of the dungeon. */
+  dragon_first: 141,
 } as const;

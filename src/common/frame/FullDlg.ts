@@ -54,6 +54,11 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.homeHeadIds = ids;
   }
 
+  /** Lets the head bar read its amounts again, for one that changes without the server. */
+  updateHomeHead(): void {
+    headBar()?.updateView();
+  }
+
   removeHomeHeadIds(): void {
     if (this.homeHeadIds) headBar()?.removeHomeHeadIds(this.homeHeadIds);
     this.homeHeadIds = undefined;

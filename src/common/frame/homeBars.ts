@@ -5,6 +5,7 @@ export type HeadIds = readonly (number | string | undefined)[];
 export interface HeadBar {
   addHomeHeadIds(ids: HeadIds): void;
   removeHomeHeadIds(ids: HeadIds): void;
+  updateView(): void;
 }
 
 /** What frames ask of the menu below all screens. */

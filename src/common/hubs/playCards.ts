@@ -26,5 +26,8 @@ export interface PlayCard {
   heard?(changeId: number | undefined): 'close' | 'stay' | undefined;
 }
 
-/** The cards by `PlayId`; each mode files its own. */
+/**
+ * The cards by `PlayId`; each mode files its own.
+ * @filledBy DiGong, tower, ArenaPlus, Crossmacth, Climb, Exorcism, Trial, Warfare, Wjbz, Crusade, Ruins, SwordValley, Xianmo, WorldBoss, FieldBoss, GrandHunt, Empyrean, Battlefield
+ */
 export const playCards = new Map<number, PlayCard>();

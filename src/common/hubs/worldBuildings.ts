@@ -24,7 +24,10 @@ export interface WorldBuilding {
   hears?: readonly number[];
 }
 
-/** The buildings of both worlds; each mode files its own. */
+/**
+ * The buildings of both worlds; each mode files its own.
+ * @filledBy Dragon, Fishing, Zhaixinglou, NewCityWar, WorldTree, Immortal, Dragonadv, Four, Shenmo, Miracle, MuLong
+ */
 export const worldBuildings = new Map<BuildingName, WorldBuilding>();
 
 /** Something that drifts over the worlds until the player taps it or its time is up. */
@@ -36,5 +39,8 @@ export interface WorldEvent {
   meet(): Promise<Answer> | null;
 }
 
-/** The event that waits first, by the `ControllerConst` of the module that has such events. */
+/**
+ * The event that waits first, by the `ControllerConst` of the module that has such events.
+ * @filledBy YinLing
+ */
 export const worldEvents = new Map<number, () => WorldEvent | undefined>();

@@ -1,6 +1,7 @@
-import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { type FederatedPointerEvent, Graphics, type PointData } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { removeTweens, tween } from '@/engine/motion/tween';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import type { FullDlg } from '../frame/FullDlg';
@@ -132,6 +133,10 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     Object.assign(this.containGroup, background);
     if (bgIsFixBgGrp) Object.assign(this.bgImg, background);
     Object.assign(this.boardGp, cells, { x: (bgWidth - cells.width) / 2, y: (bgHeight - cells.height) / 2 });
+    const lines = this.linesGp.addChild(new Graphics());
+    for (let col = 0; col <= colMax; col++) lines.rect(col * unitPix - 1, 0, 2, cells.height);
+    for (let row = 0; row <= rowMax; row++) lines.rect(0, row * unitPix - 1, cells.width, 2);
+    lines.fill({ color: Palette.ink, alpha: 0.14 });
   }
 
   #listen(): void {

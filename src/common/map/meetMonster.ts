@@ -1,14 +1,11 @@
-import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { GameUtils } from '../GameUtils';
+import { askOnMap } from './askOnMap';
 import type { Halt } from './WalkRules';
 
 /** Asks whether the player wants to fight a group of monsters. */
 export function askToFight(groupId: number): Promise<boolean> {
-  return new Promise((answer) => {
-    const prompt = { groupId, submitCB: () => answer(true), cancelCB: () => answer(false) };
-    App.ViewManager.open(ViewConst.DragonMonster, prompt);
-  });
+  return askOnMap(ViewConst.DragonMonster, { groupId });
 }
 
 /** The arrival on a monster's cell: the player is asked, and steps back unasked while no fight may start. */

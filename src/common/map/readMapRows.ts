@@ -1,6 +1,7 @@
 import type { Table } from '@/framework/config/Table';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { CellMap } from './CellMap';
+import type { CellIcon } from './MapMode';
 
 /** A row of a chapter's map. Its cells are texts such as "4|12|1003": kind, icon and what the kind needs. */
 export interface MapRow {
@@ -30,4 +31,15 @@ export function readMapRows(table: Table<MapRow>, chapterId: Numeric, colMax: nu
     }
   });
   return cells;
+}
+
+/** The picture of an icon id, and its scale. */
+export interface IconRow {
+  image?: string;
+  zoom?: Numeric;
+}
+
+export function iconOf(icons: Table<IconRow>, thing: MapPosVo | undefined): CellIcon | undefined {
+  const row = icons.get(thing?.iconId);
+  return row && { icon: row.image, zoom: Number(row.zoom) || 1 };
 }

@@ -1,0 +1,14 @@
+import { App } from '@/framework/App';
+
+/** What a question on a map does with the answer. Exactly one of the two is called, however it closes. */
+export interface MapQuestion {
+  submitCB?: () => void;
+  cancelCB?: (() => void) | null;
+}
+
+/** Opens such a question with what else it needs; true when the player agrees. */
+export function askOnMap(viewId: number, record?: object): Promise<boolean> {
+  return new Promise((answer) => {
+    App.ViewManager.open(viewId, { ...record, submitCB: () => answer(true), cancelCB: () => answer(false) });
+  });
+}
