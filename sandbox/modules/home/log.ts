@@ -14,6 +14,7 @@ const happened: [type: number, tid: number, ...fills: unknown[]][] = [
   [LogType.DAILY, 702, '灵草', 12],
   [LogType.JOURNAL, 801, '青云长老'],
   [LogType.CAVE, 301, '灵田'],
+  [LogType.EXPERIENCE, 601, '青竹林', '灵狐'],
   [LogType.STORE, 1001, '寒铁', 2],
 ];
 
@@ -78,6 +79,7 @@ export default defineSandbox<State>({
       701: { content: '服下<font color="0x833f03">{0}</font> {1} 枚，修为精进', content2: '服下{0}' },
       702: { content: '采得<font color="0x4c773a">{0}</font> {1} 株' },
     },
+    chat_experience: { 601: { content: '在<font color="0x833f03">{0}</font>击退了{1}' } },
     chat_journal: { 801: { content: '<font color="0x833f03">{0}</font>闭关而出，山中钟声九响' } },
     chat_store: { 1001: { content: '从楼阁购入<font color="0x833f03">{0}</font> {1} 件' } },
   },

@@ -112,7 +112,6 @@ export default defineSandbox<State>({
   },
   tables: {
     sects_base: { 1: { id: 1, name: '青云门' } },
-    dragon_chapter: { 1: { id: 1, name: '幽冥地宫' } },
   },
   texts: {
     100: '你已有宗门，不可另投他处',

@@ -14,6 +14,7 @@ import { ask } from '@/framework/module/ask';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import type { DragonMapView } from '@/game/module/adventure/dragon/DragonMapView';
 import { EntryStack } from './EntryStack';
 import { modulesOf, type Refresh, Refreshes } from './Refreshes';
 
@@ -96,8 +97,5 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
 
 /** The food that the player has taken along, while he walks through a dungeon. */
 function mapFood(): number | undefined {
-  const map = App.ViewManager.getOpenView(ViewConst.DragonMap) as
-    | { mapLayer?: { getFood(): number } }
-    | undefined;
-  return map?.mapLayer?.getFood();
+  return App.ViewManager.getOpenView<DragonMapView>(ViewConst.DragonMap)?.mapLayer?.getFood();
 }

@@ -16,8 +16,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { findThing, type HeldThing } from './HeldThing';
-import { PackConfig } from './PackConfig';
 import { sellThing } from './sellThing';
 import { sendInTurn } from './sendInTurn';
 import { isUsable, mostUses } from './usable';
@@ -122,7 +122,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     const { uid, isWarehouse } = this.#thing;
     const holder = isWarehouse ? ControllerConst.Warehouse : ControllerConst.Pack;
     const map = App.ControllerManager.getControllerModel(holder).getTreasureVo(uid);
-    return PackConfig.chapters.get(map?.did)?.name;
+    return DragonConfig.getDragonDataById(map?.did)?.name;
   }
 
   #showButtons(showDeposit: boolean): void {

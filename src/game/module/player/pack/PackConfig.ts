@@ -8,5 +8,4 @@ interface Named {
 /** What the bag tells of the things that its items belong to. */
 export class PackConfig extends BaseConfig {
   static readonly sects = new Table<Named>('sects_base');
-  static readonly chapters = new Table<Named>('dragon_chapter');
 }

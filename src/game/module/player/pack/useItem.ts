@@ -15,10 +15,10 @@ import { ask } from '@/framework/module/ask';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
+import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
 import type { HeldThing } from './HeldThing';
 import { numbersIn } from './numbersIn';
-import { PackConfig } from './PackConfig';
 import { sendInTurn } from './sendInTurn';
 
 const LEVEL_TOO_LOW = 3147;
@@ -177,17 +177,12 @@ function expandBag({ id, count }: Use): void {
   else App.ControllerManager.applyFunc(ControllerConst.Pack, ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
 }
 
-interface Dungeon {
-  /** The chapter at hand, and the treasure that is looked for in it. */
-  curDragon?: { id: number; tre?: unknown };
-}
-
 /** Uses a treasure map in the chapter of the dungeon that it shows, where one treasure at a time is looked for. */
 function digTreasure({ thing }: Use): void {
   const map = App.ControllerManager.getControllerModel(ControllerConst.Pack).getTreasureVo(thing.uid);
-  const chapter = ask(ControllerConst.Dragon, ({ curDragon }: Dungeon) => curDragon);
+  const chapter = App.ControllerManager.getControllerModel(ControllerConst.Dragon).curDragon;
   if (!map || map.did !== chapter?.id) {
-    toast(OTHER_CHAPTER, PackConfig.chapters.get(map?.did)?.name);
+    toast(OTHER_CHAPTER, DragonConfig.getDragonDataById(map?.did)?.name);
     return;
   }
   const dig = () => {

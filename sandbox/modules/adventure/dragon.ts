@@ -1,0 +1,332 @@
+import type { PictureWish } from '@sandbox/art/pictures';
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable } from '@sandbox/growth';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
+import { MapPosType } from '@/common/map/MapPosType';
+import { toPairList } from '@/framework/helpers/rewards';
+import type { Treasure } from '@/game/module/adventure/dragon/DragonDataVo';
+import { cellsWith, letterOn, mapRows, type Plan, readMoves } from './maps';
+
+const REFUSED = 400;
+const SHORT = 401;
+
+const TREASURE_MAP = 1414;
+const MAP_UID = 'map1';
+const DIG_COST = 20;
+const STEP_COST = 5;
+
+/** Entry, exit, food, herbs, chests full and empty, a secret, monsters; the last kind can't be beaten. */
+const legend = {
+  E: `${MapPosType.enter}|1|`,
+  X: `${MapPosType.exit}|2|`,
+  f: `${MapPosType.res}|3|${ItemIds.food}:30`,
+  h: `${MapPosType.res}|4|1101:3`,
+  c: `${MapPosType.chest}|5|`,
+  e: `${MapPosType.chest}|5|`,
+  s: `${MapPosType.secret}|6|`,
+  m: `${MapPosType.monster}|7|1`,
+  M: `${MapPosType.monster}|8|2`,
+  D: `${MapPosType.monster}|9|3`,
+};
+
+const plan: Plan = [
+  '...........',
+  '.E.f.c..h..',
+  '.......m...',
+  '.h.m.....c.',
+  '.....s.....',
+  '.e.....f...',
+  '....M....m.',
+  '.f.....c...',
+  '...m.......',
+  '.D...h.M.X.',
+  '...........',
+];
+
+const chapters: [name: string, icon: string, place: PictureWish['place'], rec: string][] = [
+  ['青竹林', 'bamboo', 'forest', '炼气'],
+  ['落霞谷', 'sunset', 'autumn', '筑基'],
+  ['黄沙古道', 'camel', 'desert', '结丹'],
+  ['寒潭洞', 'cave-entrance', 'cave', '元婴'],
+  ['赤焰山', 'volcano', 'volcano', '化神'],
+  ['雪隐峰', 'peaks', 'winter', '合体'],
+  ['登天台', '3d-stairs', 'heaven', '渡劫'],
+];
+
+const plans = chapters.map((_, index) => (index % 2 ? plan.toReversed() : plan));
+const firstReward = (chapter: number) =>
+  `${1001 + chapter}:3;${1200 + chapter}:5;${ItemIds.gold}:${chapter * 10}`;
+
+interface Run {
+  id: number;
+  p: GridPos;
+  roads: GridPos[];
+  sts: number[];
+  tre?: Treasure;
+}
+
+interface State {
+  n: number;
+  ps: number[];
+  fgs: number[];
+  dvo?: Run;
+  /** The chapter that the treasure map in the bag shows. */
+  mapOf?: number;
+}
+
+const newRun = (id: number): Run => ({ id, p: cellsWith(plans[id - 1]!, 'E')[0]!, roads: [], sts: [] });
+
+function whole({ n, ps, fgs, dvo }: State) {
+  const os = chapters.map((_, index) => index + 1).filter((id) => id === 1 || ps.includes(id - 1));
+  return { n, ps, fgs, dvo, os };
+}
+
+/** What the bag is told, with the treasure map that lies in it. */
+function bagNews({ mapOf }: State, player: Player): Reply['pushes'] {
+  const tvos = mapOf ? [{ uuid: MAP_UID, did: mapOf }] : [];
+  return { ITEM_UPDATE_PUSH: { ...bagOf(player).news().ITEM_UPDATE_PUSH, tvos } };
+}
+
+/** A chest holds a treasure map for a player who has none. */
+function openChest(state: State, run: Run, player: Player) {
+  const bag = bagOf(player);
+  const findsMap = !bag.count(TREASURE_MAP);
+  const ob = toPairList(`1003:2;${ItemIds.stone}:200${findsMap ? `;${TREASURE_MAP}:1` : ''}`);
+  bag.give(ob);
+  if (findsMap) state.mapOf = run.id;
+  for (const grid of bag.grids) if (grid.tid === TREASURE_MAP) grid.uid = MAP_UID;
+  return { ob };
+}
+
+/** What happens on a cell that is entered for the first time. */
+function meet(letter: string | undefined, state: State, run: Run, player: Player): object {
+  const bag = bagOf(player);
+  if (letter === 'f' || letter === 'h') bag.give(toPairList(legend[letter].split('|')[2]));
+  if (letter === 's') run.sts = [1 + (run.id % 2)];
+  if (letter === 'c') return openChest(state, run, player);
+  if (letter === 'e') return { ob: [] };
+  if (letter === 'X') {
+    state.ps = [...new Set([...state.ps, run.id])];
+    state.dvo = undefined;
+    return { st: MapMoveSt.win };
+  }
+  const group = 'mMD'.indexOf(letter ?? '.') + 1;
+  if (!group) return {};
+  const rst = fightReport(player, { foe: { group }, won: letter !== 'D', size: 1 });
+  if (letter === 'D') {
+    state.dvo = undefined;
+    return { st: MapMoveSt.lose, rst };
+  }
+  const ob = toPairList(`${1200 + group}:2`);
+  bag.give(ob);
+  return { rst, ob };
+}
+
+const underWay = (state: State) => {
+  state.dvo = { ...newRun(1), tre: { tid: TREASURE_MAP, pv: { x: 5, y: 3 } } };
+  state.dvo.roads = [3, 4, 5].map((x) => ({ x, y: 2 })).concat([3, 4].map((y) => ({ x: 5, y })));
+  state.dvo.p = { x: 5, y: 4 };
+};
+
+/** The chapter dungeon. A player who is far on has all but the last chapter behind him. */
+export default defineSandbox<State>({
+  state: (player) => {
+    const isFar = player.stateOf<{ l: number }>('avatar').l >= 60;
+    return isFar ? { n: 2, ps: [1, 2, 3, 4, 5, 6], fgs: [2, 3, 4, 5] } : { n: 0, ps: [], fgs: [] };
+  },
+  replies: {
+    DRAGON_LOAD_REQ: (_request, state, player) => ({
+      body: whole(state),
+      pushes: state.mapOf ? bagNews(state, player) : undefined,
+    }),
+    DRAGON_FIGHT_REQ: ({ cid }, state) => {
+      if (state.dvo || !whole(state).os.includes(Number(cid))) return { state: REFUSED };
+      state.n++;
+      state.dvo = newRun(Number(cid));
+      return { body: { dvo: state.dvo }, pushes: { DRAGON_PUSH: whole(state) } };
+    },
+    DRAGON_MOVE_REQ: ({ moves }, state, player) => {
+      const run = state.dvo;
+      const cells = run && readMoves(moves, run.p);
+      if (!run || !cells) return { state: REFUSED };
+      let outcome = {};
+      for (const cell of cells) {
+        if (!bagOf(player).pay([{ k: ItemIds.food, v: STEP_COST }])) {
+          outcome = { dr: 1 };
+          break;
+        }
+        run.p = cell;
+        if (run.roads.some((road) => isSameCell(road, cell))) continue;
+        run.roads.push(cell);
+        outcome = meet(letterOn(plans[run.id - 1]!, cell), state, run, player);
+      }
+      const pushes = { ...bagNews(state, player), ...(!state.dvo && { DRAGON_PUSH: whole(state) }) };
+      return { body: { st: MapMoveSt.stop, ...outcome, dvo: state.dvo }, pushes };
+    },
+    DRAGON_SECRET_REQ: ({ st }, { dvo }, player) => {
+      if (!dvo?.sts.shift()) return { state: REFUSED };
+      const ob = st ? toPairList('1107:1') : undefined;
+      return {
+        body: { st: MapMoveSt.stop, dvo, ob },
+        pushes: bagOf(player)
+          .give(ob ?? [])
+          .news(),
+      };
+    },
+    DRAGON_TREUSE_REQ: ({ uid }, state, player) => {
+      const { dvo, mapOf } = state;
+      if (!dvo || uid !== MAP_UID || mapOf !== dvo.id) return { state: REFUSED };
+      bagOf(player).pay([{ k: TREASURE_MAP, v: 1 }]);
+      state.mapOf = undefined;
+      dvo.tre = { tid: TREASURE_MAP, pv: { x: 7, y: 3 } };
+      return { body: { dvo }, pushes: bagNews(state, player) };
+    },
+    DRAGON_TRE_REQ: (_request, { dvo }, player) => {
+      const bag = bagOf(player);
+      if (!dvo?.tre) return { state: REFUSED };
+      if (!bag.pay([{ k: ItemIds.stone, v: DIG_COST }])) return { state: SHORT };
+      if (!isSameCell(dvo.p, dvo.tre.pv)) return { body: { bsuc: false }, pushes: bag.news() };
+      dvo.tre = undefined;
+      const ob = toPairList('1206:1;1010:2');
+      return { body: { bsuc: true, bom: 1, ob }, pushes: bag.give(ob).news() };
+    },
+    DRAGON_TREGIVEUP_REQ: (_request, { dvo }) => {
+      if (!dvo?.tre) return { state: REFUSED };
+      dvo.tre = undefined;
+      return {};
+    },
+    DRAGON_FIRSTRW_REQ: ({ cid }, { ps, fgs }, player) => {
+      const chapter = Number(cid);
+      if (!ps.includes(chapter) || fgs.includes(chapter)) return { state: REFUSED };
+      fgs.push(chapter);
+      const ob = toPairList(firstReward(chapter));
+      return { body: { fgs, ob }, pushes: bagOf(player).give(ob).news() };
+    },
+  },
+  tables: {
+    dragon_init: initTable({ mapMoveTime: 300, rewardTime: '0:1|5:0.7|10:0.4|15:0' }),
+    dragon_chapter: Object.fromEntries(
+      chapters.map(([name, , , rec], index) => {
+        const id = index + 1;
+        const row = {
+          ...{ id, name, rec, cost: STEP_COST, nextid: id < chapters.length ? id + 1 : -1 },
+          ...{ nameimg: `fb_fonts_zj${id}_png`, icon: `fb_img_zj${id}_png`, bgimg: `fb_img_zjbg${id}_png` },
+          ...{ bgmap: `fb_map_zj${id}_jpg`, bgfighting: 'zd_bg_zdcj01_jpg', firstreward: firstReward(id) },
+          desc: `${name}终年迷雾不散，妖兽出没其间。带足干粮，寻得出口便算过关。`,
+        };
+        return [id, row];
+      }),
+    ),
+    dragon_map: mapRows(plans, legend),
+    dragon_icon: {
+      ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
+      ...Object.fromEntries(
+        [1, 2, 3].map((rank) => [rank + 6, { image: `npc_beast_100${rank}_png`, zoom: 1 }]),
+      ),
+    },
+    dragon_des: {
+      1: { type: 1, name: '无名石碑', des: '碑上字迹斑驳，隐有灵光。可要上前参详？' },
+      2: { type: 2, name: '幽深树洞', des: '洞中似有异香传出。可要伸手一探？' },
+    },
+    treasure_init: initTable({ digImg: 'fb_img_wajue_png' }),
+    treasure_dig: { [TREASURE_MAP]: { cost: DIG_COST } },
+    treasure_distance: {
+      1: { range: '0,2', desc: '近在咫尺' },
+      2: { range: '3,6', desc: '不远之处' },
+      3: { range: '7,20', desc: '远处' },
+    },
+  },
+  texts: {
+    202: '每步消耗 {0} {1}',
+    203: '跳过战斗',
+    204: '干粮不足，走不动了',
+    209: '有所收获',
+    211: '今日探索渐多，收获略减',
+    212: '今日探索已多，收获大减',
+    213: '今日已无所获，明日再来',
+    217: '参详',
+    218: '一试',
+    219: '离开',
+    222: '一无所获',
+    223: '此处的机缘早已被人取走。',
+    224: '持有永久卡方可跳过战斗，是否前往查看？',
+    226: '确定 ({0})',
+    227: '机缘巧合之下，你得到了',
+    229: '境界再高些，便可元神出窍代为探索',
+    806: '推荐境界 {0}',
+    807: '尚未开启',
+    808: '历尽诸境，方见仙门',
+    810: '择一处秘境探索',
+    811: '正在探索 <font color="0x4fdd67">{0}</font>',
+    813: '通关{0}后开启',
+    1054: '宝藏在{0}方向，{1}',
+    1078: '挖掘 {0}',
+    1754: '首通奖励',
+    3002: '{0}',
+    3003: '{0}',
+    3213: '前往探索',
+    3214: '请先走完{0}',
+    3215: '推荐境界：{0}',
+    3222: '本次探索可得全部收获',
+    3223: '本次探索收获略减',
+    3224: '本次探索收获大减',
+    3225: '本次探索再无收获',
+    3226: '今日已探索 <font color="0x4c773a">{0}</font> 次',
+    3295: '先通关一处秘境，元神方识得路',
+    3308: '元神正在{0}神游，不可亲往',
+    9235: '按住地图选定去处，松手即行；途中再点一下便停。<br/>每走一步都要消耗干粮，迷雾随行而散。<br/>在行囊中使用藏宝图，便可在此挖宝。',
+    9262: '宝藏就埋在这片秘境之中',
+    9264: '挖到宝藏了！',
+    9265: '灵石不足',
+    11697: '此处的收获今日已经取过',
+  },
+  titles: {
+    fb_fonts_mijing_png: '秘境',
+    ...Object.fromEntries(chapters.map(([name], index) => [`fb_fonts_zj${index + 1}_png`, name])),
+  },
+  pictures: {
+    ...Object.fromEntries(
+      chapters.flatMap(([text, icon, place], index) => [
+        [
+          `fb_img_zj${index + 1}_png`,
+          {
+            kind: 'card',
+            size: [207, 220],
+            text,
+            icon,
+            tone: ['green', 'orange', 'amber', 'cyan', 'red', 'blue', 'gold'][index],
+          },
+        ],
+        [`fb_img_zjbg${index + 1}_png`, { kind: 'banner', size: [540, 200], icon, place }],
+        [`fb_map_zj${index + 1}_jpg`, { kind: 'ground', size: [1200, 1200], place }],
+      ]),
+    ),
+    'fb_icon_*_png': {
+      kind: 'skill',
+      icon: ['wooden-sign', 'magic-gate', 'bowl-of-rice', 'herbs-bundle', 'locked-chest', 'rune-stone'],
+      tone: ['bronze', 'cyan', 'amber', 'green', 'gold', 'purple'],
+    },
+    li_img_xianjzm_png: {
+      kind: 'banner',
+      size: [660, 220],
+      place: 'heaven',
+      icon: 'heaven-gate',
+      text: '仙界之门',
+    },
+    fb_img_xuanzhong_png: { kind: 'selection' },
+    fb_img_wajue_png: { kind: 'coin', icon: 'spade', tone: 'bronze' },
+    fb_btn_chuqiao_png: { kind: 'badge', icon: 'meditation', text: '出窍' },
+    fb_btn_jiyuan_png: { kind: 'badge', icon: 'clover', text: '机缘' },
+    fb_btn_xingnang_png: { kind: 'badge', icon: 'knapsack', text: '行囊' },
+  },
+  visits: [
+    { open: ['DragonView'], given: underWay },
+    ['DragonTip', 7],
+    { open: ['DragonMap', 1], given: underWay },
+    ['DragonGetItem', toPairList('1206:1;1010:2'), null, true],
+  ],
+});

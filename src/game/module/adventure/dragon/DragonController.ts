@@ -1,0 +1,57 @@
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { guide } from '@/common/guidedScreens';
+import { worldBuildings } from '@/common/hubs/worldBuildings';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { ChapterItem } from './ChapterItem';
+import { ChapterTipView } from './ChapterTipView';
+import { DragonGetItemView } from './DragonGetItemView';
+import { DragonItemRender } from './DragonItemRender';
+import { DragonMapView } from './DragonMapView';
+import { type DragonBody, DragonModel } from './DragonModel';
+import { DragonView } from './DragonView';
+import { TreasureMapItem } from './TreasureMapItem';
+
+registerComponents('dragon', { ChapterItem, DragonItemRender, TreasureMapItem });
+
+/** The chapter dungeon: a chain of maps under fog, with fights, chests, secrets and treasures to dig for. */
+export class DragonController extends BaseController<DragonModel> {
+  constructor() {
+    super(ControllerConst.Dragon, new DragonModel());
+    this.views(LayerManager.UI_Main, { DragonView }, { kept: true });
+    this.views(LayerManager.UI_Main, { DragonMap: DragonMapView });
+    this.views(LayerManager.UI_Popup, { DragonTip: ChapterTipView, DragonGetItem: DragonGetItemView });
+    const takeRun = (body: DragonBody) => this.model.updateCurDragon(body);
+    const withBody = (body: DragonBody) => [body];
+    this.requests<DragonBody>({
+      DRAGON_LOAD_REQ: { load: '加载副本数据完成' },
+      DRAGON_FIGHT_REQ: { body: ['cid'], merge: takeRun, after: () => this.#openMap() },
+      DRAGON_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody },
+      DRAGON_SECRET_REQ: { body: ['st'], merge: takeRun, notify: withBody },
+      DRAGON_TREUSE_REQ: { body: ['uid'], merge: (body) => this.model.updateTreasure(body) },
+      DRAGON_TRE_REQ: { merge: (body) => this.model.updateTreasure(body, body.bsuc), notify: withBody },
+      DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },
+      DRAGON_FIRSTRW_REQ: { body: ['cid'], merge: ['fgs', 'ob'], gains: 'ob' },
+    });
+    this.pushes({ DRAGON_PUSH: {} });
+
+    worldBuildings.set('dragonBuild', {
+      view: ViewConst.DragonView,
+      isRed: () => this.model.passedDragons.some((id) => this.model.isFirstWardDue(id)),
+      hears: [ControllerConst.Dragon],
+    });
+    guide<DragonView>(ViewConst.DragonView, {
+      id: 10402,
+      fingers: { [GuideFingerIds.dragon_first]: (view) => view.getItemByPos(0) },
+    });
+  }
+
+  #openMap(): void {
+    const run = this.model.curDragon;
+    if (run) App.ViewManager.open(ViewConst.DragonMap, run.id);
+  }
+}

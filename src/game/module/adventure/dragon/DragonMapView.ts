@@ -1,0 +1,196 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirm } from '@/common/confirm';
+import { playThenResult } from '@/common/fight/playThenResult';
+import { GameUtils } from '@/common/GameUtils';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
+import { MapPosType } from '@/common/map/MapPosType';
+import { DEFEAT, EMPTY_CHEST, type MoveReply, showDefeat } from '@/common/map/MoveReply';
+import type { WalkOn } from '@/common/map/WalkRules';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import type { Answer } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import { SoundConst } from '@/framework/sound/SoundConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
+import { FunctionID } from '@/platform/FunctionID';
+import { DragonConfig } from './DragonConfig';
+import type { DragonRun } from './DragonDataVo';
+import { DragonMapLayer, type MapScreen } from './DragonMapLayer';
+import type { DragonModel } from './DragonModel';
+
+const STEP_COST = 202;
+const SKIP_FIGHTS = 203;
+const ACCEPT = 217;
+const DARE = 218;
+const DECLINE = 219;
+const NOTICE_TITLE = 222;
+const NOTICE = 223;
+const HELP = 9235;
+const TREASURE_BURIED = 9262;
+const TREASURE_FOUND = 9264;
+const TREASURE_MISSED = 1054;
+const BAG_FULL = 9130;
+
+interface DragonMove extends MoveReply<DragonRun> {
+  /** 2: the player gets a notice. */
+  su?: number;
+}
+
+interface Dig {
+  bsuc?: boolean;
+  /** 2: what was found isn't shown. */
+  bom?: number;
+  ob?: ItemPair[];
+}
+
+/** The run through a chapter: its map, and what the server says to each stop on it. */
+export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapViewSkin') implements MapScreen {
+  static override readonly hears = [ControllerConst.Dragon, ControllerConst.Setting];
+
+  mapLayer!: DragonMapLayer;
+  #chapterId = 0;
+  #asksSecret = false;
+
+  override open(chapterId: number): void {
+    super.open(chapterId);
+    this.setResGp('release_dragonMap', 'release_map');
+    this.#chapterId = chapterId;
+    const { nameimg = '', cost } = DragonConfig.getDragonDataById(chapterId) ?? {};
+    this.fullDlg.titleImgStr = nameimg;
+    this.costLb.textFlow = trRich(STEP_COST, cost, ItemConfig.getItemName(ItemIds.food));
+    this.autoTipLb.visible = !AvatarUtil.getIsLvEnough(DragonConfig.soulOut.value('bodyOpen') ?? 0);
+    this.jumpBtn.visible =
+      !GameUtils.getIsHideInWexin() && !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
+    this.firstGp.visible = !this.model.isGetFirstWard(chapterId);
+    this.firstRow.show(this.model.getFirstWard(chapterId));
+    this.playMusic(SoundConst.fight1);
+
+    this.mapLayer = new DragonMapLayer(this, chapterId);
+    const { map } = this.mapLayer;
+    map.open(this.fullDlg);
+    this.own(() => map.removeFromParent());
+    this.#offerOpenSecret();
+  }
+
+  override refresh(): void {
+    this.jumpBtn.data = { text: trRich(SKIP_FIGHTS), isShow: services.hasSetting(SettingIds.autoFight) };
+    this.itemMap.show(this.model.curDragon?.tre?.tid);
+  }
+
+  override updateByModel(model: BaseModel, changeId?: number, dig: Dig = {}): void {
+    this.refresh();
+    if (model !== this.model) return;
+    if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
+    else if (changeId === ProtoType.DRAGON_TREUSE_RES) toast(TREASURE_BURIED);
+    else if (changeId === ProtoType.DRAGON_TRE_RES) this.#showDig(dig);
+  }
+
+  requestMove(moves: string): Promise<Answer> | null {
+    return this.applyFunc(ProtoType.DRAGON_MOVE_REQ, moves);
+  }
+
+  updateFood(): void {
+    this.fullDlg.updateHomeHead();
+  }
+
+  /** Shows what came of a move or of the answer to a secret. */
+  async showAnswer(answer: Answer | null): Promise<WalkOn> {
+    // Whether a request that was lost has been carried out, only the server knows.
+    if (answer?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
+    if (!answer?.ok) return 'back';
+    const reply: DragonMove = answer.body;
+    const { dr, st, rst } = reply;
+    if (this.isShow() && dr === 1) this.mapLayer.map.rebuild();
+    if (st === MapMoveSt.win || st === MapMoveSt.run) this.closeSelf();
+    if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return dr === 1 ? this.#offerSecret() : 'go';
+
+    const background = DragonConfig.getDragonDataById(this.#chapterId)?.bgfighting;
+    if (this.isShow()) await playThenResult(rst, { background, skip: SettingIds.autoFight });
+    if (!this.isShow()) {
+      if (reply.ob) services.showItems(reply.ob);
+      return 'stay';
+    }
+    this.mapLayer.updateRoads();
+    return st === MapMoveSt.lose ? showDefeat(this) : this.#doMoveAfterFight(reply);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.food]);
+    this.tap(this.jumpBtn, () => void switchFightSkip(SettingIds.autoFight));
+    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.bagBtn, () => {
+      App.ControllerManager.getControllerModel(ControllerConst.Pack).isTreasure = true;
+      App.ViewManager.open(ViewConst.PackView);
+    });
+  }
+
+  async #doMoveAfterFight({ ob, rst, su }: DragonMove): Promise<WalkOn> {
+    if (!ob) {
+      if (su !== 2 || this.model.curDragon?.sts?.length) return this.#offerSecret();
+      await confirm({ title: tr(NOTICE_TITLE), contStr: trRich(NOTICE), isLeftBtnShow: false });
+      return 'go';
+    }
+    const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
+    const result = App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, rewardList: ob });
+    if (ob.length) return result.then(() => this.#offerSecret());
+    // Where there is nothing to look at, the walk goes on behind the result.
+    if (this.mapLayer.prevPosType === MapPosType.chest) toast(EMPTY_CHEST);
+    void result.then(() => this.#offerOpenSecret());
+    return 'go';
+  }
+
+  #reload(): void {
+    if (this.model.curDragon?.id !== this.#chapterId) {
+      this.closeSelf();
+      return;
+    }
+    this.mapLayer.map.rebuild();
+    this.#offerOpenSecret();
+  }
+
+  /** Holds the walk for a secret that the player has left open. */
+  #offerOpenSecret(): void {
+    if (this.model.curDragon?.sts?.length) this.mapLayer.map.walk.hold(this.#offerSecret());
+  }
+
+  /** Asks about the first secret that waits, if one does. */
+  async #offerSecret(): Promise<WalkOn> {
+    const secret = DragonConfig.des.get(this.model.curDragon?.sts?.[0]);
+    if (!secret || this.#asksSecret || !this.isShow()) return 'go';
+    this.#asksSecret = true;
+    const accepts = await confirm({
+      title: secret.name,
+      contStr: new Rich(secret.des),
+      rightBtnStr: tr(Number(secret.type) === 1 ? ACCEPT : DARE),
+      leftBtnStr: tr(DECLINE),
+    });
+    // It stays open for the next visit when the map was closed under the question.
+    const answer = this.isShow() ? await this.applyFunc(ProtoType.DRAGON_SECRET_REQ, accepts ? 1 : 0) : null;
+    this.#asksSecret = false;
+    return this.showAnswer(answer);
+  }
+
+  #showDig({ bsuc, bom, ob }: Dig): void {
+    if (!bsuc) {
+      const { name1, name2 } = this.model.getInfoByPoint();
+      toast(TREASURE_MISSED, name1, name2);
+      return;
+    }
+    toast(TREASURE_FOUND);
+    if (bom === 2) toast(BAG_FULL);
+    else if (ob) App.ViewManager.open(ViewConst.DragonGetItem, ob);
+  }
+}

@@ -1,0 +1,149 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { ChapterTipView } from './ChapterTipView';
+import type { DragonMapView } from './DragonMapView';
+import type { DragonView } from './DragonView';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+let heldFood: () => number;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  heldFood = () => ItemUtils.getItemCount(ItemIds.food);
+}, 90_000);
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragon);
+const screen = () => player.viewOf<DragonMapView>('DragonMap')!;
+const map = () => screen().mapLayer.map;
+const walk = (x: number, y: number) => player.walk(map(), { x, y });
+const rests = (x: number, y: number) =>
+  client.until(() => map().walk.state === 'idle' && isSameCell(model().curDragon?.pos, { x, y }));
+const lastToast = () => String(client.toasts.at(-1));
+
+/** With a finger on the stage, past all that lies over the map. */
+async function drag(from: GridPos, to: GridPos): Promise<void> {
+  const { Touches } = await import('@test/Touches');
+  const { stage } = await import('@/engine/Stage');
+  const pointOf = (cell: GridPos): [number, number] => {
+    const { x, y } = map().unitGroup.toGlobal(map().grid.centreOf(cell));
+    return [x, y];
+  };
+  new Touches(stage).drag(pointOf(from), pointOf(to));
+}
+
+// One run through the first chapter, test after test.
+test('the first tap on a cleared chapter takes its reward, the second leads onto its map', async () => {
+  const list = client.App.ViewManager.open(ViewConst.DragonView) as DragonView;
+  await client.pass(300);
+  list.scroller.scrollY = 0;
+  await client.until(() => list.getItemByPos(0));
+  client.tap(list.getItemByPos(0)!);
+  await client.until(() => model().isGetFirstWard(1));
+  expect(player.viewOf('DragonTip')).toBeUndefined();
+  await client.pass(100);
+  client.tap(list.getItemByPos(0)!);
+  client.tap((await player.sees<ChapterTipView>('DragonTip')).goBtn);
+  await player.sees('DragonMap');
+  client.tap(list.getItemByPos(0, 1)!);
+  expect(lastToast()).toContain('请先走完青竹林');
+  expect([map().fog?.isClear({ x: 3, y: 3 }), map().icons.at({ x: 6, y: 2 })]).toEqual([true, undefined]);
+});
+
+test('food is eaten and picked up on the way, a chest stops the walk until its result has closed', async () => {
+  const before = heldFood();
+  walk(7, 3);
+  await client.until(() => map().walk.cell.x === 4);
+  expect([screen().mapLayer.getFood(), heldFood()]).toEqual([before - 10 + 30, before]);
+  const result = await player.sees('CommResultView');
+  expect([map().walk.cell, map().icons.at({ x: 6, y: 2 })]).toEqual([{ x: 6, y: 2 }, undefined]);
+  result.closeSelf();
+  await rests(7, 3);
+  await client.pass(100);
+  expect([screen().mapLayer.getFood(), heldFood()]).toEqual([before, before]);
+});
+
+test('a monster that is declined sends the marker back; digging tells the way, then finds', async () => {
+  walk(9, 3);
+  await player.closes('DragonMonster');
+  await rests(7, 3);
+  await screen().applyFunc(ProtoType.DRAGON_TREUSE_REQ, 'map1');
+  await drag({ x: 7, y: 4 }, { x: 6, y: 4 });
+  await rests(6, 4);
+  client.tap(screen().itemMap.btn);
+  await client.until(() => lastToast().includes('东北方向，近在咫尺'));
+  walk(7, 3);
+  await rests(7, 3);
+  client.tap(screen().itemMap.btn);
+  await player.sees('DragonGetItem');
+  expect(screen().itemMap.visible).toBe(false);
+  await client.until(() => !player.viewOf('DragonGetItem'));
+}, 30_000);
+
+test.each([
+  ['refuse', { x: 7, y: 3 }],
+  ['drop', { x: 7, y: 3 }],
+  ['lose', { x: 5, y: 4 }],
+])(
+  'after "%s" in mid-walk the marker stands where the server knows it',
+  async (trouble, known) => {
+    await playground.trouble(`${trouble}?at=DRAGON_MOVE_REQ`);
+    walk(5, 4);
+    await client.until(() => map().walk.state === 'idle');
+    await client.pass(trouble === 'refuse' ? 500 : 8000);
+    await rests(known.x, known.y);
+    expect([map().walk.cell, map().path.route, screen().mapLayer.getFood()]).toEqual([known, [], heldFood()]);
+  },
+  60_000,
+);
+
+test('a secret is answered, and an empty chest lets the walk go on, once', async () => {
+  walk(5, 6);
+  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  await player.closes('CommResultView');
+  await rests(5, 6);
+  walk(2, 7);
+  const result = await player.sees('CommResultView');
+  await rests(2, 7);
+  expect(client.toasts.join()).toContain('空空如也');
+  map().walk.aim({ x: 3, y: 7 });
+  result.closeSelf();
+  await client.pass(400);
+  expect(map().walk.cell).toEqual({ x: 2, y: 7 });
+}, 30_000);
+
+test('a fight is replayed on the way to the exit, which ends the run', async () => {
+  walk(6, 10);
+  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  await rests(6, 10);
+  walk(6, 11);
+  await rests(6, 11);
+  walk(10, 10);
+  await client.until(() => !screen());
+  expect(model().curDragon).toBeUndefined();
+}, 30_000);
+
+test('a lost fight closes the map after its result', async () => {
+  await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 2);
+  walk(1, 2);
+  await rests(1, 2);
+  walk(2, 2);
+  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  await client.until(() => !screen());
+}, 30_000);

@@ -1,0 +1,35 @@
+import { afterAll, expect, test } from 'vitest';
+import { Playground } from '@sandbox/game/Playground';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { EncounterView } from './EncounterView';
+
+const playground = new Playground();
+afterAll(() => playground.close());
+
+test('encounters are answered one after another, a refused one again, until none is left', async () => {
+  const client = await playground.enter();
+  const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;
+  const labels = () => view.options.buttons.map(({ label }) => label);
+  const choose = async () => {
+    client.tap(view.options.buttons[0]!);
+    await client.pass(600);
+  };
+  expect(labels()).toEqual(['赠他50灵石', '陪他说说话', '不予理会']);
+  await playground.trouble('refuse?at=ADVEANTURE_OPT_REQ');
+  await choose();
+  expect(view.endGp.visible).toBe(false);
+  await choose();
+  await client.until(() => view.endGp.visible);
+  expect([view.talk.talkLb.text, view.gainLb.text]).toEqual([
+    expect.stringContaining('收下50灵石'),
+    '获得 筑基丹 × 1',
+  ]);
+
+  client.tap(view.okBtn);
+  expect(labels()).toEqual(['拔剑']);
+  await choose();
+  await walker(client).closes('FightBattle');
+  client.tap(view.okBtn);
+  expect(view.isShow()).toBe(false);
+}, 90_000);
