@@ -1,0 +1,54 @@
+import { defineSandbox } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { type StoryNode, StoryType } from '@/game/module/adventure/story/StoryConfig';
+
+const REFUSED = 400;
+const END = -1;
+
+const { npc, me, select, desc, player } = StoryType;
+const elder = { type: npc, name: '青云长老', image: 'npc_head_101_png' };
+
+const nodes: StoryNode[] = [
+  { id: 1, type: desc, text: '暮色四合，山门前立着一位白须老者。', next: 2 },
+  { id: 2, ...elder, text: '{0}，后山的封印松动了，你可察觉？', next: 3 },
+  { id: 3, type: me, text: '弟子昨夜确曾听见异响。', next: 4 },
+  { id: 4, type: player, text: '我也听见了，愿与道友同去。', next: 5 },
+  { id: 5, type: select, text: '这就动身|容我再准备一日', next: '6,7' },
+  { id: 6, ...elder, text: '好！万事小心，不可逞强。', next: 8 },
+  { id: 7, ...elder, group: 1, text: '也罢，磨刀不误砍柴工。', next: 8 },
+  { id: 8, type: desc, text: '老者拂袖而去，山风渐起。', next: END },
+];
+
+interface State {
+  nid: number;
+  records: number[];
+}
+
+/** Tells on from a node, up to a choice or the end. */
+function tell(state: State, from: number): State {
+  for (state.nid = from; state.nid !== END; state.nid = Number(nodes[state.nid - 1]!.next)) {
+    state.records.push(state.nid);
+    if (nodes[state.nid - 1]!.type === select) break;
+  }
+  return state;
+}
+
+/** One short story with a choice. */
+export default defineSandbox<State>({
+  state: () => tell({ nid: END, records: [] }, 1),
+  replies: {
+    STORY_LOAD_REQ: (_request, state) => ({ body: { ...state, spv: { fv: person(4) } } }),
+    STORY_OPEN_REQ: (_request, state) => ({ body: state }),
+    STORY_SELECT_REQ: ({ index }, state) => {
+      const next = String(nodes[state.nid - 1]?.next).split(',')[Number(index)];
+      return state.nid !== END && next ? { body: tell(state, Number(next)) } : { state: REFUSED };
+    },
+  },
+  tables: { story_base: Object.fromEntries(nodes.map((node) => [node.id, { ...node }])) },
+  titles: { jq_fonts_title_png: '仙途轶事' },
+  pictures: {
+    jq_img_juqing_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'gold' },
+    jq_img_biaoji_png: { kind: 'coin', icon: 'yin-yang', tone: 'gold' },
+  },
+  visits: [['StoryView'], { open: ['StoryView'], given: (state) => void tell(state, 6) }],
+});

@@ -1,0 +1,22 @@
+import { homePieces } from '@/common/frame/homePieces';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { StoryHead } from './StoryHead';
+import { StoryModel } from './StoryModel';
+import { StoryView } from './StoryView';
+
+/** Dialogues that the server leads the player through. */
+export class StoryController extends BaseController<StoryModel> {
+  constructor() {
+    super(ControllerConst.Story, new StoryModel());
+    this.views(LayerManager.UI_Main, { StoryView });
+    this.requests({
+      STORY_LOAD_REQ: { load: '加载Story数据完成' },
+      STORY_SELECT_REQ: { body: ['index'], notify: (body) => [body] },
+      STORY_OPEN_REQ: {},
+    });
+    this.pushes({ STORY_PUSH: { after: ({ replace }) => this.model.record(Boolean(replace)) } });
+    homePieces.story = () => new StoryHead();
+  }
+}

@@ -1,0 +1,27 @@
+import type { HomePiece } from '@/common/frame/homePieces';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BasePart } from '@/framework/view/BasePart';
+
+const PULSE = 1000;
+
+/** Pulses on the home screen while a story runs, with the face of whoever spoke last. */
+export class StoryHead extends skinned(BasePart, 'StoryHeadSkin') implements HomePiece {
+  update(): void {
+    const { isRunning, nodes } = App.ControllerManager.getControllerModel(ControllerConst.Story);
+    this.beginScope();
+    this.visible = this.includeInLayout = isRunning;
+    if (!isRunning) return;
+    const speaker = nodes.findLast(({ image }) => image);
+    this.iconImg.source = speaker?.image ?? 'jq_img_juqing_png';
+    this.titleLb.text = speaker?.name ?? '';
+    this.tween(this, { loop: true }).set({ alpha: 1 }).to({ alpha: 0 }, PULSE).to({ alpha: 1 }, PULSE);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this, () => App.ViewManager.open(ViewConst.StoryView));
+  }
+}

@@ -1,0 +1,40 @@
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { type StoryNode, StoryType } from './StoryConfig';
+import { StoryItem } from './StoryItem';
+import type { StoryModel } from './StoryModel';
+
+/** The story so far, line below line, with the choice at hand at its end. */
+export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
+  static override readonly hears = [ControllerConst.Story];
+
+  override open(): void {
+    super.open();
+    if (this.model.isRunning) void this.applyFunc(ProtoType.STORY_OPEN_REQ);
+  }
+
+  override refresh(): void {
+    const nodes = this.model.nodes.map((node) => this.#asLine(node));
+    for (const line of this.linesGp.removeChildren()) line.destroy({ children: true });
+    for (const node of nodes) this.linesGp.addChild(new StoryItem(node));
+    this.emptyLb.visible = !nodes.length;
+    this.endLb.visible = nodes.length > 0 && !this.model.isRunning;
+    this.after(1, () => {
+      this.scroller.validateNow();
+      this.scroller.scrollY = this.scroller.maxScrollY;
+    });
+  }
+
+  /** A push is recorded only after the screens were told of it. */
+  override updateByModel(): void {
+    this.after(1, () => this.refresh());
+  }
+
+  /** A choice that lies behind the player reads as what he said. */
+  #asLine(node: StoryNode): StoryNode {
+    const isPassed = Number(node.type) === StoryType.select && Number(node.id) !== this.model.nid;
+    return isPassed ? { ...node, type: StoryType.me, text: this.model.getSelectContent(node) } : node;
+  }
+}
