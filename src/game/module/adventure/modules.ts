@@ -1,5 +1,14 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { DragonConfig } from './dragon/DragonConfig';
+import { DragonController } from './dragon/DragonController';
+import { TreasureConfig } from './dragon/TreasureConfig';
+import { EncounterConfig } from './encounter/EncounterConfig';
+import { EncounterController } from './encounter/EncounterController';
+import { ImmortalConfig } from './immortal/ImmortalConfig';
+import { ImmortalController } from './immortal/ImmortalController';
+import { StoryConfig } from './story/StoryConfig';
+import { StoryController } from './story/StoryController';
 import { ExperienceController } from './hub/ExperienceController';
 import { PlayCollConfig } from './hub/PlayCollConfig';
 
@@ -9,6 +18,10 @@ import { PlayCollConfig } from './hub/PlayCollConfig';
  */
 export const adventureModules = [
   { name: 'Experience', controller: ExperienceController, configs: [PlayCollConfig] },
+  { name: 'Dragon', controller: DragonController, configs: [DragonConfig, TreasureConfig] },
+  { name: 'Encounter', controller: EncounterController, configs: [EncounterConfig] },
+  { name: 'Story', controller: StoryController, configs: [StoryConfig] },
+  { name: 'Immortal', controller: ImmortalController, configs: [ImmortalConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

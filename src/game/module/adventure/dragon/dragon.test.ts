@@ -110,10 +110,10 @@ test.each([
 );
 
 test('a secret is answered, and an empty chest lets the walk go on, once', async () => {
-  walk(5, 6);
+  walk(6, 6);
   client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
   await player.closes('CommResultView');
-  await rests(5, 6);
+  await rests(6, 6);
   walk(2, 7);
   const result = await player.sees('CommResultView');
   await rests(2, 7);

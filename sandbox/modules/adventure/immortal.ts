@@ -1,0 +1,276 @@
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable } from '@sandbox/growth';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
+import { toPair, toPairList } from '@/framework/helpers/rewards';
+import {
+  ImmMapPosType,
+  ImmortalDragonState,
+  ImmortalStoryResType,
+  ImmortalType,
+  LoadLead,
+  selRewardType,
+} from '@/game/module/adventure/immortal/ImmortalConst';
+import { cellsWith, letterOn, mapRows, type Plan, readMoves } from './maps';
+
+const REFUSED = 400;
+const SHORT = 401;
+
+const TICKET = `${ItemIds.stone}:500`;
+const QUESTIONS = [1, 2];
+const MINUTE = 60_000;
+
+/** Entry, exit, monsters, the boss, somebody with a story. */
+const legend = {
+  E: `${ImmMapPosType.enter}|0|`,
+  X: `${ImmMapPosType.exit}|0|`,
+  m: `${ImmMapPosType.immMonster}|1|2`,
+  B: `${ImmMapPosType.immBoss}|2|3`,
+  S: `${ImmMapPosType.immStory}|3|`,
+};
+
+const plans: Plan[] = [
+  ['.......', '...X...', '.......', '...B...', '.......', '.m...m.', '.......', '...E...', '.......'],
+  ['.......', '...X...', '.......', '...S...', '.......', '...m...', '.......', '...E...', '.......'],
+];
+
+const chapters = ['南天门', '问心路'];
+const fairy = { icon: 'npc_head_102_png', name: '守路仙子', des: '此路只渡有心人。你为何求仙？' };
+const Story = { answer: 1, force: 2, ask: 3, leave: 4 };
+
+interface Run {
+  id: number;
+  p: GridPos;
+  state: number;
+  deals: GridPos[];
+  hp: number;
+  thp: number;
+  storys: number[];
+}
+
+interface State {
+  fl: number;
+  st?: number;
+  dvo?: Run;
+  qs?: number[];
+  iCd?: number;
+  hasTicket?: boolean;
+  /** Which guides are listed. */
+  page: number;
+}
+
+function newRun(id: number, hp = 1000): Run {
+  const [p] = cellsWith(plans[id - 1]!, 'E');
+  return { id, p: p!, state: ImmortalDragonState.monsters, deals: [], hp, thp: 1000, storys: [] };
+}
+
+const whole = ({ fl, st, dvo, qs, iCd }: State) => ({ fl, st, dvo, qs, iCd });
+
+/** The player has dealt with his cell. A stage ends when all of its kind are dealt with. */
+function deal(run: Run): void {
+  run.deals.push(run.p);
+  const left = cellsWith(plans[run.id - 1]!, run.state === ImmortalDragonState.monsters ? 'm' : 'BS');
+  if (left.every((cell) => run.deals.some((dealt) => isSameCell(dealt, cell)))) run.state++;
+}
+
+function arrive(state: State, run: Run, player: Player): object {
+  const letter = letterOn(plans[run.id - 1]!, run.p) ?? '.';
+  const isThere = ['m', 'BS', 'X'][run.state - 1]!.includes(letter);
+  if (!isThere || run.deals.some((dealt) => isSameCell(dealt, run.p))) return {};
+  if (letter === 'S') {
+    run.storys = Object.values(Story);
+    return {};
+  }
+  if (letter === 'X') {
+    state.dvo = run.id < plans.length ? newRun(run.id + 1, run.hp) : undefined;
+    if (!state.dvo) state.qs = QUESTIONS;
+    return { st: MapMoveSt.win, qs: state.qs };
+  }
+  deal(run);
+  run.hp -= 120;
+  const ob = toPairList('1205:1');
+  bagOf(player).give(ob);
+  return { rst: fightReport(player, { foe: { group: letter === 'B' ? 3 : 2 }, size: 1 }), ob };
+}
+
+const underWay = (changes: Partial<Run>) => (state: State) => {
+  state.st = ImmortalType.dragon;
+  state.dvo = { ...newRun(changes.id ?? 1, 760), ...changes };
+};
+
+const buildings = [
+  ['feishengge_png', 'xd_fonts_fsg_png', '飞升阁', 'pagoda', 'gold'],
+  ['xd_img_jz02_png', 'txj_img_rk_png', '探仙井', 'well', 'cyan'],
+  ['lianbaolu_png', 'lc_fonts_qft_png', '祈福台', 'star-altar', 'rose'],
+  ['xianshige_png', 'fsg_fonts_lbl_png', '炼宝炉', 'cauldron', 'orange'],
+  ['lingchongge_png', 'lc_fonts_lcg_png', '灵宠阁', 'fox', 'jade'],
+] as const;
+
+/** The ascension: two short chapters, the keeper's questions, and guides. */
+export default defineSandbox<State>({
+  state: () => ({ fl: 0, page: 0 }),
+  replies: {
+    IMMORTAL_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
+    IMMORTAL_BUY_REQ: (_request, state, player) => {
+      const bag = bagOf(player);
+      if (!state.hasTicket && !bag.pay([toPair(TICKET)])) return { state: SHORT };
+      state.hasTicket = true;
+      return { body: whole(state), pushes: bag.news() };
+    },
+    IMMORTAL_START_REQ: ({ style }, state) => {
+      const isRun = style === ImmortalType.dragon;
+      if (state.fl || state.dvo || (isRun && !state.hasTicket)) return { state: REFUSED };
+      Object.assign(state, { st: style }, isRun ? { dvo: newRun(1), hasTicket: false } : { qs: QUESTIONS });
+      return { body: whole(state) };
+    },
+    IMMORTAL_MOVE_REQ: ({ moves }, state, player) => {
+      const run = state.dvo;
+      const last = run && readMoves(moves, run.p)?.at(-1);
+      if (!run || !last) return { state: REFUSED };
+      Object.assign(run, { p: last, storys: [] });
+      const outcome = arrive(state, run, player);
+      return { body: { st: MapMoveSt.stop, ...outcome, dvo: state.dvo }, pushes: bagOf(player).news() };
+    },
+    IMMORTAL_STORY_REQ: ({ sel }, state, player) => {
+      const run = state.dvo;
+      if (!run?.storys.includes(Number(sel))) return { state: REFUSED };
+      if (sel === Story.ask) return { body: { st: ImmortalStoryResType.next, dvo: run } };
+      if (sel === Story.force) {
+        state.dvo = undefined;
+        const rst = fightReport(player, { foe: { npc: 102 }, won: false, size: 1 });
+        return { body: { st: ImmortalStoryResType.hit, rst } };
+      }
+      run.storys = [];
+      deal(run);
+      const ob = toPairList('1110:1;1011:1');
+      return { body: { st: ImmortalStoryResType.next, dvo: run, ob }, pushes: bagOf(player).give(ob).news() };
+    },
+    IMMORTAL_ANS_REQ: ({ ans }, state, player) => {
+      if (!state.qs) return { state: REFUSED };
+      Object.assign(state, { fl: 1, qs: undefined });
+      const ob = toPairList(String(ans).startsWith('1') ? '1012:1' : '1208:1');
+      return { body: { ...whole(state), ob }, pushes: bagOf(player).give(ob).news() };
+    },
+    IMMORTAL_APPLY_REQ: (_request, state) => (state.fl ? { state: REFUSED } : { body: whole(state) }),
+    IMMORTAL_LOADAPPLY_REQ: ({ opt }, state) => {
+      if (opt === LoadLead.opt) state.page = (state.page + 1) % 5;
+      return { body: { fvs: [0, 1, 2, 3, 4].map((index) => person(state.page * 5 + index)), aCd: 5000 } };
+    },
+    IMMORTAL_SENDINV_REQ: ({ name }, state) =>
+      name ? { body: { ...whole(state), sCd: MINUTE } } : { state: REFUSED },
+    IMMORTAL_DEALINV_REQ: (_request, state) => ({ body: whole(Object.assign(state, { iCd: 0 })) }),
+    IMMORTAL_SENDMARRYINV_REQ: (_request, state) => ({ body: { ...whole(state), msCd: MINUTE } }),
+    IMMORTAL_DEALMARRYINV_REQ: ({ opt }, state) => {
+      if (opt) Object.assign(state, { st: ImmortalType.marriage, qs: QUESTIONS });
+      return { body: { ...whole(state), mCd: 0 } };
+    },
+  },
+  tables: {
+    immortal_init: initTable({
+      ...{ cost: TICKET, rewardTime: '0:1|3:0.5', npcIcon: 'npc_head_101_png', npcName: '守门仙翁' },
+      ...{
+        finalDesc: '再往前一步，便是仙凡之别。道友可想好了？',
+        option1: '我意已决',
+        option2: '容我再想想',
+      },
+      ...{ guideDesc: '有人愿与你同登仙途，你可应允？', guideOption: '欣然同往,婉言谢绝', guideLv: 60 },
+      ...{ marriageLv: 3, immLv: 60, guideItem: '1614:9', guideCost: `${ItemIds.gold}:99` },
+    }),
+    immortal_base: {
+      [Story.answer]: { ...fairy, type: 1, option: '为护所爱之人' },
+      [Story.force]: { ...fairy, type: 2, option: '少废话，让开' },
+      [Story.ask]: { ...fairy, type: 3, option: '请仙子再说一遍' },
+      [Story.leave]: { ...fairy, type: 5, option: '容我再想想' },
+    },
+    immortal_chapter: Object.fromEntries(
+      chapters.map((name, index) => {
+        const id = index + 1;
+        const pictures = {
+          nameimg: `fs_fonts_zj${id}_png`,
+          bgimg: `fs_map_zj${id}_jpg`,
+          bgfighting: 'zd_bg_zdcj01_jpg',
+        };
+        return [id, { id, name, nextid: id < chapters.length ? id + 1 : -1, ...pictures }];
+      }),
+    ),
+    immortal_map: mapRows(plans, legend),
+    immortal_icon: {
+      1: { image: 'npc_beast_1002_png', zoom: 1 },
+      2: { image: 'npc_beast_1003_png', zoom: 1.4 },
+      3: { image: fairy.icon, zoom: 1 },
+    },
+    immortal_opening: {
+      1: { chapter: 1, desc: '云海尽头，天门巍然。' },
+      2: { chapter: 1, desc: '守门灵兽不退，此门不开。' },
+      3: { chapter: 2, desc: '过了天门，只剩一条问心路。' },
+    },
+    immortal_question: {
+      1: { desc: '修行千载，你所求为何？', option: '长生久视|逍遥自在|庇佑苍生' },
+      2: { desc: '凡尘旧事，你可放得下？', option: '尽皆放下|铭记于心' },
+    },
+  },
+  texts: {
+    609: '欲闯仙关，须先纳一份路引。',
+    610: '路引已验。道友何时动身？',
+    611: '缴纳{0} × {1}',
+    612: '囊中羞涩',
+    613: '即刻动身',
+    614: '稍后再来',
+    617: '以肉身硬渡天门，九死一生。道友当真要试？',
+    618: '多谢',
+    620: '仙躯气血',
+    621: '你我有缘，这些便赠予你了。',
+    625: '邀请接引',
+    626: '选择一位前辈',
+    627: '或写下道号',
+    634: '已向{0}发出邀请',
+    637: '已传书诸位前辈，静候接引',
+    915: '最多{0}个字',
+    3041: '轻触继续',
+    9236: '仙关之中气血不会恢复。<br/>清尽守关灵兽，镇守者方会现身；过了镇守者，出口自开。',
+  },
+  titles: {
+    xd_fonts_title_png: '仙岛',
+    fs_fonts_xianmen_png: '仙界之门',
+    ...Object.fromEntries(chapters.map((name, index) => [`fs_fonts_zj${index + 1}_png`, name])),
+  },
+  pictures: {
+    ...Object.fromEntries(
+      buildings.flatMap(([picture, name, text, icon, tone]) => [
+        [picture, { kind: 'beast', size: [240, 240], icon, tone }],
+        [name, { kind: 'title', size: [170, 48], text }],
+      ]),
+    ),
+    xd_bg_xiandao_jpg: { kind: 'scene', place: 'heaven' },
+    fs_img_xianmen_png: { kind: 'hero', icon: 'heaven-gate', tone: 'gold' },
+    'fs_map_zj*_jpg': { kind: 'ground', size: [1280, 2240], place: ['heaven', 'spring'] },
+    fs_mc_gwsx_gy_001_png: { kind: 'shine', size: [253, 252] },
+  },
+  visits: [
+    ['Immortal'],
+    { open: ['ImmortalDoor'], given: (state) => void Object.assign(state, { iCd: 5 * MINUTE }) },
+    ['ImmortalBuyTicket', ImmortalType.dragon],
+    { open: ['ImmortalMap'], given: underWay({ p: { x: 4, y: 7 } }) },
+    { open: ['ImmortalMap'], given: underWay({ p: { x: 4, y: 4 }, state: ImmortalDragonState.exit }) },
+    {
+      open: ['ImmortalStory'],
+      given: underWay({ id: 2, state: ImmortalDragonState.boss, storys: [Story.ask, Story.leave] }),
+    },
+    ['ImmortalStoryReward', toPairList('1110:1;1011:1'), null, Story.answer],
+    ['MapFriendTip'],
+    [
+      'ImmortalOp',
+      { nameStr: chapters[0], confList: [{ desc: '云海尽头，{0}巍然。' }], descParam: [['天门']] },
+    ],
+    {
+      open: ['ImmortalSelReward', selRewardType.lead],
+      given: (state) => void Object.assign(state, { qs: [...QUESTIONS, ...QUESTIONS, ...QUESTIONS] }),
+    },
+    ['ImmortalLeadView'],
+    ['ImmortalLeadSelectView'],
+  ],
+});

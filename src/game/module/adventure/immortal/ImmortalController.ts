@@ -1,0 +1,76 @@
+import { worldBuildings } from '@/common/hubs/worldBuildings';
+import { playerSources } from '@/common/playerSources';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { ImmortalBuild } from './ImmortalBuild';
+import { ImmortalBuyTicketView } from './ImmortalBuyTicketView';
+import { ImmortalDoorView } from './ImmortalDoorView';
+import { ImmortalLeadItem } from './ImmortalLeadItem';
+import { ImmortalLeadSelectView } from './ImmortalLeadSelectView';
+import { ImmortalLeadView } from './ImmortalLeadView';
+import { ImmortalMapOpView } from './ImmortalMapOpView';
+import { ImmortalMapView } from './ImmortalMapView';
+import { type ImmortalBody, ImmortalModel } from './ImmortalModel';
+import { ImmortalSelRewardView } from './ImmortalSelRewardView';
+import { ImmortalStoryRewardView } from './ImmortalStoryRewardView';
+import { ImmortalStoryView } from './ImmortalStoryView';
+import { ImmortalView } from './ImmortalView';
+import { MapFriendTipView } from './MapFriendTipView';
+
+const INVITED = 634;
+const APPLIED = 637;
+
+registerComponents('immortal', { ImmortalBuild, ImmortalLeadItem });
+
+/** The ascension to the immortals: through their maps, with the body alone, with a guide or with the spouse. */
+export class ImmortalController extends BaseController<ImmortalModel> {
+  constructor() {
+    super(ControllerConst.Immortal, new ImmortalModel());
+    this.views(LayerManager.UI_Main, {
+      Immortal: ImmortalView,
+      ImmortalDoor: ImmortalDoorView,
+      ImmortalBuyTicket: ImmortalBuyTicketView,
+      ImmortalMap: ImmortalMapView,
+      ImmortalStory: ImmortalStoryView,
+      MapFriendTip: MapFriendTipView,
+      ImmortalStoryReward: ImmortalStoryRewardView,
+    });
+    this.views(LayerManager.UI_Popup, {
+      ImmortalOp: ImmortalMapOpView,
+      ImmortalSelReward: ImmortalSelRewardView,
+      ImmortalLeadView,
+      ImmortalLeadSelectView,
+    });
+    const takeRun = (body: ImmortalBody) => this.model.updateImmDataVo(body);
+    const withBody = (body: ImmortalBody) => [body];
+    this.requests<ImmortalBody>({
+      IMMORTAL_LOAD_REQ: { load: '加载飞升数据完成', silent: true },
+      IMMORTAL_START_REQ: { body: ['style'], after: () => this.#begin() },
+      IMMORTAL_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody },
+      IMMORTAL_BUY_REQ: { notify: withBody },
+      IMMORTAL_STORY_REQ: { body: ['sel'], merge: takeRun, notify: withBody },
+      IMMORTAL_ANS_REQ: { body: ['qus', 'ans'], notify: withBody, gains: 'ob' },
+      IMMORTAL_APPLY_REQ: { toast: APPLIED },
+      IMMORTAL_LOADAPPLY_REQ: { body: ['opt'], merge: ['fvs', 'aCd'] },
+      IMMORTAL_SENDINV_REQ: { body: ['name'], toast: (_body, [name]) => trRich(INVITED, name) },
+      IMMORTAL_DEALINV_REQ: { body: ['opt'] },
+      IMMORTAL_SENDMARRYINV_REQ: { body: ['tagAid'] },
+      IMMORTAL_DEALMARRYINV_REQ: { body: ['opt'] },
+    });
+    this.pushes({ IMMORTAL_PUSH: {} });
+
+    playerSources.hasAscended = () => this.model.getIsFlyUp();
+    worldBuildings.set('immortalBuild', { view: ViewConst.Immortal });
+  }
+
+  /** A way that has been started leads onto its map, or straight to the questions. */
+  #begin(): void {
+    if (this.model.dvo) App.ViewManager.open(ViewConst.ImmortalMap);
+    else if (this.model.qs) App.ViewManager.open(ViewConst.ImmortalSelReward);
+  }
+}

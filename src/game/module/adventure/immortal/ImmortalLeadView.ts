@@ -1,0 +1,56 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { LoadLead } from './ImmortalConst';
+import type { LeadEntry } from './ImmortalLeadItem';
+import type { ImmortalModel } from './ImmortalModel';
+
+const NAME_PROMPT = 915;
+
+/** The player invites a guide: one of those that the server lists, or anybody by name. */
+export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'ImmortalLeadSkin') {
+  static override readonly hears = [ControllerConst.Immortal];
+
+  #leadName: string | undefined;
+
+  override open(): void {
+    super.open();
+    this.setResGp('release_lead');
+    void this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load);
+  }
+
+  override refresh(): void {
+    this.#selectItem(0);
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number): void {
+    if (changeId === ProtoType.IMMORTAL_SENDINV_RES) this.closeSelf();
+    else this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const most = AvatarConfig.getInitNumber('nameMax');
+    this.nameInput.maxChars = most;
+    this.nameInput.prompt = tr(NAME_PROMPT, most);
+    this.tap(this.refreshBtn, () => void this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.opt));
+    this.tap(this.okBtn, () => {
+      void this.applyFunc(ProtoType.IMMORTAL_SENDINV_REQ, this.nameInput.text || this.#leadName);
+    });
+  }
+
+  #selectItem(selected: number): void {
+    const { fvs } = this.model;
+    this.#leadName = fvs[selected]?.n;
+    this.emptyLb.visible = !fvs.length;
+    this.list.items.replaceAll(
+      fvs.map(
+        (vo, index): LeadEntry => ({ vo, select: index === selected, choose: () => this.#selectItem(index) }),
+      ),
+    );
+  }
+}

@@ -1,0 +1,107 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ItemIds } from '@/common/config/ItemIds';
+import { setGrayFilter } from '@/common/display/colours';
+import { enter } from '@/common/gates';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { ask, sign } from '@/framework/module/ask';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import { FunctionID } from '@/platform/FunctionID';
+
+interface Building {
+  slot: `flyBuild${1 | 2 | 3 | 4 | 5}`;
+  pictures: readonly [building: string, name: string];
+  enter(): void;
+  /** It is grey while this says no, and still takes taps. */
+  isOpen?(): boolean;
+  isLit(): unknown;
+  /** The modules whose changes light it anew, and the only change that does. */
+  hears: readonly number[];
+  only?: number;
+}
+
+const BUILDINGS: readonly Building[] = [
+  {
+    slot: 'flyBuild1',
+    pictures: ['feishengge_png', 'xd_fonts_fsg_png'],
+    enter: () => enter(ViewConst.FlyUpBuild),
+    isLit: sign(ControllerConst.Achievement, 'isHasAwdsCanGet').isOn,
+    hears: [ControllerConst.Achievement],
+  },
+  {
+    slot: 'flyBuild2',
+    pictures: ['xd_img_jz02_png', 'txj_img_rk_png'],
+    enter: () => enter(ViewConst.LbstoreMainView),
+    isOpen: AvatarUtil.isLbstore,
+    isLit: () =>
+      AvatarUtil.isLbstore() &&
+      ask(ControllerConst.Lbstore, ({ dailyFree }: { dailyFree: number }) => dailyFree > 0),
+    hears: [],
+  },
+  {
+    slot: 'flyBuild3',
+    pictures: ['lianbaolu_png', 'lc_fonts_qft_png'],
+    enter: () => enter(ViewConst.GiftBagMainView),
+    isLit: sign(ControllerConst.GiftBag, 'isGiftBagEff').isOn,
+    hears: [ControllerConst.GiftBag, ControllerConst.Setting],
+  },
+  {
+    slot: 'flyBuild4',
+    pictures: ['xianshige_png', 'fsg_fonts_lbl_png'],
+    enter: AvatarUtil.openSmeltTreasureView,
+    isOpen: AvatarUtil.isSmeltTreasureOpen,
+    isLit: () => ask(ControllerConst.SmeltTreasure, canSmelt),
+    hears: [ControllerConst.Pack],
+    only: ProtoType.ITEM_UPDATE_PUSH,
+  },
+  {
+    slot: 'flyBuild5',
+    pictures: ['lingchongge_png', 'lc_fonts_lcg_png'],
+    enter: AvatarUtil.openPetStoreView,
+    isOpen: AvatarUtil.isPetStoreOpen,
+    isLit: sign(ControllerConst.PetStore, 'isRed').isOn,
+    hears: [ControllerConst.PetStore],
+  },
+];
+
+/** The island of the immortals: five buildings that lead to other modules, lit when something waits there. */
+export class ImmortalView extends skinned(BaseView, 'ImmortalViewSkin') {
+  static override readonly hears = BUILDINGS.flatMap(({ hears }) => hears);
+
+  override open(): void {
+    super.open();
+    this.setResGp('release_immortal');
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
+    for (const building of BUILDINGS) {
+      const part = this[building.slot];
+      part.initData(...building.pictures);
+      setGrayFilter(part, building.isOpen?.() === false);
+      this.tap(part, building.enter);
+      this.#light(building);
+    }
+    this.flyBuild3.visible = !services.hasFeature(FunctionID.IOS_EXAMINE_VERIFY_SERVER);
+  }
+
+  override updateByModel(model: BaseModel, changeId?: number): void {
+    const isChanged = (id: number) => App.ControllerManager.getControllerModel(id) === model;
+    for (const building of BUILDINGS) {
+      if (building.hears.some(isChanged) && (building.only ?? changeId) === changeId) this.#light(building);
+    }
+  }
+
+  #light({ slot, isLit }: Building): void {
+    this[slot].setLightImgShow(Boolean(isLit()));
+  }
+}
+
+/** `drawPrice` is the setting `aTime1` of the smelting. */
+function canSmelt({ drawPrice }: { drawPrice: string | undefined }): boolean {
+  return AvatarUtil.isSmeltTreasureOpen() && ItemUtils.isItemEnough(toPair(drawPrice));
+}

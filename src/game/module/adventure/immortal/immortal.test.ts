@@ -1,0 +1,104 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { ExperienceView } from '@/game/module/adventure/hub/ExperienceView';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { ImmortalDoorView } from './ImmortalDoorView';
+import type { ImmortalLeadView } from './ImmortalLeadView';
+import type { ImmortalMapOpView } from './ImmortalMapOpView';
+import type { ImmortalMapView } from './ImmortalMapView';
+import { ImmortalModel } from './ImmortalModel';
+import type { ImmortalSelRewardView } from './ImmortalSelRewardView';
+import type { ImmortalStoryView } from './ImmortalStoryView';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+}, 90_000);
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Immortal);
+const map = () => player.viewOf<ImmortalMapView>('ImmortalMap')!.mapLayer.map;
+const walk = (x: number, y: number) => player.walk(map(), { x, y });
+
+async function answer(dialog: ViewName, option: number): Promise<void> {
+  client.tap((await player.sees<ImmortalStoryView>(dialog)).dialog.options.buttons[option]!);
+}
+
+async function defeat(x: number, y: number): Promise<void> {
+  walk(x, y);
+  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await player.closes('FightBattle');
+  await player.closes('DragonGetItem');
+  await client.until(() => map().walk.state === 'idle');
+}
+
+test('a body without run or questions ends them; times and the list of guides stay', () => {
+  const state = new ImmortalModel();
+  const take = (body: object, only?: string[]) => state.updateData(body, { only });
+  take({ fl: 1, iCd: 9900, qs: [1], dvo: { id: 1 } });
+  take({ fvs: [{ n: 'a' }], fl: 0 }, ['fvs', 'aCd']);
+  expect([state.dvo, state.qs]).toEqual([{ id: 1 }, [1]]);
+  take({ fvs: [] });
+  expect([state.fl, state.getLeadTime(), state.fvs.length, state.dvo, state.qs]).toEqual([
+    1,
+    9,
+    1,
+    undefined,
+    undefined,
+  ]);
+});
+
+test('a name that is typed goes before the guide who is selected', async () => {
+  const view = client.App.ViewManager.open(ViewConst.ImmortalLeadView) as ImmortalLeadView;
+  await client.until(() => view.list.cells.length);
+  view.nameInput.text = '无名氏';
+  client.tap(view.okBtn);
+  await client.until(() => !view.isShow());
+  expect([String(client.toasts.at(-1)), model().getLeadCd() > 0]).toEqual([
+    expect.stringContaining('无名氏'),
+    true,
+  ]);
+});
+
+test('a run through both chapters and the questions opens heaven', async () => {
+  client.tap((client.App.ViewManager.open(ViewConst.ImmortalDoor) as ImmortalDoorView).runBtn);
+  await answer('ImmortalBuyTicket', 0);
+  await client.pass(500);
+  await answer('ImmortalBuyTicket', 0);
+  const intro = await player.sees<ImmortalMapOpView>('ImmortalOp');
+  client.tap(intro.rectBg);
+  expect([intro.isShow(), intro.contentGp.children.map(({ alpha }) => alpha)]).toEqual([true, [1, 1]]);
+  client.tap(intro.rectBg);
+
+  expect(map().icons.cells).toHaveLength(2);
+  await defeat(2, 6);
+  await defeat(6, 6);
+  expect([map().icons.cells, map().myDot.hpLb.text]).toEqual([[{ x: 4, y: 4 }], '76%']);
+  await defeat(4, 4);
+  walk(4, 2);
+  await player.closes('ImmortalOp');
+
+  await defeat(4, 6);
+  walk(4, 4);
+  await answer('ImmortalStory', 0);
+  await answer('ImmortalStoryReward', 0);
+  walk(4, 2);
+  await answer('MapFriendTip', 1);
+  await client.until(() => model().dvo?.p.y === 3);
+  walk(4, 2);
+  await answer('MapFriendTip', 0);
+  for (const option of [0, 1]) {
+    client.tap((await player.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
+  }
+  await client.until(() => model().fl && !player.viewOf('ImmortalSelReward'));
+
+  client.tap((client.App.ViewManager.open(ViewConst.Experience) as ExperienceView).btn2);
+  expect([Boolean(player.viewOf('Heaven')), player.viewOf('Earth')]).toEqual([true, undefined]);
+}, 90_000);
