@@ -20,6 +20,7 @@ let heldFood: () => number;
 beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
+  await player.closes('OfflineEarn');
   const { ItemUtils } = await import('@/common/ItemUtils');
   heldFood = () => ItemUtils.getItemCount(ItemIds.food);
 }, 90_000);
@@ -41,7 +42,7 @@ async function drag(from: GridPos, to: GridPos): Promise<void> {
     const { x, y } = map().unitGroup.toGlobal(map().grid.centreOf(cell));
     return [x, y];
   };
-  new Touches(stage).drag(pointOf(from), pointOf(to));
+  new Touches(stage.parent!).drag(pointOf(from), pointOf(to));
 }
 
 // One run through the first chapter, test after test.
