@@ -64,8 +64,8 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   #asksSecret = false;
 
   override open(chapterId: number): void {
-    super.open(chapterId);
     this.setResGp('release_dragonMap', 'release_map');
+    super.open(chapterId);
     this.#chapterId = chapterId;
     const { nameimg = '', cost } = DragonConfig.getDragonDataById(chapterId) ?? {};
     this.fullDlg.titleImgStr = nameimg;

@@ -44,8 +44,8 @@ export class DragonView extends skinned(BaseView<DragonModel>, 'DragonViewSkin')
   #currSelId: number | undefined;
 
   override open(): void {
-    super.open();
     this.setResGp('release_dragon');
+    super.open();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.food]);
     this.logScr.logType = LogType.EXPERIENCE;
     const arrows = new CommArrow(this.scroller, this.list);

@@ -18,8 +18,8 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
   #leadName: string | undefined;
 
   override open(): void {
-    super.open();
     this.setResGp('release_lead');
+    super.open();
     void this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load);
   }
 

@@ -47,8 +47,8 @@ export class ImmortalMapView
   #endClip: (() => void) | undefined;
 
   override open(): void {
-    super.open();
     this.setResGp('release_immDragon', 'release_map');
+    super.open();
     this.#chapterId = this.model.dvo?.id;
     this.#currChapterId = undefined;
     this.fullDlg.titleImgStr = ImmortalConfig.getChapterDataById(this.#chapterId)?.nameimg ?? '';

@@ -76,8 +76,8 @@ export class ImmortalView extends skinned(BaseView, 'ImmortalViewSkin') {
   static override readonly hears = BUILDINGS.flatMap(({ hears }) => hears);
 
   override open(): void {
-    super.open();
     this.setResGp('release_immortal');
+    super.open();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.exp]);
     for (const building of BUILDINGS) {
       const part = this[building.slot];
