@@ -1,4 +1,5 @@
 import { basename } from 'node:path';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { VETERAN } from '../account/Accounts';
 import type { Content } from '../content';
@@ -81,14 +82,14 @@ export function givable({ item_resource, item_base }: Tables): Tables[string] {
 type Files = readonly [path: string, module: SandboxModule][];
 
 function entrances(): string {
-  const till = { platform: 'h5', account: `${VETERAN}-till` };
+  const till = { platform: 'h5', account: 'yunke-till', jump: String(ViewMapingIndex.Recharge) };
   return `<p class="enter">${[
     link('New player', { as: 'new', fresh: '1' }),
     link('Veteran', { as: VETERAN }),
     link('Halfway there', { as: 'yunke' }),
     link('Try a payment', till),
   ].join('')}</p>
-<p>For the veteran everything is open, and he can pay for it. To try a payment, tap the plus beside 仙石 and choose a
+<p>For the veteran everything is open, and he can pay for it. To try a payment, choose a
 sum: a till asks, and no money is taken. The switches below act on games that are open, and on
 those to come. <a href="/">The login</a> · <a href="/gallery.html">components</a> · <a href="/art">pictures</a></p>`;
 }
@@ -130,7 +131,7 @@ function contests(files: Files, world: World): string {
 const ACCOUNT = '<label>for <input name="account" list="accounts" placeholder="everybody" size="12"></label>';
 
 function itemsAndTime(items: Tables[string]): string {
-  return `<form><input name="item" list="items" placeholder="an item's name or id" aria-label="item" required>
+  return `<form><input name="item" list="items" placeholder="choose an item" aria-label="item" required>
 <label>× <input name="count" type="number" min="1" value="100"></label> ${ACCOUNT}
 <button data-command="give">Give</button></form>
 ${choices(

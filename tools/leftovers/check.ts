@@ -1,0 +1,38 @@
+import { readFileSync } from 'node:fs';
+import { ROOT } from '../command';
+import { Examination } from './Examination';
+import { getDirectoryAllListing, getFileName } from './files';
+import { TEXTS } from './texts';
+
+const SUBCLASS = /\bclass\b\s*[\w$]*\s*(<[^{]*?>)?\s*extends\s/;
+const TEST = /\.(test|e2e)\.\w+$/;
+
+/** Examines the screens, cells and components below a folder and prints the report. False when a file was unreadable. */
+export function check(
+  folder = `${ROOT}/src/game/module`,
+  print: (line: string) => void = console.log,
+): boolean {
+  let report = '';
+  let wasAllRead = true;
+  for (const path of getDirectoryAllListing(folder)) {
+    if (TEST.test(path)) continue;
+    const text = read(path);
+    if (text instanceof Error) {
+      print(`${path} can't be read: ${text.message}`);
+      wasAllRead = false;
+    } else if (SUBCLASS.test(text) && !TEXTS.unexamined.some((head) => text.includes(head))) {
+      const label = getFileName(path);
+      for (const finding of new Examination(label, text, print).run()) report += `${label} : ${finding}\n`;
+    }
+  }
+  print(report);
+  return wasAllRead;
+}
+
+function read(path: string): string | Error {
+  try {
+    return readFileSync(path, 'utf-8');
+  } catch (error) {
+    return error instanceof Error ? error : new Error(String(error));
+  }
+}
