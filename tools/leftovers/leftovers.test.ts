@@ -114,7 +114,7 @@ test('finds all four when they are planted in a real screen', () => {
   const text = readFileSync(`${ROOT}/src/game/module/contest/arena/ArenaView.ts`, 'utf-8');
   const planted = [TWEEN, EFFECT, TIMER, "stage.on('resize', this.tick);"].join('\n    ');
   expect(examine(text)).toEqual([]);
-  expect(examine(text.replace(/refresh\(.*\{\n/, `$&    ${planted}\n`))).toEqual([
+  expect(examine(text.replace(/override \w+\(.*\{\n/, `$&    ${planted}\n`))).toEqual([
     'stage.off',
     'arrow 缓动没有移除',
     "'glow' 特效没有移除",

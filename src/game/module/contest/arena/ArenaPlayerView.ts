@@ -44,7 +44,7 @@ export class ArenaPlayerView extends skinned(BaseView<ArenaModel>, 'ArenaPlayerV
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.boxBar.on('boxtap', (box: PlacedBox) => this.#openBox(box));
+    this.listen(this.boxBar, 'boxtap', (box: PlacedBox) => this.#openBox(box));
   }
 
   #openBox(box: PlacedBox): void {

@@ -1,8 +1,9 @@
 import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import { tween } from '@/engine/motion/tween';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { centreOf } from '@/framework/DisplayUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
+import { BasePart } from '@/framework/view/BasePart';
 import { LayerManager } from '@/framework/view/layers';
 import { AchievementConfig } from './AchievementConfig';
 
@@ -14,13 +15,13 @@ const MOTION = [
 ] as const satisfies KeyframeRow[];
 
 /** The burst of light behind the name. */
-const CLIP = { playNum: 1, scale: 1.5, offsetX: 162, offsetY: 158 };
+const CLIP = { scale: 1.5, offsetX: 162, offsetY: 158 };
 const CLIP_DELAY = 400;
 
-class Banner extends skinned(Component, 'AchieveUnlockSkin') {
+class Banner extends skinned(BasePart, 'AchieveUnlockSkin') {
   protected override childrenCreated(): void {
     const { nameImg } = this;
-    nameImg.on('resize', () => nameImg.origin.copyFrom(centreOf(nameImg)));
+    this.listen(nameImg, 'resize', () => nameImg.origin.copyFrom(centreOf(nameImg)));
   }
 }
 
@@ -46,7 +47,7 @@ export class AchieveUnlock {
     LayerManager.UI_Tips.addChild(banner);
     tween(banner.clipGp)
       .wait(CLIP_DELAY)
-      .call(() => MCUtils.getInstance().addUIEffectS(banner.clipGp, 'cj_mc_brfs', CLIP));
+      .call(() => MCUtils.getInstance().addUIEffectS(banner.clipGp, 'cj_mc_brfs', { ...CLIP, playNum: 1 }));
     playKeyframes(banner, MOTION, { onEnd: () => this.#playNext() });
     return banner;
   }

@@ -59,7 +59,7 @@ export class DailyTaskView extends skinned(BaseView, 'DailyTaskSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     for (const bar of [this.dayBar, this.weekBar]) {
-      bar.on('boxtap', (box: GiftBox) => this.#openGift(box));
+      this.listen(bar, 'boxtap', (box: GiftBox) => this.#openGift(box));
     }
   }
 

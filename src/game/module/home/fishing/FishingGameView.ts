@@ -87,7 +87,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     // The fish turns round where it is.
     this.fishImg.origin.set(this.fishImg.width / 2, 0);
     // The touch itself counts, not its end, and none comes too soon after another.
-    this.storingBtn.on('pointerdown', () => this.#strike());
+    this.listen(this.storingBtn, 'pointerdown', () => this.#strike());
   }
 
   #showTime(): void {

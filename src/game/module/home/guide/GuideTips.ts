@@ -1,8 +1,9 @@
 import type { Rectangle } from 'pixi.js';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
 
 const TITLE = 1818;
 const SKIP = 1819;
@@ -13,7 +14,7 @@ const TOP = 170;
 const ROOM = 110;
 
 /** What a step has to say, and the way out of all steps. */
-export class GuideTips extends skinned(Component, 'GuideTipsSkin') {
+export class GuideTips extends skinned(BasePart, 'GuideTipsSkin') {
   constructor(tip: string, onSkip: () => void) {
     super();
     Object.assign(this, { horizontalCenter: 0, top: TOP });
@@ -22,7 +23,7 @@ export class GuideTips extends skinned(Component, 'GuideTipsSkin') {
     this.tipLb.textFlow = new Rich(tip);
     this.jumpGp.eventMode = 'static';
     this.jumpGp.cursor = 'pointer';
-    this.jumpGp.on('pointertap', onSkip);
+    this.listen(this.jumpGp, 'pointertap', onSkip);
   }
 
   /** Stands below what the finger points at, since titles are above; at the bottom of the stage, over it. */

@@ -1,13 +1,14 @@
 import { setShown } from '@/common/display/setShown';
 import { timedModes } from '@/common/timedModes';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
+import { BasePart } from '@/framework/view/BasePart';
 import { timedEntries } from './timedEntries';
 
 /**
  * The contests and maps that open by the clock. Folded up, the most urgent one stands for all; a tap on it shows them
  * all, and a tap on the fold puts them away again.
  */
-export class CrossEntries extends skinned(Component, 'CrossEntriesSkin') {
+export class CrossEntries extends skinned(BasePart, 'CrossEntriesSkin') {
   #isFolded = true;
 
   /** Shows what there is now, as folded as the player left it. */
@@ -24,7 +25,7 @@ export class CrossEntries extends skinned(Component, 'CrossEntriesSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.crossImg.eventMode = 'static';
-    this.crossImg.on('pointertap', () => this.#fold(true));
+    this.listen(this.crossImg, 'pointertap', () => this.#fold(true));
   }
 
   #fold(isFolded: boolean): void {

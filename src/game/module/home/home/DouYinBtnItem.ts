@@ -1,10 +1,11 @@
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
 import { Scope } from '@/framework/view/Scope';
 import { HostObject } from '@/platform/HostObject';
 
@@ -26,7 +27,7 @@ interface Recorder {
 }
 
 /** Records the game on hosts that can, then offers to share the video. */
-export class DouYinBtnItem extends skinned(Component, 'DouYinBtnItemSkin') {
+export class DouYinBtnItem extends skinned(BasePart, 'DouYinBtnItemSkin') {
   readonly #host = new HostObject('ttGameSDK');
   readonly #scope = new Scope();
   /** What is being recorded, or was last. Its path comes when the host has written the file. */
@@ -36,7 +37,7 @@ export class DouYinBtnItem extends skinned(Component, 'DouYinBtnItemSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.recordBtn.on('pointertap', () => this.#tapped());
+    this.listen(this.recordBtn, 'pointertap', () => this.#tapped());
     this.timeGp.visible = false;
   }
 

@@ -182,10 +182,11 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     for (const [name, { tap }] of entriesOf(sideButtons)) this.tap(this[name], tap);
-    for (const list of [this.leftList, this.rightList]) list.on('fly', () => this.changeBtnClicked());
+    for (const list of [this.leftList, this.rightList])
+      this.listen(list, 'fly', () => this.changeBtnClicked());
     this.tap(this.avaIconGp, () => enter(ViewConst.Setting));
     this.tap(this.systemadvGrp, () => enter(ViewConst.SystemadvMainView));
-    this.realm.on('breakthrough', () => this.figure.celebrate());
+    this.listen(this.realm, 'breakthrough', () => this.figure.celebrate());
     const { mainTask, story, wedding } = this.#pieces;
     if (mainTask) this.realm.questGp.addChild(mainTask);
     if (story) this.storyGp.addChild(story);

@@ -24,7 +24,7 @@ export class LogNoticesView extends skinned(BaseView<LogModel>, 'LogNoticesViewS
     super.childrenCreated();
     addArrows(this, this.mainScr, this.mainList);
     addArrows(this, this.allItem.mainScr, this.allItem.contentLb);
-    this.mainList.on('itemtap', ({ item }: ItemTap) => this.#read(item as Notice));
+    this.listen(this.mainList, 'itemtap', ({ item }: ItemTap) => this.#read(item as Notice));
     this.tap(this.allItem.changeLb, () => this.#showAll(true));
   }
 

@@ -3,11 +3,12 @@ import { CommTap } from '@/common/button/CommTap';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import type { HomePiece } from '@/common/frame/homePieces';
 import { Rich } from '@/engine/text/Rich';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
 import { DailyTaskConfig } from '@/game/module/home/dailytask/DailyTaskConfig';
 import type { Task } from './MainTaskModel';
 import { progressText } from './progressText';
@@ -17,11 +18,11 @@ const NEXT_CHAPTER = 13277;
 const DONE = 0x9cff8c;
 
 /** The bar of the home screen that shows the task at hand. */
-export class MainTaskItem extends skinned(Component, 'MainTaskItemSkin') implements HomePiece {
+export class MainTaskItem extends skinned(BasePart, 'MainTaskItemSkin') implements HomePiece {
   constructor() {
     super();
     new CommTap(this);
-    this.on('pointertap', () => App.ViewManager.open(ViewConst.MainTaskView));
+    this.listen(this, 'pointertap', () => App.ViewManager.open(ViewConst.MainTaskView));
   }
 
   update(): void {

@@ -3,10 +3,11 @@ import { EquipBtnState } from '@/common/bag/EquipBtnState';
 import type { GridCell } from '@/common/bag/GridCell';
 import { openEquipment } from '@/common/bag/openEquipment';
 import { DataIdKind } from '@/common/config/DataIdKind';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ask } from '@/framework/module/ask';
+import { BasePart } from '@/framework/view/BasePart';
 
 const EMPTY: GridCell = { num: 0, type: DataIdKind.EQUIPMENT };
 
@@ -16,7 +17,7 @@ interface Equipment {
 }
 
 /** A place of the role for equipment, from 1 to 8, with the piece worn there. */
-export class EquipSlot extends skinned(Component, 'EquipSlotSkin', { position: 0 }) {
+export class EquipSlot extends skinned(BasePart, 'EquipSlotSkin', { position: 0 }) {
   #piece = EMPTY;
   #levels: BagIcon | undefined;
 
@@ -43,6 +44,6 @@ export class EquipSlot extends skinned(Component, 'EquipSlotSkin', { position: 0
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.itemIcon.eventMode = 'none';
-    this.on('pointertap', () => openEquipment(EquipBtnState.DOWN, this.#piece));
+    this.listen(this, 'pointertap', () => openEquipment(EquipBtnState.DOWN, this.#piece));
   }
 }

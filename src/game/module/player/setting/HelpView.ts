@@ -37,7 +37,7 @@ export class HelpView extends skinned(BaseView, 'HelpSkin') {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
     this.hideBtn.data = { text: tr(HIDE_BUTTON) };
-    this.topicList.on('change', () => this.#showTopic());
+    this.listen(this.topicList, 'change', () => this.#showTopic());
     this.tap(this.hideBtn, () => this.#switchHelpButton());
     this.tap(this.jumpBtn, () => ViewMapUtils.jumpToDlg(this.#topic?.link ?? ''));
   }

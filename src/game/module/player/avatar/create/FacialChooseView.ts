@@ -80,7 +80,7 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
     this.tap(this.randomBtn, () => this.#show(randomFace(this.#parts)));
     this.tap(this.saveBtn, () => this.#save());
     this.tap(this.backBtn, () => this.closeSelf());
-    this.faceList.on('itemtap', ({ item }: ItemTap<FaceRow>) => {
+    this.listen(this.faceList, 'itemtap', ({ item }: ItemTap<FaceRow>) => {
       playTap();
       this.#show({ ...this.#face, [item.type]: item.id });
     });

@@ -38,11 +38,11 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     this.nameInput.prompt = tr(PROMPT);
     this.nameInput.maxChars = AvatarConfig.getInitNumber('nameMax');
     this.birthList.items = AvatarConfig.birth.rows;
-    this.birthList.on('itemtap', ({ item }: ItemTap<BirthRow>) => {
+    this.listen(this.birthList, 'itemtap', ({ item }: ItemTap<BirthRow>) => {
       SoundManager.getInstance().playEffect(SoundConst.button);
       this.#choose(item.id);
     });
-    this.nameInput.on('change', () => this.#keep());
+    this.listen(this.nameInput, 'change', () => this.#keep());
     this.tap(this.diceImg, () => {
       this.nameInput.text = randomName(this.#gender);
       this.#keep();
