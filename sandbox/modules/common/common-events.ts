@@ -5,7 +5,7 @@ const left = (words: string) => `${words} <font color="{0}">{1}</font>/{2}`;
 /** What the shared pages of events and draws read and show. */
 export default defineSandbox({
   texts: {
-    9057: '前往参与',
+    9057: '一键领取',
     11319: '<font color="0x4c773a">{0}</font>{1}',
     11320: '<font color="0xbf4949">{0}</font>{1}',
     11536: '累计奖励',

@@ -30,7 +30,7 @@ export class EmojiView extends skinned(BaseView, 'EmojiSkin') {
       if (input) input.text += emojiCode(emoji);
     });
     this.tap(this.grpMain, () => this.closeSelf());
-    if (anchor) this.grpDlg.bottom = this.height - this.toLocal({ x: 0, y: 0 }, anchor).y + ABOVE_ANCHOR;
+    if (anchor) this.grpDlg.y = this.toLocal({ x: 0, y: 0 }, anchor).y - ABOVE_ANCHOR - this.grpDlg.height;
     this.pageView.show(pages);
   }
 }

@@ -96,3 +96,17 @@ test.each([
     expect([jumpToDlg.mock.calls.length, view.isShow()]).toEqual([jumps, stays]);
   },
 );
+
+test('the picker stands above its button, turns no further than its last page, and goes with the chat', async () => {
+  const view = openChat(client);
+  await client.pass(600);
+  client.tap(view.emojiBtn);
+  const picker = client.App.ViewManager.getOpenView(ViewConst.EmojiView) as EmojiView;
+  picker.pageView.rollToPage(5);
+  await client.pass(600);
+  const { grpDlg, pageView } = picker;
+  expect(grpDlg.y + grpDlg.height).toBeCloseTo(picker.toLocal({ x: 0, y: 0 }, view.emojiBtn).y - 24);
+  expect([pageView.curPage, pageView.grpContent.x]).toEqual([1, -pageView.width]);
+  view.closeSelf();
+  expect(picker.isShow()).toBe(false);
+});
