@@ -258,6 +258,7 @@ const FREE = [
   'FerryTipView',
   'DemonsPotentialView',
   'GongView',
+  'SpiritRoot',
   'GongSkillView',
   'GongZsView',
   'GongTipView',

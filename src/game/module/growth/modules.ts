@@ -3,6 +3,8 @@ import type { ModuleEntry } from '@/framework/module/Modules';
 import { AcupointConfig } from './acupoint/AcupointConfig';
 import { AcupointController } from './acupoint/AcupointController';
 import { CultivationController } from './cultivation/CultivationController';
+import { GongController } from './gong/GongController';
+import { MethodConfig } from './gong/MethodConfig';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -15,6 +17,7 @@ import { WeaponController } from './weapon/WeaponController';
 export const growthModules = [
   { name: 'Acupoint', controller: AcupointController, configs: [AcupointConfig] },
   { name: 'Cultivation', controller: CultivationController },
+  { name: 'Gong', controller: GongController, configs: [MethodConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

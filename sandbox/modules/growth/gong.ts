@@ -1,0 +1,353 @@
+import { entries } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { initTable, levels, numbered, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
+import { PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { GongType } from '@/game/module/growth/gong/GongConst';
+
+type Numbers = Record<number, number>;
+
+interface Methods {
+  /** The levels of the methods learned. */
+  learned: Numbers;
+  mls: Numbers;
+  mfls: Numbers;
+  smfs: Numbers;
+  mArr: Numbers;
+  cellNum: number;
+  au: boolean;
+}
+
+const KNOWN = 2601;
+const SLOTS_FULL = 2602;
+const FREE_SLOTS = 2;
+const ART_TOP = 5;
+const link = `坊市:${ViewMapingIndex.Shop};宗门传授:0`;
+
+/** A method's id is its type, its grade and its number; those for slots count from 901. */
+const collections = ['引气诀', '磐石功', '锻体篇', '御风术', '明目经', '悟道录'].flatMap((name, index) =>
+  range(1, 3).flatMap((quality) =>
+    [
+      ['', '长春', '烈阳'],
+      ['玄水', '厚土', '庚金'],
+      ['紫霄', '太阴', '混元'],
+    ][quality - 1]!.map((prefix, place) => ({
+      id: (index + 1) * 100 + quality * 10 + place + 1,
+      type: index + 1,
+      type2: GongType.BASE,
+      quality,
+      name: prefix + name,
+      icon: `gf_book${place + 1}_png`,
+    })),
+  ),
+);
+const slotMethods = ['青莲剑典', '太虚真经', '冰心诀'].map((name, index) => ({
+  id: 901 + index,
+  type: index + 1,
+  type2: GongType.SKILL,
+  quality: 4,
+  name,
+  icon: `gf_book${index + 4}_png`,
+}));
+const base = Object.fromEntries(
+  [...collections, ...slotMethods].map((row, index) => [
+    row.id,
+    { ...row, element: (index % 5) + 1, des: '勤加修习，自有进益。', link },
+  ]),
+);
+const level = levels(1, 20, (lv) => ({ limit: (lv - 1) * 2, cost: `${ItemIds.Spirit}:${lv * 40}` }));
+const slotCost = levels(1, 3, (purchase) => ({ cost: `${ItemIds.gold}:${purchase * 50}` }));
+
+const dedicate = (lv: number) => `${ItemIds.prestige}:${lv * 30}`;
+const skills = [
+  '凝气指',
+  '烈焰掌',
+  '寒冰刺',
+  '落石术',
+  '奔雷剑',
+  '旋风斩',
+  '万剑归宗',
+  '星陨',
+  '龙吟',
+].flatMap((name, index) =>
+  range(1, ART_TOP).map((lv) => ({
+    jxid: index + 1,
+    lv,
+    name,
+    icon: `gf_skill${index + 1}_png`,
+    desc: `造成${100 + index * 15 + lv * 10}%攻击的伤害`,
+    desc2: index % 3 ? `${10 + lv * 2}%几率使敌方迟缓` : '',
+    type: index % 2,
+    quality: Math.floor(index / 3) + 1,
+    dedicate: dedicate(lv),
+    link,
+  })),
+);
+const arts = ['破军', '嗜血', '焚心', '金钟', '龟息', '回春', '神行', '摄魂', '天机'].flatMap((name, index) =>
+  range(1, ART_TOP).map((lv) => ({
+    mifaid: index + 1,
+    lv,
+    name,
+    icon: `gf_mifa${index + 1}_png`,
+    desc: `战斗开始时，${['攻击', '防御', '速度'][Math.floor(index / 3)]}提高${lv * 2 + (index % 3)}%`,
+    type: Math.floor(index / 3) + 1,
+    dedicate: dedicate(lv),
+    link,
+  })),
+);
+const withIds = <Row extends object>(rows: Row[]) =>
+  numbered(rows.map((row, index) => ({ id: index + 1, ...row })));
+
+const record = ({ learned }: Methods, id: number) => {
+  const lv = learned[id] ?? 0;
+  return { id, lv, attr: lv * 6 * (base[id]?.quality ?? 1) };
+};
+const nextCost = (lv: number | undefined) => lv !== undefined && lv < ART_TOP && dedicate(lv + 1);
+
+/** Methods, unique skills and secret arts; a player knows a few of each, and learns methods from books in the bag. */
+export default defineSandbox<Methods>({
+  state: () => ({
+    learned: { 112: 3, 211: 2, 212: 1, 311: 1, 511: 1, 903: 2 },
+    mls: { 1: 1, 2: 2, 3: 1, 4: 1, 5: 1 },
+    mfls: { 1: 2, 2: 1, 4: 1 },
+    smfs: { 1: 1 },
+    mArr: { 1: 2, 2: 3 },
+    cellNum: 0,
+    au: false,
+  }),
+  replies: {
+    METHOD_LOAD_REQ: (_request, state) => {
+      const { learned, ...rest } = state;
+      return { body: { ...rest, methods: Object.keys(learned).map((id) => record(state, Number(id))) } };
+    },
+    METHOD_UNLOCK_REQ: ({ itemid, cid }, state, player) => {
+      const id = Number(player.tables.item_base?.[Number(itemid)]?.param);
+      const inSlots = slotMethods.filter((row) => state.learned[row.id]).length;
+      if (!base[id]) return REFUSED;
+      if (state.learned[id]) return { state: KNOWN };
+      if (base[id].type2 === GongType.SKILL && inSlots >= FREE_SLOTS + state.cellNum)
+        return { state: SLOTS_FULL };
+      if (!bagOf(player).takeFrom(Number(cid) - 1, Number(itemid), 1)) return SHORT;
+      state.learned[id] = 1;
+      return { body: { methods: [record(state, id)] }, pushes: bagOf(player).news() };
+    },
+    METHOD_UPGRADE_REQ: ({ id }, state, player) => {
+      const lv = state.learned[Number(id)] ?? 0;
+      return paying(player, level[lv + 1] && level[lv]?.cost, () => {
+        state.learned[Number(id)] = lv + 1;
+        return { methods: [record(state, Number(id))] };
+      });
+    },
+    METHOD_FORGET_REQ: ({ id }, { learned }) => {
+      delete learned[Number(id)];
+      return { body: { forgotten: [id] } };
+    },
+    METHOD_UP_MOVE_REQ: ({ mid }, { mls }, player) =>
+      paying(player, nextCost(mls[Number(mid)]), () => {
+        mls[Number(mid)]!++;
+        return { mls };
+      }),
+    METHOD_UP_MIFA_REQ: ({ mid }, { mfls }, player) =>
+      paying(player, nextCost(mfls[Number(mid)]), () => {
+        mfls[Number(mid)]!++;
+        return { mfls };
+      }),
+    METHOD_EXTEND_REQ: (_request, state, player) =>
+      paying(player, slotCost[state.cellNum + 1]?.cost, () => ({ cellNum: ++state.cellNum })),
+    METHOD_AUTO_REQ: (_request, state) => {
+      state.au = !state.au;
+      return { body: { au: state.au } };
+    },
+    METHOD_SWITCHMIFA_REQ: ({ id }, { mfls, smfs }) => {
+      const art = arts.find(({ mifaid }) => mifaid === id);
+      if (!art || !mfls[art.mifaid]) return REFUSED;
+      smfs[art.type] = art.mifaid;
+      return { body: { smfs } };
+    },
+    METHOD_OFFMIFA_REQ: ({ t }, { smfs }) => {
+      delete smfs[Number(t)];
+      return { body: { smfs } };
+    },
+    METHOD_ARR_REQ: ({ p, mid }, { mls, mArr }) => {
+      if (!mls[Number(mid)] || Object.values(mArr).includes(Number(mid))) return REFUSED;
+      mArr[Number(p)] = Number(mid);
+      return { body: { mArr } };
+    },
+    METHOD_ARR_CHANGE_REQ: ({ p1, p2 }, { mArr }) => {
+      const [first, second] = [mArr[Number(p1)], mArr[Number(p2)]];
+      if (!first || !second) return REFUSED;
+      return { body: { mArr: Object.assign(mArr, { [Number(p1)]: second, [Number(p2)]: first }) } };
+    },
+    METHOD_ARR_OFF_REQ: ({ p }, { mArr }) => {
+      delete mArr[Number(p)];
+      return { body: { mArr } };
+    },
+  },
+  tables: {
+    method_init: initTable({
+      attrType: range(1, 6)
+        .map((type) => `${type}:${PRIMARY_ATTRIBUTES[type - 1]}`)
+        .join(','),
+      icon: range(1, 6)
+        .map((type) => `${type}:gf_type${type}_png`)
+        .join(','),
+      jxunlock: '1,1,10,30,60,100',
+      unLock: '1:1;2:20;3:100',
+      attrSkill: 1,
+      initNum: FREE_SLOTS,
+    }),
+    tips_tips: { [KNOWN]: { value: '此功法早已习得' }, [SLOTS_FULL]: { value: '心法槽位已满' } },
+    method_base: base,
+    method_level: level,
+    method_cost: slotCost,
+    method_skill: withIds(skills),
+    method_mifa: withIds(arts),
+  },
+  spareTables: { root_root: { 1: { addition: 2 } } },
+  texts: {
+    14: '升级',
+    762: '材料不足',
+    3135: '确定',
+    6030: '金系功法 +{0}%',
+    6036: '木系功法 +{0}%',
+    6037: '水系功法 +{0}%',
+    6038: '火系功法 +{0}%',
+    6039: '土系功法 +{0}%',
+    6056: '博采众长，六艺皆可入道',
+    6057: '{0} +{1}',
+    6058: '{0}层',
+    6068: '心法槽位 {0}/{1}',
+    6069: '遗忘',
+    6072: '现有{0}：{1}',
+    6073: '花费{0}{1}，开辟{2}个心法槽位？',
+    6081: '取消',
+    6082: '境界不足，尚难参透',
+    6084: '遗忘{0}之后，所修层数尽失。确定吗？',
+    6087: '槽位已全部开辟',
+    6132: '— {0} —',
+    6166: '{0}阶·{1}',
+    10629: '自动升级',
+    10630: '灵根正在自动升级，二者同耗灵气。仍要开启吗？',
+    10633: '持有月卡或终身卡方可自动升级，前去看看吗？',
+    12743: '天赋绝学',
+    12744: '拖动绝学，可调换出手的回合',
+    12745: '群体绝学',
+    12748: '单体绝学',
+    12749: '请先配置前一回合',
+    12751: '{0} <font color="0x4c773a">+{1}</font>',
+    12752: '已至上限',
+    12753: '未习得',
+    12754: '尚未修习心法',
+    12755: '获取途径',
+    12756: '功效',
+    12757: '附加',
+    12759: '单体',
+    12760: '{0} {1}重',
+    12761: '{0}',
+    12762: '群体',
+    12770: '绝学配置',
+    12771: '秘法配置',
+    12772: '点击配置',
+    12773: '{0}开启',
+    12774: '尚无可上阵的绝学',
+    12775: '没有可替换的绝学',
+    12776: '尚未配置绝学',
+    12777: '选择绝学',
+    12779: '尚未习得此类秘法',
+    12780: '没有可替换的秘法',
+    12781: '选择秘法',
+    12782: '参悟',
+    12783: '选择',
+    12784: '已上阵',
+    12785: '此回合尚无绝学，无法调换',
+    12787:
+      '功法分六类，各增一种属性，以灵气升级。<br/>心法占用槽位，可遗忘后另学。<br/>绝学按回合施展，秘法每类可用一种。',
+    12788: '<font color="0xbf4949">{0}</font>',
+    12836: '上阵',
+    12837: '卸下',
+  },
+  titles: {
+    gf_fonts_title_png: '功法',
+    gf_fonts_title_xf_png: '心法',
+    gf_fonts_title_jx_png: '绝学',
+    gf_fonts_title_mf_png: '秘法',
+  },
+  groups: { release_gong: ['gf_img_bg_jpg', 'gf_img_hero_png'] },
+  pictures: {
+    gf_img_bg_jpg: { tone: 'blue', place: 'night' },
+    gf_img_hero_png: { kind: 'hero', icon: 'book-aura', tone: 'gold' },
+    gf_img_xinfa_png: { kind: 'hero', icon: 'inner-self', tone: 'mint' },
+    gf_img_juexue_png: { kind: 'hero', icon: 'sword-array', tone: 'orange' },
+    gf_img_mifa_png: { kind: 'hero', icon: 'magic-palm', tone: 'purple' },
+    'gf_type*_png': {
+      kind: 'skill',
+      size: [170, 170],
+      icon: ['fire-ring', 'stone-block', 'muscle-up', 'wingfoot', 'third-eye', 'lotus'],
+      tone: ['red', 'amber', 'orange', 'cyan', 'purple', 'pink'],
+    },
+    'gf_book*_png': {
+      kind: 'skill',
+      icon: ['book-cover', 'scroll-unfurled', 'burning-book', 'spell-book', 'secret-book', 'white-book'],
+      tone: ['green', 'amber', 'red', 'jade', 'gold', 'cyan'],
+    },
+    'gf_skill*_png': {
+      kind: 'skill',
+      icon: [
+        'pointing',
+        'fire-punch',
+        'ice-bolt',
+        'falling-rocks',
+        'lightning-saber',
+        'tornado',
+        'sword-spin',
+        'meteor-impact',
+        'dragon-head',
+      ],
+      tone: ['mint', 'red', 'cyan', 'amber', 'purple', 'green', 'gold', 'orange', 'blue'],
+    },
+    'gf_mifa*_png': {
+      kind: 'skill',
+      icon: [
+        'broken-shield',
+        'bleeding-heart',
+        'burning-passion',
+        'ringing-bell',
+        'turtle',
+        'sprout',
+        'sprint',
+        'ghost',
+        'crystal-ball',
+      ],
+      tone: ['red', 'rose', 'orange', 'gold', 'jade', 'green', 'cyan', 'purple', 'blue'],
+    },
+    ...entries({
+      gf_btn_linggen_png: ['灵根', 'plant-roots green'],
+      gf_btn_xinfa_png: ['心法', 'inner-self mint'],
+      gf_btn_juexue_png: ['绝学', 'sword-array orange'],
+      gf_btn_mifa_png: ['秘法', 'magic-palm purple'],
+    }),
+    gf_tag_unlearned_png: { kind: 'tag', text: '未习得', tone: 'gray' },
+    gf_tag_inuse_png: { kind: 'tag', text: '使用中', tone: 'jade' },
+    'bz_fonts_hh*_png': (round) => ({ kind: 'tag', text: `第${round}回合`, tone: 'jade' }),
+    gflh_btn_jt1_png: { kind: 'item', icon: 'contract', tone: 'gold' },
+    gflh_btn_jt2_png: { kind: 'item', icon: 'expand', tone: 'gold' },
+    gf_fonts_gong_png: { kind: 'seal', text: '攻', tone: 'red' },
+    gf_fonts_fang_png: { kind: 'seal', text: '防', tone: 'blue' },
+    gf_fonts_te_png: { kind: 'seal', text: '特', tone: 'purple' },
+    'zm_img_zz*_png': { kind: 'row' },
+  },
+  visits: [
+    ['GongMainView'],
+    ['GongView', 1],
+    ['GongSkillView'],
+    ['GongZsView'],
+    ['GongMfView'],
+    ['GongTipView'],
+    ['GongJueXueConfView'],
+    ['GongJueXueSelectView', 3],
+    ['GongMifaConfView'],
+    ['GongMifaSelectView', 1, 1],
+  ],
+});

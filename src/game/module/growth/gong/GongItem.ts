@@ -1,0 +1,79 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { GameUtils } from '@/common/GameUtils';
+import { say } from '@/common/growth/wording';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { accMul } from '@/framework/helpers/decimals';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { askGong, gongModel } from './arts';
+import { GongType } from './GongConst';
+import type { GongVo } from './GongVo';
+import { MethodConfig } from './MethodConfig';
+
+const NAME = 6166;
+const LEVEL = 6058;
+const NOT_LEARNED = 12753;
+const GIVES = 12751;
+const ENOUGH = 3002;
+const SHORT = 12788;
+const SHORT_OF = 6075;
+const REALM_TOO_LOW = 6082;
+const FORGET = 6084;
+
+/** A method, learned or not. */
+export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.raise.upBtn, () => this.#upgrade());
+    this.tap(this.forgetBtn, () => this.#forget());
+  }
+
+  protected override dataChanged(): void {
+    const { id, lv, attr, conf } = this.data;
+    const model = gongModel();
+    const isLearned = model.getHasGong(id);
+    const [kind, quality] = [toNumber(conf?.element), toNumber(conf?.quality)];
+    const effectId = model.getGfId(kind);
+    const cost = model.getCost(MethodConfig.getConsumeByLevel(lv));
+    this.iconImg.source = conf?.icon ?? '';
+    this.elementImg.source = ItemUtils.getElementImg(kind) ?? '';
+    this.nameLb.textFlow = trRich(NAME, GameUtils.parseNumberToChinese(quality), conf?.name);
+    this.levelLb.textFlow = isLearned ? trRich(LEVEL, lv) : trRich(NOT_LEARNED);
+    this.attrLb.textFlow = trRich(GIVES, model.getGongAttrById(id)?.name, attr);
+    say(this.elementLb, effectId && trRich(effectId, accMul(model.getRootAddtionByElement(kind), quality)));
+    this.forgetBtn.visible = Number(conf?.type2) === GongType.SKILL;
+    this.raise.show({
+      isLearned,
+      isCapped: MethodConfig.isFullLevel(lv),
+      cost: {
+        itemId: cost.id,
+        count: trRich(ItemUtils.isItemEnough(cost.id, cost.num) ? ENOUGH : SHORT, cost.num),
+      },
+      link: conf?.link,
+    });
+  }
+
+  #upgrade(): void {
+    const row = MethodConfig.getConsumeByLevel(this.data.lv);
+    const { id, num, name } = gongModel().getCost(row);
+    if (!ItemUtils.isItemEnough(id, num)) {
+      ItemUtils.showTips(id);
+      toast(SHORT_OF, name);
+    } else if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
+    else askGong(ProtoType.METHOD_UPGRADE_REQ, this.data.id);
+  }
+
+  #forget(): void {
+    const { id, conf } = this.data;
+    App.ViewManager.open(ViewConst.CommonTipNewView, {
+      contStr: trRich(FORGET, conf?.name),
+      rightCallBack: () => askGong(ProtoType.METHOD_FORGET_REQ, id),
+    });
+  }
+}

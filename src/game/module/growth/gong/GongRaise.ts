@@ -1,0 +1,48 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
+import { type JumpLink, readLinks } from '@/common/jumpTexts';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Palette } from '@/engine/Palette';
+import type { Rich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
+import { Label } from '@/engine/ui/Label';
+import { App } from '@/framework/App';
+
+interface Standing {
+  isLearned: boolean;
+  isCapped: boolean;
+  /** The item that the next level takes, and how many of it. */
+  cost: { itemId: number; count: Rich };
+  /** Where to get what isn't learned. */
+  link: string | undefined;
+}
+
+/** The right side of a method or an art: the way to its next level, that there is none, or where to learn it. */
+export class GongRaise extends skinned(Component, 'GongRaiseSkin', { textId: 0 }) {
+  show({ isLearned, isCapped, cost, link }: Standing): void {
+    setShown(this.raiseGp, isLearned && !isCapped);
+    setShown(this.cappedLb, isLearned && isCapped);
+    setShown(this.obtainGp, !isLearned);
+    if (this.raiseGp.visible) this.costText.initData(ItemConfig.getItemIcon(cost.itemId), cost.count);
+    for (const label of this.linksGp.removeChildren()) label.destroy();
+    if (!isLearned) for (const source of readLinks(link)) this.linksGp.addChild(linkLabel(source));
+  }
+}
+
+function linkLabel({ caption, jumpId }: JumpLink): Label {
+  const look = {
+    size: 22,
+    color: Palette.enough,
+    height: 40,
+    verticalAlign: 'middle',
+    underline: jumpId > 0,
+  };
+  const label = Object.assign(new Label(caption), look);
+  if (jumpId < 1) return label;
+  label.eventMode = 'static';
+  label.cursor = 'pointer';
+  return label.on('pointertap', () => {
+    App.ViewManager.closeScenceUi();
+    ViewMapUtils.jumpToDlg(jumpId);
+  });
+}

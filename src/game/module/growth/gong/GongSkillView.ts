@@ -1,0 +1,45 @@
+import { setList } from '@/common/list/setList';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { HELP } from './GongMainView';
+import type { GongModel } from './GongModel';
+import { MethodConfig } from './MethodConfig';
+import { buySlot, slotOffer } from './slotPurchase';
+
+const COUNT = 6068;
+const ALL_BOUGHT = 6087;
+
+/** The methods in the slots, and further slots. */
+export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin') {
+  static override readonly hears = [ControllerConst.Gong, ControllerConst.Avatar, ControllerConst.Pack];
+
+  override refresh(): void {
+    const methods = this.model.getGongSkillDataByType();
+    setList(this.list, methods);
+    this.emptyLb.visible = !methods.length;
+    this.countLb.textFlow = trRich(COUNT, methods.length, this.model.capacity);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.fullDlg.helpBtn.viewData = [ViewConst.HelpDetailView, trRich(HELP)];
+    this.tap(this.addBtn, () => this.#offerSlot());
+  }
+
+  #offerSlot(): void {
+    if (this.model.cellNum >= MethodConfig.getGongSkillTimes()) {
+      toast(ALL_BOUGHT);
+      return;
+    }
+    App.ViewManager.open(ViewConst.CommonTipNewView, {
+      contStr: new Rich(slotOffer().join('\n')),
+      rightCallBack: buySlot,
+    });
+  }
+}
