@@ -21,6 +21,8 @@ export const ViewMapingIndex = {
   ArenaView: 16,
   DailyTask: 17,
   FlyUpBuild: 18,
+  FaBaoMain: 281,
+  GodMainView: 282,
   WeaponMainView: 301,
   AcupointMainView: 302,
   ShenHunView: 303,

@@ -5,6 +5,8 @@ import { AcupointController } from './acupoint/AcupointController';
 import { CultivationController } from './cultivation/CultivationController';
 import { GongController } from './gong/GongController';
 import { MethodConfig } from './gong/MethodConfig';
+import { FaBaoConfig } from './fabao/FaBaoConfig';
+import { FaBaoController } from './fabao/FaBaoController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -18,6 +20,7 @@ export const growthModules = [
   { name: 'Acupoint', controller: AcupointController, configs: [AcupointConfig] },
   { name: 'Cultivation', controller: CultivationController },
   { name: 'Gong', controller: GongController, configs: [MethodConfig] },
+  { name: 'FaBao', controller: FaBaoController, configs: [FaBaoConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -1,0 +1,34 @@
+import { setShown } from '@/common/display/setShown';
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { FaBaoModel } from './FaBaoModel';
+
+/** The materials of magic treasures. */
+export class FaBaoBagView extends skinned(BaseView<FaBaoModel>, 'FaBaoBagViewSkin') {
+  static override readonly hears = [ControllerConst.FaBao];
+
+  override open(showsGoTo = false): void {
+    super.open(showsGoTo);
+    setShown(this.goBtn, showsGoTo);
+  }
+
+  override refresh(): void {
+    const cells = this.model.getFaBaoMetailList();
+    this.list.items = cells;
+    this.emptyLb.visible = !cells.length;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    new CommArrow(this.scroller, this.list, -20);
+    this.tap(this.goBtn, () => {
+      App.ViewManager.open(ViewConst.FaBaoMain);
+      App.ViewManager.close(ViewConst.SmeltTreasure);
+      this.closeSelf();
+    });
+  }
+}

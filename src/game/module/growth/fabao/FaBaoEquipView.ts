@@ -1,0 +1,79 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
+import { step } from '@/common/growth/step';
+import { takeStep } from '@/common/growth/takeStep';
+import type { Box } from '@/engine/ui/Box';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { FaBaoConfig } from './FaBaoConfig';
+import type { EquipPosData } from './FaBaoEquipPos';
+import type { FaBaoModel } from './FaBaoModel';
+import type { FabaoVo } from './FabaoVo';
+
+const POSITIONS = [1, 2, 3, 4];
+/** So many treasures show without scrolling. */
+const IN_VIEW = 10;
+
+/** The four fight positions, and the treasures that wait for one. */
+export class FaBaoEquipView extends skinned(BaseView<FaBaoModel>, 'FaBaoEquipViewSkin') {
+  static override readonly hears = [ControllerConst.FaBao];
+  /** The position into which a tapped treasure goes. */
+  #chosen = 0;
+
+  override refresh(): void {
+    const { model } = this;
+    const { idle } = model;
+    this.posList.items = POSITIONS.map(
+      (position): EquipPosData => ({
+        position,
+        treasure: model.getFaBaoVoByEquipPos(position),
+        isOpen: model.getEquipPosUnlock(position),
+        isSel: position === this.#chosen,
+      }),
+    );
+    this.list.items = idle;
+    this.emptyLb.visible = !idle.length;
+    this.scroller.verticalPolicy = idle.length > IN_VIEW ? 'auto' : 'off';
+  }
+
+  /** The position at a point of the stage. */
+  getIsInEquipPos(x: number, y: number, excluded?: number): number | undefined {
+    return POSITIONS.find(
+      (position, index) => position !== excluded && covers(this.posList.cellAt(index), x, y),
+    );
+  }
+
+  getIsInBagPos(x: number, y: number): boolean {
+    return covers(this.scroller, x, y);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.posList, 'itemtap', ({ item: { position, isOpen, isSel } }: ItemTap<EquipPosData>) => {
+      this.#chosen = isOpen && !isSel ? position : 0;
+      this.refresh();
+      if (!isOpen) void this.#unlock(position);
+    });
+    this.listen(this.list, 'itemtap', ({ item }: ItemTap<FabaoVo>) => {
+      if (this.#chosen) this.applyFunc(ProtoType.FABAO_PUTON_REQ, item.tid, this.#chosen);
+    });
+  }
+
+  async #unlock(position: number): Promise<void> {
+    const { level, cost } = FaBaoConfig.getUnlock(position);
+    if (!AvatarUtil.getIsLvEnough(level, true)) return;
+    const contStr = `是否消耗${ItemConfig.getItemName(cost.k)}×${cost.v}，开启这个出战位？`;
+    if (!(await confirm({ contStr }))) return;
+    takeStep(step({ cost }), () => this.applyFunc(ProtoType.FABAO_OPENFIGHTPOS_REQ, position));
+  }
+}
+
+function covers(box: Box | undefined, x: number, y: number): boolean {
+  if (!box) return false;
+  const point = box.toLocal({ x, y });
+  return point.x >= 0 && point.y >= 0 && point.x <= box.width && point.y <= box.height;
+}

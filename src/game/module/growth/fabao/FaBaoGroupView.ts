@@ -1,0 +1,34 @@
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { FaBaoConfig } from './FaBaoConfig';
+import { JADES } from './FaBaoConst';
+import type { FaBaoModel } from './FaBaoModel';
+
+const ACTIVATED = 773;
+
+/** The pairs of treasures that resonate. */
+export class FaBaoGroupView extends skinned(BaseView<FaBaoModel>, 'FaBaoGroupViewSkin') {
+  static override readonly hears = [ControllerConst.FaBao];
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    if (change === ProtoType.FABAO_RESONANCE_ACT_RES) toast(ACTIVATED);
+    super.updateByModel(model);
+  }
+
+  override refresh(): void {
+    this.list.items = FaBaoConfig.getResonanceGroup();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.fullDlg.addHomeHeadIds(JADES);
+    this.fullDlg.addHomeBottomIds(ViewConst.FaBaoPavilion);
+    new CommArrow(this.scroller, this.list, -20);
+  }
+}

@@ -1,0 +1,35 @@
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { lengBtnEff } from '@/framework/effects/descriptors';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { FaBaoConst, JADES } from './FaBaoConst';
+import type { FaBaoModel } from './FaBaoModel';
+
+/** The way into the magic treasures: all of them, and the entries to groups and fight positions. */
+export class FaBaoPavilionView extends skinned(BaseView<FaBaoModel>, 'FaBaoPavilionViewSkin') {
+  static override readonly hears = [ControllerConst.FaBao];
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    if (change === FaBaoConst.FABAO_VIEW_CLOSE_UPDATE) this.model.sortFaBaoList();
+    super.updateByModel(model);
+  }
+
+  override refresh(): void {
+    // The main screen lists the treasures too; their order must not change under the player's finger.
+    if (!App.ViewManager.isOpen(ViewConst.FaBaoMain)) this.model.sortFaBaoList();
+    this.list.items = [...this.model.getFabaoList()];
+    App.MCUtils.setBtnEffect(this.groupBtn, lengBtnEff, this.model.isFaBaoGroupBtnReddot());
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_fabao');
+    this.fullDlg.addHomeHeadIds(JADES);
+    this.fullDlg.addHomeBottomIds(ViewConst.FaBaoGroup);
+    new CommArrow(this.scroller, this.list, -20);
+  }
+}

@@ -1,0 +1,120 @@
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirmOnce } from '@/common/confirmOnce';
+import type { StepButton } from '@/common/growth/StepButton';
+import type { Step } from '@/common/growth/step';
+import { step } from '@/common/growth/step';
+import type { IconText } from '@/common/label/IconText';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import type { AttributeMap } from '@/framework/helpers/attributes';
+import { attributeRows } from '@/framework/helpers/attributes';
+import { toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { FaBaoConfig } from './FaBaoConfig';
+import { FaBaoConst } from './FaBaoConst';
+import type { FaBaoModel } from './FaBaoModel';
+import type { RefineAttrData } from './FaBaoRefineAttrItem';
+import { RefineAni } from './FaBaoRefineAttrItem';
+
+const NORMAL = 1;
+const HIGH = 2;
+const TEN = 10;
+const NOT_AGAIN = 3567;
+
+/** Refines the current treasure: once to look at the result and save it, or in ways whose results stay. */
+export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineSkin') {
+  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
+  /** How the bars show the reply to the last refining, and the values before the last request. */
+  #aniType: number = RefineAni.plain;
+  #before: AttributeMap = {};
+
+  override open(): void {
+    super.open();
+    this.#showBars(RefineAni.plain);
+  }
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    super.updateByModel(model);
+    if (change === ProtoType.FABAO_JING_RES) this.#showBars(this.#aniType);
+    if (change === ProtoType.FABAO_SAVE_RES) this.#showBars(RefineAni.save);
+    if (change === FaBaoConst.FABAO_VIEW_LIST_SELECT || change === ProtoType.FABAO_LOAD_RES) {
+      this.#showBars(RefineAni.plain);
+    }
+  }
+
+  override refresh(): void {
+    const treasure = this.model.current;
+    if (!treasure.tid) return;
+    this.figure.show(treasure);
+    this.nameLb.text = treasure.getFaBaoName();
+    this.powerLb.text = `战力 ${treasure.getRefPower()}`;
+    this.noticeLb.visible = !treasure.act;
+    this.saveBtn.setUsable(treasure.getHasTemps());
+    const high = this.#stepOf(HIGH, TEN).affordable ? TEN : 1;
+    this.#offer(this.oneBtn, this.oneCost, 757, NORMAL, 1);
+    this.#offer(this.tenBtn, this.tenCost, 758, NORMAL, TEN);
+    this.#offer(this.highBtn, this.highCost, high === TEN ? 760 : 759, HIGH, high);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 755));
+    this.tap(this.saveBtn, () => this.#send(ProtoType.FABAO_SAVE_REQ));
+  }
+
+  #stepOf(type: number, count: number): Step {
+    const { k, v } = toPair(FaBaoConfig.getInitValue(`jlCost${type}`));
+    return step({ cost: { k, v: v * count }, blocked: !this.model.current.act && 763 });
+  }
+
+  #offer(button: StepButton, price: IconText, label: number, type: number, count: number): void {
+    const next = this.#stepOf(type, count);
+    for (const { k, v } of next.cost) price.setCommCost(k, v);
+    button.show(next, { label, glows: false, short: { toast: 762 }, run: () => this.#refine(type, count) });
+  }
+
+  #refine(type: number, count: number): void {
+    const send = () => {
+      this.#aniType = type === NORMAL && count === 1 ? RefineAni.one : RefineAni.many;
+      this.#send(ProtoType.FABAO_JING_REQ, type, count);
+    };
+    const minding = () => {
+      if (!this.model.current.getHasTemps()) return send();
+      confirmOnce(SettingIds.fabaoRefineSave, trRich(10676), send, tr(NOT_AGAIN));
+    };
+    if (type === HIGH || count === 1) minding();
+    else confirmOnce(SettingIds.fabaoRefineTen, trRich(10675), minding, tr(NOT_AGAIN));
+  }
+
+  #send(request: number, ...args: number[]): void {
+    const { tid, jings } = this.model.current;
+    if (!tid) return;
+    this.#before = { ...jings };
+    this.applyFunc(request, tid, ...args);
+  }
+
+  #showBars(aniType: number): void {
+    const { tid, lv, jings, temps } = this.model.current;
+    const before = this.#before;
+    this.#before = {};
+    if (!tid) return;
+    const ceil = (value: number | undefined) => (value === undefined ? undefined : Math.ceil(value));
+    const isAllDown = attributeRows(jings).every(({ k, v }) => v <= (before[k] ?? 0));
+    this.list.items = FaBaoConfig.getFabaoAttrList(Math.max(1, lv)).map(
+      ({ k, v }): RefineAttrData => ({
+        attrId: k,
+        attr: ceil(jings[k]) ?? 0,
+        attrMax: v,
+        prevAttr: ceil(before[k]),
+        tempAttr: ceil(temps[k]),
+        aniType,
+        isAllDown,
+      }),
+    );
+  }
+}
