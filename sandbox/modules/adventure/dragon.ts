@@ -138,6 +138,9 @@ export default defineSandbox<State>({
     const isFar = player.stateOf<{ l: number }>('avatar').l >= 60;
     return isFar ? { n: 2, ps: [1, 2, 3, 4, 5, 6], fgs: [2, 3, 4, 5] } : { n: 0, ps: [], fgs: [] };
   },
+  veteran: (state) => {
+    state.ps = chapters.map((_, index) => index + 1);
+  },
   replies: {
     DRAGON_LOAD_REQ: (_request, state, player) => ({
       body: whole(state),

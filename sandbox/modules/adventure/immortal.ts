@@ -113,6 +113,9 @@ const buildings = [
 /** The ascension: two short chapters, the keeper's questions, and guides. */
 export default defineSandbox<State>({
   state: () => ({ fl: 0, page: 0 }),
+  veteran: (state) => {
+    state.fl = 1;
+  },
   replies: {
     IMMORTAL_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
     IMMORTAL_BUY_REQ: (_request, state, player) => {
