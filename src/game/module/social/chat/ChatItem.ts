@@ -9,7 +9,7 @@ import { followLink } from './followLink';
 export class ChatItem extends skinned(BaseCell<ChatRow>, 'ChatItemLSkin') {
   constructor() {
     super();
-    this.on('pointertap', () => followLink(this.data.itemData));
+    this.tap(this, () => followLink(this.data.itemData));
   }
 
   protected override dataChanged(): void {

@@ -1,13 +1,14 @@
 import { setList } from '@/common/list/setList';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { BasePart } from '@/framework/view/BasePart';
 import type { EmojiRow } from './ChatConfig';
 
 /** A page of the picker. */
-export class EmojiPageItemView extends skinned(Component, 'EmojiPageItemSkin') {
+export class EmojiPageItemView extends skinned(BasePart, 'EmojiPageItemSkin') {
   constructor(pick: (emoji: EmojiRow) => void) {
     super();
-    this.list.on('itemtap', ({ item }: ItemTap) => pick(item as EmojiRow));
+    this.listen(this.list, 'itemtap', ({ item }: ItemTap) => pick(item as EmojiRow));
   }
 
   refreshDatas(emojis: readonly EmojiRow[]): void {

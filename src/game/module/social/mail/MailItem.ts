@@ -10,7 +10,7 @@ import { isClaimable, type Mail, previewOf, titleOf } from './Mail';
 export class MailItem extends skinned(BaseCell<Mail>, 'MailItemSkin') {
   constructor() {
     super();
-    this.on('pointertap', () => {
+    this.tap(this, () => {
       const mail = this.data;
       App.ViewManager.open(ViewConst.MailContent, mail);
       void App.ControllerManager.applyFunc(ControllerConst.Mail, ProtoType.MAIL_READ_REQ, mail.id);
