@@ -1,19 +1,20 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
 import { TreasureConfig } from './TreasureConfig';
 
 const DIG = 1078;
 const TOO_FEW_STONES = 9265;
 
 /** The treasure map in use: dig where the marker stands, or give up. */
-export class TreasureMapItem extends skinned(Component, 'TreasureMapItemSkin') {
+export class TreasureMapItem extends skinned(BasePart, 'TreasureMapItemSkin') {
   #cost = 0;
 
   /** Shows the map with this item id; without one the slot hides. */
@@ -28,8 +29,8 @@ export class TreasureMapItem extends skinned(Component, 'TreasureMapItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     const send = (request: number) => App.ControllerManager.applyFunc(ControllerConst.Dragon, request);
-    this.closeBtn.on('pointertap', () => send(ProtoType.DRAGON_TREGIVEUP_REQ));
-    this.btn.on('pointertap', () => {
+    this.tap(this.closeBtn, () => send(ProtoType.DRAGON_TREGIVEUP_REQ));
+    this.tap(this.btn, () => {
       if (ItemUtils.isItemEnough(ItemIds.stone, this.#cost)) send(ProtoType.DRAGON_TRE_REQ);
       else toast(TOO_FEW_STONES);
     });
