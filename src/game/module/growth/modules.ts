@@ -7,6 +7,8 @@ import { GongController } from './gong/GongController';
 import { MethodConfig } from './gong/MethodConfig';
 import { FaBaoConfig } from './fabao/FaBaoConfig';
 import { FaBaoController } from './fabao/FaBaoController';
+import { GodConfig } from './god/GodConfig';
+import { GodController } from './god/GodController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -21,6 +23,7 @@ export const growthModules = [
   { name: 'Cultivation', controller: CultivationController },
   { name: 'Gong', controller: GongController, configs: [MethodConfig] },
   { name: 'FaBao', controller: FaBaoController, configs: [FaBaoConfig] },
+  { name: 'God', controller: GodController, configs: [GodConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -30,7 +30,7 @@ export class FaBaoRefineAttrItem extends skinned(BaseCell<RefineAttrData>, 'FaBa
   protected override childrenCreated(): void {
     super.childrenCreated();
     for (const label of [this.attrLb, this.changeLb, this.flyLb]) {
-      label.on('resize', () => label.origin.copyFrom(centreOf(label)));
+      this.listen(label, 'resize', () => label.origin.copyFrom(centreOf(label)));
     }
   }
 

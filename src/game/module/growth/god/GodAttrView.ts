@@ -1,0 +1,17 @@
+import type { Container } from 'pixi.js';
+import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
+import { GodConfig } from './GodConfig';
+import type { GodModel } from './GodModel';
+import { attrLines, joined } from './godLooks';
+
+/** The base attributes of a deity, under the button that asked for them. */
+export class GodAttrView extends skinned(BaseView<GodModel>, 'GodAttrViewSkin') {
+  override open(gid: number, button?: Container): void {
+    super.open(gid, button);
+    const lines = attrLines(14800, GodConfig.base.get(gid)?.attr);
+    this.leftLb.textFlow = joined(lines.filter((_line, index) => index % 2 === 0));
+    this.rightLb.textFlow = joined(lines.filter((_line, index) => index % 2 === 1));
+    this.tip.hangAt(button, 'below');
+  }
+}

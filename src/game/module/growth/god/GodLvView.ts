@@ -1,0 +1,29 @@
+import { GrowthPage } from '@/common/growth/GrowthPage';
+import { say } from '@/common/growth/wording';
+import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { trRich } from '@/framework/tr';
+import { GodConfig } from './GodConfig';
+import type { GodModel } from './GodModel';
+import { attrLines, joined } from './godLooks';
+
+const BONUS = 14765;
+
+/** The mastery that a deity's lowest piece has reached, and the next. */
+export class GodLvView extends skinned(GrowthPage<GodModel>, 'GodLvViewSkin') {
+  static override readonly hears = [ControllerConst.God];
+
+  override refresh(): void {
+    const now = GodConfig.getMasterCfg(this.chosen, this.model.getPieceLv(this.chosen));
+    const mastery = toNumber(now?.masterlv);
+    const next = GodConfig.getMasterNextCfg(this.chosen, mastery);
+    say(this.lvLb, trRich(14760, mastery));
+    say(this.needLb, next ? trRich(14761, next.lv) : 14764);
+    this.columns.show({
+      titles: [14762, 14763],
+      now: joined(attrLines(BONUS, now?.attraward)),
+      next: next && joined(attrLines(BONUS, next.attraward)),
+    });
+  }
+}

@@ -1,0 +1,38 @@
+import type { PageRow } from '@/common/growth/TabHost';
+import { TabHost } from '@/common/growth/TabHost';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
+import { GodGodView } from './GodGodView';
+import type { GodModel } from './GodModel';
+import { GodSpiritView } from './GodSpiritView';
+import { GOD_AND_HOLDINGS } from './godLooks';
+
+const HELP = 14752;
+const HELP_TITLE = 14751;
+
+/** The deities, and their pieces. */
+export class GodMainView extends skinned(TabHost<GodModel>, 'TabHostSkin') {
+  static override readonly hears = GOD_AND_HOLDINGS;
+
+  protected override pages(): PageRow[] {
+    return [
+      { id: ViewConst.GodGodView, view: GodGodView, caption: '神灵', isRed: this.model.getGodRed() },
+      { id: ViewConst.GodSpiritView, view: GodSpiritView, caption: '神格', isRed: this.model.getSpiritRed() },
+    ];
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_god');
+    Object.assign(this.fullDlg, {
+      titleImgStr: 'sl_fonts_title_png',
+      bgImgStr: 'sl_img_bg_jpg',
+      helpBtnShow: true,
+    });
+    this.tap(this.fullDlg.helpBtn, () =>
+      App.ViewManager.open(ViewConst.HelpDetailView, HELP, tr(HELP_TITLE)),
+    );
+  }
+}
