@@ -1,6 +1,6 @@
 import { clock } from '@/engine/clock';
 import type { Countdown } from '@/framework/module/Countdown';
-import { Scope } from '@/framework/view/Scope';
+import { ModuleScope } from '@/framework/module/ModuleScope';
 
 /** Milliseconds that lie between two questions at least: the server's clock may be a little behind. */
 const PAUSE = 1000;
@@ -10,7 +10,7 @@ const PAUSE = 1000;
  * lets it `follow` each time that arrives, and stops it in `onReset`.
  */
 export class SettleTimer {
-  readonly #scope = new Scope();
+  readonly #scope = new ModuleScope();
   #isAsking = false;
   /** A time ended while the answer to the last question was still awaited. */
   #isDue = false;

@@ -4,6 +4,7 @@ import { clock } from '@/engine/clock';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { ModuleScope } from '@/framework/module/ModuleScope';
 import { MessageCenter } from '@/framework/net/MessageCenter';
 import { TimerManager } from '@/framework/timer/TimerManager';
 import { LayerManager } from '@/framework/view/layers';
@@ -23,6 +24,7 @@ test('names what outlives its screen, and where it was started', () => {
   const before = leftovers.running();
 
   timers.doTimer(1000, 0, nothing, new BaseModel());
+  new ModuleScope().every(1000, nothing);
   timers.doTimer(300, 1, function once() {}, screen);
   center.addListener(1, nothing, screen);
   center.addListener(2, nothing, screen);

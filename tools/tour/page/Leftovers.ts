@@ -6,6 +6,7 @@ import { stage } from '@/engine/Stage';
 import { BaseClass } from '@/framework/BaseClass';
 import { BaseController } from '@/framework/module/BaseController';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { ModuleScope } from '@/framework/module/ModuleScope';
 import { MessageCenter } from '@/framework/net/MessageCenter';
 import { TimerManager } from '@/framework/timer/TimerManager';
 import { LayerManager } from '@/framework/view/layers';
@@ -26,7 +27,7 @@ interface Listener extends Running {
 
 const layers: Container[] = [stage, ...Object.values(LayerManager)];
 /** What lives as long as the game may keep things running. */
-const lasting = [BaseClass, BaseController, BaseModel];
+const lasting = [BaseClass, BaseController, BaseModel, ModuleScope];
 
 /** Knows what is running and where it was started, to tell what a closed screen has left behind. */
 export class Leftovers {

@@ -7,10 +7,10 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
 import { Countdown } from '@/framework/module/Countdown';
+import { ModuleScope } from '@/framework/module/ModuleScope';
 import { isGiven } from '@/framework/module/Rule';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
-import { Scope } from '@/framework/view/Scope';
 import { LoadEvent } from '@/login/game/LoadEvent';
 import { CultivationConst } from './CultivationConst';
 import { type CultivationBody, CultivationModel } from './CultivationModel';
@@ -25,7 +25,7 @@ registerComponents('cultivation', { FerryScene });
 /** Experience that grows by itself, and what it is spent on: the body and the realms. */
 export class CultivationController extends BaseController<CultivationModel> {
   readonly #idle = new SettleTimer(() => this.request(ProtoType.CULTIVATION_EXP_REQUIRED_REQ));
-  readonly #years = new Scope();
+  readonly #years = new ModuleScope();
 
   constructor() {
     super(ControllerConst.Cultivation, new CultivationModel());
