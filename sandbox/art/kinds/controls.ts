@@ -122,10 +122,10 @@ function bar(sketch: Sketch): string {
   const { name, width, height } = sketch;
   const radius = height / 2;
   if (/di$|bg|b$|base|track/.test(name) && !sketch.tone) {
-    return `<rect x=".75" y=".75" width="${width - 1.5}" height="${height - 1.5}" rx="${radius - 0.75}" fill="${palette.ink}" fill-opacity=".8" stroke="${palette.line}" stroke-width="1.5"/>`;
+    return `<rect x=".75" y=".75" width="${width - 1.5}" height="${height - 1.5}" rx="${radius - 0.75}" fill="${palette.ink}" fill-opacity=".92" stroke="${palette.line}" stroke-width="1.5"/>`;
   }
   const tone = toneFor(sketch, /al$/.test(name) ? 'red' : 'jade');
-  return `<rect width="${width}" height="${height}" rx="${radius}" fill="${tone.fill}"/><rect x="${radius / 2}" y="${height * 0.14}" width="${width - radius}" height="${height * 0.26}" rx="${height * 0.13}" fill="#fff" fill-opacity=".4"/>`;
+  return `<rect width="${width}" height="${height}" rx="${radius}" fill="${tone.fill}"/><rect x="${radius / 2}" y="${height * 0.14}" width="${width - radius}" height="${height * 0.26}" rx="${height * 0.13}" fill="#fff" fill-opacity=".18"/>`;
 }
 
 function thumb(sketch: Sketch): string {

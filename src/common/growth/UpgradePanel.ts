@@ -87,7 +87,7 @@ export class UpgradePanel extends skinned(BasePart, 'UpgradePanelSkin') {
     setShown(this.barGp, bar !== undefined);
     this.expBar.maximum = (!step.top && bar?.maximum) || 1;
     this.expBar.value = step.top ? 1 : (bar?.value ?? 0);
-    say(this.expLb, bar?.text);
+    say(this.expBar.labelDisplay, bar?.text);
   }
 
   #showCost({ step, items, costText, top }: Upgrade): void {

@@ -22,9 +22,9 @@ export class WeaponAttrItem extends skinned(BaseCell<WeaponAttrData>, 'WeaponAtt
   protected override dataChanged(): void {
     const { id, value, max, addStr, isArrow = false, isEffect } = this.data;
     this.nameLb.text = AvatarConfig.getAttrNameById(id);
+    this.bar.textFor = (shown) => String(shown);
     this.bar.maximum = max;
     this.bar.value = value;
-    this.leftLb.text = value;
     this.arrowImg.visible = isArrow;
     this.rightLb.textFlow = rich(addStr);
     if (isEffect) this.clip(this.effectGp, 'fbjl_mc_jssg', { playNum: 1 });
