@@ -5,6 +5,7 @@ import type { ItemRow } from '@/common/config/ItemConfig';
 import { type ItemPair, type ItemVo, sumListItem } from '@/framework/helpers/rewards';
 import { resourceKeys } from '@/game/module/player/avatar/resourceKeys';
 import type { Player } from './module';
+import { pieceRecord } from './pieces';
 
 const rows = Object.assign({}, ...Object.values(items.tables ?? {})) as Record<number, ItemRow | undefined>;
 
@@ -26,6 +27,10 @@ export function keepApart(key: string, itemIds: readonly number[]): void {
 export class Bag {
   grids: GridCell[] = [];
   ring: GridCell[] = [];
+  /** The equipment on the body. */
+  worn: GridCell[] = [];
+  /** The pieces that the client has been told of. */
+  #told = new Set<unknown>();
   /** What is counted and takes no grid. */
   readonly #store = new Map<number, number>();
   #changed = new Set<number>();
@@ -44,6 +49,24 @@ export class Bag {
   get held(): ItemVo[] {
     const itemIds = new Set([...this.grids.map(({ tid }) => Number(tid)), ...this.#store.keys()]);
     return [...itemIds].filter((i) => !apart.has(i)).map((i) => ({ i, c: this.count(i) }));
+  }
+
+  /** All equipment, worn or not, as the server tells of it. */
+  get pieces() {
+    const carried = this.grids.filter(({ type }) => type === DataIdKind.EQUIPMENT);
+    return [...this.worn, ...carried].map((piece) => pieceRecord(piece, this.worn.includes(piece)));
+  }
+
+  putOn(piece: GridCell): void {
+    this.grids = this.grids.filter((grid) => grid !== piece);
+    this.worn.push(piece);
+    this.#changed.add(Number(piece.tid));
+  }
+
+  takeOff(piece: GridCell): void {
+    this.worn = this.worn.filter((grid) => grid !== piece);
+    this.grids.push(piece);
+    this.#changed.add(Number(piece.tid));
   }
 
   /** Lays in supplies, which take no grid and are spent first: those of all modules would not fit into a bag. */
@@ -97,6 +120,7 @@ export class Bag {
     return {
       ITEM_UPDATE_PUSH: {
         ...kept,
+        ...this.#pieceNews(),
         ...(resources.length && {
           ua: Object.fromEntries(resources.map(({ i, c }) => [resourceKeys[i], c])),
         }),
@@ -104,6 +128,15 @@ export class Bag {
         ...(others.length && { ui: others, cs: this.grids }),
       },
     };
+  }
+
+  #pieceNews() {
+    const { pieces } = this;
+    const held = new Set<unknown>(pieces.map(({ uuid }) => uuid));
+    const ue = pieces.filter(({ uuid }) => !this.#told.has(uuid));
+    const rue = [...this.#told].filter((uuid) => !held.has(uuid));
+    this.#told = held;
+    return { ...(ue.length && { ue }), ...(rue.length && { rue }) };
   }
 
   #gridsOf(itemId: number): GridCell[] {

@@ -242,6 +242,7 @@ const elsewhere: Record<string, [kind: number, goods: Good[]]> = {
       [3006, '紫金护腕', 10, 'bracers purple', '紫金百炼，可挡刀兵。', { kind: 6, forge: 1 }],
       [3007, '凤纹玉佩', 12, 'emerald-necklace rose', '佩上凤纹，振翅欲飞。', { kind: 7 }],
       [3008, '乾坤戒', 15, 'power-ring gold', '方寸之间，自有乾坤。', { kind: 8, forge: 1 }],
+      [3009, '赤霄剑', 10, 'shining-sword red', '剑身赤红，出鞘有龙吟。', { kind: 1, forge: 1 }],
     ],
   ],
   fabao_item: [
@@ -281,6 +282,34 @@ const runes: Good[] = [
   [8207, '周天符文', 17, 'star-swirl gold', '星辰运转，尽在方寸。'],
 ];
 
+/** The item id of the rune of a class at a grade, both from 1. */
+export const runeId = (type: number, grade: number) => 8190 + grade * 10 + type;
+
+/** What merging makes of the first six. */
+const higherRunes = runes
+  .slice(0, 6)
+  .flatMap(([id, name, quality, look, desc]) =>
+    ['灵符', '仙符'].map(
+      (grade, index): Good => [
+        id + 10 * (index + 1),
+        name.replace('符文', grade),
+        quality + 2 * (index + 1),
+        look,
+        desc,
+      ],
+    ),
+  );
+
+/** Equipment sells for stones, by its quality. */
+const priced = ([id, name, quality, look, desc, columns]: Good): Good => [
+  id,
+  name,
+  quality,
+  look,
+  desc,
+  { sell: `${ItemIds.stone}:${quality * 50}`, ...columns },
+];
+
 const kept: [kind: number, goods: Good[]][] = [
   [
     DataIdKind.FISHING,
@@ -294,7 +323,7 @@ const kept: [kind: number, goods: Good[]][] = [
     ],
   ],
   [DataIdKind.Beast, [[8101, '机关齿轮', 5, 'cog bronze', '齿齿相扣，分毫不差。']]],
-  [DataIdKind.Space, runes],
+  [DataIdKind.Space, [...runes, ...higherRunes]],
   [DataIdKind.ClanWare, [[8301, '族库药材', 4, 'pestle-mortar green', '存于家族库房，供弟子取用。']]],
 ];
 
@@ -346,7 +375,10 @@ export default defineSandbox({
       ]),
     ),
     ...Object.fromEntries(
-      Object.entries(elsewhere).map(([table, [kind, goods]]) => [table, rows(kind, goods)]),
+      Object.entries(elsewhere).map(([table, [kind, goods]]) => [
+        table,
+        rows(kind, goods.map(kind === DataIdKind.EQUIPMENT ? priced : (good) => good)),
+      ]),
     ),
     item_cap: {
       1: { initnum: 50, cost: '1605:1', show: '布囊' },
@@ -370,6 +402,10 @@ export default defineSandbox({
     sgzb_img_jt_png: { kind: 'arrow', size: [30, 30] },
     sgzb_img_jt2_png: { kind: 'arrow', size: [30, 30] },
     // Forged pieces, and places that hold nothing.
+    // Equipment details show runes by a name of their own.
+    ...Object.fromEntries(
+      Object.entries(icons([...runes, ...higherRunes])).map(([name, wish]) => [`i${name}`, wish]),
+    ),
     com_img_wpk2_png: { kind: 'frame', tone: 'gold' },
     com_img_wpk3_png: { kind: 'frame', tone: 'gray' },
   },

@@ -1,9 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
 import { defineSandbox } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
+import { pieceRecord, pieceRows } from '@sandbox/pieces';
 import type { GridCell } from '@/common/bag/GridCell';
 import type { ItemRow } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { toPair } from '@/framework/helpers/rewards';
 
 const rows = items.tables!.item_base as unknown as Record<number, ItemRow | undefined>;
 
@@ -15,6 +17,9 @@ const REST = 5;
 interface State {
   cs: Record<number, GridCell>;
 }
+
+const piecesIn = (cs: State['cs']) =>
+  Object.values(cs).flatMap((grid) => (grid.uid ? [pieceRecord(grid)] : []));
 
 /** Takes out of one grid; false when that doesn't hold so many. */
 function take({ cs }: State, key: unknown, itemId: unknown, count: unknown): boolean {
@@ -36,16 +41,19 @@ export default defineSandbox<State>({
     ),
   }),
   replies: {
-    STORAGE_LOAD_REQ: (_request, { cs }) => ({ body: { cs, es: [], ts: [], cd: 0 } }),
+    STORAGE_LOAD_REQ: (_request, { cs }) => ({ body: { cs, es: piecesIn(cs), ts: [], cd: 0 } }),
     STORAGE_DEPOSIT_REQ: ({ ceilId, itemId, itemNum }, { cs }, player) => {
       const bag = bagOf(player);
       const [tid, num] = [Number(itemId), Number(itemNum)];
+      const { uid = null, type = rows[tid]?.type } = pieceRows[tid]
+        ? (bag.grids[Number(ceilId) - 1] ?? {})
+        : {};
       if (!bag.takeFrom(Number(ceilId) - 1, tid, num)) return { state: NOT_ENOUGH };
-      const [known] = Object.entries(cs).find(([, grid]) => grid.tid === tid) ?? [];
+      const [known] = Object.entries(cs).find(([, grid]) => grid.tid === tid && !uid) ?? [];
       let key = Number(known ?? 1);
       while (!known && cs[key]) key++;
-      cs[key] = { tid, num: num + (cs[key]?.num ?? 0), type: rows[tid]?.type, uid: null };
-      return { body: { ucs: { [key]: cs[key] } }, pushes: bag.news() };
+      cs[key] = { tid, num: num + (cs[key]?.num ?? 0), type, uid };
+      return { body: { ucs: { [key]: cs[key] }, es: piecesIn(cs) }, pushes: bag.news() };
     },
     STORAGE_WITHDRAW_REQ: ({ ceilId, itemId, itemNum }, state, player) => {
       if (!take(state, ceilId, itemId, itemNum)) return { state: NOT_ENOUGH };
@@ -72,7 +80,8 @@ export default defineSandbox<State>({
       return { body: { cs: state.cs, cd: REST } };
     },
     STORAGE_SELLITEM_REQ: ({ ceilId, itemId, sellNum }, state, player) => {
-      const { sell } = rows[Number(itemId)] ?? {};
+      const piece = pieceRows[Number(itemId)];
+      const sell = piece ? toPair(String(piece.sell)).v : rows[Number(itemId)]?.sell;
       if (!Number(sell)) return { state: UNKNOWN };
       if (!take(state, ceilId, itemId, sellNum)) return { state: NOT_ENOUGH };
       const ob = [{ k: ItemIds.stone, v: Number(sell) * Number(sellNum) }];

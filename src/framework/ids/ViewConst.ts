@@ -254,6 +254,13 @@ const FREE = [
   // The area battle
 
   // The area growth
+  'EquipmentTip',
+  'EquipmentHcView',
+  'EquipmentStrView',
+  'EquipmentAdvView',
+  'SealCutView',
+  'AttachSoulView',
+  'EquipmentRuneView',
   'FerryConsumeView',
   'FerryTipView',
   'DemonsPotentialView',

@@ -9,6 +9,8 @@ import { FaBaoConfig } from './fabao/FaBaoConfig';
 import { FaBaoController } from './fabao/FaBaoController';
 import { GodConfig } from './god/GodConfig';
 import { GodController } from './god/GodController';
+import { EquipmentConfig } from './equipment/EquipmentConfig';
+import { EquipmentController } from './equipment/EquipmentController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -24,6 +26,7 @@ export const growthModules = [
   { name: 'Gong', controller: GongController, configs: [MethodConfig] },
   { name: 'FaBao', controller: FaBaoController, configs: [FaBaoConfig] },
   { name: 'God', controller: GodController, configs: [GodConfig] },
+  { name: 'Equipment', controller: EquipmentController, configs: [EquipmentConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -7,11 +7,10 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { type BagPiece, equipmentSale } from './equipmentSale';
+import { equipmentSale } from './equipmentSale';
 import type { QualityChoice } from './PackSaleBtn';
 
 const TITLE = 3102;
@@ -71,12 +70,9 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
   }
 
   get #sale() {
-    const pieces = ask(
-      ControllerConst.Equipment,
-      (equipment: { getEquipByQua(quality: number): BagPiece[] }) =>
-        this.#chosen.flatMap((quality) => equipment.getEquipByQua(quality)),
-    );
-    return equipmentSale(pieces ?? [], this.#keepsSkilled);
+    const equipment = App.ControllerManager.getControllerModel(ControllerConst.Equipment);
+    const pieces = this.#chosen.flatMap((quality) => equipment.getEquipByQua(quality));
+    return equipmentSale(pieces, this.#keepsSkilled);
   }
 
   #choose(qualities: readonly QualityChoice[], isChosen: boolean): void {

@@ -77,6 +77,7 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     if (isOf(Pack, Space)) {
       this.#showGrids();
       this.#showSlots();
+      this.#showMarks();
     } else if (isOf(Fashion) || change === ProtoType.AVATAR_RESETROLE_RES) this.#showFigure();
     else if (!isOf(Avatar)) {
       if (isOf(Equipment)) this.#showSlots();

@@ -1,7 +1,7 @@
 import { fillGrids, type GridCell } from '@/common/bag/GridCell';
+import { App } from '@/framework/App';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -53,8 +53,6 @@ export class SpaceModel extends BaseModel {
   }
 
   #tellEquipment(): void {
-    ask(ControllerConst.Equipment, (equipment: { updataRuneData(runes: object): void }) =>
-      equipment.updataRuneData(this.is),
-    );
+    App.ControllerManager.getControllerModel(ControllerConst.Equipment)?.updataRuneData(this.is);
   }
 }

@@ -32,7 +32,7 @@ test('pieces and treasures come, change and go by their ids', () => {
   store.updateData({ rts: ['b'] });
   expect(ids()).toEqual(['a']);
 
-  const worn = { uuid: 'w', tid: 3, iw: 1, avos: [{ id: 101, value: 7 }] };
+  const worn = { uuid: 'w', tid: 3, iw: 1, avos: { ats: [{ k: 101, v: 7 }] } };
   store.updateData({ es: [{ uuid: 'p', tid: 2 }, worn, { uuid: 'q', tid: 4 }] });
   store.updateData({ ues: [{ uuid: 'p', sid: 5 }], res: ['unknown'] });
   expect(store.equipDic.p).toMatchObject({ tid: 2, sid: 5 });

@@ -6,15 +6,7 @@ import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import { Rule } from '@/framework/module/Rule';
 import { patch, patchById, removeById, set } from '@/framework/module/rules';
-
-/** A piece of equipment, as far as the warehouse looks into it. */
-export interface StoredPiece {
-  uuid: Numeric;
-  tid: number;
-  /** Whether it is worn. */
-  iw?: unknown;
-  avos?: readonly { id: number; value: number }[];
-}
+import type { EquipmentRecord } from '@/game/module/growth/equipment/EquipmentVo';
 
 interface Treasure {
   uuid: Numeric;
@@ -48,7 +40,7 @@ export class WarehouseModel extends BaseModel {
 
   /** The grids in use by their keys; nothing before they are loaded. */
   cs: Record<number, GridCell> | undefined = undefined;
-  equipDic: Record<string, StoredPiece> = {};
+  equipDic: Record<string, EquipmentRecord> = {};
   ts: readonly Treasure[] = [];
   cd = new Countdown();
 
@@ -77,14 +69,14 @@ export class WarehouseModel extends BaseModel {
 
   /** An attribute of the worn piece that takes the place of this one; nothing when none is worn there. */
   getWearEquipAttr(uuid: Numeric, attributeId: number): number | undefined {
-    const kindOf = (piece: StoredPiece | undefined) => ItemConfig.getItemData(piece?.tid)?.kind;
+    const kindOf = (piece: EquipmentRecord | undefined) => ItemConfig.getItemData(piece?.tid)?.kind;
     const kind = kindOf(this.equipDic[uuid]);
     const worn = Object.values(this.equipDic).find((piece) => piece.iw && kindOf(piece) === kind);
-    return worn && (worn.avos?.find(({ id }) => id === attributeId)?.value ?? 0);
+    return worn && (worn.avos?.ats?.find(({ k }) => k === attributeId)?.v ?? 0);
   }
 }
 
-function byUuid(pieces: readonly StoredPiece[]): Record<string, StoredPiece> {
+function byUuid(pieces: readonly EquipmentRecord[]): Record<string, EquipmentRecord> {
   return Object.fromEntries(pieces.map((piece) => [piece.uuid, piece]));
 }
 

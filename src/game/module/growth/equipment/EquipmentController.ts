@@ -1,0 +1,101 @@
+import { bagIcons } from '@/common/bag/bagIcons';
+import { itemUpdates } from '@/common/bag/itemUpdates';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { gates } from '@/common/gates';
+import { holdings } from '@/common/item/holdings';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { EquipmentAtrtrItem } from './EquipmentAtrtrItem';
+import { EquipmentConfig } from './EquipmentConfig';
+import { EquipTab, POSITIONS } from './EquipmentConst';
+import { EquipmentDetailView } from './EquipmentDetailView';
+import { EquipmentHcView } from './EquipmentHcView';
+import { EquipmentIcon } from './EquipmentIcon';
+import { EquipmentLine } from './EquipmentLine';
+import { EquipmentModel, type RuneSlots } from './EquipmentModel';
+import { EquipmentTipView } from './EquipmentTipView';
+import { RuneTag } from './RuneTag';
+import { SealcutMainView } from './SealcutMainView';
+
+registerComponents('equipment', {
+  EquipmentAtrtrItem,
+  EquipmentIcon,
+  EquipmentLine,
+  RuneTag,
+});
+
+interface EquipmentBody {
+  egv?: { id: number };
+  egt?: number;
+  uprune?: RuneSlots;
+}
+
+const TAKEN_OFF = 6095;
+const PUT_ON = 6096;
+const RUNES_SET = 14376;
+const RUNES_LEVELLED = 14382;
+
+/** Equipment: worn in eight positions, each of which is improved in five ways. */
+export class EquipmentController extends BaseController<EquipmentModel> {
+  constructor() {
+    super(ControllerConst.Equipment, new EquipmentModel());
+    this.views(LayerManager.UI_Main, {
+      EquipmentDetail: EquipmentDetailView,
+      EquipmentTip: EquipmentTipView,
+      SealCuttingMainView: SealcutMainView,
+      EquipmentHcView,
+    });
+    // Strengthening and engraving tell their screens what was there before, so that they can show what has risen.
+    let preStr = this.model.stres;
+    let preLv = 0;
+    this.requests<EquipmentBody>({
+      EQUIP_LOAD_REQ: { load: '加载装备数据完成' },
+      EQUIP_SELL_REQ: { body: ['uid', 'ci'], merge: false, gains: 'ob' },
+      EQUIP_SELLALL_REQ: { body: ['qs', 'st'], merge: false, gains: 'ob', close: ViewConst.PackSale },
+      EQUIP_PUTON_REQ: { body: ['uid'], toast: PUT_ON },
+      EQUIP_TAKEOFF_REQ: { body: ['uid'], toast: TAKEN_OFF },
+      EQUIP_STRENGTH_REQ: {
+        body: ['cid'],
+        merge: (body) => {
+          preStr = this.model.stres;
+          this.model.updateData(body);
+        },
+        notify: () => [POSITIONS.filter((pos) => (preStr[pos] ?? 0) !== this.model.strengthenLevel(pos))],
+      },
+      EQUIP_ADVANCE_REQ: { body: ['pos'], notify: (_body, [pos]) => [[pos]] },
+      EQUIP_ENGRAVE_REQ: {
+        body: ['eid'],
+        merge: (body) => {
+          preLv = this.model.engraveLevel(body.egv?.id ?? 0);
+          this.model.updateData({ ...body, egt: body.egt ?? 0 });
+        },
+        notify: ({ egv }) => [egv?.id, preLv],
+      },
+      EQUIP_SOUL_REQ: { body: ['eid'] },
+      EQUIP_ONEUPRUNE_REQ: {
+        body: ['pos'],
+        merge: ({ uprune }) => this.model.updataPushRune(uprune),
+        toast: RUNES_SET,
+      },
+      EQUIP_ONELVRUNE_REQ: {
+        body: ['pos'],
+        merge: ({ uprune }) => this.model.levelRunes(uprune),
+        toast: RUNES_LEVELLED,
+      },
+      EQUIP_MERGERUNE_REQ: { body: ['tid', 'num'], merge: false, gains: 'ob' },
+    });
+    itemUpdates.set('Equipment', {
+      keys: ['ue', 'rue', 'upr'],
+      take: ({ ue, rue, upr }) => {
+        this.model.updateData({ ue, rue });
+        this.model.updataPushRune(upr as RuneSlots | undefined);
+      },
+    });
+    holdings.counts.set(DataIdKind.EQUIPMENT, (itemId) => this.model.getMyHasEquip(itemId));
+    bagIcons.set(DataIdKind.EQUIPMENT, EquipmentIcon);
+    gates.set(ViewConst.SealCuttingMainView, EquipmentConfig.gateOf(EquipTab.STR));
+  }
+}

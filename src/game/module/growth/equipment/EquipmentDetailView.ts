@@ -1,0 +1,103 @@
+import { EquipBtnState } from '@/common/bag/EquipBtnState';
+import type { GridCell } from '@/common/bag/GridCell';
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
+import { setShown } from '@/common/display/setShown';
+import { say } from '@/common/growth/wording';
+import { qualityName } from '@/common/item/qualityName';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { EquipmentConfig } from './EquipmentConfig';
+import { EquipPartImg } from './EquipmentConst';
+import type { EquipmentModel } from './EquipmentModel';
+import type { EquipmentVo } from './EquipmentVo';
+import { findPiece } from './findPiece';
+import { positionLines } from './positionLines';
+
+const SURE = 3135;
+const BAG_FULL = 6094;
+const SELL_IT = 6097;
+
+const MAIN_LABELS: Record<number, number> = { [EquipBtnState.UP]: 6092, [EquipBtnState.DOWN]: 6093 };
+
+const { Pack, Warehouse } = ControllerConst;
+
+/** All about one piece, and what can be done with it where it lies. */
+export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'EquipmentDetailSkin') {
+  /** `cid` is the piece's place in the bag, from 0, or its key in the warehouse. */
+  override open(state: number, where: { uid?: GridCell['uid']; cid?: number }, isWarehouse = false): void {
+    super.open(state, where, isWarehouse);
+    const { uid, cid = 0 } = where;
+    const piece = findPiece(uid, isWarehouse);
+    this.commDlg.title = tr(6089);
+    this.bodyGp.visible = piece !== undefined;
+    if (!piece) return;
+    this.#show(piece, isWarehouse);
+    addArrows(this, this.scroller, this.contentGp).setArrowDes(-30);
+
+    this.rightBtn.label = tr(MAIN_LABELS[state] ?? SURE);
+    setShown(this.leftBtn, state === EquipBtnState.UP);
+    setShown(this.rightBtn, !isWarehouse);
+    setShown(this.depositBtn, !isWarehouse && !piece.iw);
+    setShown(this.takeoutBtn, isWarehouse);
+    this.tap(this.icon, () => App.ViewManager.open(ViewConst.EquipmentTip, piece));
+    this.tap(this.leftBtn, () => void this.#sell(piece, cid, isWarehouse));
+    this.tap(this.rightBtn, () => this.#wear(piece, state));
+    this.tap(this.depositBtn, () => this.#move(ProtoType.STORAGE_DEPOSIT_REQ, piece, cid + 1));
+    this.tap(this.takeoutBtn, () => this.#move(ProtoType.STORAGE_WITHDRAW_REQ, piece, cid));
+  }
+
+  #show(piece: EquipmentVo, isWarehouse: boolean): void {
+    const { model } = this;
+    const item = ItemConfig.getItemData(piece.tid);
+    this.icon.update(piece);
+    if (!item) return;
+    this.icon.setLevel(piece.position);
+    this.lbName.textFlow = qualityName(item.quality, item.name);
+    this.lbLv.textFlow = trRich(1552, AvatarConfig.getQualityInfoByQua(item.quality)?.quaname ?? '');
+    this.powerLb.textFlow = trRich(12159, model.getEquipPower(piece));
+    this.partImg.source = EquipPartImg[piece.position] ?? '';
+    const owner = isWarehouse ? App.ControllerManager.getControllerModel(Warehouse) : model;
+    this.attrList.items = piece.avos.map((row) => ({
+      ...row,
+      worn: owner.getWearEquipAttr(piece.uuid, row.id),
+    }));
+    const skill = EquipmentConfig.getEquipSkillData(piece.sid);
+    say(this.skillLb, skill && trRich(10345, skill.name, skill.desc));
+    this.lineList.items = positionLines(model, piece.position);
+  }
+
+  #wear({ uuid }: EquipmentVo, state: number): void {
+    if (state === EquipBtnState.UP) void this.applyFunc(ProtoType.EQUIP_PUTON_REQ, uuid);
+    else if (state === EquipBtnState.DOWN) {
+      const bag = App.ControllerManager.getControllerModel(Pack);
+      const taken = bag.gridData.filter(({ num }) => num > 0).length;
+      if (taken === bag.getPackCapacity()) return void toast(BAG_FULL);
+      void this.applyFunc(ProtoType.EQUIP_TAKEOFF_REQ, uuid);
+    }
+    this.closeSelf();
+  }
+
+  #move(request: number, { tid }: EquipmentVo, cell: number): void {
+    void this.applyControllerFunc(Warehouse, request, cell, tid, 1);
+    this.closeSelf();
+  }
+
+  async #sell({ uuid, tid }: EquipmentVo, cell: number, isWarehouse: boolean): Promise<void> {
+    const { k, v } = toPair(String(ItemConfig.getItemData(tid)?.sell ?? ''));
+    const contStr = trRich(SELL_IT, ItemConfig.getItemName(tid), `${v}${ItemConfig.getItemName(k)}`);
+    this.closeSelf();
+    if (!(await confirm({ contStr }))) return;
+    if (isWarehouse) void this.applyControllerFunc(Warehouse, ProtoType.STORAGE_SELLITEM_REQ, cell, tid, 1);
+    else void this.applyFunc(ProtoType.EQUIP_SELL_REQ, uuid, cell + 1);
+  }
+}

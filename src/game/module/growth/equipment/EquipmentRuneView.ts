@@ -1,0 +1,53 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { passes } from '@/common/gates';
+import { GrowthPage } from '@/common/growth/GrowthPage';
+import { step } from '@/common/growth/step';
+import { openItemDetail } from '@/common/item/openItemDetail';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { attributeRows } from '@/framework/helpers/attributes';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { EquipmentConfig } from './EquipmentConfig';
+import { EQUIPMENT_AND_BAGS } from './EquipmentConst';
+import type { EquipmentModel } from './EquipmentModel';
+import { Flash, flashSlot } from './flashSlot';
+
+/** The rune slots of the chosen position, which are filled and levelled with one tap each. */
+export class EquipmentRuneView extends skinned(GrowthPage<EquipmentModel>, 'EquipmentRuneSkin') {
+  static override readonly hears = EQUIPMENT_AND_BAGS;
+
+  override refresh(): void {
+    const { model, chosen } = this;
+    const slots = EquipmentConfig.runetype.rows.map(({ type, name, openlv }) => {
+      const isLocked = !model.isSlotOpen(type);
+      const item = isLocked ? undefined : model.runes[chosen]?.[type] || undefined;
+      return { item, isLocked, openlv, name: item ? ItemConfig.getItemName(item) : name };
+    });
+    this.slotList.show(slots, ({ item, isLocked, openlv }) => {
+      if (item) openItemDetail(item);
+      else if (isLocked) passes({ level: openlv }, true);
+      else App.ViewManager.open(ViewConst.EquipmentHcView);
+    });
+    const sums = attributeRows(model.getRuneAttrData(chosen)).map(
+      ({ k, v }) => `${AvatarConfig.getAttrNameById(k)} +${AvatarConfig.getValueStr(k, v)}`,
+    );
+    this.attrLb.text = sums.join('　') || '尚未镶嵌符文';
+    this.setBtn.show(step({ blocked: !model.canSetRunes(chosen) && '没有更好的符文可镶嵌' }), {
+      label: '一键镶嵌',
+      run: () => this.applyFunc(ProtoType.EQUIP_ONEUPRUNE_REQ, chosen),
+    });
+    this.levelBtn.show(step({ blocked: !model.canLevelRunes(chosen) && '没有可升级的符文' }), {
+      label: '一键升级',
+      run: () => this.applyFunc(ProtoType.EQUIP_ONELVRUNE_REQ, chosen),
+    });
+  }
+
+  override updateByModel(_model: BaseModel, change?: number): void {
+    this.refresh();
+    if (change !== ProtoType.EQUIP_ONELVRUNE_RES) return;
+    for (const slot of this.model.upgradePos) flashSlot(this, this.slotList.list, slot - 1, Flash.rune);
+  }
+}

@@ -1,0 +1,42 @@
+import { GrowthPage } from '@/common/growth/GrowthPage';
+import type { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { EquipmentConfig } from './EquipmentConfig';
+import { ALL_POSITIONS, EQUIPMENT_AND_BAGS, EquipTab, POSITIONS } from './EquipmentConst';
+import type { EquipmentModel } from './EquipmentModel';
+import { joinLines } from './joinLines';
+
+const WITH_EXTRA = 10472;
+
+/** Strengthens the chosen position, or all that can be paid for. */
+export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'UpgradePageSkin') {
+  static override readonly hears = EQUIPMENT_AND_BAGS;
+
+  override refresh(): void {
+    const { model, chosen } = this;
+    const level = model.strengthenLevel(chosen);
+    const steps = POSITIONS.map((position) => model.strengthenStep(position));
+    const strengthen = (cid: number) => () => this.applyFunc(ProtoType.EQUIP_STRENGTH_REQ, cid);
+    const ready = steps.find((each) => each.ready);
+    this.panel.show({
+      step: model.strengthenStep(chosen),
+      titles: [`强化 ${level} 级`, `强化 ${level + 1} 级`],
+      now: this.#column(level),
+      next: this.#column(level + 1),
+      button: { label: '强化', run: strengthen(chosen) },
+      twin: { label: '全部强化', run: strengthen(ALL_POSITIONS), needs: ready, glows: false },
+      top: { text: '已强化至满级' },
+    });
+  }
+
+  #column(level: number): Rich {
+    const advanced = this.model.advanceLevel(this.chosen);
+    const lines = EquipmentConfig.getStrproValue(level, this.chosen, EquipTab.STR).map(
+      ({ name, value, valueStr }) =>
+        trRich(WITH_EXTRA, name, valueStr, Math.round(EquipmentConfig.getStrproValueAdvAdd(value, advanced))),
+    );
+    return joinLines(lines);
+  }
+}

@@ -1,0 +1,32 @@
+import { step } from '@/common/growth/step';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { EntryPage } from './EntryPage';
+import { EquipmentConfig } from './EquipmentConfig';
+import { SealcutItemView } from './SealcutItemView';
+
+/** Engraves one attribute of the chosen position. */
+export class SealCutView extends EntryPage {
+  override refresh(): void {
+    const entry = this.showEntries(EquipmentConfig.getEngravekindproList(this.chosen));
+    this.panel.show({
+      step: entry ? this.model.engraveStep(entry.id) : step({ top: true }),
+      button: { label: '篆刻', run: () => this.applyFunc(ProtoType.EQUIP_ENGRAVE_REQ, entry?.id) },
+      top: { text: 1011 },
+    });
+  }
+
+  override updateByModel(_model: BaseModel, change?: number, id = 0, preLv = 0): void {
+    this.refresh();
+    if (change !== ProtoType.EQUIP_ENGRAVE_RES) return;
+    for (const row of this.list.children) {
+      if (row instanceof SealcutItemView && row.data.id === id)
+        row.celebrate(this.model.engraveLevel(id) - preLv);
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.list.setCell(SealcutItemView);
+  }
+}

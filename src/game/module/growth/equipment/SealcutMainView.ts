@@ -1,0 +1,86 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { HeroLook } from '@/common/growth/HeroStage';
+import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { AttachsoulView } from './AttachsoulView';
+import { EquipmentAdvView } from './EquipmentAdvView';
+import { EquipmentConfig } from './EquipmentConfig';
+import { EQUIPMENT_AND_BAGS, EquipPartImg, EquipTab, POSITIONS } from './EquipmentConst';
+import type { EquipmentModel } from './EquipmentModel';
+import { EquipmentRuneView } from './EquipmentRuneView';
+import { EquipmentStrView } from './EquipmentStrView';
+import { Flash, flashSlot } from './flashSlot';
+import { SealCutView } from './SealCutView';
+
+const PAGES = [
+  { id: ViewConst.EquipmentStrView, view: EquipmentStrView, caption: '强化', tab: EquipTab.STR },
+  { id: ViewConst.EquipmentAdvView, view: EquipmentAdvView, caption: '进阶', tab: EquipTab.ADV },
+  { id: ViewConst.SealCutView, view: SealCutView, caption: '篆刻', tab: EquipTab.SEALCUT },
+  { id: ViewConst.AttachSoulView, view: AttachsoulView, caption: '附魂', tab: EquipTab.ATTACHSOUL },
+  { id: ViewConst.EquipmentRuneView, view: EquipmentRuneView, caption: '符文', tab: EquipTab.Rune },
+];
+
+const LEVEL = 10293;
+
+/** The eight positions, and the five ways to improve the chosen one. */
+export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'SealcuttingMainSkin') {
+  static override readonly hears = EQUIPMENT_AND_BAGS;
+
+  override open(pageId?: number, position?: number): void {
+    super.open(pageId, position);
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.gold]);
+  }
+
+  override updateByModel(_model: BaseModel, change?: number, risen: readonly number[] = []): void {
+    this.refresh();
+    const flash = (position: number, look: Flash) => flashSlot(this, this.thingList.list, position - 1, look);
+    if (change === ProtoType.EQUIP_SOUL_RES) flash(this.chosen ?? 0, Flash.ensouled);
+    else if (change === ProtoType.EQUIP_STRENGTH_RES || change === ProtoType.EQUIP_ADVANCE_RES) {
+      for (const position of risen) flash(position, Flash.raised);
+    }
+  }
+
+  protected override pages(): PageRow[] {
+    return PAGES.map(({ tab, ...page }) => ({
+      ...page,
+      gate: EquipmentConfig.gateOf(tab),
+      isRed: POSITIONS.some((position) => this.model.isReady(tab, position)),
+    }));
+  }
+
+  protected override things(): Thing[] {
+    const { model } = this;
+    const tab = PAGES.find(({ id }) => id === this.pageId)?.tab ?? EquipTab.STR;
+    return POSITIONS.map((id) => {
+      const item = model.isUpEquipmentByPos(id)?.tid;
+      return {
+        id,
+        item,
+        empty: EquipPartImg[id],
+        corner: trRich(LEVEL, model.strengthenLevel(id)),
+        isRed: model.isReady(tab, id),
+      };
+    });
+  }
+
+  protected override hero(): HeroLook {
+    const { model, chosen: position = 1 } = this;
+    const item = ItemConfig.getItemData(model.isUpEquipmentByPos(position)?.tid);
+    const stage = EquipmentConfig.stageText(model.advanceLevel(position));
+    return {
+      name: item?.name ?? EquipmentConfig.part.get(position)?.name,
+      picture: `eq_img_part${position}_png`,
+      note: `强化 ${model.strengthenLevel(position)} 级　${stage}`,
+    };
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_eqTex');
+  }
+}

@@ -1,0 +1,134 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { EquipBtnState } from '@/common/bag/EquipBtnState';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { EquipmentDetailView } from './EquipmentDetailView';
+import type { EquipmentHcView } from './EquipmentHcView';
+import type { EquipmentRuneView } from './EquipmentRuneView';
+import type { EquipmentStrView } from './EquipmentStrView';
+import type { SealcutMainView } from './SealcutMainView';
+
+const SWORD = 3001;
+const RUNE = 8201;
+
+const playground = new Playground();
+let client: Client;
+
+const equipment = () => client.App.ControllerManager.getControllerModel(ControllerConst.Equipment);
+const bag = () => client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
+const power = () => client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.s ?? 0;
+const placeOf = (itemId: number) => bag().gridData.findIndex(({ tid }) => tid === itemId);
+
+function detailOf(itemId: number): EquipmentDetailView {
+  const piece = Object.values(equipment().equipDic).find(({ tid }) => tid === itemId);
+  const state = piece?.iw ? EquipBtnState.DOWN : EquipBtnState.UP;
+  const where = { uid: piece?.uuid, cid: placeOf(itemId) };
+  return client.App.ViewManager.open(ViewConst.EquipmentDetail, state, where) as EquipmentDetailView;
+}
+
+async function tapForPower(button: Parameters<Client['tap']>[0]): Promise<number> {
+  const before = power();
+  await client.pass(1000);
+  client.tap(button);
+  await client.until(() => power() !== before);
+  return power() - before;
+}
+
+async function confirmSale(): Promise<void> {
+  await client.pass(1000);
+  client.tap((client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+test('a piece goes from the bag to the body, through every tab and into a sale', async () => {
+  const offered = detailOf(SWORD);
+  expect(offered.icon.jianTouImg.visible).toBe(true);
+  expect(await tapForPower(offered.rightBtn)).toBeGreaterThan(0);
+  expect([equipment().isUpEquipmentByPos(1)?.tid, placeOf(SWORD)]).toEqual([SWORD, -1]);
+
+  const host = client.App.ViewManager.open(ViewConst.SealCuttingMainView) as SealcutMainView;
+  const { EquipmentStrView, EquipmentAdvView, SealCutView, AttachSoulView } = ViewConst;
+  for (const page of [EquipmentStrView, EquipmentAdvView, SealCutView, AttachSoulView]) {
+    host.select(page);
+    expect(await tapForPower((host.page as EquipmentStrView).panel.upBtn)).toBeGreaterThan(0);
+  }
+  expect(equipment()).toMatchObject({ stres: { 1: 1 }, advs: { 1: 1 }, engraveDic: { 1: { lv: 1 } } });
+  expect(equipment().getOneSoulPower(1)).toBeCloseTo(equipment().getBasePowerByPos(1) * 0.1);
+  expect(equipment().getOneSoulPower(2)).toBe(0);
+
+  host.select(ViewConst.EquipmentRuneView);
+  const runes = host.page as EquipmentRuneView;
+  await tapForPower(runes.setBtn);
+  expect(equipment().runes[1]?.[1]).toBe(RUNE);
+  await tapForPower(runes.levelBtn);
+  expect(equipment().runes[1]?.[1]).toBe(RUNE + 10);
+  expect(equipment().upgradePos).toContain(1);
+
+  const worn = detailOf(SWORD);
+  expect([worn.leftBtn.visible, worn.depositBtn.visible]).toEqual([false, false]);
+  expect(await tapForPower(worn.rightBtn)).toBeLessThan(0);
+
+  const sold = detailOf(SWORD);
+  await client.pass(1000);
+  client.tap(sold.leftBtn);
+  expect(sold.isShow()).toBe(false);
+  await confirmSale();
+  await client.until(() => placeOf(SWORD) < 0);
+  expect(equipment().getMyHasEquip(SWORD)).toBe(0);
+});
+
+test('a piece is stored, and sold from the warehouse', async () => {
+  const warehouse = client.App.ControllerManager.getControllerModel(ControllerConst.Warehouse);
+  const stored = () => warehouse.getGridDataByType(0).find(({ tid }) => tid === 3003);
+  await client.pass(1000);
+  client.tap(detailOf(3003).depositBtn);
+  await client.until(() => stored() !== undefined && equipment().getMyHasEquip(3003) === 0);
+  const where = { uid: stored()?.uid, cid: stored()?.widx };
+  const view = client.App.ViewManager.open(ViewConst.EquipmentDetail, EquipBtnState.UP, where, true);
+  const { attrList, rightBtn, leftBtn } = view as EquipmentDetailView;
+  expect([attrList.items.length, rightBtn.visible]).toEqual([3, false]);
+  await client.pass(1000);
+  client.tap(leftBtn);
+  await confirmSale();
+  await client.until(() => !stored());
+});
+
+test('the bulk sale closes its screen and spares pieces with a skill', async () => {
+  client.App.ViewManager.open(ViewConst.PackSale);
+  void client.App.ControllerManager.applyFunc(
+    ControllerConst.Equipment,
+    ProtoType.EQUIP_SELLALL_REQ,
+    '10,12',
+    1,
+  );
+  await client.until(() => equipment().getEquipByQua(10).length === 0);
+  expect(equipment().getEquipByQua(12)).toHaveLength(1);
+  expect(client.App.ViewManager.getOpenView(ViewConst.PackSale)).toBeFalsy();
+});
+
+test('merging begins at the most that can be made, and goes on with what can still be merged', async () => {
+  const held = equipment().runeCount(RUNE);
+  const view = client.App.ViewManager.open(ViewConst.EquipmentHcView) as EquipmentHcView;
+  expect(view.numLb.text).toBe(String(Math.floor(held / 3)));
+  await client.pass(1000);
+  client.tap(view.addBtn);
+  expect(client.toasts.at(-1)).toBe('已到上限');
+  client.tap(view.comBtn);
+  await client.until(() => equipment().runeCount(RUNE) === held % 3);
+  expect(view.eq1.data.item).toBe(RUNE + 10);
+});
+
+test('levelling names the slots that changed and leaves other positions alone', () => {
+  const model = equipment();
+  model.runes = { 2: { 1: 5 }, 3: { 1: 5, 2: 6 } };
+  model.levelRunes({ 3: { 1: 5, 2: 7, 4: 9 } });
+  expect([model.upgradePos, model.runes[2]]).toEqual([[2, 4], { 1: 5 }]);
+});
