@@ -1,6 +1,8 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
+import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 
 const genders = [
   { gender: AvaGender.MALE, letter: 'm' },
@@ -77,6 +79,11 @@ const clothes: [man: string, woman: string, describe: string][] = [
   ['羽化金缕衣', '羽化金缕裳', '飞升之人留下的衣冠。'],
 ];
 
+/** What upgrading fashion takes. */
+export const FASHION_THREAD = itemIds('growth', 'Fashion')(1);
+
+const upgraded = (lvattr: string) => ({ islevel: 1, lvcost: `${FASHION_THREAD}:5`, lvattr, lvlimit: 10 });
+
 const clothing = clothes.flatMap(([man, woman, describe], index) =>
   genders.map(({ gender, letter }, offset) => {
     const picture = `yf_${letter}_${index + 1}`;
@@ -92,7 +99,10 @@ const clothing = clothes.flatMap(([man, woman, describe], index) =>
       animation: picture,
       hair: `${picture}_fs_png`,
       hair2: `${picture}_fsh_png`,
-      get: '仙阁兑换',
+      get: '使用行囊中的{0}即可解锁',
+      target: '时装',
+      go: ViewMapingIndex.PackView,
+      ...(index > 0 && upgraded('103:5;301:12')),
       ...(index > 1 && { sell: `79000:${index * 80}` }),
     };
   }),
@@ -108,11 +118,31 @@ export default defineSandbox({
   tables: {
     avatar_face: byId(faces),
     avatar_facepreset: Object.fromEntries(facePresets.map((row, index) => [index + 1, row])),
-    fashion_init: { boy: { value: '1' }, girl: { value: '2' }, starImg: { value: '0,com_img_star01_png' } },
+    fashion_init: {
+      boy: { value: '1' },
+      girl: { value: '2' },
+      starImg: { value: '1,lq_img_star05_png;6,fb_img_staryellow_png;11,fb_img_staryellow_png' },
+    },
     fashion_clothing: byId(clothing),
     fashion_mask: byId([
-      { id: 101, name: '墨玉面具', icon: 'mj_1_png', mask: 'mj_1_png', describe: '遮住容貌，遮不住眼神。' },
-      { id: 102, name: '金翎面具', icon: 'mj_2_png', mask: 'mj_2_png', describe: '金翎为饰，华贵非常。' },
+      {
+        id: 101,
+        name: '墨玉面具',
+        icon: 'mj_1_png',
+        mask: 'mj_1_png',
+        describe: '遮住容貌，遮不住眼神。',
+        attr: '302:20',
+        ...upgraded('302:8;303:60'),
+      },
+      {
+        id: 102,
+        name: '金翎面具',
+        icon: 'mj_2_png',
+        mask: 'mj_2_png',
+        describe: '金翎为饰，华贵非常。',
+        attr: '302:40;304:10',
+        sell: '79000:120',
+      },
     ]),
     fashion_vision: byId([
       {
@@ -121,6 +151,9 @@ export default defineSandbox({
         icon: 'x_glow_jin_png',
         vision: 'hx_jin_1',
         describe: '金莲绽放，宝光护体。',
+        attr: '301:60',
+        sell: '79000:200',
+        ...upgraded('301:15'),
       },
       {
         id: 202,
@@ -128,6 +161,8 @@ export default defineSandbox({
         icon: 'x_glow_lv_png',
         vision: 'hx_lv_2',
         describe: '碧光如水，生生不息。',
+        attr: '303:800',
+        get: '节庆活动所得',
       },
     ]),
     fashion_title: byId(
@@ -142,6 +177,9 @@ export default defineSandbox({
         desc,
         describe: desc,
         type: 1,
+        get: desc,
+        attr: `301:${Number(quality) * 10}`,
+        ...upgraded('301:10'),
         icon: `ch_icon_${id}_png`,
         title: `ch_title_${id}_png`,
       })),

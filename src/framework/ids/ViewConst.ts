@@ -254,6 +254,8 @@ const FREE = [
   // The area battle
 
   // The area growth
+  'FashionView',
+  'FashionUpView',
   'EquipmentTip',
   'EquipmentHcView',
   'EquipmentStrView',

@@ -11,6 +11,7 @@ import { GodConfig } from './god/GodConfig';
 import { GodController } from './god/GodController';
 import { EquipmentConfig } from './equipment/EquipmentConfig';
 import { EquipmentController } from './equipment/EquipmentController';
+import { FashionController } from './fashion/FashionController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -27,6 +28,7 @@ export const growthModules = [
   { name: 'FaBao', controller: FaBaoController, configs: [FaBaoConfig] },
   { name: 'God', controller: GodController, configs: [GodConfig] },
   { name: 'Equipment', controller: EquipmentController, configs: [EquipmentConfig] },
+  { name: 'Fashion', controller: FashionController },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -144,8 +144,7 @@ export function followGoto({ goto }: ItemRow): boolean {
 }
 
 export function isOwnedFashion({ param }: ItemRow): boolean {
-  const isHeld = (fashion: { isHave(id: number): boolean }) => fashion.isHave(toNumber(param));
-  return ask(ControllerConst.Fashion, isHeld) ?? false;
+  return App.ControllerManager.getControllerModel(ControllerConst.Fashion)?.isHave(toNumber(param)) ?? false;
 }
 
 function send([controllerId, functionId, ...parts]: Request, { thing, id, count }: Use): void {

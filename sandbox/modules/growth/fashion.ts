@@ -1,0 +1,150 @@
+import { bagOf } from '@sandbox/Bag';
+import { paying, REFUSED, SHORT } from '@sandbox/growth';
+import { type Answer, defineSandbox, type Player } from '@sandbox/module';
+import { FASHION_THREAD } from '@sandbox/modules/common/common-figures';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+
+const items = sampleItems([
+  [FASHION_THREAD, '天蚕丝', 9, 'sewing-string pink', '天蚕所吐，可令衣饰更添华彩。'],
+]);
+
+const THREE_DAYS = 3 * 86_400_000;
+
+type Kind = 'clothing' | 'mask' | 'vision' | 'title';
+type Worn = 'cw' | 'mw' | 'vw' | 'tw';
+
+interface State {
+  /** The level of each piece that is owned. */
+  levels: Record<number, number>;
+  worn: Partial<Record<Worn | 'hi', number>>;
+  /** When the titles that aren't for ever run out. */
+  ends: Record<number, number>;
+}
+
+const rowOf = ({ tables }: Player, kind: Kind, id: unknown) => tables[`fashion_${kind}`]?.[Number(id)];
+
+function lists({ levels, ends }: State, player: Player) {
+  const owned = (kind: Kind) =>
+    Object.entries(levels).flatMap(([id, lv]) => (rowOf(player, kind, id) ? [{ id: Number(id), lv }] : []));
+  const tvs = owned('title').map((title) => {
+    const end = ends[title.id];
+    return { ...title, ot: end ? Math.max(0, end - Date.now()) : -1 };
+  });
+  return { cvs: owned('clothing'), mvs: owned('mask'), vvs: owned('vision'), tvs };
+}
+
+const buying =
+  (kind: Kind, key: string): Answer<State> =>
+  (request, state, player) => {
+    const id = Number(request[key]);
+    const price = rowOf(player, kind, id)?.sell;
+    return paying(player, !(id in state.levels) && typeof price === 'string' && price, () => {
+      state.levels[id] = 0;
+      return lists(state, player);
+    });
+  };
+
+const wearing =
+  (key: Worn): Answer<State> =>
+  ({ wid }, { levels, worn }) => {
+    if (wid ? !(Number(wid) in levels) : key === 'cw') return REFUSED;
+    worn[key] = Number(wid);
+    return { body: { [key]: wid } };
+  };
+
+const upgrading =
+  (kind: Kind): Answer<State> =>
+  ({ id }, state, player) => {
+    const { lvcost, lvlimit } = rowOf(player, kind, id) ?? {};
+    const lv = Number(state.levels[Number(id)]) + 1;
+    return paying(player, lv <= Number(lvlimit) && String(lvcost), () => {
+      state.levels[Number(id)] = lv;
+      return lists(state, player);
+    });
+  };
+
+/** The wardrobe. Its tables lie with the figures. */
+export default defineSandbox<State>({
+  supplies: `${FASHION_THREAD}:60`,
+  state: () => ({
+    levels: { 1: 0, 2: 0, 101: 2, 69101: 0, 69102: 0 },
+    worn: {},
+    ends: { 69102: Date.now() + THREE_DAYS },
+  }),
+  replies: {
+    FASHION_LOAD_REQ: (_request, state, player) => {
+      // The plain clothes of each sex have its number.
+      const cw = player.stateOf<{ ge?: number }>('avatar').ge;
+      return { body: { ...lists(state, player), cw, ...state.worn } };
+    },
+    FASHION_CLOSEBUY_REQ: buying('clothing', 'cid'),
+    FASHION_MASKBUY_REQ: buying('mask', 'mid'),
+    FASHION_VISIONBUY_REQ: buying('vision', 'vid'),
+    FASHION_CLOSEWEAR_REQ: wearing('cw'),
+    FASHION_MASKWEAR_REQ: wearing('mw'),
+    FASHION_VISIONWEAR_REQ: wearing('vw'),
+    FASHION_TITLEWEAR_REQ: wearing('tw'),
+    FASHION_CLOTHESUP_REQ: upgrading('clothing'),
+    FASHION_MASKUP_REQ: upgrading('mask'),
+    FASHION_VISIONUP_REQ: upgrading('vision'),
+    FASHION_TITLEUP_REQ: upgrading('title'),
+    FASHION_CLOSEHEAD_REQ: (_request, { worn }) => {
+      worn.hi = worn.hi ? 0 : 1;
+      return { body: { hi: worn.hi } };
+    },
+    FASHION_CLOSEOPEN_REQ: ({ itemId, cid }, state, player) => {
+      const bag = bagOf(player);
+      if (!bag.takeFrom(Number(cid) - 1, Number(itemId), 1)) return SHORT;
+      state.levels[Number(player.tables.item_base?.[Number(itemId)]?.param)] ??= 0;
+      return { body: lists(state, player), pushes: bag.news() };
+    },
+  },
+  // A new face may be that of the other sex.
+  sees: (request, { gender }, { worn }) => {
+    if (request !== 'AVATAR_RESETROLE_REQ' && request !== 'AVATAR_CREATEROLE_REQ') return undefined;
+    worn.cw = Number(gender);
+    return { FASHION_PUSH: { cw: worn.cw } };
+  },
+  tables: { item_base: items.rows },
+  texts: {
+    1236: '{0}不足',
+    3146: '已解锁{0}',
+    3470: '{0}{1}　{2}{3}',
+    3471: '确定用 <font color="0x833f03">{0}</font> 兑换{1}？',
+    3472: '佩戴',
+    3473: '卸下',
+    3474: '现有 {0}，需要 {1}',
+    3475: '剩余 {0}',
+    3480: '{0} ×{1}',
+    3481: '现有 {0}',
+    3482: '升级',
+    3484: '穿戴',
+    3485: '兑换',
+    3486: '获取',
+    3487: '摘下',
+    3488: '收起',
+    3489: '显化',
+    3491: '获取途径',
+    3492: '{0}',
+    3493: '已升至最高级',
+  },
+  titles: { yg_fonts_title_png: '衣阁', yg_img_ycd_png: '已穿戴' },
+  pictures: { ...items.pictures, yg_img_ycd_png: { kind: 'stamp' } },
+  visits: [
+    ['FashionView'],
+    [
+      'FashionUpView',
+      {
+        type: 2,
+        id: 101,
+        name: '墨玉面具',
+        icon: 'mj_1_png',
+        attr: '302:20',
+        islevel: 1,
+        lvattr: '302:8;303:60',
+        lvcost: `${FASHION_THREAD}:5`,
+        lvlimit: 10,
+      },
+    ],
+  ],
+});

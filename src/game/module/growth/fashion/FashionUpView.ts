@@ -1,0 +1,71 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { addStarDiffColor } from '@/common/display/stars';
+import { FashionConfig } from '@/common/figure/FashionConfig';
+import { step } from '@/common/growth/step';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { FASHION_KINDS, SHORT_OF_ITEM } from './FashionConst';
+import type { FashionModel } from './FashionModel';
+import { type FashionVo, fashionAttributes, isAtTop } from './FashionVo';
+
+const COST = 3480;
+const HELD = 3481;
+const UPGRADE = 3482;
+
+const UPGRADED: readonly unknown[] = [
+  ProtoType.FASHION_CLOTHESUP_RES,
+  ProtoType.FASHION_MASKUP_RES,
+  ProtoType.FASHION_VISIONUP_RES,
+  ProtoType.FASHION_TITLEUP_RES,
+];
+
+/** Upgrades a piece of fashion, level after level. */
+export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpViewSkin') {
+  static override readonly hears = [ControllerConst.Fashion, ControllerConst.Pack];
+
+  #opened: FashionVo | undefined;
+
+  override open(piece: FashionVo): void {
+    super.open(piece);
+    this.#opened = piece;
+    this.commDlg.title = tr(UPGRADE);
+  }
+
+  override updateByModel(_model: BaseModel, change?: number): void {
+    this.refresh();
+    if (UPGRADED.includes(change)) this.panel.celebrate();
+  }
+
+  override refresh(): void {
+    if (!this.#opened) return;
+    const piece = this.model.piece(this.#opened.type, this.#opened);
+    const { id, type, name, icon, lv, lvcost } = piece;
+    const next = step({ top: isAtTop(piece), cost: lvcost });
+    const [price] = next.cost;
+    this.slot.data = { icon, name: new Rich(name) };
+    addStarDiffColor(this.starGp, lv, FashionConfig.getInitValue('starImg') ?? '', 'lq_img_star06_png');
+    this.panel.show({
+      step: next,
+      now: fashionAttributes(piece, lv),
+      next: fashionAttributes(piece, lv + 1),
+      zeros: 'fill',
+      items: next.cost.map(({ k, v }) => ({
+        item: { i: k, c: v },
+        showNum: false,
+        caption: trRich(COST, ItemConfig.getItemName(k), v),
+      })),
+      note: price && trRich(HELD, price.held),
+      button: {
+        label: UPGRADE,
+        run: () => this.applyFunc(FASHION_KINDS[type].upgrade, id),
+        short: { toast: SHORT_OF_ITEM, offers: false },
+      },
+      top: { text: '已满级' },
+    });
+  }
+}

@@ -1,0 +1,85 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { FashionType } from './FashionConst';
+import type { FashionItem } from './FashionItem';
+import type { FashionUpView } from './FashionUpView';
+import type { FashionView } from './FashionView';
+
+const ROBE = 5;
+
+const playground = new Playground();
+let client: Client;
+
+const fashion = () => client.App.ControllerManager.getControllerModel(ControllerConst.Fashion);
+const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+/** The cell of a piece in the open wardrobe, once quick taps are no longer refused. */
+async function cellOf(id: number): Promise<FashionItem> {
+  await client.pass(1000);
+  const cells = opened<FashionView>(ViewConst.FashionView).list.children as FashionItem[];
+  return cells.find((cell) => cell.data?.id === id)!;
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(async () => {
+  client.App.ViewManager.closeScenceUi();
+  (await import('@/common/ViewMapUtils')).ViewMapUtils.jumpToDlg(ViewMapingIndex.Fashion);
+});
+afterAll(() => playground.close());
+
+test('clothes are exchanged, worn and upgraded, and show on the home screen and in the portrait', async () => {
+  client.tap((await cellOf(ROBE)).exchangeBtn);
+  await client.pass(1000);
+  client.tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await client.until(() => fashion().isHave(ROBE));
+  client.tap((await cellOf(ROBE)).wearBtn);
+  await client.until(() => fashion().clothesId === ROBE);
+
+  const cell = await cellOf(ROBE);
+  expect([cell.wornImg.visible, cell.wearBtn.visible]).toEqual([true, false]);
+  const { AvatarBody } = await import('@/common/figure/AvatarBody');
+  const clothesIn = (part: { children: unknown[] }): unknown[] =>
+    part instanceof AvatarBody
+      ? [part.clothImg.source || part.clothSke.source]
+      : part.children.flatMap((child) => clothesIn(child as typeof part));
+  const shown = clothesIn(opened(ViewConst.HomeBase));
+  expect(shown.length).toBeGreaterThan(1);
+  for (const clothes of shown) expect(clothes).toContain('yf_m_3');
+
+  client.tap(cell.upBtn);
+  await client.pass(1000);
+  client.tap(opened<FashionUpView>(ViewConst.FashionUpView).panel.upBtn);
+  await client.until(() => fashion().hasClothes[ROBE]?.lv === 1);
+  expect((await cellOf(ROBE)).attrLb.text).toContain('+25');
+});
+
+test('a mask is put on and taken off with the same button', async () => {
+  await client.pass(1000);
+  opened<FashionView>(ViewConst.FashionView).tabList.emit('itemtap', { index: 1 });
+  for (const worn of [101, 0]) {
+    client.tap((await cellOf(101)).wearBtn);
+    await client.until(() => fashion().maskId === worn);
+  }
+  expect((await cellOf(101)).wearBtn.label).toBe('穿戴');
+});
+
+test('bare ids keep the levels of clothes, and a title that has run out is no longer held', async () => {
+  const model = fashion();
+  const tvs = [
+    { id: 69101, lv: 0, ot: -1 },
+    { id: 69102, lv: 0, ot: 2000 },
+  ];
+  model.updateData({ cvs: [{ id: 3, lv: 4 }], cs: [3, 7], tvs });
+  expect(model.hasClothes).toEqual({ 3: { id: 3, lv: 4 }, 7: { id: 7, lv: 0 } });
+  expect(model.isHave(69102)).toBe(true);
+  await client.pass(2500);
+  expect([69101, 69102, 69103].map((id) => model.getTitleCd(id))).toEqual([-1, 0, 0]);
+  expect(model.isHave(69102)).toBe(false);
+  expect(model.getFashionListByType(FashionType.TITLE).find(({ id }) => id === 69102)?.has).toBe(true);
+});
