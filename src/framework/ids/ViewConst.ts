@@ -265,6 +265,8 @@ const FREE = [
   'EquipmentRuneView',
   'FerryConsumeView',
   'FerryTipView',
+  'DemonsHeartView',
+  'DemonsMeatView',
   'DemonsPotentialView',
   'GongView',
   'SpiritRoot',

@@ -3,6 +3,8 @@ import type { ModuleEntry } from '@/framework/module/Modules';
 import { AcupointConfig } from './acupoint/AcupointConfig';
 import { AcupointController } from './acupoint/AcupointController';
 import { CultivationController } from './cultivation/CultivationController';
+import { DemonsConfig } from './demons/DemonsConfig';
+import { DemonsController } from './demons/DemonsController';
 import { GongController } from './gong/GongController';
 import { MethodConfig } from './gong/MethodConfig';
 import { FaBaoConfig } from './fabao/FaBaoConfig';
@@ -24,6 +26,7 @@ import { WeaponController } from './weapon/WeaponController';
 export const growthModules = [
   { name: 'Acupoint', controller: AcupointController, configs: [AcupointConfig] },
   { name: 'Cultivation', controller: CultivationController },
+  { name: 'Demons', controller: DemonsController, configs: [DemonsConfig] },
   { name: 'Gong', controller: GongController, configs: [MethodConfig] },
   { name: 'FaBao', controller: FaBaoController, configs: [FaBaoConfig] },
   { name: 'God', controller: GodController, configs: [GodConfig] },

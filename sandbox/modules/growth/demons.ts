@@ -1,0 +1,125 @@
+import { entries } from '@sandbox/art/look';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, levels, numbered, pairsText, paying, REFUSED } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { defineSandbox } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { person } from '@sandbox/people';
+import { AttrId } from '@/common/config/AttrId';
+import { ViewConst } from '@/framework/ids/ViewConst';
+
+const id = itemIds('growth', 'Demons');
+const [WEAK, MIDDLING, STRONG, BREAKER] = [id(1), id(2), id(3), id(4)];
+const items = sampleItems([
+  [WEAK, '淬体散', 3, 'powder green', '化入汤中浸浴，皮肉渐坚。'],
+  [MIDDLING, '淬体液', 6, 'round-potion blue', '药力透入筋骨。'],
+  [STRONG, '淬体髓', 9, 'crystal-growth orange', '洗髓伐毛，脱胎换骨。'],
+  [BREAKER, '破体石', 10, 'stone-sphere red', '肉身圆满之时，借此再进一重。'],
+]);
+/** What one of each adds to every attribute. */
+const POWER: Record<number, number> = { [WEAK]: 1, [MIDDLING]: 3, [STRONG]: 8 };
+
+const { GONGJI, FANGYU, QIXUE, SHANBI } = AttrId;
+const TEMPERED = [GONGJI, FANGYU, QIXUE, SHANBI];
+const CHALLENGES = 5;
+
+const stages = levels(1, 20, (lv) => ({
+  attr: pairsText({ [GONGJI]: 20, [FANGYU]: 10, [QIXUE]: 300 }, lv),
+  challenge: lv * 6,
+}));
+const flesh = levels(1, 6, (lv) => ({
+  attrmax: lv * 100,
+  breaknum: `${BREAKER}:${lv}`,
+  demand: (lv - 1) * 8,
+}));
+
+/** The inner demon, who wins every third fight, and the tempering. */
+export default defineSandbox({
+  supplies: `${WEAK}:45;${MIDDLING}:25;${STRONG}:12;${BREAKER}:3`,
+  state: () => ({ lv: 2, n: 0, flv: 1, attrs: { 1: 40, 2: 25, 3: 60, 4: 30 } as Record<string, number> }),
+  replies: {
+    DEMONS_LOAD_REQ: (_request, state) => ({ body: { ...state, bid: 1 } }),
+    DEMONS_FIGHT_REQ: (_request, state, player) => {
+      if (state.n >= CHALLENGES || !stages[state.lv + 1]) return REFUSED;
+      const won = ++state.n % 3 > 0;
+      if (won) state.lv++;
+      const rst = fightReport(player, { foe: { ...person(7), n: '心魔' }, won, size: 1 });
+      return { body: { lv: state.lv, n: state.n, rst } };
+    },
+    DEMONS_FLESH_REQ: ({ item, num }, { flv, attrs }, player) => {
+      const cap = flesh[flv]?.attrmax ?? 0;
+      return paying(player, Object.values(attrs).some((value) => value < cap) && `${item}:${num}`, () => {
+        const gain = (POWER[Number(item)] ?? 0) * Number(num);
+        for (const [key, value] of Object.entries(attrs)) attrs[key] = Math.min(cap, value + gain);
+        return { attrs };
+      });
+    },
+    DEMONS_BREAK_REQ: (_request, state, player) =>
+      paying(player, flesh[state.flv + 1] && flesh[state.flv]?.breaknum, () => ({ flv: ++state.flv })),
+  },
+  tables: {
+    item_base: items.rows,
+    demons_init: initTable({
+      openLv: 15,
+      fight: 'xm_img_xinmo_fight_jpg',
+      enterNum: CHALLENGES,
+      priItem: `${WEAK},1`,
+      cenItem: `${MIDDLING},3`,
+      senItem: `${STRONG},8`,
+    }),
+    demons_piecewise: stages,
+    demons_flesh: flesh,
+    demons_attr: numbered(TEMPERED.map((type) => ({ type }))),
+    demons_potential: levels(1, 3, (tier) => ({
+      target: TEMPERED.map((type) => `${type}:${tier * 150 - 100}`).join(';'),
+      attr: [0.03, 0.07, 0.12][tier - 1],
+    })),
+  },
+  texts: {
+    586: '挑战失败',
+    9167: '每胜一重心魔，属性永久提升。肉身越强，镇住心魔的封印越多。<br/>淬炼可提升属性，全部圆满后方可突破。',
+    10000: '<font color="0x4fdd67">{0}</font>',
+    10001: '<font color="0xbf4949">{0}</font>',
+    10002: '<font color="0x4c773a">{0}</font>',
+    10103: '肉身达到{0}，此封印方能生效',
+    10105: '本重奖励',
+    10106: '累计属性',
+    10109: '境界达到{0}方可挑战',
+    10111: '封印未全，心魔犹盛。仍要挑战吗？',
+    10112: '肉身淬炼',
+    10113: '初级淬炼',
+    10115: '高级淬炼',
+    10117: '肉身达到{0}方可突破',
+    10118: '{0}/{1}',
+    10119: '淬炼已至圆满',
+    10120: '潜能',
+    10121: '当前潜能',
+    10122: '激发条件',
+    10123: '下一潜能',
+    10124: '淬炼属性',
+    10125: '已是最高潜能',
+    10126: '{0}淬炼至{1}',
+    10127: '<font color="0x4c773a">{0}</font>',
+    10128: '<font color="0xbf4949">{0}</font>',
+    10129: '{0}<font color="0xbf4949">（未达成）</font>',
+    10130: '{0}<font color="0x4c773a">（已达成）</font>',
+    10131: '<font color="0x6b5a44">{0}</font>',
+  },
+  titles: { xm_fonts_title_xinmo_png: '心魔' },
+  groups: { release_demons: ['xm_img_xinmo_bg_jpg', 'xm_img_demon_png'] },
+  pictures: {
+    ...items.pictures,
+    xm_img_xinmo_bg_jpg: { tone: 'purple', place: 'cave' },
+    xm_img_xinmo_fight_jpg: { kind: 'scene', place: 'cave' },
+    xm_img_demon_png: { kind: 'hero', icon: 'daemon-skull', tone: 'red' },
+    xm_img_self_png: { kind: 'hero', icon: 'meditation', tone: 'paper' },
+    xm_img_flesh_png: { kind: 'hero', icon: 'muscular-torso', tone: 'amber' },
+    ...entries({
+      xm_btn_seal1_png: ['镇欲', 'wax-seal gold'],
+      xm_btn_seal2_png: ['镇嗔', 'crossed-chains gold'],
+      xm_btn_seal3_png: ['镇痴', 'yin-yang gold'],
+      xm_btn_qianneng_png: ['潜能', 'embrassed-energy cyan'],
+    }),
+  },
+  visits: [['DemonsView'], ['DemonsView', ViewConst.DemonsMeatView], ['DemonsPotentialView']],
+});

@@ -1,0 +1,100 @@
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { DemonsAttrItem } from './DemonsAttrItem';
+import { DemonsConfig } from './DemonsConfig';
+import type { DemonsModel } from './DemonsModel';
+
+const SHORT_OF = 6075;
+const BODY_TOO_LOW = 10117;
+const HELD_AND_NEEDED = 10118;
+const AT_THE_TOP = 10119;
+const ENOUGH = 10002;
+const SHORT = 10001;
+
+/** The button that also breaks through. */
+const MIDDLE = 1;
+/** So many items are used at once by who holds them. */
+const HANDFUL = 10;
+
+/** The tempered attributes, the three items that raise them, and the break to the next level. */
+export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSkin') {
+  static override readonly hears = [ControllerConst.Demons, ControllerConst.Pack];
+
+  override refresh(): void {
+    const { model } = this;
+    const { cap, fleshState, fleshLv } = model;
+    setList(
+      this.list,
+      DemonsConfig.getAttrIds().map((id) => ({ id, value: model.tempered(id), cap })),
+    );
+    this.levelLb.text = `第${model.flv}重`;
+    this.m_Btn1.label = fleshState === 'break' ? '突破' : '中级淬炼';
+    this.noteLb.visible = fleshState === 'done' || (fleshState === 'break' && fleshLv !== undefined);
+    this.noteLb.textFlow =
+      fleshState === 'done'
+        ? trRich(AT_THE_TOP)
+        : trRich(BODY_TOO_LOW, CultivationConfig.getBodyName(fleshLv));
+    this.#choices.forEach(([button, line], index) => {
+      const { k, v } = this.#costOf(index);
+      const held = ItemUtils.getItemCount(k);
+      const isUseful = this.#breaks(index) ? !fleshLv : fleshState === 'temper';
+      button.look = isUseful && held >= v ? 'gold' : 'grey';
+      line.initItem(k, trRich(HELD_AND_NEEDED, trRich(held >= v ? ENOUGH : SHORT, held), v));
+    });
+  }
+
+  override updateByModel(_model: BaseModel, message?: unknown): void {
+    this.refresh();
+    if (message !== ProtoType.DEMONS_FLESH_RES) return;
+    for (const cell of this.list.cells) {
+      if (cell instanceof DemonsAttrItem) cell.showGain(this.model.addAttrs[cell.data.id]);
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.#choices.forEach(([button], index) => {
+      this.tap(button, () => this.#use(index));
+    });
+  }
+
+  get #choices() {
+    return [
+      [this.m_Btn0, this.cost0],
+      [this.m_Btn1, this.cost1],
+      [this.m_Btn2, this.cost2],
+    ] as const;
+  }
+
+  #breaks(index: number): boolean {
+    return index === MIDDLE && this.model.fleshState === 'break';
+  }
+
+  #costOf(index: number): ItemPair {
+    return this.#breaks(index) ? this.model.breakCost : { k: DemonsConfig.getItems()[index] ?? 0, v: 1 };
+  }
+
+  #use(index: number): void {
+    const { fleshState, fleshLv } = this.model;
+    const { k, v } = this.#costOf(index);
+    const held = ItemUtils.getItemCount(k);
+    if (fleshState === 'done') toast(AT_THE_TOP);
+    else if (held < v) {
+      ItemUtils.showTips(k);
+      toast(SHORT_OF, ItemConfig.getItemName(k));
+    } else if (!this.#breaks(index))
+      this.applyFunc(ProtoType.DEMONS_FLESH_REQ, k, held >= HANDFUL ? HANDFUL : 1);
+    else if (fleshLv) toast(BODY_TOO_LOW, CultivationConfig.getBodyName(fleshLv));
+    else this.applyFunc(ProtoType.DEMONS_BREAK_REQ);
+  }
+}

@@ -1,0 +1,45 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { type PageRow, TabHost } from '@/common/growth/TabHost';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
+import { FunctionID } from '@/platform/FunctionID';
+import { DemonsViewType } from './DemonsConst';
+import { DemonsHeartView } from './DemonsHeartView';
+import { DemonsMeatView } from './DemonsMeatView';
+import type { DemonsModel } from './DemonsModel';
+
+const HELP = 9167;
+
+const REVIEWS = [FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER, FunctionID.XUNLU_EXAMINE_VERIFY_SERVER];
+
+/** The frame around the trial and the tempering. */
+export class DemonsView extends skinned(TabHost<DemonsModel>, 'DemonsViewSkin') {
+  static override readonly hears = [ControllerConst.Demons, ControllerConst.Pack];
+
+  protected override pages(): PageRow[] {
+    const heart = {
+      id: DemonsViewType.heart,
+      view: DemonsHeartView,
+      caption: '心魔试炼',
+      isRed: this.model.canChallenge(),
+    };
+    const meat = {
+      id: DemonsViewType.meat,
+      view: DemonsMeatView,
+      caption: '肉身淬炼',
+      isRed: this.model.canTemperOrBreak(),
+    };
+    return REVIEWS.some((review) => services.hasFeature(review)) ? [heart] : [heart, meat];
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_demons');
+    this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
+    this.fullDlg.addHomeBottomIds(ViewConst.DemonsView);
+    this.fullDlg.helpBtn.viewData = [ViewConst.HelpDetailView, trRich(HELP)];
+  }
+}

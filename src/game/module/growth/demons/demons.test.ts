@@ -1,0 +1,69 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { AttrId } from '@/common/config/AttrId';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { DemonsHeartView } from './DemonsHeartView';
+import type { DemonsMeatView } from './DemonsMeatView';
+
+const { GONGJI, QIXUE } = AttrId;
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Demons);
+const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterAll(() => playground.close());
+
+test('with a seal missing the fight asks first, and its attributes fly up after the replay', async () => {
+  const showItems = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
+  client.App.ViewManager.open(ViewConst.DemonsView);
+  expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([3, 60]);
+  client.tap(shown<DemonsHeartView>(ViewConst.DemonsHeartView).challengeBtn);
+  await client.pass(600);
+  client.tap(shown<CommonTipView>(ViewConst.CommonTipView).rightBtn);
+  await client.until(() => shown(ViewConst.FightBattle));
+  expect(showItems).not.toHaveBeenCalled();
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => showItems.mock.calls.length);
+  expect(showItems.mock.lastCall?.[0]).toHaveLength(3);
+  expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([4, 120]);
+});
+
+test('the flesh is tempered by tens to its cap, and then breaks through', async () => {
+  client.App.ViewManager.open(ViewConst.DemonsView, ViewConst.DemonsMeatView);
+  await client.pass(600);
+  const view = shown<DemonsMeatView>(ViewConst.DemonsMeatView);
+  client.tap(view.m_Btn2);
+  await client.until(() => model().fleshState === 'break');
+  expect([model().addAttrs[GONGJI], model().addAttrs[QIXUE]]).toEqual([60, 40]);
+  await client.pass(600);
+  client.tap(view.m_Btn1);
+  await client.until(() => model().flv === 2);
+  await client.pass(600);
+  client.tap(view.m_Btn2);
+  await client.until(() => model().tempered(GONGJI) === 108);
+});
+
+test.each([
+  [200, 3, undefined, false],
+  [199, 2, 3, false],
+  [350, 3, undefined, true],
+])('tempered to %i, the potential is tier %i', (value, now, next, isComplete) => {
+  model().updateData({ attrs: { 1: value, 2: 350, 3: 350, 4: 350, 9: 1 } });
+  const tiers = model().getPotentialData();
+  expect([tiers.now?.id, tiers.next?.id, tiers.isComplete]).toEqual([now, next, isComplete]);
+});
+
+test('nothing glows after the last stage while the body is too weak for the break', () => {
+  const body = { lv: 20, flv: 2, attrs: { 1: 200 } };
+  model().updateData(body);
+  expect(model().isAddBtnEff()).toBe(true);
+  client.App.ControllerManager.getControllerModel(ControllerConst.Cultivation).blv = 15;
+  expect(model().isAddBtnEff()).toBe(false);
+});
