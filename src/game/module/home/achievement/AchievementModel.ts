@@ -1,6 +1,6 @@
 import { AwardState } from '@/common/activity/AwardState';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import { AchievementConfig, type AchievementType } from './AchievementConfig';
@@ -76,5 +76,5 @@ export class AchievementModel extends BaseModel {
 
 /** How many years the player has cultivated; 0 while nobody counts them. */
 function cultivationYear(): number {
-  return ask(ControllerConst.Cultivation, (model: { getCurXLYear(): number }) => model.getCurXLYear()) ?? 0;
+  return App.ControllerManager.getControllerModel(ControllerConst.Cultivation)?.getCurXLYear() ?? 0;
 }

@@ -10,7 +10,6 @@ import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -88,7 +87,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     // Experience is shown as the years that it took.
     const years =
       itemId === ItemIds.exp &&
-      ask(ControllerConst.Cultivation, (model: { getCurXLYear(): number }) => model.getCurXLYear());
+      App.ControllerManager.getControllerModel(ControllerConst.Cultivation)?.getCurXLYear();
     if (typeof years === 'number') return trRich(YEARS, years);
     const count = (itemId === ItemIds.food ? mapFood() : undefined) ?? ItemUtils.getItemCount(itemId);
     return trRich(AMOUNT, count);
