@@ -114,6 +114,8 @@ export class ImmortalMapView
     else if (st === MapMoveSt.win) this.#redrawOrClose();
     if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return 'go';
     if (st === MapMoveSt.stop && dvo?.storys?.length) {
+      // The story may be left unanswered; its teller must stand on the map then.
+      this.mapLayer.updateDeals();
       this.mapLayer.map.path.pushAllLights();
       App.ViewManager.open(ViewConst.ImmortalStory);
       return 'stay';

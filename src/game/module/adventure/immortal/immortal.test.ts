@@ -1,10 +1,12 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ExperienceView } from '@/game/module/adventure/hub/ExperienceView';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { ImmortalDragonState } from './ImmortalConst';
 import type { ImmortalDoorView } from './ImmortalDoorView';
 import type { ImmortalLeadView } from './ImmortalLeadView';
 import type { ImmortalMapOpView } from './ImmortalMapOpView';
@@ -102,3 +104,15 @@ test('a run through both chapters and the questions opens heaven', async () => {
   client.tap((client.App.ViewManager.open(ViewConst.Experience) as ExperienceView).btn2);
   expect([Boolean(player.viewOf('Heaven')), player.viewOf('Earth')]).toEqual([true, undefined]);
 }, 90_000);
+
+test('a stop that begins the stage of a story shows its teller, also when the story is left', async () => {
+  const run = { id: 2, p: { x: 4, y: 6 }, state: ImmortalDragonState.monsters };
+  model().updateImmDataVo({ dvo: run });
+  const view = client.App.ViewManager.open(ViewConst.ImmortalMap) as ImmortalMapView;
+  const body = { st: MapMoveSt.stop, dvo: { ...run, state: ImmortalDragonState.boss, storys: [3, 4] } };
+  model().updateImmDataVo(body);
+  vi.spyOn(view, 'applyFunc').mockResolvedValueOnce({ ok: true, body });
+  await view.move('4:6');
+  await answer('ImmortalStory', 1);
+  expect([player.viewOf('ImmortalStory'), map().icons.cells]).toEqual([undefined, [{ x: 4, y: 4 }]]);
+});
