@@ -1,5 +1,6 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -46,4 +47,39 @@ test('a month card that runs out can be bought again, and its share is gone', as
   expect([usable(), view.event.getActEff()]).toEqual([[false, false, true], false]);
   await client.pass(4100);
   expect([usable(), view.timeLb.visible]).toEqual([[true, false, false], false]);
+});
+
+test('each card is paid at the till and brings its share of the salary, once', async () => {
+  const { services } = await import('@/framework/services');
+  const showItems = vi.spyOn(services, 'showItems');
+  const counts = () => showItems.mock.calls.map(([gains]) => (gains as { v: number }[]).map(({ v }) => v));
+  await payAtOnce();
+  hold([]);
+  const view = client.App.ViewManager.open(ViewConst.OfficialAct) as OfficialActView;
+  const { monthBtn, foreverBtn, salaryBtn } = view;
+  await client.pass(600);
+  client.tap(monthBtn);
+  await client.until(() => salaryBtn.enabled);
+  expect([monthBtn.label, view.timeLb.visible, view.event.getActEff()]).toEqual(['已购买', true, true]);
+
+  await playground.trouble('refuse?at=ACT_WELFARE_REQ');
+  const told = client.toasts.length;
+  client.tap(salaryBtn);
+  await client.until(() => client.toasts.length > told);
+  expect([salaryBtn.enabled, counts()]).toEqual([true, []]);
+  client.tap(salaryBtn);
+  client.tap(salaryBtn);
+  await client.until(() => !salaryBtn.enabled);
+  expect([salaryBtn.label, view.event.getActEff()]).toEqual(['已领取', false]);
+
+  client.tap(foreverBtn);
+  await client.until(() => salaryBtn.enabled);
+  expect([foreverBtn.enabled, view.recommendImg.visible]).toEqual([false, false]);
+  client.tap(salaryBtn);
+  await client.until(() => !salaryBtn.enabled);
+  expect(counts()).toEqual([
+    [50, 2000],
+    [1, 2, 1],
+    [50, 2000],
+  ]);
 });
