@@ -123,7 +123,7 @@ const routes: Readonly<Record<number, Route>> = {
   [NewShopType.WORLDTREE]: {
     owner: ControllerConst.WorldTree,
     request: ProtoType.WORLDTREE_EXCHANGE_REQ,
-    bought: (id) => ask(ControllerConst.WorldTree, (tree: Counting) => tree.getExchangeNum(id)),
+    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.WorldTree)?.getExchangeNum(id),
   },
 };
 

@@ -110,3 +110,14 @@ test('the picker stands above its button, turns no further than its last page, a
   view.closeSelf();
   expect(picker.isShow()).toBe(false);
 });
+
+test('the same emoji several times in a row is as many pictures, also over the end of a line', async () => {
+  const { Rich } = await import('@/engine/text/Rich');
+  const { EmojiLabel } = await import('./EmojiLabel');
+  const label = Object.assign(new EmojiLabel(), { size: 22, maxWidth: 100 });
+  label.show(new Rich('@微笑#'.repeat(5)));
+  label.validateNow();
+  const pictures = label.children.filter((child) => 'source' in child && child.visible);
+  expect(new Set(pictures.map(({ x, y }) => `${x}:${y}`)).size).toBe(5);
+  expect(Math.max(...pictures.map(({ x }) => x))).toBeLessThanOrEqual(70);
+});

@@ -1,4 +1,5 @@
 import { confirm } from '@/common/confirm';
+import { typeOut } from '@/common/growth/effects';
 import { buyProduct, findProduct, showPrice } from '@/common/products';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -14,13 +15,9 @@ const TIME_LEFT = 10182;
 const DAYS = 1421;
 
 const DAY = 86_400;
-/** Milliseconds for a character of her line. */
-const TYPING = 50;
 
 /** Hires the maid, or shows how long she stays. */
 export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
-  #stopTyping: (() => void) | undefined;
-
   override open(): void {
     super.open();
     this.descLb.textFlow = formatTextFlow(MaidConfig.getConfVo(MaidType.DESC));
@@ -33,7 +30,7 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
     this.buyBtn.visible = !isHired;
     this.employImg.visible = this.timeLb.visible = isHired;
     this.#showTime();
-    this.#say(MaidConfig.getLine(isHired ? MaidType.RECRUIT : MaidType.NO_RECRUIT));
+    typeOut(this.scope, this.lineLb, MaidConfig.getLine(isHired ? MaidType.RECRUIT : MaidType.NO_RECRUIT));
   }
 
   protected override childrenCreated(): void {
@@ -46,16 +43,6 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
     const seconds = Math.max(0, this.model.getMailCd() - 1);
     const days = `${Math.ceil(seconds / DAY)}${tr(DAYS).charAt(0)}`;
     this.timeLb.textFlow = trRich(TIME_LEFT, seconds >= DAY ? days : formatByType(seconds * 1000, 1));
-  }
-
-  #say(line: string): void {
-    const characters = [...line];
-    this.#stopTyping?.();
-    this.lineLb.text = '';
-    this.#stopTyping = this.every(TYPING, () => {
-      this.lineLb.text += characters.shift() ?? '';
-      if (!characters.length) this.#stopTyping?.();
-    });
   }
 
   async #hire(): Promise<void> {

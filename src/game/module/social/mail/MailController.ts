@@ -67,7 +67,7 @@ export class MailController extends BaseController<MailModel> {
   }
 
   async #read(id: Numeric): Promise<Answer> {
-    if (!this.model.mailRead(id)) return unsent;
+    if (!hasId({ id }) || !this.model.mailRead(id)) return unsent;
     this.model.notify(ProtoType.MAIL_READ_RES);
     return this.request(ProtoType.MAIL_READ_REQ, id);
   }
