@@ -6,7 +6,7 @@ import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
 import { AttrId } from '@/common/config/AttrId';
-import { ViewConst } from '@/framework/ids/ViewConst';
+import { DemonsViewType } from '@/game/module/growth/demons/DemonsConst';
 
 const id = itemIds('growth', 'Demons');
 const [WEAK, MIDDLING, STRONG, BREAKER] = [id(1), id(2), id(3), id(4)];
@@ -121,5 +121,5 @@ export default defineSandbox({
       xm_btn_qianneng_png: ['潜能', 'embrassed-energy cyan'],
     }),
   },
-  visits: [['DemonsView'], ['DemonsView', ViewConst.DemonsMeatView], ['DemonsPotentialView']],
+  visits: [['DemonsView'], ['DemonsView', DemonsViewType.meat], ['DemonsPotentialView']],
 });

@@ -6,7 +6,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { FunctionID } from '@/platform/FunctionID';
-import { DemonsViewType } from './DemonsConst';
 import { DemonsHeartView } from './DemonsHeartView';
 import { DemonsMeatView } from './DemonsMeatView';
 import type { DemonsModel } from './DemonsModel';
@@ -21,13 +20,13 @@ export class DemonsView extends skinned(TabHost<DemonsModel>, 'DemonsViewSkin') 
 
   protected override pages(): PageRow[] {
     const heart = {
-      id: DemonsViewType.heart,
+      id: ViewConst.DemonsHeartView,
       view: DemonsHeartView,
       caption: '心魔试炼',
       isRed: this.model.canChallenge(),
     };
     const meat = {
-      id: DemonsViewType.meat,
+      id: ViewConst.DemonsMeatView,
       view: DemonsMeatView,
       caption: '肉身淬炼',
       isRed: this.model.canTemperOrBreak(),
