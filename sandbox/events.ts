@@ -12,6 +12,8 @@ export interface SandboxEvent {
   seconds?: number;
   /** What a new player begins it with, by the server's keys. */
   state?: Body;
+  /** What its records say of that state, where the server keeps it in another form. */
+  tell?(state: Body): Body;
   /** From where it is entered: its row of `entries_activity` without the id. Without one it stands in the list. */
   entrance?: Row;
   /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
@@ -120,7 +122,8 @@ export function switchEvent(id: number, isOn: boolean): (player: Player) => Repl
 
 function recordOf(player: Player, id: number): Body | undefined {
   const rs = secondsLeft(id, kept.get(player)?.get(id));
-  return rs === undefined ? undefined : { id, rs, atmp: events.get(id)?.atmp, ...eventState(player, id) };
+  const { atmp, tell = (state: Body) => state } = events.get(id) ?? {};
+  return rs === undefined ? undefined : { id, rs, atmp, ...tell(eventState(player, id)) };
 }
 
 /** Nothing for an event that is switched off. */

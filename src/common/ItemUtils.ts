@@ -21,7 +21,7 @@ const ELEMENT_IMAGES: Readonly<Record<number, string>> = {
   [element.LAND]: 'sx_img_tu_png',
 };
 
-interface ShortageOptions {
+export interface ShortageOptions {
   /** Names what is missing in the colour of its quality. */
   isColor?: boolean;
   /** Opens the store or the details of what is missing. */

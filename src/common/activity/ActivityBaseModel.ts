@@ -131,7 +131,7 @@ export class ActivityBaseModel<
     const before = { ...this.state };
     merge(this.state, body, this.record.rules ?? {}, options);
     this.actData?.updateData(body, OF_EVENT);
-    if (this.actData) this.#texts.take(this.actData.atmp);
+    if (this.actData) this.#texts.take(this.actData.atmp, this.record.keepsTexts);
     this.record.taken?.(this, body as ServerBody, messageId, before);
     this.#red = undefined;
   }

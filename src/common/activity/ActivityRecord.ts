@@ -66,6 +66,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   rules?: Rules;
   /** How it reads the texts of its template. */
   texts?: Readers;
+  /** A text that a later template lacks stays as it was. */
+  keepsTexts?: boolean;
   /** What its screens show that differs from others of their kind: pictures, text ids. */
   look?: Look;
 

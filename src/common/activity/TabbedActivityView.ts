@@ -41,19 +41,25 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
     entries: () =>
       this.#tabs().map((tab) => {
         const id = idOf(tab);
-        return { id, name: tab.name, icon: tab.icon, page: firstView(tab.page), args: [this.event.id, id] };
+        const args = [this.event.id, id, ...this.#forPage];
+        return { id, name: tab.name, icon: tab.icon, page: firstView(tab.page), args };
       }),
     isLit: (id) => this.#tabs().some((tab) => tab.isRed && idOf(tab) === id),
     look: (id) => this.#showBanner(this.#tabs().find((tab) => idOf(tab) === id)),
   });
   /** The tabs as of the last change: the strip asks for them many times. */
   #known: readonly ActivityTab[] | undefined;
+  /** What the first page is opened with besides. */
+  #forPage: readonly number[] = [];
 
-  /** Opens with a tab, by its id, or the first one. The event's id may stand before it. */
+  /** Opens with a tab, by its id, or the first one. The event's id may stand before it; what follows is for the page. */
   override open(...args: number[]): void {
     super.open(...args);
     this.#known = undefined;
-    if (this.isShow()) this.#strip.open(args.find((id) => id !== this.event.id));
+    const [tab, ...forPage] = args.filter((id) => id !== this.event.id);
+    this.#forPage = forPage;
+    if (this.isShow()) this.#strip.open(tab);
+    this.#forPage = [];
   }
 
   override updateByModel(model: BaseModel, ...args: unknown[]): void {
@@ -96,6 +102,7 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
       ...tab?.banner,
     };
     this.currentState = shown.banner ? '' : 'plain';
+    this.banner.currentState = shown.banner ? '' : 'plain';
     this.banner.updateTime(shown);
   }
 

@@ -14,6 +14,7 @@ import { tr, trRich } from '@/framework/tr';
 import type { CommShopData } from '../cell/CommShopItem';
 import { GameUtils } from '../GameUtils';
 import { goalItem } from '../goal/goals';
+import type { ShortageOptions } from '../ItemUtils';
 import type { CommGiftItemData } from '../label/CommGiftItem';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { payOrTip } from '../payOrTip';
@@ -36,8 +37,10 @@ const TIME_ONLINE = 570;
 /** The most that a buy dialog offers where there is no limit. */
 const MOST = 999;
 
-/** How tables write the price of what costs nothing. */
-const NO_PRICE = ['', '-1'];
+/** Whether a price is written as tables write that of what costs nothing. */
+export function isFree(price: string): boolean {
+  return price === '' || price === '-1';
+}
 
 type Event = Pick<ActivityBaseModel, 'isEnd'>;
 
@@ -195,21 +198,20 @@ export function packRow(event: Event, pack: Pack, take: () => void, style: PackS
   const { limit = limitLine, check = payOrTip, priceText, freeText = CLAIM, soldOut = 'stamp' } = style;
   const { checksEnd = true, checksBag = true } = style;
   const type = Number(pack.type);
-  const isFree = NO_PRICE.includes(dedicate);
   return {
     name,
     reward,
     type: type === 1 ? 1 : 2,
     dedicate,
     priceText,
-    btnLb: isFree ? tr(freeText) : undefined,
+    btnLb: isFree(dedicate) ? tr(freeText) : undefined,
     limit: limit(pack),
     limitNum: left,
     isReward: isSoldOut && soldOut === 'stamp',
     glows: style.glows?.(pack),
     callback: () => {
       if ((checksEnd && event.isEnd(true)) || (checksBag && GameUtils.isFullBag(reward))) return;
-      if (isFree) take();
+      if (isFree(dedicate)) take();
       else if (type === 1) check(dedicate, take);
       else if (type === 2) void buyProduct(dedicate);
     },
@@ -227,13 +229,22 @@ export interface Goods extends Limited, Stock {
 export interface ShopStyle extends OfferStyle<Goods> {
   buyText?: number;
   /** Asks for the count with the dialog of stores, with these lines; the second gets how many are left. */
-  storeDialog?: { unlimitedText: number; leftText: number; buyText?: number; freeText?: number };
+  storeDialog?: {
+    unlimitedText: number;
+    leftText: number;
+    buyText?: number;
+    freeText?: number;
+  } & ShortageOptions;
+  /** The texts of a price that the player holds, and of one that is short. */
+  costTexts?: readonly [enough: number, short: number];
+  /** False where a tap doesn't ask for room in the bag. */
+  checksBag?: boolean;
 }
 
 /** A row of an event's shop for `CommShopItem`: who can pay is asked how many, and `buy` asks the server for them. */
 export function shopRow(goods: Goods, buy: (count: number) => void, style: ShopStyle = {}): CommShopData {
   const { limit = limitLine, check = payOrTip, buyText, freeText = buyText } = style;
-  const price = NO_PRICE.includes(goods.price) ? '' : goods.price;
+  const price = isFree(goods.price) ? '' : goods.price;
   const label = price ? buyText : freeText;
   const ask = () => askCount({ ...goods, price }, buy, style);
   return {
@@ -243,13 +254,15 @@ export function shopRow(goods: Goods, buy: (count: number) => void, style: ShopS
     isSellOut: goods.isSoldOut,
     btnLb: label ? tr(label) : undefined,
     glows: style.glows?.(goods),
+    costTexts: style.costTexts,
+    checksBag: style.checksBag,
     callback: () => void (price ? check(price, ask) : ask()),
   };
 }
 
 /** The items that the rows of a shop cost, each once. */
 export function currenciesOf(goods: readonly Pick<Goods, 'price'>[]): number[] {
-  const pairs = goods.flatMap(({ price }) => (NO_PRICE.includes(price) ? [] : toPairList(price)));
+  const pairs = goods.flatMap(({ price }) => (isFree(price) ? [] : toPairList(price)));
   return [...new Set(pairs.map(({ k }) => k))];
 }
 
@@ -269,13 +282,14 @@ function askCount(
     });
     return;
   }
-  const { unlimitedText, leftText, buyText, freeText = buyText } = storeDialog;
+  const { unlimitedText, leftText, buyText, freeText = buyText, ...shortage } = storeDialog;
   const label = price ? buyText : freeText;
   App.ViewManager.open(ViewConst.CommShopBuyView, {
     itemvo: toItemVo(item),
     canUseNum: most,
     cost: price ? toPairList(price) : undefined,
     checkCost: price !== '',
+    ...shortage,
     tipStr: Number.isFinite(left) ? trRich(leftText, left) : trRich(unlimitedText),
     btnStr: label ? tr(label) : undefined,
     okHandler: buy,

@@ -93,11 +93,12 @@ export class TemplateTexts<Readers extends TemplateReaders> {
     }
   }
 
-  take(template: ActivityTemplate): void {
+  /** What the template lacks is emptied, unless it is to be kept. */
+  take(template: ActivityTemplate, keeps = false): void {
     for (const [key, { read, moment }] of this.#entries()) {
       const source = String(template[key] ?? '');
       const held = this.#sources.get(key);
-      if (held === source || (held && moment === 'once')) continue;
+      if (held === source || (held && (moment === 'once' || (keeps && !source)))) continue;
       this.#sources.set(key, source);
       if (moment !== 'always') Object.assign(this.values, { [key]: read(source) });
     }

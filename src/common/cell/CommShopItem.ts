@@ -7,6 +7,7 @@ import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
 import { GameUtils } from '../GameUtils';
+import { ItemUtils } from '../ItemUtils';
 import type { IconTextData } from '../label/IconText';
 
 const EXCHANGE = 405;
@@ -19,6 +20,10 @@ export interface CommShopData {
   exchange: ItemVo;
   /** What it costs. */
   needItem?: readonly ItemVo[];
+  /** The texts of a cost that the player holds and of one that is short, where they differ. */
+  costTexts?: readonly [enough: number, short: number] | undefined;
+  /** False where a tap doesn't ask for room in the bag. */
+  checksBag?: boolean | undefined;
   /** A line under the row, such as how often it can still be had. */
   txt?: string | Rich;
   isSellOut?: boolean;
@@ -49,15 +54,22 @@ export class CommShopItem extends skinned(BaseCell<CommShopData>, 'KhactivitySto
     this.showPrice(this.data);
   }
 
-  protected showPrice({ exchange, needItem = [], btnLb }: CommShopData): void {
+  protected showPrice({ exchange, needItem = [], costTexts, btnLb }: CommShopData): void {
+    const [enough, short] = costTexts ?? [COUNT, COUNT];
     this.goodsLb.text = ItemConfig.getItemName(exchange.i);
-    this.costList.items = needItem.map(({ i, c }): IconTextData => ({ itemId: i, i18Id: COUNT, showNum: c }));
+    this.costList.items = needItem.map(
+      ({ i, c }): IconTextData => ({
+        itemId: i,
+        i18Id: ItemUtils.isItemEnough({ k: i, v: c }) ? enough : short,
+        showNum: c,
+      }),
+    );
     this.exchangeBtn.label = btnLb || tr(EXCHANGE);
   }
 
   #exchange(): void {
     const { data } = this;
-    if (GameUtils.isFullBag([data.exchange])) return;
+    if (data.checksBag !== false && GameUtils.isFullBag([data.exchange])) return;
     if (data.callback) data.callback();
     else data.callback2?.(data);
   }

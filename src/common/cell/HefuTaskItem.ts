@@ -9,6 +9,7 @@ export class HefuTaskItem extends CommTaskItem {
   protected override dataChanged(): void {
     const { data } = this;
     data.cur ??= 0;
+    data.glows ??= false;
     data.btnLb = tr(data.cur >= (data.needMax ?? 0) && !data.isReceive ? CLAIM : GO);
     super.dataChanged();
   }

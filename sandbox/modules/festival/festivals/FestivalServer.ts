@@ -3,7 +3,7 @@ import { eventState } from '@sandbox/events';
 import type { Body, Player, Reply } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
-import { CAP, type FestivalTables } from './festivalTables';
+import { CAP, type FestivalTables, FREE } from './festivalTables';
 
 const REFUSED: Reply = { state: 400 };
 
@@ -64,7 +64,7 @@ export class FestivalServer {
   draw(count: number): Reply {
     const progress = this.#progress;
     const isAllowed = count > 0 && progress.times + count <= CAP;
-    if (!isAllowed || !this.tables.prices.some((price) => this.#pay(price, count))) return REFUSED;
+    if (!isAllowed || !this.tables.prices.some((price) => price && this.#pay(price, count))) return REFUSED;
     progress.times += count;
     progress.total += count;
     const { times, total, consume } = progress;
@@ -113,6 +113,7 @@ export class FestivalServer {
   }
 
   #pay(price: string, count: number): boolean {
+    if (price === FREE) return true;
     const cost = getXPairs(toPairList(price), count);
     if (!bagOf(this.player).pay(cost)) return false;
     this.#progress.consume += cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;

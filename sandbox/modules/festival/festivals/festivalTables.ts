@@ -9,6 +9,9 @@ const { Never, Day, Forever } = CollectType;
 /** The most draws of a player. */
 export const CAP = 500;
 
+/** The price of what costs nothing. */
+export const FREE = '-1';
+
 /** The kind of task that counts seconds online. */
 const TIME_ONLINE = 570;
 
@@ -115,7 +118,6 @@ export function festivalTables(activityId: number, ticket: number, coin: number,
 /** The tables as the server writes them into a template. */
 export function festivalTemplate(tables: FestivalTables): ActivityTemplate {
   const { prices, pool, targets, recharge, consume, tasks, packs, shop, currencies } = tables;
-  const write = (rows: readonly (readonly unknown[])[], separator = '|') => rows.map(String).join(separator);
   const tiers = (rewards: object) => write(Object.entries(rewards));
   return {
     more: write(
@@ -127,4 +129,9 @@ export function festivalTemplate(tables: FestivalTables): ActivityTemplate {
     desc: `${tiers(recharge)}#${tiers(consume)}`,
     param: String([...prices, 0, 0, 0, 0, currencies, currencies, CAP]),
   };
+}
+
+/** Rows as a text of a template. */
+export function write(rows: readonly (readonly unknown[])[], separator = '|'): string {
+  return rows.map(String).join(separator);
 }

@@ -2,12 +2,20 @@ import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { runEvents } from '@sandbox/events';
 import { itemIds } from '@sandbox/itemIds';
-import { type Answer, type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import {
+  type Answer,
+  type Body,
+  defineSandbox,
+  type GuardedVisit,
+  type Player,
+  type Reply,
+} from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { FestivalRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import type { Dialect } from './dialects';
 import { FestivalServer, firstProgress } from './FestivalServer';
 import { festivalTables, festivalTemplate } from './festivalTables';
 
@@ -27,10 +35,10 @@ export interface SampleFestival {
   controller: keyof typeof ControllerConst;
   id: number;
   requests: FestivalRequests;
-  views: { main: ViewName; totals?: ViewName; odds?: ViewName };
+  views: { main: ViewName; totals?: ViewName; odds?: ViewName | false };
   title: string;
   art: string;
-  help: number;
+  help?: number;
   targetText: number;
 
   /** What its title, the banner of its draw, and the tab of its draw read. */
@@ -46,13 +54,20 @@ export interface SampleFestival {
   coin: readonly [name: string, look: Look];
   /** The pictures of the tabs carry their names. */
   hasNamedTabs?: boolean;
+  /** How its server words things otherwise. */
+  dialect?: Dialect;
+  /** The texts and pictures that only it has. */
+  texts?: Record<number, string>;
+  pictures?: Record<string, PictureWish>;
 }
 
 /** All that a festival brings to the sandbox: its event, its items, its pictures, and the server behind it. */
 export function sampleFestival(festival: SampleFestival) {
-  const { id, requests, views, art, name, draw, ticket, coin } = festival;
+  const { id, requests, views, art, name, draw, ticket, coin, help, dialect = {} } = festival;
   const own = itemIds('festival', festival.controller);
-  const tables = festivalTables(id, own(1), own(2), own(3));
+  const usual = festivalTables(id, own(1), own(2), own(3));
+  const tables = { ...usual, ...dialect.tables?.(usual) };
+  const tell = (body: Body) => dialect.body?.(body, tables) ?? body;
   const items = sampleItems([
     [own(1), ticket[0], 9, ticket[1], `${name}期间可用来${draw}。`],
     [own(2), coin[0], 6, coin[1], `可在${name}的商店兑换好物。`],
@@ -64,19 +79,22 @@ export function sampleFestival(festival: SampleFestival) {
       .map((words, place) => `${words}:${art}_tab${place}_png`)
       .join(';'),
     banner: String([1, 2, 3].map((number) => `${art}_img_banner${number}_jpg`)),
+    ...dialect.template?.(tables),
   };
   const entrance = { enter: id, group: 0, lv: 1, imm: 0, index: 1 };
+  const popup = (view: ViewName): GuardedVisit<unknown> => ({ open: [view, id], within: [views.main] });
   const serverOf = (player: Player) => new FestivalServer(id, tables, player);
   const answer =
     (reply: (server: FestivalServer, first: number, second: number) => Reply): Answer<unknown> =>
     (request, _state, player) => {
       const [first = 0, second = 0] = Object.values(request).map(Number);
-      return reply(serverOf(player), first, second);
+      const said = reply(serverOf(player), first, second);
+      return { ...said, body: tell({ ...said.body }) };
     };
 
   return defineSandbox({
     tables: {
-      ...runEvents({ [id]: { atmp, entrance, state: { ...firstProgress(tables) } } }),
+      ...runEvents({ [id]: { atmp, entrance, tell, state: { ...firstProgress(tables) } } }),
       entries_enter: {
         [id]: { type: HomeActEnterType.one, img: `${art}_btn_home_png`, jump: id, index: id },
       },
@@ -97,24 +115,27 @@ export function sampleFestival(festival: SampleFestival) {
       if (!pack) return undefined;
       const server = serverOf(player);
       const { body, pushes } = server.pack(pack.id, true);
-      const record: Body = { id, ...body, recharge: server.recharged(PRICE * 10) };
+      const record: Body = { id, ...tell({ ...body, recharge: server.recharged(PRICE * 10) }) };
       return { ...pushes, ACTIVITY_REFRESH_PUSH: record };
     },
     texts: {
-      [festival.help]: [
-        `1. ${name}期间，每次${draw}消耗一份${ticket[0]}，不足时以仙石代替。`,
-        `2. 累计${draw}达到一定次数，可领取额外奖励。`,
-        `3. 完成任务或购买礼包，可获得${ticket[0]}。`,
-        `4. 活动结束后商店仍会开放一段时间，请及时用掉${coin[0]}。`,
-      ].join('\n'),
+      ...(help && {
+        [help]: [
+          `1. ${name}期间，每次${draw}消耗一份${ticket[0]}，不足时以仙石代替。`,
+          `2. 累计${draw}达到一定次数，可领取额外奖励。`,
+          `3. 完成任务或购买礼包，可获得${ticket[0]}。`,
+          `4. 活动结束后商店仍会开放一段时间，请及时用掉${coin[0]}。`,
+        ].join('\n'),
+      }),
       [festival.targetText]: `累计${draw} <font color="0x833f03">{0}</font> 次`,
+      ...festival.texts,
     },
     titles: { [festival.title]: name },
-    pictures: { ...items.pictures, ...picturesOf(festival) },
+    pictures: { ...items.pictures, ...picturesOf(festival), ...festival.pictures },
     visits: [
       ...[1, 2, 3, 4].map((tab): [ViewName, number] => [views.main, tab]),
-      { open: [views.totals ?? 'DuanWuTotalView', id], within: [views.main] },
-      { open: [views.odds ?? 'DuanWuRewardView', id], within: [views.main] },
+      popup(views.totals ?? 'DuanWuTotalView'),
+      ...(views.odds === false ? [] : [popup(views.odds ?? 'DuanWuRewardView')]),
     ],
   });
 }

@@ -52,6 +52,6 @@ export class NewyearExchangeBuyView extends CountDialog<ExchangeBuyData> {
   #affordable(price: readonly ItemPair[]): number {
     if (!price.length) return 0;
     const held = (item: number) => this.data.costList?.[0] ?? ItemUtils.getItemCount(item);
-    return Math.min(...price.map(({ k, v }) => Math.floor(held(k) / v)));
+    return Math.min(...price.map(({ k, v }) => (v > 0 ? Math.floor(held(k) / v) : Number.POSITIVE_INFINITY)));
   }
 }

@@ -5,13 +5,17 @@ import { chunhuiAct } from './festivals/chunhuiAct';
 import { coolAct } from './festivals/coolAct';
 import { doubleTenAct } from './festivals/doubleTenAct';
 import { duanWu } from './festivals/duanWu';
+import { goldenAutumn } from './festivals/goldenAutumn';
 import { grainAct } from './festivals/grainAct';
 import { huahaoAct } from './festivals/huahaoAct';
 import { lidongAct } from './festivals/lidongAct';
 import { moonAct } from './festivals/moonAct';
+import { petCome } from './festivals/petCome';
+import { qingMingWill } from './festivals/qingMingWill';
 import { qixiAct } from './festivals/qixiAct';
 import { ruixueAct } from './festivals/ruixueAct';
 import { summerDayAct } from './festivals/summerDayAct';
+import { summerFair } from './festivals/summerFair';
 
 /**
  * Festivals, holidays, anniversaries and their games.
@@ -30,6 +34,10 @@ export const festivalModules = [
   chongyangAct,
   chunhuiAct,
   coolAct,
+  petCome,
+  qingMingWill,
+  goldenAutumn,
+  summerFair,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

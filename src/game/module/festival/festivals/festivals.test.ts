@@ -6,6 +6,7 @@ import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
 import type { CommRewardDetailView } from '@/common/popup/reward/CommRewardDetailView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -28,6 +29,10 @@ const FESTIVALS = [
   'CoolAct',
 ] as const;
 
+/** Those whose servers and lists have ways of their own. */
+const OTHERS = ['PetCome', 'QingMing', 'GoldenAutumn', 'SummerFair'] as const;
+const ALL = [...FESTIVALS, ...OTHERS];
+
 const playground = new Playground();
 let client: Client;
 const flown = vi.fn();
@@ -43,7 +48,7 @@ beforeEach(() => {
 });
 afterAll(() => playground.close());
 
-const eventOf = (name: (typeof FESTIVALS)[number]): FestivalEvent =>
+const eventOf = (name: (typeof ALL)[number]): FestivalEvent =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
 const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
 const open = (name: ViewName, ...args: unknown[]) =>
@@ -99,6 +104,141 @@ test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {
   );
   await client.until(() => event.state.shops[3] === 1);
   expect(flown).toHaveBeenCalledTimes(7);
+});
+
+test.each(OTHERS)('%s is played from its draw to its shop', async (name) => {
+  const event = eventOf(name);
+  const { main, totals = 'DuanWuTotalView' } = event.look.views;
+  const claim = async () => {
+    rows<CommTaskItemData>()[0]!.callback!();
+    await client.until(() => rows<CommTaskItemData>().some(({ isReceive }) => isReceive));
+  };
+
+  open(totals, event.id);
+  await claim();
+  // Only the fair puts what is claimed behind the rest.
+  expect(rows<CommTaskItemData>().findIndex(({ isReceive }) => isReceive)).toBe(
+    name === 'SummerFair' ? 3 : 0,
+  );
+  client.App.ViewManager.close(ViewConst[totals]);
+
+  for (const tab of [0, 1, 2]) {
+    open(main, grainAct.disciplin, tab);
+    await claim();
+  }
+
+  open(main);
+  panel<DrawPanel>().draw.start(1);
+  await client.until(() => isOpen('CommDrawResultView'));
+  expect([event.state.total, flown.mock.calls.length]).toEqual([13, 4]);
+  client.App.ViewManager.close(ViewConst.CommDrawResultView);
+
+  open(main, grainAct.gift);
+  rows<CommGiftItemData>()[0]!.callback!();
+  await client.until(() => rows<CommGiftItemData>().some(({ limitNum }) => limitNum === 0));
+  const isFair = !event.look.keepsOrder;
+  expect(rows<CommGiftItemData>().at(isFair ? -1 : 0)).toMatchObject({ limitNum: 0, isReward: isFair });
+
+  open(main, grainAct.shop);
+  rows<CommShopData>()[2]!.callback!();
+  const dialog = isFair ? ViewConst.CommShopBuyView : ViewConst.NewyearExchangeBuyView;
+  client.tap(client.App.ViewManager.getOpenView<CommonShopBuyView>(dialog)!.buyBtn);
+  await client.until(() => event.state.shops[name === 'PetCome' ? 2 : 3] === 1);
+  expect(flown).toHaveBeenCalledTimes(7);
+});
+
+test.each(ALL)('the pack for money of %s comes when it is paid, and counts as recharged', async (name) => {
+  const { platform } = await import('@/platform/platforms');
+  const event = eventOf(name);
+  const pay = vi.spyOn(platform, 'pay').mockImplementation(({ r }) => void fetch(String(r?.callbackURL)));
+  const pack = () => rows<CommGiftItemData>().find(({ name }) => name === '至尊礼包')!;
+  open(event.look.views.main, grainAct.gift);
+  pack().callback!();
+  await client.until(() => pack().limitNum === 1);
+  expect([event.state.recharge, flown.mock.calls.length]).toEqual([360, 1]);
+  pay.mockRestore();
+});
+
+test('the divine pet names the price that is short, and its light lasts 1.1 seconds', async () => {
+  const event = eventOf('PetCome');
+  const { atmp } = event.actData!;
+  const param = event.texts.param.with(0, '1011:999').with(9, '1011:999');
+  server('ACTIVITY_REFRESH_PUSH', {
+    id: event.id,
+    atmp: { ...atmp, param: String(param) },
+    alt: 13,
+    ob: '1001:1',
+  });
+  open('PetComeMainView');
+  const { draw } = panel<DrawPanel>();
+  draw.start(1);
+  expect([client.toasts.at(-1), draw.isBusy, flown.mock.calls]).toEqual([
+    expect.stringMatching(/.不足$/),
+    false,
+    [],
+  ]);
+
+  server('ACTIVITY_REFRESH_PUSH', { id: event.id, atmp });
+  draw.start(1);
+  await client.until(() => event.state.total === 14);
+  await client.pass(1000);
+  expect(isOpen('CommDrawResultView')).toBe(false);
+  await client.pass(200);
+  expect(isOpen('CommDrawResultView')).toBe(true);
+  client.App.ViewManager.close(ViewConst.CommDrawResultView);
+
+  open('PetComeJlxqView');
+  expect(rows<{ weight: string }>().map(({ weight }) => weight)).toEqual([
+    '0.5%',
+    '1.5%',
+    '3%',
+    '6%',
+    '29%',
+    '60%',
+  ]);
+});
+
+test('the golden autumn replaces its tasks with `dm`, mends them with `um`, and keeps texts that a template lacks', () => {
+  const event = eventOf('GoldenAutumn');
+  const { rank: _rank, ...atmp } = event.actData!.atmp;
+  server('ACTIVITY_REFRESH_PUSH', { id: event.id, atmp, dm: [{ id: 4, p: 9, f: 0, g: 0 }] });
+  server('ACTIVITY_REFRESH_PUSH', {
+    id: event.id,
+    um: [
+      { id: 4, f: 1 },
+      { id: 5, p: 130 },
+    ],
+  });
+  open('GoldenAutumnMainView', grainAct.disciplin);
+  expect(rows<CommTaskItemData>().map(({ cur, btnLb, btnState }) => [cur, btnLb, btnState])).toEqual([
+    [9, '领取', true],
+    [0, '领取', false],
+    [0, '前往', true],
+    [0, '前往', true],
+    [2, '领取', false],
+  ]);
+  expect(event.texts.rank).toHaveLength(5);
+});
+
+test('after the end the four keep their tabs; only the golden autumn still gives its running totals', async () => {
+  const ended = OTHERS.map((name) => {
+    const event = eventOf(name);
+    server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 0, total: 30, alt: 30 });
+    const tabs = event.record.tabs!(event);
+    return [tabs.length, ...tabs.filter(({ isRed }) => isRed).map(({ id }) => id)];
+  });
+  expect(ended).toEqual([[4], [4], [4, grainAct.burst], [4, grainAct.shop]]);
+
+  open('SummerFairTotalView');
+  expect(rows()[0]).toMatchObject({ needMax: 30, btnState: false, btnLb: '未达成' });
+  client.App.ViewManager.close(ViewConst.SummerFairTotalView);
+  open('SummerFairMainView', grainAct.shop);
+  rows<CommShopData>().find(({ needItem }) => !needItem?.length)!.callback!();
+  client.tap(client.App.ViewManager.getOpenView<CommonShopBuyView>(ViewConst.CommShopBuyView)!.buyBtn);
+  await client.until(() => eventOf('SummerFair').state.shops[4] === 1);
+
+  server('ACTIVITY_REMOVE_PUSH', { id: ActivityIds.SummerFair });
+  expect([isOpen('SummerFairMainView'), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
 });
 
 test('the dumpling bursts for two and a half seconds, and its result comes once when the screen closes first', async () => {

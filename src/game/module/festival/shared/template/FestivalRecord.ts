@@ -1,13 +1,15 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { PackStyle, ShopStyle } from '@/common/activity/eventRows';
+import type { Stock } from '@/common/activity/offers';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import type { TaskRecord } from '@/common/activity/tasks';
 import type { BannerData } from '@/common/label/CommBanTimeRender';
 import type { DrawRules } from '@/common/lottery/Draw';
+import type { DrawContent } from '@/common/lottery/DrawPanel';
 import type { GoalsContent, PacksContent, ShopContent } from '@/common/pages/pages';
-import type { OddsContent } from '@/common/popup/reward/showOdds';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ViewName } from '@/framework/ids/ViewConst';
+import type { ModuleEntry } from '@/framework/module/Modules';
 import type { Rules } from '@/framework/module/merge';
 import type { PushRows, ServerBody } from '@/framework/module/rows';
 import type { ViewClass } from '@/framework/module/ViewRegistry';
@@ -27,13 +29,20 @@ export interface Festival {
 
   /** The picture of its title, its resource group, its help, and the text of a running total. */
   title: string;
-  group: string;
-  help: number;
+  group?: string;
+  help?: number;
   targetText: number;
+  /** The text of the time left above the draw, and the toast when it is taken away while it is open. */
+  timeText?: number;
+  goneText?: number;
+  /** Which of its screens lie among the popups. */
+  popups?: readonly ('main' | 'totals' | 'odds')[];
   /** What the names of its pictures begin with: background, hero, and the banner of the draw. */
   art: string;
   /** The banner above another tab, where it isn't the one that the template names. */
   listBanner?(tab: ListTab, event: FestivalEvent): BannerData;
+  /** The names and pictures of the tabs, where the template doesn't bring them. */
+  tabButtons?: readonly { name: string; icon: string }[];
   /** False where the pictures of the tabs carry their names. */
   namesTabs?: boolean;
   /** All tabs stay when the time is over; else only the shop does. */
@@ -43,6 +52,8 @@ export interface Festival {
   /** Running totals, packs and goods stay in the order of their texts; else what is done goes to the end. */
   keepsOrder?: boolean;
 
+  /** What it reads of the game configuration. */
+  configs?: ModuleEntry['configs'];
   requests: FestivalRequests;
   pushes?: PushRows;
   /** Where the server has other keys than the state: `{ alt: set.into('total') }`. */
@@ -51,6 +62,10 @@ export interface Festival {
   tasks?(held: readonly TaskRecord[], body: ServerBody): TaskRecord[];
   /** The readers of the texts that are laid out otherwise. */
   texts?: Partial<typeof festivalTexts>;
+  /** A text that a later template lacks stays as it was. */
+  keepsTexts?: boolean;
+  /** The key by which a record of the event tells that its gains are those of a draw; false where none does. */
+  drawKey?: string | false;
   /** The gains of a draw fly up with its reply, and not when its result closes. */
   gainsAtOnce?: boolean;
 
@@ -58,14 +73,17 @@ export interface Festival {
   drawView?: ViewClass;
   /** How its draw is checked and worded otherwise. */
   draw?(event: FestivalEvent): Partial<DrawRules>;
-  /** The odds, where they aren't those of the template's `cost`. */
-  odds?(event: FestivalEvent): OddsContent;
+  /** Where `param` has the price that stands in for the ticket, and the cap of draws; what isn't named there isn't. */
+  drawPlaces?: { currency?: number; cap?: number };
+  /** A popup of its own under `views.odds`. */
+  oddsView?: ViewClass;
   packs?: PackStyle;
+  /** How often a pack can still be had, where that isn't a matter of its kind of limit and of `gifts`. */
+  packStock?(pack: FestivalPack, state: FestivalEvent['state']): Stock;
   shop?: ShopStyle;
-  /** The currencies above the shop, where they don't stand in the usual place of `param`. */
-  currencies?(event: FestivalEvent): number[];
-  /** What a list shows, and when a tab is red, where none of the above says it. */
+  /** What a page shows, and when a tab is red, where none of the above says it. */
   shows?: {
+    draw?(event: FestivalEvent): Partial<DrawContent>;
     tasks?(event: FestivalEvent): GoalsContent;
     packs?(event: FestivalEvent): PacksContent;
     shop?(event: FestivalEvent): ShopContent;
@@ -76,6 +94,8 @@ export interface Festival {
 
 export type SharedView = 'tasks' | 'packs' | 'shop' | 'totals' | 'odds';
 export type ListTab = Exclude<keyof typeof grainAct, 'burst'>;
+
+export type FestivalPack = ReturnType<typeof festivalTexts.reward>[number];
 
 /** What the client keeps by itself: the records of the tasks, put together from many bodies. */
 export interface FestivalOwn {

@@ -3,6 +3,7 @@ import { activity, HOLDINGS } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { BannerData } from '@/common/label/CommBanTimeRender';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { isGiven } from '@/framework/module/Rule';
 import { set } from '@/framework/module/rules';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
 import { trRich } from '@/framework/tr';
@@ -38,9 +39,9 @@ const LISTS = Object.fromEntries(
 export function festival<Name extends Festival['name']>(record: Festival & { name: Name }) {
   const {
     id,
-    views,
     art,
     gainsAtOnce = false,
+    drawKey = 'times',
     tasks = (held, { dm, um }) => takeTasks(held, dm ?? um),
   } = record;
   const name: Name = record.name;
@@ -49,21 +50,20 @@ export function festival<Name extends Festival['name']>(record: Festival & { nam
     ...record,
     background: `${art}_img_bg_jpg`,
     banner: `${art}_img_banner_jpg`,
-    time: { textId: TIME_LEFT },
+    time: { textId: record.timeText ?? TIME_LEFT },
   };
   return activity({
     name,
     ids: [id],
+    configs: record.configs,
     look,
-    screens: {
-      [views.main]: TabbedActivityView,
-      ...(views.odds ? { [views.odds]: FestivalOddsView } : { DuanWuRewardView }),
-      ...(views.totals && { [views.totals]: FestivalTotalView }),
-    },
+    screens: screensOf(record, false),
+    popups: screensOf(record, true),
     state: festivalState,
     own,
     rules: { ...LISTS, ...record.rules },
     texts: { ...festivalTexts, ...record.texts },
+    keepsTexts: record.keepsTexts,
     requests: requestRows(record),
     pushes: record.pushes,
     hears: HOLDINGS,
@@ -71,7 +71,7 @@ export function festival<Name extends Festival['name']>(record: Festival & { nam
     totals: record.shows?.totals ?? festivalTotals,
     endText: record.endText,
     // What comes with a count of draws was won in one, and is the draw's to show.
-    gains: ({ times }) => gainsAtOnce || times === undefined || times === null,
+    gains: (body) => gainsAtOnce || !drawKey || !isGiven(body[drawKey]),
     taken: (event, body, messageId) => {
       event.own.tasks = tasks(messageId === ProtoType.ACTIVITY_LOADOPERATE_RES ? [] : event.own.tasks, body);
     },
@@ -81,6 +81,25 @@ export function festival<Name extends Festival['name']>(record: Festival & { nam
 /** The banner above a tab with a list. Only the draw counts down. */
 export function listBanner(tab: ListTab, banner: string): BannerData {
   return { banner, desc: tab === 'disciplin' ? trRich(TASKS_LINE) : undefined, model: undefined };
+}
+
+/** Its screens among the popups, or the others. The first of all is the main screen. */
+function screensOf(
+  { views, popups = [], oddsView = FestivalOddsView }: Festival,
+  arePopups: boolean,
+): ViewClasses {
+  const screens = [
+    ['main', TabbedActivityView],
+    ['odds', oddsView],
+    ['totals', FestivalTotalView],
+  ] as const;
+  const own = screens.filter(([screen]) => views[screen] && popups.includes(screen) === arePopups);
+  // The shared odds lie among the screens, so they would be hidden under a main screen that is a popup.
+  const sharesOdds = !arePopups && !views.odds && !popups.includes('main');
+  return {
+    ...Object.fromEntries(own.map(([screen, view]) => [views[screen], view])),
+    ...(sharesOdds && { DuanWuRewardView }),
+  };
 }
 
 function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<typeof festivalState> {
@@ -96,7 +115,7 @@ function tabsOf(event: FestivalEvent): ActivityTab[] {
   const { draw, tasks = 'DuanWuDiscView', packs = 'DuanWuGiftview', shop = 'DuanWuShopView' } = look.views;
   const reds = { burst: isDrawRed, disciplin: isTasksRed, ...look.reds };
   const tabOf = (tab: keyof typeof grainAct, page: ViewClasses): ActivityTab[] => {
-    const button = texts.note[grainAct[tab] - 1];
+    const button = (look.tabButtons ?? texts.note)[grainAct[tab] - 1];
     if (!button || (event.isEnd() && !look.keepsTabs && tab !== 'shop')) return [];
     const banner =
       tab === 'burst' ? {} : (look.listBanner?.(tab, event) ?? listBanner(tab, texts.banner[tab]));

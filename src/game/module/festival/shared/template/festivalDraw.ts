@@ -3,7 +3,7 @@ import { hasTierToClaim } from '@/common/activity/tiers';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
-import { DrawLinks } from '@/common/lottery/DrawLinkItem';
+import { type DrawLink, DrawLinks } from '@/common/lottery/DrawLinkItem';
 import type { DrawContent } from '@/common/lottery/DrawPanel';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
@@ -15,15 +15,14 @@ import { App } from '@/framework/App';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
-import type { FestivalEvent } from './FestivalRecord';
+import type { Festival, FestivalEvent } from './FestivalRecord';
 import { send } from './festivalRequests';
 
 const TEXTS = { draws: 12451, enough: 11958, short: 11959, total: 12185, skip: 12372, note: 11662 };
 
 /** The places in `param`. */
 const TICKET = 0;
-const CURRENCY = 1;
-const CAP = 8;
+const PLACES: Festival['drawPlaces'] & object = { currency: 1, cap: 8 };
 
 /** The most prizes that stand above the hero. */
 const SHOWCASE = 5;
@@ -31,23 +30,25 @@ const SHOWCASE = 5;
 /** The draw tab. */
 export function festivalDraw(event: FestivalEvent): DrawContent {
   const { look, state, texts } = event;
-  const { odds = 'DuanWuRewardView', totals = 'DuanWuTotalView' } = look.views;
-  const opens = (view: ViewName) => () => void App.ViewManager.open<number>(ViewConst[view], event.id);
+  const { currency, cap } = look.drawPlaces ?? PLACES;
   const [best = []] = prizeGroups(texts.cost.pool);
   return {
     hero: `${look.art}_img_hero_png`,
     showcase: best.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
-    left: toNumber(texts.param[CAP]) - state.times,
+    left: cap === undefined ? undefined : toNumber(texts.param[cap]) - state.times,
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
     links: [
-      { icon: DrawLinks.odds, open: opens(odds) },
-      { icon: DrawLinks.totals, open: opens(totals), isLit: hasTarget(event) },
+      { icon: DrawLinks.odds, open: () => openFor(event, look.views.odds ?? 'DuanWuRewardView') },
+      totalsLink(event),
     ],
     rules: {
       event,
-      price: perDraw(toPair(texts.param[TICKET]), toPair(texts.param[CURRENCY])),
+      price: perDraw(
+        toPair(texts.param[TICKET]),
+        currency === undefined ? undefined : toPair(texts.param[currency]),
+      ),
       send: ({ count }) => send(event, 'draw', count),
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
       glows: ({ isEnough }) => isEnough,
@@ -57,7 +58,14 @@ export function festivalDraw(event: FestivalEvent): DrawContent {
       ...(look.gainsAtOnce && { gains: () => [] }),
       ...look.draw?.(event),
     },
+    ...look.shows?.draw?.(event),
   };
+}
+
+/** The way to the running totals, lit while one waits. */
+export function totalsLink(event: FestivalEvent): DrawLink {
+  const open = () => openFor(event, event.look.views.totals ?? 'DuanWuTotalView');
+  return { icon: DrawLinks.totals, open, isLit: hasTarget(event) };
 }
 
 /** The player has the ticket for a draw, or a running total waits. */
@@ -83,9 +91,14 @@ export function festivalTotals(event: FestivalEvent): GoalsContent {
 }
 
 export function festivalOdds(event: FestivalEvent): OddsContent {
-  return event.look.odds?.(event) ?? { groups: oddsCells(event.texts.cost.pool) };
+  return { groups: oddsCells(event.texts.cost.pool) };
 }
 
-function hasTarget({ state, texts }: FestivalEvent): boolean {
+/** Whether a running total waits, also after the end. */
+export function hasTarget({ state, texts }: FestivalEvent): boolean {
   return hasTierToClaim(texts.cost.targets, state.total, state.targets);
+}
+
+function openFor(event: FestivalEvent, view: ViewName): void {
+  App.ViewManager.open<number>(ViewConst[view], event.id);
 }

@@ -1,11 +1,11 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { type Goods, packRow, type ShopStyle, shopRow, unchecked } from '@/common/activity/eventRows';
-import { limitLine, type Stock, soldOutLast, stockOf, withStock } from '@/common/activity/offers';
+import { limitLine, type Stock, soldOutLast, stockOf } from '@/common/activity/offers';
 import { list, number } from '@/common/activity/readers';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { PacksContent, ShopContent } from '@/common/pages/pages';
 import { CollectType } from '@/framework/helpers/CollectType';
-import { toPairList } from '@/framework/helpers/rewards';
+import { type Numeric, toPairList } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
@@ -31,7 +31,11 @@ const SHOP: ShopStyle = {
 export function festivalPacks(event: FestivalEvent): PacksContent {
   const { look, state, texts } = event;
   const style = { check: unchecked, ...look.packs };
-  const rows = inOrder(event, withStock(texts.reward, state.gifts)).map((pack) =>
+  const packs = texts.reward.map((pack) => ({
+    ...pack,
+    ...(look.packStock?.(pack, state) ?? stockOf(pack, state.gifts[pack.id])),
+  }));
+  const rows = inOrder(event, packs).map((pack) =>
     packRow(event, pack, () => void send(event, 'pack', pack.id), style),
   );
   return { rows, note: trRich(PACKS_NOTE) };
@@ -43,23 +47,24 @@ export function festivalShop(event: FestivalEvent): ShopContent {
   const rows = inOrder(event, goodsOf(event)).map((goods) =>
     shopRow(goods, (count) => void send(event, 'shop', goods.id, count), { ...SHOP, ...look.shop }),
   );
-  const items = look.currencies?.(event) ?? currenciesAt(event, event.id >= ActivityIds.MoonAct ? 6 : 7);
+  // The later festivals have their currencies one place earlier.
+  const items = list(number, ':')(event.texts.param[event.id >= ActivityIds.MoonAct ? 6 : 7] ?? '');
   return { rows, wallet: { label: trRich(HELD), items }, note: trRich(SHOP_NOTE) };
 }
 
-/** The item ids in a place of `param`. The later festivals have their currencies one place earlier. */
-export function currenciesAt({ texts }: FestivalEvent, place: number): number[] {
-  return list(number, ':')(texts.param[place] ?? '');
+/** The stock of what the number alone limits, whatever its kind of limit says. */
+export function stockByNumber(limit: number, bought: Numeric | undefined): Stock {
+  return stockOf({ limitType: CollectType.Forever, limit }, bought);
 }
 
 function inOrder<Offer extends Stock>({ look }: FestivalEvent, offers: Offer[]): Offer[] {
   return look.keepsOrder ? offers : soldOutLast(offers);
 }
 
-/** Here the number alone limits a row, whatever its kind of limit says, and only one above 0 runs out. */
+/** Only a row with a limit above 0 runs out. */
 function goodsOf({ state, texts }: FestivalEvent): Goods[] {
   return texts.rank.map((goods) => {
-    const { left } = stockOf({ limitType: CollectType.Forever, limit: goods.limit }, state.shops[goods.id]);
+    const { left } = stockByNumber(goods.limit, state.shops[goods.id]);
     return { ...goods, left, isSoldOut: goods.limit > 0 && left === 0 };
   });
 }

@@ -29,6 +29,19 @@ export function usualRequests(prefix: MessagePrefix): FestivalRequests {
   };
 }
 
+/** The requests of the divine pet and of Qingming, with the key that names a pack or a task. */
+export function lotteryRequests(prefix: 'ACT_SHENCHONG' | 'ACT_QINGMING', key: string): FestivalRequests {
+  return {
+    draw: [`${prefix}_LOTTERY_REQ`, 'num'],
+    target: [`${prefix}_LOTTERYREWARD_REQ`, 'num'],
+    pack: [`${prefix}_BUYGIFT_REQ`, key],
+    shop: [`${prefix}_EXCHANGE_REQ`, 'id', 'num'],
+    task: [`${prefix}_MISSIONREWARD_REQ`, key],
+    recharge: [`${prefix}_RECHARGEREWARD_REQ`, 'tag'],
+    consume: [`${prefix}_CONSUMEREWARD_REQ`, 'tag'],
+  };
+}
+
 /** Sends one of a festival's requests. */
 export function send(event: FestivalEvent, request: keyof FestivalRequests, ...args: unknown[]) {
   const [message] = event.look.requests[request];

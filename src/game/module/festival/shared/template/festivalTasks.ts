@@ -31,9 +31,9 @@ const AMOUNTS = {
   consume: { name: 11712, text: 11352, taken: 'consumeTake', go: () => enter(ViewConst.Shop, ShopType.XYF) },
 } as const;
 
-type Amount = keyof typeof AMOUNTS;
+export type Amount = keyof typeof AMOUNTS;
 
-const BOTH: readonly Amount[] = ['recharge', 'consume'];
+export const BOTH: readonly Amount[] = ['recharge', 'consume'];
 
 /** The task tab: the tasks, and the tiers of what was recharged and spent. */
 export function festivalTasks(event: FestivalEvent): GoalsContent {
@@ -55,10 +55,15 @@ function hasTask(event: FestivalEvent): boolean {
   return !event.isEnd() && hasTaskToClaim(event.own.tasks);
 }
 
-function hasTier(event: FestivalEvent, amount: Amount): boolean {
+/** Whether a tier of what was recharged or spent waits. */
+export function hasTier(event: FestivalEvent, amount: Amount): boolean {
   const { state, texts } = event;
   const tiers = texts.desc[amount].map(({ value }) => ({ t: value }));
   return !event.isEnd() && hasTierToClaim(tiers, state[amount], state[AMOUNTS[amount].taken]);
+}
+
+export function isTierTaken({ state }: FestivalEvent, amount: Amount, value: number): boolean {
+  return state[AMOUNTS[amount].taken].map(Number).includes(value);
 }
 
 /** A row for the task that each group is at. */
@@ -85,14 +90,14 @@ function taskRows(event: FestivalEvent): CommTaskItemData[] {
 
 function tierRows(event: FestivalEvent, amount: Amount): CommTaskItemData[] {
   const { state, texts } = event;
-  const { text, taken, go } = AMOUNTS[amount];
+  const { text, go } = AMOUNTS[amount];
   const rows = texts.desc[amount].map(({ value, items }) =>
     goalRow({
       text: trRich(text, value),
       reward: items,
       need: value,
       have: state[amount],
-      isClaimed: state[taken].map(Number).includes(value),
+      isClaimed: isTierTaken(event, amount, value),
       claim: () => void send(event, amount, value),
       go,
     }),

@@ -1,8 +1,8 @@
-import { fields, list, number, parts, rows, text } from '@/common/activity/readers';
+import { fields, list, number, parts, type Reader, rows, text } from '@/common/activity/readers';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { tierRows } from '@/common/activity/tiers';
 import { initAwards2 } from '@/framework/helpers/awards';
-import type { Numeric } from '@/framework/helpers/rewards';
+import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
 
 /** What the server says of the player in a festival. */
 export const festivalState = {
@@ -15,11 +15,24 @@ export const festivalState = {
   /** How often each pack and each row of the shop was had, by id. */
   gifts: {} as Record<string, Numeric>,
   shops: {} as Record<string, Numeric>,
+  /** The same by the ids of products, where packs for money are counted so. */
+  products: {} as Record<string, Numeric>,
+  /** A count that the draw of the divine pet shows. */
+  esn: undefined as number | undefined,
   /** The targets and the two kinds of tiers whose rewards are taken. */
   targets: [] as Numeric[],
   rechargeTake: [] as Numeric[],
   consumeTake: [] as Numeric[],
 };
+
+/** A tier of what was recharged or spent; some name the jump to where that is done. */
+export interface FestivalTier {
+  value: number;
+  items: ItemVo[];
+  jump?: number;
+}
+
+const tiers: Reader<FestivalTier[]> = initAwards2;
 
 /** A festival has no tables in the game configuration: all stand in its template. */
 export const festivalTexts = {
@@ -49,7 +62,7 @@ export const festivalTexts = {
   }),
   /** The shop. Its ids go back to the server as they are written. */
   rank: rows({ id: (id): Numeric => id, item: text, price: text, limitType: number, limit: number }),
-  desc: parts({ recharge: initAwards2, consume: initAwards2 }),
+  desc: parts({ recharge: tiers, consume: tiers }),
   /** The prices of a draw, the currencies of the shop and the cap of draws, each in its place. */
   param: list(text, ','),
   banner: fields({ gift: text, disciplin: text, shop: text }),

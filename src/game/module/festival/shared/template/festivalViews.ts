@@ -9,9 +9,11 @@ import { festivalTasks } from './festivalTasks';
 // The screens of all festivals, under whichever view ids each has them.
 
 export const FestivalDrawView = drawPage(festivalDraw);
-export const DuanWuDiscView = goalsPage((event: FestivalEvent) =>
-  (event.look.shows?.tasks ?? festivalTasks)(event),
-);
+/** Behind the id of its tab it may be opened with the place of an inner one. */
+export const DuanWuDiscView = goalsPage((event: FestivalEvent, [, innerTab]) => ({
+  ...(event.look.shows?.tasks ?? festivalTasks)(event),
+  firstTab: typeof innerTab === 'number' ? innerTab : 0,
+}));
 export const DuanWuGiftview = packsPage((event: FestivalEvent) =>
   (event.look.shows?.packs ?? festivalPacks)(event),
 );

@@ -1,0 +1,86 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { currenciesOf, goalRow, type PriceCheck } from '@/common/activity/eventRows';
+import { ItemUtils } from '@/common/ItemUtils';
+import { DrawLinks } from '@/common/lottery/DrawLinkItem';
+import { totalRow } from '@/common/pages/DuanWuTotalView';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { festival } from '@/game/module/festival/shared/template/festival';
+import { hasTarget, isDrawRed, totalsLink } from '@/game/module/festival/shared/template/festivalDraw';
+import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import {
+  type FairTasks,
+  fairFestival,
+  fairPacks,
+  fairShop,
+  fairTasks,
+  fairTotals,
+  isFairTasksRed,
+} from './fairFestival';
+
+const check: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true) && pay();
+
+const TASKS: FairTasks = {
+  note: 14527,
+  names: { daily: 14528, recharge: 14529, consume: 14530 },
+  titles: { recharge: 14541, consume: 14542 },
+  isJump: (id) => id !== 0,
+  // The button goes by the progress, its glow and the order by what the server says.
+  row: (goal) => {
+    const isClaimable = goal.isComplete && !goal.isClaimed;
+    const row = goalRow({
+      ...goal,
+      claimText: 14533,
+      waitText: 14533,
+      goText: 14534,
+      belowText: 14531,
+      reachedText: 14532,
+    });
+    return { ...row, isClaimable, glows: isClaimable, ...(goal.isClaimed && { cur: undefined }) };
+  },
+};
+
+const SHOP = {
+  check,
+  buyText: 14537,
+  limitTexts: { unlimited: 14538, limited: 14539 },
+  storeDialog: { unlimitedText: 10714, leftText: 6115 },
+};
+
+/** The golden autumn. Its running totals can still be claimed after the end. */
+export const goldenAutumn = festival({
+  ...fairFestival,
+  name: 'GoldenAutumn',
+  id: ActivityIds.GoldenAutumn,
+  views: {
+    main: 'GoldenAutumnMainView',
+    draw: 'GoldenAutumnDrawView',
+    tasks: 'GoldenAutumnTaskView',
+    packs: 'GoldenAutumnGiftView',
+    shop: 'GoldenAutumnShopView',
+  },
+  popups: ['main'],
+  requests: usualRequests('JINQIU'),
+  keepsTexts: true,
+  title: 'jqhd_fonts_title_png',
+  art: 'jqhd',
+  targetText: 14518,
+  endText: 13402,
+  listBanner: (tab, { texts }) => ({ banner: texts.banner[tab] }),
+  shows: {
+    draw: (event) => ({
+      links: [
+        {
+          icon: DrawLinks.odds,
+          open: () => void App.ViewManager.open(ViewConst.CommRewardDetailView, event.texts.cost.pool),
+        },
+        totalsLink(event),
+      ],
+    }),
+    tasks: (event) => fairTasks(event, TASKS),
+    packs: (event) => fairPacks(event, { check, priceText: 14491 }),
+    shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
+    totals: (event) => ({ rows: fairTotals(event).map(totalRow) }),
+  },
+  reds: { burst: (event) => hasTarget(event) || isDrawRed(event), disciplin: isFairTasksRed },
+});

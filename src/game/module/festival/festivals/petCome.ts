@@ -1,0 +1,88 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { number, type Reader, rows, text } from '@/common/activity/readers';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import type { GoalsContent } from '@/common/pages/pages';
+import { Rich, rich } from '@/engine/text/Rich';
+import { set } from '@/framework/module/rules';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
+import { festival } from '@/game/module/festival/shared/template/festival';
+import { stockByNumber } from '@/game/module/festival/shared/template/festivalOffers';
+import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import { festivalTasks } from '@/game/module/festival/shared/template/festivalTasks';
+import { featuredPet } from './featuredPet';
+import { lotteryFestival } from './lotteryFestival';
+import { PetComeConfig } from './PetComeConfig';
+import { PetComeJlxqView } from './PetComeJlxqView';
+import { PetComeView } from './PetComeView';
+
+const TEXTS = { one: 11937, ten: 11938, total: 11935, short: 6075, tasks: 11713, timeLeft: 10502 };
+
+const WORDS = { gift: 'scjs_img_wz1_png', disciplin: 'scjs_img_wz2_png', shop: 'scjs_img_wz3_png' };
+
+/** The festival of the divine pet. Its packs and goods are known by their places, those for money by their products. */
+export const petCome = festival({
+  ...lotteryFestival,
+  name: 'PetCome',
+  id: ActivityIds.PetCome,
+  views: {
+    main: 'PetComeMainView',
+    draw: 'PetComeView',
+    tasks: 'PetComeEveryDayView',
+    packs: 'PetComeHelpGiftView',
+    shop: 'PetComeShopView',
+    totals: 'PetComeLeiJiView',
+    odds: 'PetComeJlxqView',
+  },
+  configs: [PetComeConfig],
+  requests: lotteryRequests('ACT_SHENCHONG', 'id'),
+  rules: { ...lotteryFestival.rules, cBuy: set.notZero.into('gifts'), sBuy: set.notZero.into('products') },
+  texts: {
+    reward: numbered(
+      rows({ name: text, type: number, reward: text, dedicate: text, limitType: number, limit: number }),
+    ),
+    rank: numbered(rows({ item: text, price: text, limitType: number, limit: number })),
+  },
+  packStock: ({ id, type, dedicate, limit }, { gifts, products }) =>
+    stockByNumber(limit, { 1: gifts[id], 2: products[dedicate] }[type]),
+  title: 'scjs_fonts_scjs_png',
+  art: 'scjs',
+  group: 'release_petCome',
+  help: 11940,
+  targetText: 11960,
+  timeText: 11949,
+  listBanner: (tab, event) => ({
+    banner: 'scjs_img_bg2_png',
+    imgObj: { icon: featuredPet(event).card, font: WORDS[tab] },
+    i18: TEXTS.timeLeft,
+  }),
+  drawView: PetComeView,
+  oddsView: PetComeJlxqView,
+  drawPlaces: { currency: 9 },
+  draw: () => ({
+    event: undefined,
+    skipId: undefined,
+    again: [],
+    label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
+    short: ({ k }) => toast(TEXTS.short, ItemConfig.getItemName(k)),
+  }),
+  shows: {
+    draw: ({ state }) => ({ hero: '', showcase: undefined, line: trRich(TEXTS.total, state.total) }),
+    tasks: tasksWithLine,
+  },
+});
+
+/** Gives each row its place as its id, from 0. */
+function numbered<Row extends object>(read: Reader<Row[]>): Reader<(Row & { id: number })[]> {
+  return (value) => read(value).map((row, id) => ({ ...row, id }));
+}
+
+/** The daily tasks have a line more than the tiers beside them. */
+function tasksWithLine(event: FestivalEvent): GoalsContent {
+  const content = festivalTasks(event);
+  const tabs = content.tabs?.map((tab, place) =>
+    place === 0 ? { ...tab, note: new Rich(`${trRich(TEXTS.tasks)}<br/>${rich(tab.note)}`) } : tab,
+  );
+  return { ...content, tabs };
+}

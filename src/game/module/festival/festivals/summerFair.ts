@@ -1,0 +1,133 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import {
+  claimableFirst,
+  currenciesOf,
+  type Goods,
+  goalRow,
+  isFree,
+  type Pack,
+  type PriceCheck,
+} from '@/common/activity/eventRows';
+import { list, number } from '@/common/activity/readers';
+import { ItemUtils } from '@/common/ItemUtils';
+import { type GoalsContent, oddsPopup } from '@/common/pages/pages';
+import { oddsCells } from '@/common/popup/reward/oddsCells';
+import { tr, trRich } from '@/framework/tr';
+import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
+import { festival } from '@/game/module/festival/shared/template/festival';
+import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
+import {
+  type FairTasks,
+  fairFestival,
+  fairPacks,
+  fairShop,
+  fairTasks,
+  fairTotals,
+  goodsOf,
+  isFairTasksRed,
+  packsOf,
+} from './fairFestival';
+
+/** The place in `param` of the currencies that the shop shows first. */
+const CURRENCIES = 7;
+
+const SHORTAGE = { isColor: true, isShowBuy: true };
+const check: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true, SHORTAGE) && pay();
+
+const TASKS: FairTasks = {
+  note: 14918,
+  names: { daily: 14919, recharge: 14920, consume: 14921 },
+  titles: { recharge: 14927, consume: 14928 },
+  isJump: (id) => id > 0,
+  row: (goal, event) => {
+    const { isComplete, isClaimed, go } = goal;
+    const progress = isComplete ? 14922 : 14923;
+    const texts = {
+      claimText: 14924,
+      goText: 14925,
+      waitText: 14926,
+      belowText: progress,
+      reachedText: progress,
+    };
+    const row = goalRow({ ...goal, ...texts, isReached: isComplete && !event.isEnd() });
+    return { ...row, btnState: isComplete || go !== undefined, ...(isClaimed && { cur: undefined }) };
+  },
+};
+
+const PACKS = { check, checksEnd: false, priceText: 14907, freeText: 14908 };
+
+const SHOP = {
+  check,
+  glows: canBuy,
+  buyText: 10026,
+  freeText: 10027,
+  costTexts: [14910, 14911],
+  limitTexts: { unlimited: 14912, limited: 14913 },
+  storeDialog: { unlimitedText: 14916, leftText: 14917, buyText: 14915, freeText: 14914, ...SHORTAGE },
+} as const;
+
+const SummerFairRatioView = oddsPopup(({ texts }: FestivalEvent) => ({
+  groups: oddsCells(texts.cost.pool, { textIds: [14890, 14729] }),
+  titleText: 14889,
+  note: trRich(14891),
+}));
+
+/** The summer fair. Some of its packs and goods are free, and all that the player can have glow. */
+export const summerFair = festival({
+  ...fairFestival,
+  name: 'SummerFair',
+  id: ActivityIds.SummerFair,
+  views: {
+    main: 'SummerFairMainView',
+    draw: 'SummerFairDrawView',
+    tasks: 'SummerFairTaskView',
+    packs: 'SummerFairGiftView',
+    shop: 'SummerFairShopView',
+    totals: 'SummerFairTotalView',
+    odds: 'SummerFairRatioView',
+  },
+  popups: ['totals', 'odds'],
+  oddsView: SummerFairRatioView,
+  requests: usualRequests('SUMMER_FAIR'),
+  title: 'xrjs_fonts_title_png',
+  art: 'xrjs',
+  targetText: 14893,
+  goneText: 10025,
+  tabButtons: ['游园', '任务', '礼包', '商店'].map((name, place) => ({ name, icon: `xrjs_tab${place}_png` })),
+  listBanner: () => ({}),
+  shows: {
+    tasks: (event) => fairTasks(event, TASKS),
+    packs: (event) => fairPacks(event, { ...PACKS, glows: (pack) => canSwap(event, pack) }),
+    shop: (event) => fairShop(event, currencies(event), SHOP),
+    totals,
+  },
+  reds: {
+    disciplin: isFairTasksRed,
+    gift: (event) => packsOf(event).some((pack) => canSwap(event, pack)),
+    shop: (event) => goodsOf(event).some(canBuy),
+  },
+});
+
+function totals(event: FestivalEvent): GoalsContent {
+  const texts = { claimText: 14896, waitText: 14898, reachedText: 14894, belowText: 14895 };
+  const rows = fairTotals(event).map((goal) => {
+    const isReached = goal.have >= goal.need && !event.isEnd();
+    const row = goalRow({ ...goal, ...texts, isReached, isCapped: true, hasSlash: false });
+    return goal.isClaimed ? { ...row, cur: undefined } : row;
+  });
+  return { title: tr(14892), note: trRich(14899), rows: claimableFirst(rows) };
+}
+
+/** Those that the template names, then the first item of each price. */
+function currencies({ texts }: FestivalEvent): number[] {
+  const first = texts.rank.flatMap((goods) => currenciesOf([goods]).slice(0, 1));
+  return [...new Set([...list(number)(texts.param[CURRENCIES] ?? ''), ...first])].filter((id) => id > 0);
+}
+
+function canSwap(event: FestivalEvent, { type, dedicate, isSoldOut }: Pack): boolean {
+  return !event.isEnd() && type === 1 && canBuy({ price: dedicate, isSoldOut });
+}
+
+function canBuy({ price, isSoldOut }: Pick<Goods, 'price' | 'isSoldOut'>): boolean {
+  return !isSoldOut && (isFree(price) || ItemUtils.isAllItemsEnough(price));
+}
