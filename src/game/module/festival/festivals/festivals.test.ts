@@ -296,7 +296,7 @@ test('a later template brings other odds, tasks and currencies, each for its own
 test('the summer takes its push whatever the state, and shows what that brings', () => {
   server('SUMMER_PUSH', { times: 40, gifts: 0, ob: '1001:1' }, 0);
   const { times, gifts } = eventOf('SummerDayAct').state;
-  expect([times, gifts, flown.mock.calls]).toEqual([40, { 1: 1 }, [['1001:1']]]);
+  expect([times, gifts, flown.mock.calls]).toEqual([40, { 1: 1, 3: 1 }, [['1001:1']]]);
 });
 
 test('when the time runs out under the draw, the shop takes its place until the festival is taken away', async () => {
