@@ -18,7 +18,7 @@ export default sampleFestival({
   scene: { tone: 'mint', place: 'forest' },
   emblem: 'willow-tree',
   hero: 'incense bronze',
-  ticket: ['清香', 'incense amber'],
+  ticket: ['清香', 'candle-light amber'],
   coin: ['青团', 'dango green'],
   dialect: { tables: ({ prices }) => ({ prices: [prices[0]!, ''] }), body: lotteryBody },
   texts: {
