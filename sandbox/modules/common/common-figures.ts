@@ -148,7 +148,7 @@ export default defineSandbox({
       {
         id: 201,
         name: '金莲法相',
-        icon: 'x_glow_jin_png',
+        icon: 'hx_icon_jin_png',
         vision: 'hx_jin_1',
         describe: '金莲绽放，宝光护体。',
         attr: '301:60',
@@ -158,7 +158,7 @@ export default defineSandbox({
       {
         id: 202,
         name: '碧霄法相',
-        icon: 'x_glow_lv_png',
+        icon: 'hx_icon_lv_png',
         vision: 'hx_lv_2',
         describe: '碧光如水，生生不息。',
         attr: '303:800',
@@ -235,6 +235,8 @@ export default defineSandbox({
     com_img_yxh_png: { kind: 'stamp' },
     com_img_ysq_png: { kind: 'stamp' },
     com_img_dhjt_right_png: { kind: 'arrow' },
+    hx_icon_jin_png: { icon: 'lotus', tone: 'gold' },
+    hx_icon_lv_png: { icon: 'aura', tone: 'jade' },
     ch_icon_69101_png: { icon: 'laurel-crown', tone: 'jade' },
     ch_icon_69102_png: { icon: 'winged-sword', tone: 'blue' },
     ch_icon_69103_png: { icon: 'imperial-crown', tone: 'gold' },

@@ -56,6 +56,8 @@ export class SlotIcon extends skinned(BaseCell<SlotData>, 'SlotIconSkin', {
     addStarImage(this.starGp, isCounted ? 1 : stars, stars, undefined, undefined, STAR_SCALE);
     say(this.starLb, isCounted ? String(stars) : undefined);
     say(this.cornerLb, data.corner);
+    // The red dot has the corner.
+    this.cornerLb.right = data.isRed ? 24 : 8;
     say(this.nameLb, data.name);
     say(this.noteLb, data.note);
     setShown(this.lockImg, Boolean(data.isLocked));
