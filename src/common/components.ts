@@ -31,6 +31,7 @@ import { CommMC } from './figure/CommMC';
 import { FigureClip } from './figure/FigureClip';
 import { Mitsurugi } from './figure/Mitsurugi';
 import { Monster } from './figure/Monster';
+import { PetFigure } from './figure/PetFigure';
 import { WxKeFuIcon } from './figure/WxKeFuIcon';
 import { CommonDlg } from './frame/CommonDlg';
 import { ComProgressBar } from './frame/ComProgressBar';
@@ -124,6 +125,7 @@ registerComponents('com', {
   FightLoseJump,
   DragonMapHead,
   FigureClip,
+  PetFigure,
   FullDlg,
   GoalItem,
   AnchoredTip,

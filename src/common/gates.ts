@@ -1,7 +1,9 @@
+import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import type { OpenArguments } from '@/framework/view/screenTypes';
 import { CultivationConfig } from './config/CultivationConfig';
@@ -26,8 +28,8 @@ export interface Gate {
   tellsAll?: boolean;
   /** Whether it is open for this player already, whatever it asks. */
   isOpened?(): unknown;
-  /** What else stands in the way once all demands are met, as the id of the text that says so. */
-  obstacle?(): number | undefined;
+  /** What else stands in the way once all demands are met, as the text that says so, or its id. */
+  obstacle?(): number | Rich | undefined;
 }
 
 type Demand = keyof typeof DEMANDS;
@@ -85,7 +87,8 @@ export function passes(gate: Gate, tells = false): boolean {
       const { text, fill } = DEMANDS[demand];
       toast(gate.texts?.[demand] ?? text, fill(toNumber(gate[demand])));
     }
-    if (obstacle) toast(obstacle);
+    if (typeof obstacle === 'object') services.toast(obstacle);
+    else if (obstacle) toast(obstacle);
   }
   return !missing.length && !obstacle;
 }

@@ -23,3 +23,6 @@ export const homePieces = {
   /** Above the main button, and above the menu during contests. @filledBy Chat */
   chat: (): ChatStrip | undefined => undefined,
 };
+
+/** What modules do at every opening of the home screen, by `ControllerConst`: mostly open or close an offer. */
+export const homeGreetings = new Map<number, () => void>();

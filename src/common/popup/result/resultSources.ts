@@ -12,7 +12,7 @@ export const resultSources = {
   advice: (_level: number): readonly Advice[] => [],
   /** May offer something to a player who has lost. @filledBy FlashGiftAct */
   comfort: (): void => {},
-  /** The figure of a pet, and its base attributes as tables write them. @filledBy Pet */
+  /** The figure of a pet, and its base attributes as tables write them. */
   pet: (_templateId: Numeric): { model: Numeric; attr: string } | undefined => undefined,
   /** A form of the spirit child: its figure, its name and that of its skill. @filledBy Child */
   childForm: (_skinId: Numeric): { model: Numeric; name: string; skillname: string } | undefined => undefined,

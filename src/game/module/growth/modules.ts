@@ -14,6 +14,12 @@ import { GodController } from './god/GodController';
 import { EquipmentConfig } from './equipment/EquipmentConfig';
 import { EquipmentController } from './equipment/EquipmentController';
 import { FashionController } from './fashion/FashionController';
+import { PetConfig } from './pet/PetConfig';
+import { PetController } from './pet/PetController';
+import { PetEquipConfig } from './petequip/PetEquipConfig';
+import { PetEquipController } from './petequip/PetEquipController';
+import { PetStoreConfig } from './petstore/PetStoreConfig';
+import { PetStoreController } from './petstore/PetStoreController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -32,6 +38,9 @@ export const growthModules = [
   { name: 'God', controller: GodController, configs: [GodConfig] },
   { name: 'Equipment', controller: EquipmentController, configs: [EquipmentConfig] },
   { name: 'Fashion', controller: FashionController },
+  { name: 'Pet', controller: PetController, configs: [PetConfig] },
+  { name: 'Petequip', controller: PetEquipController, configs: [PetEquipConfig] },
+  { name: 'PetStore', controller: PetStoreController, configs: [PetStoreConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -5,7 +5,7 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import { ownLook } from '@/common/figure/look';
 import { wearAnniversary } from '@/common/frame/anniversary';
-import { type HomePiece, homePieces } from '@/common/frame/homePieces';
+import { type HomePiece, homeGreetings, homePieces } from '@/common/frame/homePieces';
 import { enter } from '@/common/gates';
 import { playerSources } from '@/common/playerSources';
 import { Ease } from '@/engine/motion/Ease';
@@ -103,6 +103,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     );
     this.every(LOOKOUT, () => this.cross.update());
     this.#refreshes.runAll();
+    for (const greet of homeGreetings.values()) greet();
   }
 
   override updateByModel(model: BaseModel): void {

@@ -1,0 +1,164 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { SettingIds } from '@/common/config/SettingIds';
+import { homeGreetings } from '@/common/frame/homePieces';
+import { gates } from '@/common/gates';
+import { PopupQueue } from '@/common/PopupQueue';
+import { resultSources } from '@/common/popup/result/resultSources';
+import { SettleTimer } from '@/common/SettleTimer';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { LayerManager } from '@/framework/view/layers';
+import { PetActivateView } from './PetActivateView';
+import { PetAttributeIconItem } from './PetAttributeIconItem';
+import { PetCard } from './PetCard';
+import { PetConfig } from './PetConfig';
+import { PetDetailMainView } from './PetDetailMainView';
+import { PetEquipView } from './PetEquipView';
+import { PetEvoBackView } from './PetEvoBackView';
+import { PetGetView } from './PetGetView';
+import { PetItem } from './PetItem';
+import { PetItemIdle } from './PetItemIdle';
+import { PetMasterView } from './PetMasterView';
+import { PetMeltItem } from './PetMeltItem';
+import { PetMeltView } from './PetMeltView';
+import { PetModel } from './PetModel';
+import { PetPos } from './PetPos';
+import { PetPosSetView } from './PetPosSetView';
+import { PetQualityTrainView } from './PetQualityTrainView';
+import { PetRenameView } from './PetRenameView';
+import { PetSkillRefineItem } from './PetSkillRefineItem';
+import { PetSkillRefineView } from './PetSkillRefineView';
+import { PetSkillTipView } from './PetSkillTipView';
+import { PetTrainUseView } from './PetTrainUseView';
+import { PetUnlockView } from './PetUnlockView';
+import { PetView } from './PetView';
+import type { PetRecord } from './PetVo';
+
+registerComponents('pet', {
+  PetAttributeIconItem,
+  PetCard,
+  PetItem,
+  PetItemIdle,
+  PetMeltItem,
+  PetPos,
+  PetSkillRefineItem,
+});
+
+const TRAINED = 1673;
+
+interface PetBody {
+  pvs?: readonly PetRecord[];
+  bdyCd?: number;
+  /** The experience that a master's feed gave, and whether the level rose. */
+  add?: number;
+  up?: boolean | number;
+}
+
+/** Pets: activated from pieces, raised one by one and all together, and sent into battle. */
+export class PetController extends BaseController<PetModel> {
+  readonly #training = new SettleTimer(() => this.request(ProtoType.PET_CALCBDY_REQ));
+  readonly #newPets = new PopupQueue();
+
+  constructor() {
+    super(ControllerConst.Pet, new PetModel());
+    this.views(LayerManager.UI_Main, {
+      PetView,
+      PetQualityTrain: PetQualityTrainView,
+      PetMeltView,
+      PetEquip: PetEquipView,
+      PetMianDetail: PetDetailMainView,
+    });
+    this.views(LayerManager.UI_Popup, {
+      PetActivate: PetActivateView,
+      PetSkillTip: PetSkillTipView,
+      PetPosSet: PetPosSetView,
+      PetTrainUse: PetTrainUseView,
+      PetSkillRefine: PetSkillRefineView,
+      PetEvoBack: PetEvoBackView,
+      PetGetView,
+      PetRenameView,
+      PetUnlockView,
+      PetMasterTalentView: PetMasterView,
+      PetMasterCuilianView: PetMasterView,
+    });
+
+    const after = (body: PetBody) => this.#followTraining(body);
+    const merge = (body: PetBody) => this.#welcome(body);
+    const feed = { body: ['type', 'id'], notify: ({ add = 0, up }: PetBody) => [add, Boolean(up)] };
+    this.requests<PetBody>(
+      {
+        PET_LOAD_REQ: { load: '加载灵宠数据完成' },
+        PET_ACTPET_REQ: { body: ['tid'], merge, close: ViewConst.PetActivate },
+        PET_ACTITEM_REQ: { body: ['id', 'num'], merge },
+        PET_UP_REQ: { body: ['tid'] },
+        PET_BDYITEM_REQ: {
+          body: ['tid', 'id', 'num'],
+          after: (body, [, id, num]: [number, number, number]) => {
+            after(body);
+            const item = toPairList(PetConfig.getInitValue('xwItem')).find(({ k }) => k === id);
+            if (item) toast(TRAINED, item.v * num);
+          },
+        },
+        PET_CALCBDY_REQ: {},
+        PET_EVO_REQ: { body: ['tid', 'type', 'lv'] },
+        PET_EVOONE_REQ: { body: ['tid', 'lv'] },
+        PET_EVOBACK_REQ: { body: ['tid'] },
+        PET_XUEMAI_REQ: { body: ['tid'] },
+        PET_RENAME_REQ: { body: ['tid', 'n'], close: ViewConst.PetRenameView },
+        PET_POS_REQ: { body: ['pos'] },
+        PET_TRAIN_REQ: { body: ['tid', 'type'] },
+        PET_TRAINLOCK_REQ: { body: ['tid', 'slot'], repeats: true, notify: (_body, [, slot]) => [slot] },
+        PET_TRAINREPLACE_REQ: { body: ['tid'] },
+        PET_SACRIFICE_REQ: { body: ['tid', 'num'], notify: (body, [, runs]) => [body, runs] },
+        PET_SACRIFICE_LOCK_REQ: { body: ['tid'], repeats: true },
+        PET_TALENTUP_REQ: {},
+        PET_TALENTCL_REQ: { body: ['type', 'num'] },
+        PET_TALMASTER_UP_REQ: feed,
+        PET_CUIMASTER_UP_REQ: feed,
+      },
+      { gains: 'ob', after },
+    );
+    this.pushes<PetBody>({ PET_PUSH: { after } });
+
+    gates.set(ViewConst.PetView, {
+      isOpened: () => this.model.iop,
+      day: PetConfig.getInitValue('openDay'),
+      obstacle: () => this.model.levelObstacle,
+    });
+    resultSources.pet = (tid) => PetConfig.getBaseData(tid);
+    homeGreetings.set(ControllerConst.Pet, () => this.#offerUnlock());
+  }
+
+  override onReset(): void {
+    this.#training.stop();
+    this.#newPets.clear();
+  }
+
+  #followTraining({ bdyCd }: PetBody): void {
+    if (bdyCd !== undefined) this.#training.follow(this.model.bdyCd);
+  }
+
+  /** Takes a reply in, and presents each pet that is new. */
+  #welcome(body: PetBody): void {
+    const arrivals = body.pvs?.filter(({ tid }) => !this.model.getPetVo(tid)) ?? [];
+    this.model.updateData(body);
+    for (const { tid } of arrivals)
+      this.#newPets.add(() => App.ViewManager.prompt(ViewConst.PetGetView, { tid }));
+  }
+
+  #offerUnlock(): void {
+    const isOffered =
+      !services.hasSetting(SettingIds.PetUnlock) &&
+      !this.model.isPetOpen(false) &&
+      AvatarUtil.isRecharge(PetConfig.getInitNumber('advanceUnlock'));
+    if (isOffered) App.ViewManager.open(ViewConst.PetUnlockView);
+    else App.ViewManager.close(ViewConst.PetUnlockView);
+  }
+}

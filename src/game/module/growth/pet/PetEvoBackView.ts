@@ -1,0 +1,61 @@
+import { confirm } from '@/common/confirm';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { PetModel } from './PetModel';
+
+const SURE = 1696;
+const NO_ROOM = 1697;
+const RETURN_CELLS = 2;
+
+/** Undoes the evolution of a pet, and gives back what it took. */
+export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewSkin') {
+  static override readonly hears = [ControllerConst.Pet];
+  /** The pet that is marked, and the place in the list, which stays when that pet has left it. */
+  #tid = 0;
+  #place = 0;
+
+  override open(pet: { tid: number }): void {
+    super.open(pet);
+    this.#tid = pet.tid;
+    this.#place = 0;
+  }
+
+  override refresh(): void {
+    const pets = this.model.getAwakeList();
+    const marked = pets.findIndex(({ tid }) => tid === this.#tid);
+    this.#place = marked < 0 ? Math.max(0, Math.min(this.#place, pets.length - 1)) : marked;
+    const pet = pets[this.#place];
+    const slots = pets.map(({ tid, slot, n }, place) => ({
+      ...slot,
+      tid,
+      name: n,
+      isSelected: place === this.#place,
+    }));
+    this.petList.show(slots, ({ tid }) => {
+      this.#tid = tid;
+      this.refresh();
+    });
+    this.emptyLb.visible = !pet;
+    this.returnRow.show(strToCommIconRenderData(pet?.ecs.slice(0, RETURN_CELLS) ?? []));
+    this.resetBtn.setUsable(pet !== undefined);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.resetBtn, () => this.#reset());
+  }
+
+  async #reset(): Promise<void> {
+    const pet = this.model.getAwakeList()[this.#place];
+    if (!pet) return;
+    if (!ItemUtils.getIsHasSpace(pet.ecs)) toast(NO_ROOM);
+    else if (await confirm({ contStr: trRich(SURE) }))
+      void this.applyFunc(ProtoType.PET_EVOBACK_REQ, pet.tid);
+  }
+}

@@ -1,0 +1,37 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { breathe } from '@/common/popup/result/unfold';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { attributeRows } from '@/framework/helpers/attributes';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { PetConfig } from './PetConfig';
+
+const ATTRIBUTE = 1608;
+
+/** Celebrates a new pet, until a tap. */
+export class PetGetView extends skinned(BaseView, 'PetGetViewSkin') {
+  override open(record: { tid: Numeric }): void {
+    super.open(record);
+    const { name = '', model, attr } = PetConfig.getBaseData(record.tid) ?? {};
+    this.figure.show(model);
+    this.nameLb.text = name;
+    const lines = attributeRows(attr).map(({ k, v }) =>
+      trRich(ATTRIBUTE, AvatarConfig.getAttrNameById(k), Math.trunc(v)),
+    );
+    [this.leftLb, this.rightLb].forEach((label, side) => {
+      label.textFlow = new Rich(lines.filter((_line, index) => index % 2 === side).join('<br/>'));
+    });
+    this.contentGp.origin.set(this.contentGp.width / 2, this.contentGp.height / 2);
+    this.tween(this.contentGp).set({ scale: 0 }).to({ scale: 1.05 }, 300).to({ scale: 1 }, 100);
+    breathe(this, this.closeLb);
+    this.clip(this.titleGp, 'succeed_title');
+    for (const group of [this.leftGp, this.rightGp]) this.clip(group, 'succeed_flower');
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.coverRect, () => this.closeSelf());
+  }
+}

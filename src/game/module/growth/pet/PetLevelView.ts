@@ -1,0 +1,46 @@
+import { GrowthPage } from '@/common/growth/GrowthPage';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { PetConfig } from './PetConfig';
+import { PET_AND_BAG } from './PetConst';
+import type { PetModel } from './PetModel';
+
+/** A pet's level. It trains by itself and with items, and rises when it has trained enough. */
+export class PetLevelView extends skinned(GrowthPage<PetModel>, 'UpgradePageSkin') {
+  static override readonly hears = PET_AND_BAG;
+
+  override refresh(): void {
+    const pet = this.model.pet(this.chosen);
+    const { tid, lv, exp } = pet;
+    const need = PetConfig.level.get(lv + 1)?.exp;
+    this.panel.show({
+      step: this.model.levelStep(pet),
+      titles: [`${lv}级`, `${lv + 1}级`],
+      now: pet.attributesAt(lv),
+      next: pet.attributesAt(lv + 1),
+      bar: { value: exp, maximum: need ?? 0, text: need === undefined ? undefined : `修为 ${exp}/${need}` },
+      items: toPairList(PetConfig.getInitValue('xwItem')).map(({ k, v }) => ({
+        item: { i: k, c: ItemUtils.getItemCount(k) },
+        showNum: true,
+        caption: `修为+${v}`,
+        callBack: () => App.ViewManager.open(ViewConst.PetTrainUse, tid, k),
+      })),
+      button: {
+        label: '升级',
+        run: () => this.#raise(tid),
+        short: () => services.toast('修为不足，可点击丹药喂养'),
+      },
+      top: { text: '已满级' },
+    });
+  }
+
+  async #raise(tid: number): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.PET_UP_REQ, tid);
+    if (answer?.ok && !answer.repeated && this.isShow()) this.panel.celebrate();
+  }
+}

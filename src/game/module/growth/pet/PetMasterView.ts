@@ -1,0 +1,138 @@
+import { confirm } from '@/common/confirm';
+import { gainPop } from '@/common/growth/effects';
+import { step } from '@/common/growth/step';
+import { ItemUtils } from '@/common/ItemUtils';
+import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toNumber, toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { playStateUp } from '@/game/module/growth/shared/experience';
+import { PetConfig } from './PetConfig';
+import { PET_AND_BAG } from './PetConst';
+import type { PetModel } from './PetModel';
+
+const AT_TOP = 1619;
+const WORTH = 12988;
+const FEEDING = 12989;
+const FEED = 14;
+const FEED_ALL = 10832;
+const SURE = 12981;
+
+const TALENT = {
+  title: 12984,
+  levelText: 12987,
+  items: 'talentItem',
+  table: PetConfig.masterTalent,
+  level: 'tmlv',
+  exp: 'tmexp',
+  request: ProtoType.PET_TALMASTER_UP_REQ,
+  reply: ProtoType.PET_TALMASTER_UP_RES,
+} as const;
+
+const TEMPERING = {
+  title: 12985,
+  levelText: 12986,
+  items: 'cuilianItem',
+  table: PetConfig.masterCuilian,
+  level: 'cmlv',
+  exp: 'cmexp',
+  request: ProtoType.PET_CUIMASTER_UP_REQ,
+  reply: ProtoType.PET_CUIMASTER_UP_RES,
+} as const;
+
+/** The word of a new level rises, and its shine with it. */
+const LEVEL_UP = [
+  [
+    'imgLvUp1',
+    { scale: 0.57, alpha: 1, y: 0, visible: true },
+    [130, { scale: 1.2 }],
+    [80, { scale: 1 }],
+    [540, { y: -28 }],
+    [420, { y: -50, alpha: 0 }],
+    [0, { visible: false }],
+  ],
+  [
+    'imgLvUp2',
+    { scale: 0.57, alpha: 0, y: 0, visible: true },
+    [130, { scale: 1.2, alpha: 1 }],
+    [80, { scale: 1, alpha: 0.87 }],
+    [540, { y: -28, alpha: 0 }],
+    [0, { visible: false }],
+  ],
+] as const satisfies KeyframeRow[];
+const LEVEL_UP_LIGHT = 'yi_db_sxcg001';
+
+/** Master talent or master tempering, by its view id: a level for all pets, fed with items. */
+export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentSkin') {
+  static override readonly hears = PET_AND_BAG;
+  #place = 0;
+  #stopLevelUp: (() => void) | undefined;
+
+  override open(): void {
+    super.open();
+    this.#place = 0;
+  }
+
+  override updateByModel(_model: BaseModel, change?: unknown, gain = 0, hasRisen = false): void {
+    this.refresh();
+    if (change !== this.#kind.reply) return;
+    playStateUp(this, this.grpUpEff);
+    if (hasRisen) this.#showLevelUp();
+    gainPop(this.scope, this.labUpEff, `+${gain}`);
+  }
+
+  override refresh(): void {
+    const kind = this.#kind;
+    const [level, exp] = [this.model[kind.level], this.model[kind.exp]];
+    const row = kind.table.get(level);
+    const need = toNumber(row?.exp);
+    const items = toPairList(PetConfig.getInitValue(kind.items));
+    const feed = (mode: number) => void this.applyFunc(kind.request, mode, items[this.#place]?.k);
+    this.commDlg.textId = kind.title;
+    this.panel.show({
+      step: step({}),
+      titles: [trRich(kind.levelText, level), trRich(kind.levelText, level + 1)],
+      now: row?.attr,
+      next: kind.table.get(level + 1)?.attr,
+      bar:
+        need === -1
+          ? { value: 1, maximum: 1, text: AT_TOP }
+          : { value: exp, maximum: need, text: `${exp}/${need}` },
+      items: items.map(({ k, v }, place) => ({
+        item: { i: k, c: ItemUtils.getItemCount(k) },
+        showNum: true,
+        caption: trRich(WORTH, v),
+        isSel: place === this.#place,
+        callBack: place === this.#place ? undefined : () => this.#select(place),
+      })),
+      note: FEEDING,
+      button: { label: FEED, glows: false, run: () => feed(1) },
+      twin: {
+        label: FEED_ALL,
+        glows: false,
+        run: async () => (await confirm({ contStr: trRich(SURE) })) && feed(2),
+      },
+    });
+  }
+
+  get #kind() {
+    return App.ViewManager.viewIdOf(this) === ViewConst.PetMasterCuilianView ? TEMPERING : TALENT;
+  }
+
+  #select(place: number): void {
+    this.#place = place;
+    this.refresh();
+  }
+
+  #showLevelUp(): void {
+    this.#stopLevelUp?.();
+    this.#stopLevelUp = this.own(playKeyframes(this, LEVEL_UP).stop);
+    App.DBUtils.removeEffect(this.grpUpLvEff, LEVEL_UP_LIGHT);
+    this.skeleton(this.grpUpLvEff, LEVEL_UP_LIGHT, { playNum: 1 });
+  }
+}

@@ -1,0 +1,141 @@
+import { NewShopType } from '@/common/config/NewShopType';
+import { ItemUtils } from '@/common/ItemUtils';
+import { CommArrow } from '@/common/list/CommArrow';
+import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
+import { PetConfig } from './PetConfig';
+import { PET_AND_BAG } from './PetConst';
+import type { PetMeltData } from './PetMeltItem';
+import type { PetModel } from './PetModel';
+import type { PetVo } from './PetVo';
+import { lockPicture } from './petLooks';
+
+const COLOURED = 6088;
+/** The count of pieces rolls after so many milliseconds, so often, so fast. */
+const ROLL = { start: 400, times: 6, pace: 70 };
+const SPARKS_AFTER = 260;
+
+/** The gain trembles over the pet, then flies to what the player holds. */
+const BURST = [
+  [
+    'burstGp',
+    { x: 300, y: 360, scale: 1, visible: true },
+    [130, { x: 298, y: 353 }],
+    [70, { x: 299, y: 346 }],
+    [60, { y: 344 }],
+    [70, { y: 342 }],
+    70,
+    [130, { y: 344 }],
+    [70, { x: 311, y: 359 }],
+    [530, { x: 105, y: 618, scale: 0 }],
+    [0, { visible: false }],
+  ],
+] as const satisfies KeyframeRow[];
+
+/** Melts the pieces of a pet into the currency of the pet shop. */
+export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') {
+  static override readonly hears = PET_AND_BAG;
+  /** The pets in the order of the opening: melting must not move them. */
+  #tids: number[] = [];
+  #tid = 0;
+  #stopBurst: (() => void) | undefined;
+
+  override open(): void {
+    super.open();
+    this.#tids = this.model.getMeltList().map(({ tid }) => tid);
+    this.#tid = this.#tids[0] ?? 0;
+    this.#lock(false);
+  }
+
+  override updateByModel(_model: BaseModel, change?: unknown, body?: { ob?: ItemPair[] }, runs = 1): void {
+    this.refresh();
+    if (change === ProtoType.PET_SACRIFICE_RES) void this.#playMelt(body?.ob ?? [], runs);
+  }
+
+  override refresh(): void {
+    const pet = this.#pet;
+    this.petList.items = this.#tids.map(
+      (tid): PetMeltData => ({ petVo: this.model.pet(tid), isSelect: tid === this.#tid }),
+    );
+    this.figure.show(pet.row?.model);
+    this.nameLb.text = pet.n;
+    this.numLb.text = String(pet.getPieceNums()[0]);
+    this.lockImg.source = lockPicture(pet.sl === 1);
+    this.rewardRow.show(strToCommIconRenderData(PetConfig.getMeltReward(pet.quality)));
+    const currency = PetConfig.getInitNumber('xjItem');
+    this.heldUi.initItem(currency, String(ItemUtils.getItemCount(currency)));
+    const [{ k, v } = { k: 0, v: 0 }] = toPairList(PetConfig.getInitValue('xjCost'));
+    for (const [costUi, count] of [
+      [this.costUi1, v],
+      [this.costUi2, 10 * v],
+    ] as const) {
+      const colour = ItemUtils.isItemEnough(k, count) ? Palette.text : Palette.red;
+      costUi.initItem(k, trRich(COLOURED, `0x${colour.toString(16)}`, count));
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    new CommArrow(this.scroller, this.petList);
+    this.listen(this.petList, 'itemtap', ({ item }: ItemTap<PetMeltData>) => {
+      this.#tid = item.petVo.tid;
+      this.refresh();
+    });
+    this.tap(this.oneBtn, () => this.applyFunc(ProtoType.PET_SACRIFICE_REQ, this.#tid, 1));
+    this.tap(this.tenBtn, () => this.applyFunc(ProtoType.PET_SACRIFICE_REQ, this.#tid, 10));
+    this.tap(this.lockImg, () => this.applyFunc(ProtoType.PET_SACRIFICE_LOCK_REQ, this.#tid));
+    this.tap(this.convertBtn, () => {
+      const shopId = NewShopType.WELT;
+      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+    });
+  }
+
+  get #pet(): PetVo {
+    return this.model.pet(this.#tid);
+  }
+
+  #lock(isLocked: boolean): void {
+    for (const button of [this.oneBtn, this.tenBtn]) button.enabled = !isLocked;
+  }
+
+  async #playMelt(gains: readonly ItemPair[], runs: number): Promise<void> {
+    this.#lock(true);
+    this.clip(this.sweepGp, 'pet_sp', { playNum: 1 });
+    this.#burst(gains, runs);
+    await this.wait(ROLL.start);
+    for (let roll = 0; roll < ROLL.times; roll++) {
+      await this.wait(ROLL.pace);
+      const [pieces] = this.#pet.getPieceNums();
+      this.numLb.text = String(10 ** (String(pieces).length - 1) + Math.floor(Math.random() * pieces));
+    }
+    this.refresh();
+    this.#lock(false);
+  }
+
+  /** Shows the base gain of the runs, and what came on top of it. */
+  #burst(gains: readonly ItemPair[], runs: number): void {
+    const [base, extra] = PetConfig.getMeltReward(this.#pet.quality);
+    const total = sumListItem(gains).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
+    const usual = (base?.v ?? 0) * runs;
+    this.baseIcon.update(base && { i: base.k, c: usual }, true);
+    this.extraIcon.update(extra && { i: extra.k, c: total - usual }, true);
+    this.#stopBurst?.();
+    this.#stopBurst = this.own(playKeyframes(this, BURST).stop);
+    const sparks = [this.sparkGp1, this.sparkGp2];
+    for (const group of sparks) App.MCUtils.removeEffect(group, 'pet_bz');
+    this.after(SPARKS_AFTER, () => {
+      for (const group of sparks) this.clip(group, 'pet_bz', { playNum: 1 });
+    });
+  }
+}

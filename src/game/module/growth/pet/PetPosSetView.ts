@@ -1,0 +1,35 @@
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { PET_POSITIONS } from './PetConst';
+import type { PetModel } from './PetModel';
+import type { PetPosData } from './PetPos';
+import { positionPairs } from './petLooks';
+
+/** Puts one pet into the battle position that the player chooses. */
+export class PetPosSetView extends skinned(BaseView<PetModel>, 'PetPosSetViewSkin') {
+  static override readonly hears = [ControllerConst.Pet];
+  #tid = 0;
+
+  override open(pet: { tid: number }): void {
+    super.open(pet);
+    this.#tid = pet.tid;
+  }
+
+  override refresh(): void {
+    this.posList.items = PET_POSITIONS.map(
+      (pos): PetPosData => ({ pos, vo: this.model.getPetByPos(pos), setBtnCB: () => this.#place(pos) }),
+    );
+  }
+
+  #place(chosen: number): void {
+    const tids = PET_POSITIONS.map((pos) => {
+      const tid = this.model.getPetByPos(pos)?.tid;
+      return pos === chosen ? this.#tid : tid === this.#tid ? undefined : tid;
+    });
+    if (this.model.positionOf(this.#tid) !== chosen)
+      void this.applyFunc(ProtoType.PET_POS_REQ, positionPairs(tids).join(';'));
+    this.closeSelf();
+  }
+}

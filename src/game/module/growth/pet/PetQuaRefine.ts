@@ -1,0 +1,50 @@
+import { step } from '@/common/growth/step';
+import { say } from '@/common/growth/wording';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { PetConfig } from './PetConfig';
+import { PET_AND_BAG } from './PetConst';
+import type { PetModel } from './PetModel';
+import { SHORTAGE } from './petLooks';
+
+const ORDINARY = 12733;
+const SENIOR = 12734;
+const NEXT_TIER = 1638;
+const MASTER = 12985;
+const MASTER_AT = 12982;
+
+/** Refines the talents, once or in a batch. */
+export class PetQuaRefine extends skinned(BaseView<PetModel>, 'PetQuaRefineSkin') {
+  static override readonly hears = PET_AND_BAG;
+
+  override refresh(): void {
+    const { model } = this;
+    const tier = PetConfig.getNextTalent(model.getLowTalen());
+    say(this.tierLb, tier && trRich(NEXT_TIER, tier.req, tier.limit));
+    const ways = [
+      [1, ORDINARY, this.costRow1, this.doBtn1],
+      [2, SENIOR, this.costRow2, this.doBtn2],
+    ] as const;
+    for (const [kind, label, costRow, button] of ways) {
+      const one = model.refineStep(kind);
+      const batch = PetConfig.maxRefineOnce;
+      const count = one.cost.every(({ v, held }) => held >= v * batch) ? batch : 1;
+      costRow.show(one.cost);
+      button.show(one, {
+        label,
+        short: SHORTAGE,
+        run: () => this.applyFunc(ProtoType.PET_TALENTCL_REQ, kind, count),
+      });
+    }
+    const need = PetConfig.getInitNumber('cuilianOpen');
+    this.masterBtn.show(step({ blocked: model.getTalsMaxValue() < need && trRich(MASTER_AT, need) }), {
+      label: MASTER,
+      glows: false,
+      run: () => App.ViewManager.open(ViewConst.PetMasterCuilianView),
+    });
+  }
+}

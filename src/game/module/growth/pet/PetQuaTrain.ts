@@ -1,0 +1,56 @@
+import { step } from '@/common/growth/step';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { PetConfig } from './PetConfig';
+import { PET_AND_BAG } from './PetConst';
+import type { PetModel } from './PetModel';
+import { SHORTAGE } from './petLooks';
+
+const TRAIN = 1634;
+const BREAK_THROUGH = 1635;
+const AT_TOP = 1649;
+const MASTER = 12984;
+const MASTER_AT = 12983;
+
+/** The lights that rise to the four talents, each with its place. */
+const LIGHTS = { lc_zmgb_mc_hong: -47, lc_zmgb_mc_huang: 48, lc_zmgb_mc_lan: 129, lc_zmgb_mc_lv: 231 };
+
+/** Raises the talent level: with elixirs, and now and then with a breakthrough. */
+export class PetQuaTrain extends skinned(BaseView<PetModel>, 'PetQuaTrainSkin') {
+  static override readonly hears = PET_AND_BAG;
+
+  override updateByModel(_model: BaseModel, change?: unknown): void {
+    this.refresh();
+    if (change !== ProtoType.PET_TALENTUP_RES) return;
+    for (const [name, x] of Object.entries(LIGHTS))
+      this.clip(this.effectGp, name, { x, offsetX: 50, offsetY: 300, playNum: 1 });
+  }
+
+  override refresh(): void {
+    const { tlv } = this.model;
+    this.panel.show({
+      step: this.model.talentStep(),
+      titles: [`${tlv}级`, `${tlv + 1}级`],
+      now: PetConfig.talentLv.get(tlv)?.attr ?? '',
+      next: PetConfig.talentLv.get(tlv + 1)?.attr,
+      zeros: 'fill',
+      button: {
+        label: PetConfig.talentCost(tlv + 1)?.isBreakthrough ? BREAK_THROUGH : TRAIN,
+        run: () => this.applyFunc(ProtoType.PET_TALENTUP_REQ),
+        short: SHORTAGE,
+      },
+      top: { button: AT_TOP },
+    });
+    const need = PetConfig.getInitNumber('talentOpen');
+    this.masterBtn.show(step({ blocked: tlv < need && trRich(MASTER_AT, need) }), {
+      label: MASTER,
+      glows: false,
+      run: () => App.ViewManager.open(ViewConst.PetMasterTalentView),
+    });
+  }
+}

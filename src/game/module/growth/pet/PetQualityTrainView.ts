@@ -1,0 +1,46 @@
+import { type PageRow, TabHost } from '@/common/growth/TabHost';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { PetAttributeIconItem, type TalentGauge } from './PetAttributeIconItem';
+import { PetConfig } from './PetConfig';
+import { PET_AND_BAG } from './PetConst';
+import type { PetModel } from './PetModel';
+import { PetQuaRefine } from './PetQuaRefine';
+import { PetQuaTrain } from './PetQuaTrain';
+
+/** The talents that all pets share: their level on one page, their refining on the other. */
+export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityTrainViewSkin') {
+  static override readonly hears = PET_AND_BAG;
+  #shown: PetModel['tals'] = {};
+
+  override updateByModel(_model: BaseModel, change?: unknown): void {
+    const before = this.#shown;
+    this.refresh();
+    if (change !== ProtoType.PET_TALENTCL_RES) return;
+    PetConfig.talent.rows.forEach(({ id }, index) => {
+      const gain = (this.#shown[id] ?? 0) - (before[id] ?? 0);
+      const gauge = this.gaugeList.cellAt(index);
+      if (gain > 0 && gauge instanceof PetAttributeIconItem) gauge.playGain(gain);
+    });
+  }
+
+  override refresh(): void {
+    super.refresh();
+    const { tals, tlv } = this.model;
+    const max = PetConfig.talentCap(this.model.getLowTalen());
+    this.#shown = tals;
+    this.levelLb.text = `资质 ${tlv}级`;
+    this.gaugeList.items = PetConfig.talent.rows.map(
+      (row): TalentGauge => ({ row, max, value: tals[row.id] ?? 0 }),
+    );
+  }
+
+  protected override pages(): PageRow[] {
+    return [
+      { id: ViewConst.PetQuaTrain, view: PetQuaTrain, caption: '培养', isRed: this.model.talentStep().ready },
+      { id: ViewConst.PetQuaRefine, view: PetQuaRefine, caption: '淬炼', isRed: this.model.canRefine() },
+    ];
+  }
+}

@@ -1,0 +1,59 @@
+import { enter } from '@/common/gates';
+import { CommArrow } from '@/common/list/CommArrow';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
+import { PET_AND_BAG, PET_POSITIONS } from './PetConst';
+import type { PetItemData } from './PetItem';
+import type { PetModel } from './PetModel';
+import type { PetVo } from './PetVo';
+
+/** All pets of the game, and the ways to everything that is done with them. */
+export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
+  static override readonly hears = [...PET_AND_BAG, ControllerConst.Petequip, ControllerConst.PetStore];
+
+  override open(): void {
+    super.open();
+    this.fullDlg.addHomeBottomIds(ViewConst.PetView);
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    this.list.items = model.getPets().map((pet) => this.#cell(pet));
+    this.posBtn.setRedPoint(Number(model.getHasPetCanPos()));
+    this.trainBtn.setRedPoint(Number(model.getHasTrain()));
+    this.equipBtn.setRedPoint(
+      Number(App.ControllerManager.getControllerModel(ControllerConst.Petequip).getPetEquipRed()),
+    );
+    this.storeBtn.setRedPoint(
+      Number(App.ControllerManager.getControllerModel(ControllerConst.PetStore).isRed()),
+    );
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    new CommArrow(this.scroller, this.list);
+    this.tap(this.equipBtn, () => {
+      const pos = PET_POSITIONS.find((one) => this.model.getPetByPos(one)) ?? 1;
+      enter(ViewConst.PetEquipUpgradeView, this.model.getPetByPos(pos)?.tid, pos);
+    });
+  }
+
+  #cell(petVo: PetVo): PetItemData {
+    const { model } = this;
+    if (petVo.getIsActivated())
+      return { petVo, pos: model.positionOf(petVo.tid), isEffect: model.canRaise(petVo) };
+    const { ready } = model.activeStep(petVo.tid);
+    const color = ready ? Palette.enoughOnInk : Palette.cream;
+    return {
+      petVo,
+      isDark: true,
+      isEffect: ready,
+      pieceStr: toHtmlStr(`碎片 ${petVo.getPieceNums().join('/')}`, { color }),
+    };
+  }
+}

@@ -1,0 +1,244 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { FINE_FODDER } from '@sandbox/modules/growth/pet/petSamples';
+import type { UpgradePanel } from '@/common/growth/UpgradePanel';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { PetEquipBreakView } from '@/game/module/growth/petequip/PetEquipBreakView';
+import type { PetEquipResolveView } from '@/game/module/growth/petequip/PetEquipResolveView';
+import type { PetEquipStarMainView } from '@/game/module/growth/petequip/PetEquipStarMainView';
+import type { PetEquipStarView } from '@/game/module/growth/petequip/PetEquipStarView';
+import type { PetEquipUpgrageView } from '@/game/module/growth/petequip/PetEquipUpgrageView';
+import type { PetStoreView } from '@/game/module/growth/petstore/PetStoreView';
+import type { PetActivateView } from './PetActivateView';
+import type { PetAwakeView } from './PetAwakeView';
+import type { PetDetailMainView } from './PetDetailMainView';
+import type { PetEquipView } from './PetEquipView';
+import type { PetEvoBackView } from './PetEvoBackView';
+import type { PetItem } from './PetItem';
+import type { PetItemIdle } from './PetItemIdle';
+import type { PetMasterView } from './PetMasterView';
+import type { PetMeltView } from './PetMeltView';
+import type { PetPos } from './PetPos';
+import type { PetPosSetView } from './PetPosSetView';
+import type { PetQualityTrainView } from './PetQualityTrainView';
+import type { PetQuaRefine } from './PetQuaRefine';
+import type { PetQuaTrain } from './PetQuaTrain';
+import type { PetSkillRefineView } from './PetSkillRefineView';
+import type { PetTrainUseView } from './PetTrainUseView';
+import type { PetView } from './PetView';
+
+/** The pet whose pieces end each cycle of the draw. */
+const DRAGON = 4;
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const pets = () => client.App.ControllerManager.getControllerModel(ControllerConst.Pet);
+const suits = () => client.App.ControllerManager.getControllerModel(ControllerConst.Petequip);
+const store = () => client.App.ControllerManager.getControllerModel(ControllerConst.PetStore);
+const dragon = () => pets().pet(DRAGON);
+const shown = <View extends BaseView>(viewId: number) => client.App.ViewManager.getOpenView<View>(viewId)!;
+const agreeing = () => shown<CommonTipView>(ViewConst.CommonTipView).rightBtn;
+
+async function open<View extends BaseView>(viewId: number, ...args: unknown[]): Promise<View> {
+  client.App.ViewManager.open(viewId, ...args);
+  await client.pass(600);
+  return shown<View>(viewId);
+}
+
+/** Taps, and waits until buttons take taps again. */
+async function press(button: Parameters<Client['tap']>[0]): Promise<void> {
+  client.tap(button);
+  await client.pass(600);
+}
+
+/** The same, until the server has changed something. */
+async function change(button: Parameters<Client['tap']>[0]): Promise<void> {
+  const state = () => JSON.stringify([pets(), suits(), suits().petEquipDic.size, store()]);
+  const before = state();
+  client.tap(button);
+  await client.until(() => state() !== before);
+  await client.pass(600);
+}
+
+test('a free draw and ten more bring the pieces of a pet, which is then activated', async () => {
+  const view = await open<PetStoreView>(ViewConst.PetStore);
+  expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([true, '7', '免费召唤']);
+  await change(view.freeBtn.btn);
+  shown(ViewConst.CommDrawResultView).closeSelf();
+  expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([false, '6', '召唤一次']);
+  await press(view.tenBtn.btn);
+  await change(agreeing());
+  expect([!!shown(ViewConst.CommGet), !!shown(ViewConst.CommDrawResultView)]).toEqual([true, false]);
+  await client.until(() => !!shown(ViewConst.CommDrawResultView));
+  client.App.ViewManager.closeScenceUi();
+
+  const list = await open<PetView>(ViewConst.PetView);
+  expect(
+    pets()
+      .getPets()
+      .map(({ tid }) => tid)
+      .slice(0, 4),
+  ).toEqual([1, 3, DRAGON, 2]);
+  await press((list.list.cellAt(2) as PetItem).btnGp);
+  await change(shown<PetActivateView>(ViewConst.PetActivate).activeBtn);
+  expect([dragon().getIsActivated(), !!shown(ViewConst.PetActivate), !!shown(ViewConst.PetGetView)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+}, 30_000);
+
+test('a pet is fed, raised, awakened and reset, and its bloodline grows', async () => {
+  const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
+  const panel = () => host.page!.part<UpgradePanel>('panel')!;
+  const feeding = await open<PetTrainUseView>(ViewConst.PetTrainUse, DRAGON, FINE_FODDER);
+  feeding.stepper.value = 2;
+  await change(feeding.useBtn);
+  expect(client.toasts).toContain('灵宠修为 +600');
+  await change(panel().upBtn);
+  host.select(ViewConst.PetBloodView);
+  await change(panel().upBtn);
+  expect(dragon()).toMatchObject({ lv: 2, exp: 500, xLv: 1 });
+
+  host.select(ViewConst.PetAwake);
+  const page = host.page as PetAwakeView;
+  await change(page.doBtn1);
+  await press(page.doBtn2);
+  await change(agreeing());
+  expect([dragon().eLv, dragon().eExp, page.upLb.text]).toEqual([3, 100, '+500']);
+  const stages = pets().getSkillEvoList(dragon(), 1);
+  expect(stages.map((entry) => [entry.showState, ...pets().getSkillEvoIDs(entry)])).toEqual([
+    [1, 12, 13],
+    [2, 22],
+    [1, 32, 33],
+    [0, 42],
+  ]);
+
+  await press(page.evoBackBtn);
+  await press(shown<PetEvoBackView>(ViewConst.PetEvoBack).resetBtn);
+  await change(agreeing());
+  expect([dragon().eLv, pets().pet(1).eLv, page.evoBackBtn.visible]).toEqual([0, 2, false]);
+}, 30_000);
+
+test('two slots that are locked at once both are, the last stays free, and saving keeps the locked', async () => {
+  const view = await open<PetSkillRefineView>(ViewConst.PetSkillRefine, dragon());
+  for (const index of [0, 1]) client.tap(view.leftList.cellAt(index)!);
+  await client.until(() => dragon().getSkillLockNum() === 2);
+  await press(view.leftList.cellAt(2)!);
+  expect([client.toasts.at(-1), view.saveBtn.visible, view.lockCostUi.textLb.text]).toEqual([
+    '至少要留一个技能不锁定',
+    false,
+    '20/3',
+  ]);
+  await change(view.doBtn2);
+  const found = dragon().ps[2];
+  await change(view.saveBtn);
+  expect([dragon().ts, view.saveBtn.visible]).toEqual([[11, 21, found], false]);
+});
+
+test('talents rise, are refined in a batch while that can be paid, and open their masters', async () => {
+  const host = await open<PetQualityTrainView>(ViewConst.PetQualityTrain);
+  const train = host.page as PetQuaTrain;
+  await press(train.masterBtn);
+  expect(client.toasts.at(-1)).toBe('资质达到3级后开启');
+  await change(train.panel.upBtn);
+  await press(train.masterBtn);
+  const master = shown<PetMasterView>(ViewConst.PetMasterTalentView);
+  await press(master.panel.twinBtn);
+  await change(agreeing());
+  expect([pets().tmlv, pets().cmlv, master.labUpEff.text]).toEqual([2, 0, '+400']);
+  master.closeSelf();
+
+  host.select(ViewConst.PetQuaRefine);
+  const refine = host.page as PetQuaRefine;
+  await change(refine.doBtn1);
+  await change(refine.doBtn2);
+  expect([refine.costRow1, refine.costRow2].map(({ list }) => list.items.at(0))).toMatchObject([
+    { item: { c: 35 } },
+    { item: { c: 5 } },
+  ]);
+}, 30_000);
+
+test('a talent level that names both costs is paid with elixirs', async () => {
+  const { PetConfig } = await import('./PetConfig');
+  Object.assign(PetConfig.talentLv.get(12)!, { item: 1 });
+  expect(PetConfig.talentCost(12)).toEqual({
+    k: PetConfig.getInitNumber('talentItem1'),
+    v: 24,
+    isBreakthrough: false,
+  });
+});
+
+test('positions are arranged first and sent together; the chooser takes the place of another pet', async () => {
+  const view = await open<PetEquipView>(ViewConst.PetEquip);
+  await press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
+  expect(pets().poss).toEqual({ 1: 1 });
+  await change(view.changeBtn);
+  expect([pets().poss, client.toasts.at(-1)]).toEqual([{ 1: 1, 2: DRAGON }, '阵容已更换']);
+  const chooser = await open<PetPosSetView>(ViewConst.PetPosSet, dragon());
+  await change((chooser.posList.cellAt(0) as PetPos).setBtn);
+  expect(pets().poss).toEqual({ 1: DRAGON });
+});
+
+test('melting takes pieces, and the buttons come back after its effect', async () => {
+  const view = await open<PetMeltView>(ViewConst.PetMeltView);
+  const [pieces] = dragon().getPieceNums();
+  client.tap(view.tenBtn);
+  await client.until(() => !view.oneBtn.enabled);
+  await client.until(() => view.oneBtn.enabled);
+  expect(view.numLb.text).toBe(String(pieces - 10));
+});
+
+test('a suit is worn, raised, given a star and a break, and its spares are resolved', async () => {
+  const view = await open<PetEquipUpgrageView>(ViewConst.PetEquipUpgradeView, DRAGON, 1);
+  await change(view.upBtn);
+  expect([suits().wearList(1).length, view.upBtn.visible]).toEqual([7, false]);
+  await change(view.panel.twinBtn);
+  expect([suits().suit(1).lv, view.upLb.text, !!shown(ViewConst.PetEquipMasterUpView)]).toEqual([
+    5,
+    '经验+400',
+    true,
+  ]);
+  shown(ViewConst.PetEquipMasterUpView).closeSelf();
+
+  await open(ViewConst.PetEquipStarMainView, 1);
+  const host = await open<PetEquipStarMainView>(ViewConst.PetEquipStarMainView, 1);
+  const stars = host.page as PetEquipStarView;
+  expect(stars.lBtn.visible).toBe(false);
+  await press(stars.rBtn);
+  await change(stars.panel.upBtn);
+  expect([suits().suit(1).ss, !!shown(ViewConst.PetEquipMasterStarView)]).toEqual([{ 1: 3, 2: 2 }, true]);
+  shown(ViewConst.PetEquipMasterStarView).closeSelf();
+  host.select(ViewConst.PetEquipBreakView);
+  const breaks = host.page as PetEquipBreakView;
+  await change(breaks.doBtn);
+  expect([suits().worn(1, 1)?.brLv, breaks.lbNum.text]).toEqual([1, '2/1']);
+
+  const resolve = await open<PetEquipResolveView>(ViewConst.PetEquipResolveView, 1);
+  await press(resolve.spareBtn);
+  await change(resolve.doBtn);
+  expect([suits().getUnWearList().length, suits().getBagList().length, resolve.doBtn.enabled]).toEqual([
+    2,
+    35,
+    false,
+  ]);
+}, 30_000);
+
+test('only a load replaces the suits and pieces that are known', async () => {
+  suits().updateData({ pep: [{ suit: 1, lv: 9 }], pevs: [{ uuid: 99, tid: 1 }], suit: 2, lv: 7 });
+  expect([suits().suit(1).lv, suits().suit(2).lv]).toEqual([5, 7]);
+  void client.App.ControllerManager.applyFunc(ControllerConst.Petequip, ProtoType.PETEQUIP_LOAD_REQ);
+  await client.until(() => suits().suit(2).lv === 1);
+  expect(suits().petEquipDic.has('99')).toBe(false);
+});

@@ -1,0 +1,185 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { confirm } from '@/common/confirm';
+import { gainPop } from '@/common/growth/effects';
+import { step } from '@/common/growth/step';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { type Reward, toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { PetConfig } from '@/game/module/growth/pet/PetConfig';
+import { PET_POSITIONS } from '@/game/module/growth/pet/PetConst';
+import type { PetModel } from '@/game/module/growth/pet/PetModel';
+import type { PetPosData } from '@/game/module/growth/pet/PetPos';
+import { experienceGained, playFire, playStateUp } from '@/game/module/growth/shared/experience';
+import { PetEquipConfig } from './PetEquipConfig';
+import { type PetEquipModel, SLOTS } from './PetEquipModel';
+import { AT_TOP, attrLines, EQUIPMENT_AND_BAG, FULL, POWER } from './pieceLooks';
+
+const TITLE = 10828;
+const LEVEL = 10829;
+const GAINED = 10830;
+const UPGRADE = 10831;
+const ONE_KEY = 10832;
+const SHORT = 10861;
+const WEARS_NOTHING = 10863;
+const NO_SUIT = 10870;
+const QUESTION = 151;
+const NO_PET = 11570;
+const LOCKED = 1213;
+const STAR_MARK = 'yuanBtnEff';
+
+/** One suit at a time: the pet that wears it, its eight slots and its level. */
+export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEquipUpgradeSkin') {
+  static override readonly hears = [...EQUIPMENT_AND_BAG, ControllerConst.Pet];
+  readonly #icons = [
+    this.equip1,
+    this.equip2,
+    this.equip3,
+    this.equip4,
+    this.equip5,
+    this.equip6,
+    this.equip7,
+    this.equip8,
+  ];
+  #petTid: number | undefined;
+  #suit = 1;
+
+  override open(petTid?: number, suit = 1): void {
+    super.open(petTid, suit);
+    this.#petTid = petTid;
+    this.#suit = suit;
+    this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
+    App.MCUtils.setBtnEffect(this.upBtn, fatxan_mc_txtx, true);
+  }
+
+  override refresh(): void {
+    this.figure.show(PetConfig.getBaseData(this.#petTid)?.model);
+    this.powLb.textFlow = trRich(POWER, this.model.suitPower(this.#suit));
+    this.#showPositions();
+    this.#showSlots();
+    this.#showLevel();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.upBtn, () => this.#wear());
+    this.tap(this.bagBtn, () => App.ViewManager.open(ViewConst.PetEquipBagView, this.#suit));
+    this.tap(this.masterBtn, () => App.ViewManager.open(ViewConst.PetEquipMasterUpView, this.#suit));
+    this.tap(this.starBtn, () => {
+      if (this.model.wearList(this.#suit).length)
+        App.ViewManager.open(ViewConst.PetEquipStarMainView, this.#suit);
+      else toast(WEARS_NOTHING);
+    });
+  }
+
+  get #pets(): PetModel {
+    return App.ControllerManager.getControllerModel(ControllerConst.Pet);
+  }
+
+  #showPositions(): void {
+    const pets = this.#pets;
+    this.posList.items = PET_POSITIONS.map((pos): PetPosData => {
+      const vo = pets.getPetByPos(pos);
+      return {
+        pos,
+        vo,
+        select: pos === this.#suit && (pos > 1 || vo !== undefined),
+        lockName: pos === 1 || pets.isUnLock(pos) ? undefined : pets.getLockName(pos),
+        isQuiet: true,
+        onClick: () => this.#choose(pos),
+      };
+    });
+  }
+
+  #showSlots(): void {
+    const { model } = this;
+    const suit = this.#suit;
+    this.#icons.forEach((icon, index) => {
+      const pos = index + 1;
+      const worn = model.worn(suit, pos);
+      if (!worn) {
+        icon.data = { silhouette: `lczb_jy_0${pos}_png` };
+        return;
+      }
+      const { tid, star, brLv } = worn;
+      const pw = model.getUpEquipPower(worn);
+      const callBack = () =>
+        App.ViewManager.open(ViewConst.PetEquipDetail, { tid, brLv, star, pw }, false, suit, true, pos);
+      icon.data = { i: tid, lv: brLv, star, pw, isRed: model.slotRed(suit, pos), callBack };
+    });
+    this.upBtn.visible = model.hasEquip(suit);
+    if (SLOTS.some((pos) => model.slotRed(suit, pos)))
+      this.clip(this.starMarkGp, STAR_MARK, { x: -15, y: -22 });
+    else App.MCUtils.removeEffect(this.starMarkGp, STAR_MARK);
+  }
+
+  #showLevel(): void {
+    const { lv, exp } = this.model.suit(this.#suit);
+    const need = PetEquipConfig.getUpgrade(lv + 1)?.exp;
+    const shown = this.model.levelStep(this.#suit);
+    const blocked = !Object.keys(this.model.petEquipPosAllVo).length && NO_SUIT;
+    const action = (label: number, cost: Reward, request: number) => ({
+      label,
+      needs: step({ cost, blocked }),
+      short: { toast: SHORT },
+      run: () => this.#upgrade(request),
+    });
+    const single = [{ k: PetEquipConfig.getInitNumber('levelId'), v: 1 }];
+    this.panel.show({
+      step: shown,
+      heading: new Rich(`${trRich(TITLE)} ${trRich(LEVEL, lv)}`),
+      now: attrLines(PetEquipConfig.getCurUpgradeAttrList(lv, exp)),
+      next: attrLines(PetEquipConfig.getCurUpgradeAttrList(lv + 1)),
+      bar: { value: exp, maximum: need ?? 0, text: need === undefined ? undefined : `${exp}/${need}` },
+      button: action(UPGRADE, shown.cost, ProtoType.PETEQUIP_UPLEVEL_REQ),
+      twin: action(ONE_KEY, single, ProtoType.PETEQUIP_ONEUPLEVEL_REQ),
+      top: { text: FULL, button: AT_TOP },
+    });
+  }
+
+  async #choose(pos: number): Promise<void> {
+    if (pos === this.#suit) return;
+    const pet = this.#pets.getPetByPos(pos);
+    if (!this.#pets.isUnLock(pos)) toast(LOCKED, this.#pets.getLockName(pos));
+    else if (pet) {
+      this.#suit = pos;
+      this.#petTid = pet.tid;
+      this.refresh();
+    } else if (await confirm({ title: tr(QUESTION), contStr: trRich(NO_PET) }))
+      App.ViewManager.open(ViewConst.PetEquip);
+  }
+
+  async #wear(): Promise<void> {
+    const { ws: before } = this.model.suit(this.#suit);
+    if (!(await this.#send(ProtoType.PETEQUIP_ONEUP_REQ))) return;
+    for (const { pos } of this.model.wearList(this.#suit))
+      if (!before[pos]) this.#icons[pos - 1]?.playStarEffect();
+  }
+
+  async #upgrade(request: number): Promise<void> {
+    const before = { ...this.model.suit(this.#suit) };
+    if (!(await this.#send(request))) return;
+    const now = this.model.suit(this.#suit);
+    playStateUp(this, this.upEffectGp);
+    if (now.lv > before.lv) {
+      playFire(this, this.fireGp);
+      if (PetEquipConfig.isLevelUp(now.lv)) App.ViewManager.open(ViewConst.PetEquipMasterUpView, this.#suit);
+    }
+    const gain = experienceGained(before, now, (lv) => toNumber(PetEquipConfig.getUpgrade(lv)?.exp));
+    gainPop(this.scope, this.upLb, trRich(GAINED, gain));
+  }
+
+  /** True when it was done, and the screen still shows that suit. */
+  async #send(request: number): Promise<boolean> {
+    const suit = this.#suit;
+    const answer = await this.applyFunc(request, suit);
+    return Boolean(answer?.ok && !answer.repeated) && this.isShow() && suit === this.#suit;
+  }
+}

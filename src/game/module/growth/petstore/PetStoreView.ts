@@ -1,0 +1,181 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirmOnce } from '@/common/confirmOnce';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { CommIconData } from '@/common/item/CommIconRender';
+import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { perDraw } from '@/common/lottery/drawPrice';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { lc_mc_txgx } from '@/framework/effects/descriptors';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { PetConfig } from '@/game/module/growth/pet/PetConfig';
+import { PetEffect, PetNameStyle } from '@/game/module/growth/pet/PetConst';
+import { PetStoreConfig, type ShowRow } from './PetStoreConfig';
+import type { PetStoreModel } from './PetStoreModel';
+
+const TOO_POOR = 132;
+const SUPER = 1803;
+const FREE = 12621;
+const FREE_AGAIN = 1806;
+const TEN = 1807;
+const ONE = 1809;
+const TEN_SURE = 1810;
+const NOT_AGAIN = 3567;
+const GOOD_PRIZE = 1812;
+const RECORDS = 1813;
+const ODDS = 1814;
+const ODDS_NOTE = 1815;
+const BAG_FULL = 1816;
+const BONUS = 11714;
+
+/** What a draw brought, and the places of the good rewards among it. */
+interface Drawn {
+  ob?: ItemPair[];
+  sp?: number[];
+}
+
+interface Records {
+  rcos?: { n: string; ob: ItemPair }[];
+}
+
+/** The pet draw, with the pets that it is known for. */
+export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreViewSkin') {
+  static override readonly hears = [ControllerConst.PetStore, ControllerConst.Pack];
+  readonly #draw = new Draw(this, {
+    rules: () => this.#rules(),
+    lock: (isLocked) => {
+      for (const button of [this.freeBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
+    },
+  });
+  #featured: ShowRow | undefined;
+  #light: string | undefined;
+
+  override open(): void {
+    super.open();
+    this.#featured = PetStoreConfig.getShowBySort()[0];
+    this.#light = undefined;
+  }
+
+  override updateByModel(_model: BaseModel, change?: unknown, body?: Records): void {
+    this.refresh();
+    if (change !== ProtoType.PETSTORE_RECORD_RES) return;
+    const voList = (body?.rcos ?? []).map(({ n, ob }) => ({ name: n, ob })).reverse();
+    App.ViewManager.open(ViewConst.CommRecord, { title: tr(RECORDS), voList });
+  }
+
+  override refresh(): void {
+    const { dailyFree, drawsLeft } = this.model;
+    this.desLb.text = String(drawsLeft);
+    const ticket = price('lotteryItem');
+    // A single ticket is enough to be shown, also where a draw takes more.
+    const { k, v } = ItemUtils.getItemCount(ticket.k) > 0 ? ticket : price('lotteryCost');
+    const single = dailyFree ? { btnLb: tr(FREE) } : { itemId: k, needNum: v };
+    this.freeBtn.data = { ...this.#draw.button(1), ...single, onlyCost: true };
+    this.tenBtn.data = { ...this.#draw.button(10), onlyCost: true };
+    this.#showFeatured();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.recordBtn, () => this.applyFunc(ProtoType.PETSTORE_RECORD_REQ));
+    this.tap(this.descBtn, () => {
+      App.ViewManager.open(ViewConst.Probability, {
+        title: tr(ODDS),
+        dataList: PetStoreConfig.getRewardRadios(),
+        tip: trRich(ODDS_NOTE),
+      });
+    });
+    this.tap(this.tjBtnGp, () => {
+      if (this.#featured)
+        App.ViewManager.open(ViewConst.PetActivate, { petVo: { tid: this.#featured.petid }, justShow: true });
+    });
+  }
+
+  #showFeatured(): void {
+    const slots = PetStoreConfig.getShowBySort().map((conf) => {
+      const { image, quality } = PetConfig.getBaseData(conf.petid) ?? {};
+      return {
+        conf,
+        icon: image,
+        frame: PetConfig.frameOf('qualityIcon', quality),
+        isSelected: conf === this.#featured,
+      };
+    });
+    this.petList.show(slots, ({ conf }) => {
+      this.#featured = conf;
+      this.#showFeatured();
+    });
+    const { petid, superitem, desc = '' } = this.#featured ?? {};
+    const { name = '', model, quality = 0, skill } = PetConfig.getBaseData(petid) ?? {};
+    this.figure.show(model);
+    this.nameLb.textFlow = toHtmlStr(toNumber(superitem) ? tr(SUPER) + name : name, {
+      color: PetNameStyle[quality],
+    });
+    this.infoLb.textFlow = new Rich(desc);
+    this.skillImg.source = PetConfig.getSkillBase(skill)?.icon ?? '';
+    const light = PetEffect[quality];
+    if (light === this.#light) return;
+    if (this.#light) App.MCUtils.removeEffect(this.petEffectGrp, this.#light);
+    if (light) this.clip(this.petEffectGrp, light);
+    this.#light = light;
+  }
+
+  #rules(): DrawRules {
+    const bonus = ({ ob = [] }: Drawn) => this.model.getOtherItem(ob.length);
+    return {
+      price: perDraw(price('lotteryItem'), price('lotteryCost'), this.model.dailyFree),
+      // The bag is looked at last, after the price and the question.
+      may: () => true,
+      short: () => toast(TOO_POOR),
+      confirm: ({ count }, go) => {
+        const send = () => (ItemUtils.getHasOneSpace() ? go() : toast(BAG_FULL));
+        if (count > 1) confirmOnce(SettingIds.petStore, trRich(TEN_SURE), send, tr(NOT_AGAIN));
+        else send();
+      },
+      send: ({ count }) => this.applyFunc(ProtoType.PETSTORE_LOTTERY_REQ, count),
+      prizes,
+      reveal: (body) => this.#reveal(body),
+      gains: (body: Drawn) => [bonus(body), ...(body.ob ?? [])],
+      note: (body) => trRich(BONUS, `${bonus(body).v}${ItemConfig.getItemName(bonus(body).k)}`),
+      again: [1, 10],
+      label: ({ count, kind }) => tr(count > 1 ? TEN : kind === 'free' ? FREE_AGAIN : ONE),
+    };
+  }
+
+  async #reveal({ ob = [], sp = [] }: Drawn): Promise<void> {
+    for (const place of sp) {
+      if (!this.isShow()) return;
+      await App.ViewManager.prompt(ViewConst.CommGet, {
+        itemId: ob[place]?.k,
+        descStr: trRich(GOOD_PRIZE),
+        isBgEff: true,
+      });
+    }
+  }
+}
+
+function price(key: 'lotteryItem' | 'lotteryCost'): ItemPair {
+  return toPair(PetStoreConfig.getInitValue(key));
+}
+
+function prizes({ ob, sp }: Drawn): CommIconData[] {
+  if (!ob || !sp) return [];
+  return ob.map(({ k, v }, place) => ({
+    item: { i: k, c: v },
+    showName: true,
+    showNum: true,
+    nameColor: true,
+    bgStr: 'com_img_wpkhong_png',
+    effectData: sp.includes(place) ? lc_mc_txgx : undefined,
+  }));
+}
