@@ -23,6 +23,7 @@ import { merge } from '@/framework/module/merge';
 import { patchById } from '@/framework/module/rules';
 import { tr, trRich } from '@/framework/tr';
 import type { Festival, FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
+import { totalGoals } from '@/game/module/festival/shared/template/festivalDraw';
 import { send } from '@/game/module/festival/shared/template/festivalRequests';
 import {
   type Amount,
@@ -163,18 +164,8 @@ export function fairShop(
 
 /** The running totals, the lowest first. */
 export function fairTotals(event: FestivalEvent): Goal[] {
-  const { look, state, texts } = event;
-  return [...texts.cost.targets]
-    .sort((one, other) => one.t - other.t)
-    .map(({ t, rw }) => ({
-      text: trRich(look.targetText, t),
-      reward: rw,
-      need: t,
-      have: state.total,
-      isClaimed: state.targets.map(Number).includes(t),
-      checksBag: false,
-      claim: () => void send(event, 'target', t),
-    }));
+  const goals = totalGoals(event).map((goal) => ({ ...goal, checksBag: false }));
+  return goals.sort((one, other) => one.need - other.need);
 }
 
 function hasDaily(event: FestivalEvent): boolean {

@@ -1,4 +1,4 @@
-import { claimedLast } from '@/common/activity/eventRows';
+import { claimedLast, type Goal } from '@/common/activity/eventRows';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { SettingIds } from '@/common/config/SettingIds';
 import { GameUtils } from '@/common/GameUtils';
@@ -75,19 +75,21 @@ export function isDrawRed(event: FestivalEvent): boolean {
 }
 
 export function festivalTotals(event: FestivalEvent): GoalsContent {
+  const rows = totalGoals(event).map((goal) => totalRow({ ...goal, glows: false }));
+  return { rows: event.look.keepsOrder ? rows : claimedLast(rows) };
+}
+
+/** The running totals in the order of their text. */
+export function totalGoals(event: FestivalEvent): Goal[] {
   const { look, state, texts } = event;
-  const rows = texts.cost.targets.map(({ t, rw }) =>
-    totalRow({
-      text: trRich(look.targetText, t),
-      reward: rw,
-      need: t,
-      have: state.total,
-      isClaimed: state.targets.map(Number).includes(t),
-      glows: false,
-      claim: () => void send(event, 'target', t),
-    }),
-  );
-  return { rows: look.keepsOrder ? rows : claimedLast(rows) };
+  return texts.cost.targets.map(({ t, rw }) => ({
+    text: trRich(look.targetText, t),
+    reward: rw,
+    need: t,
+    have: state.total,
+    isClaimed: state.targets.map(Number).includes(t),
+    claim: () => void send(event, 'target', t),
+  }));
 }
 
 export function festivalOdds(event: FestivalEvent): OddsContent {
