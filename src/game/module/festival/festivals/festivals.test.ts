@@ -299,6 +299,20 @@ test('the summer takes its push whatever the state, and shows what that brings',
   expect([times, gifts, flown.mock.calls]).toEqual([40, { 1: 1, 3: 1 }, [['1001:1']]]);
 });
 
+test.each(FESTIVALS)('after the end %s has only its shop', (name) => {
+  const event = eventOf(name);
+  const { main, shop = 'DuanWuShopView' } = event.look.views;
+  open(main);
+  server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 0 });
+  expect([isOpen(shop), event.record.tabs!(event).length, event.getActEff()]).toEqual([true, 1, false]);
+});
+
+test('a price of 0 sets no bound to the count of an exchange', () => {
+  const offer = { tid: 1, getItem: { i: 1001, c: 1 }, costItems: [{ i: 999_999, c: 0 }], maxNum: 5 };
+  const { useNum, canUseNum } = open('NewyearExchangeBuyView', offer) as NewyearExchangeBuyView;
+  expect([useNum, canUseNum]).toEqual([1, 5]);
+});
+
 test('when the time runs out under the draw, the shop takes its place until the festival is taken away', async () => {
   const event = eventOf('CoolAct');
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 1 });
