@@ -384,7 +384,6 @@ const FREE = [
   'DuanWuRewardView',
   'DuanWuMainView',
   'DuanWuBurstView',
-  'PetActivate',
   'PetComeMainView',
   'PetComeView',
   'PetComeHelpGiftView',

@@ -1,6 +1,6 @@
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
-import { PetComeConfig } from './PetComeConfig';
+import { PetConfig } from '@/game/module/growth/pet/PetConfig';
 
 /** The place of its template id in `param`. */
 const PET = 6;
@@ -16,6 +16,6 @@ export interface FeaturedPet {
 
 export function featuredPet({ texts }: FestivalEvent): FeaturedPet {
   const tid = toNumber(texts.param[PET]);
-  const { name = '', model, card = '', skill } = PetComeConfig.pets.get(tid) ?? {};
-  return { tid, name, model, card, skillIcon: (skill && PetComeConfig.skills.get(skill)?.icon) || '' };
+  const { name = '', model, card = '', skill } = PetConfig.getBaseData(tid) ?? {};
+  return { tid, name, model, card, skillIcon: PetConfig.getSkillBase(skill)?.icon ?? '' };
 }

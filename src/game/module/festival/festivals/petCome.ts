@@ -13,7 +13,6 @@ import { lotteryRequests } from '@/game/module/festival/shared/template/festival
 import { festivalTasks } from '@/game/module/festival/shared/template/festivalTasks';
 import { featuredPet } from './featuredPet';
 import { lotteryFestival } from './lotteryFestival';
-import { PetComeConfig } from './PetComeConfig';
 import { PetComeJlxqView } from './PetComeJlxqView';
 import { PetComeView } from './PetComeView';
 
@@ -35,7 +34,6 @@ export const petCome = festival({
     totals: 'PetComeLeiJiView',
     odds: 'PetComeJlxqView',
   },
-  configs: [PetComeConfig],
   requests: lotteryRequests('ACT_SHENCHONG', 'id'),
   rules: { ...lotteryFestival.rules, cBuy: set.notZero.into('gifts'), sBuy: set.notZero.into('products') },
   texts: {

@@ -9,7 +9,6 @@ import type { DrawContent } from '@/common/lottery/DrawPanel';
 import type { GoalsContent, PacksContent, ShopContent } from '@/common/pages/pages';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ViewName } from '@/framework/ids/ViewConst';
-import type { ModuleEntry } from '@/framework/module/Modules';
 import type { Rules } from '@/framework/module/merge';
 import type { PushRows, ServerBody } from '@/framework/module/rows';
 import type { ViewClass } from '@/framework/module/ViewRegistry';
@@ -52,8 +51,6 @@ export interface Festival {
   /** Running totals, packs and goods stay in the order of their texts; else what is done goes to the end. */
   keepsOrder?: boolean;
 
-  /** What it reads of the game configuration. */
-  configs?: ModuleEntry['configs'];
   requests: FestivalRequests;
   pushes?: PushRows;
   /** Where the server has other keys than the state: `{ alt: set.into('total') }`. */

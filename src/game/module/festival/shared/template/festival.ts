@@ -55,7 +55,6 @@ export function festival<Name extends Festival['name']>(record: Festival & { nam
   return activity({
     name,
     ids: [id],
-    configs: record.configs,
     look,
     screens: screensOf(record, false),
     popups: screensOf(record, true),
