@@ -32,6 +32,7 @@ interface Effect {
 /** The highlights that buttons and item cells share: the frame's size, and that of what the light runs around. */
 export const highlights: Record<string, { size: Size; inner?: Size }> = {
   lengBtnEff: { size: [124, 127] },
+  yuanBtnEff: { size: [118, 132] },
   jyan_mc_tx: { size: [165, 155] },
   fatxan_mc_txtx: { size: [150, 150], inner: [98, 98] },
   buttonEff: { size: [229, 107], inner: [158, 50] },

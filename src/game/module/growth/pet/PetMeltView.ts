@@ -6,7 +6,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -72,7 +71,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     this.nameLb.text = pet.n;
     this.numLb.text = String(pet.getPieceNums()[0]);
     this.lockImg.source = lockPicture(pet.sl === 1);
-    this.rewardRow.show(strToCommIconRenderData(PetConfig.getMeltReward(pet.quality)));
+    this.rewardRow.show(PetConfig.getMeltReward(pet.quality).map(({ k, v }) => ({ item: { i: k, c: v } })));
     const currency = PetConfig.getInitNumber('xjItem');
     this.heldUi.initItem(currency, String(ItemUtils.getItemCount(currency)));
     const [{ k, v } = { k: 0, v: 0 }] = toPairList(PetConfig.getInitValue('xjCost'));

@@ -27,6 +27,7 @@ export class PetSkillRefineItem extends skinned(BaseCell<SkillCell>, 'PetSkillRe
     say(this.nameLb, skill && AvatarConfig.getRefineColor(skill.skilllv, skill.skillname));
     say(this.descLb, skill ? new Rich(skill.desc) : isUnOpen ? NOT_OPEN : NO_RESULT);
     this.lockImg.source = skill && isLock !== undefined ? lockPicture(isLock) : '';
+    this.lockedRect.visible = Boolean(skill && isLock);
   }
 
   protected override updateState(): void {}

@@ -1,9 +1,11 @@
 import { itemUpdates } from '@/common/bag/itemUpdates';
+import { chatLinks, ShareType } from '@/common/chat/chatChannels';
 import { DataIdKind } from '@/common/config/DataIdKind';
 import { gates } from '@/common/gates';
 import { holdings } from '@/common/item/holdings';
 import { itemViews } from '@/common/item/ItemView';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -11,7 +13,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { PetEquipBagView } from './PetEquipBagView';
-import { PetEquipDetailView } from './PetEquipDetailView';
+import { PetEquipDetailView, type PieceView } from './PetEquipDetailView';
 import { PetEquipIconView } from './PetEquipIconView';
 import { PetEquipMasterView } from './PetEquipMasterView';
 import { type PetEquipBody, PetEquipModel, type Piece } from './PetEquipModel';
@@ -55,6 +57,11 @@ export class PetEquipController extends BaseController<PetEquipModel> {
     });
     holdings.counts.set(DataIdKind.PETEQUIP, (tid) => this.model.getHasNum(tid));
     itemViews.set(DataIdKind.PETEQUIP, PetEquipIconView);
+    chatLinks.set(ShareType.petEquipShare, ({ pevo }) => {
+      if (!pevo) return 'refused';
+      App.ViewManager.open(ViewConst.PetEquipDetail, pevo as PieceView, true, 1, false);
+      return 'done';
+    });
     gates.set(ViewConst.PetEquipUpgradeView, { obstacle: () => this.model.obstacle });
   }
 }
