@@ -46,6 +46,7 @@ export interface HomeActData {
 /** An icon of the home screen with its glow, a number, and a countdown or label below. */
 export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin') {
   readonly #timeColor = this.timeLb.color;
+  #shownGlow: EffectDescriptor = lengBtnEff;
 
   constructor() {
     super();
@@ -60,6 +61,7 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
     setShown(this.countGrp, showCount > 0);
     this.countLb.text = showCount || '';
     setShown(this.timeGrp, isCD ? cd > 0 : Boolean(lab));
+    this.timeLb.color = this.#timeColor;
     if (isCD) this.#count(cd);
     else this.timeLb.textFlow = rich(lab);
     this.#glow();
@@ -87,8 +89,11 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
     const { showEff, showLoginEff, effectName } = this.data;
     const isLit = Boolean(showEff || showLoginEff);
     const effects = MCUtils.getInstance();
-    effects.setBtnEffect(this.circleGrp, lengBtnEff, isLit && !effectName);
-    if (effectName) effects.setBtnEffect(this.circleGrp, effectName, isLit, 0.8);
+    const glow = effectName ?? lengBtnEff;
+    // The cell may have shown another icon before.
+    if (glow !== this.#shownGlow) effects.removeBtnEffect(this.circleGrp, this.#shownGlow);
+    this.#shownGlow = glow;
+    effects.setBtnEffect(this.circleGrp, glow, isLit, effectName && 0.8);
   }
 
   #tapped(): void {

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
@@ -24,7 +25,7 @@ export class SystemadvItem extends skinned(BaseCell<OverviewRow>, 'SystemadvItem
     this.iconImg.source = icon;
     this.iconImg.scale.set(toNumber(scale) || 1);
     this.nameLb.text = name;
-    this.descLb.text = text;
+    this.descLb.textFlow = new Rich(text);
     this.limitLb.visible = isLocked;
     this.limitLb.textFlow = toNumber(day) > 1 ? trRich(OPENS_AT_DAY, realm, day) : trRich(OPENS_AT, realm);
     this.jumpBtn.visible = !isLocked && Boolean(link);

@@ -1,5 +1,6 @@
 import type { ItemRow } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -13,7 +14,7 @@ export class ResourceDetailItem extends skinned(BaseCell<ItemRow>, 'ResourceDeta
     const { id, icon, name, desc } = this.data;
     this.iconImg.source = icon;
     this.nameLb.text = name;
-    this.descLb.text = desc;
+    this.descLb.textFlow = new Rich(desc);
     this.countLb.textFlow = trRich(COUNT, COUNT_COLOUR, ItemUtils.getItemCount(id));
   }
 }

@@ -202,7 +202,8 @@ export class NewShopConfig extends BaseConfig {
         hasExchange: toNumber(route.bought(Number(id))),
         exchangeFunc: (count) => exchange(route, row, count),
         isNoDayReset: type === NewShopType.DRAGONSTOR,
-        isLock: Number(label) === ASCENDED_ONLY && !playerSources.hasAscended(),
+        isLock:
+          type === NewShopType.WORLDTREE && Number(label) === ASCENDED_ONLY && !playerSources.hasAscended(),
         isOver: route.isOver?.(Number(id)) ?? false,
       };
     });
