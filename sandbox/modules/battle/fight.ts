@@ -125,7 +125,6 @@ export default defineSandbox({
     god_base: { 1: { name: '巨灵神', model: 6007 } },
     clan_pupil: { 1: { name: '大弟子', model: 6004 } },
     fabao_base: { 1: { name: '玲珑塔', skin: 6008 }, 2: { name: '镇魂钟', skin: 6009 } },
-    soultreasure_base: { 1: { name: '净世青莲', image: 'zd_img_lotus_png', quality: 3 } },
     circle_init: { initialCondensed: { value: '1' } },
     circle_base: { 1: { type: 0, lv: 1, show: 'fz_mc_0j' } },
   },
@@ -157,7 +156,6 @@ export default defineSandbox({
     zd_bar_shield_png: { kind: 'bar', tone: 'blue' },
     zd_img_dart_png: { icon: 'shuriken', tone: 'cyan', size: [64, 64] },
     zd_img_orb_png: { icon: 'sun', tone: 'gold', size: [56, 56] },
-    zd_img_lotus_png: { icon: 'lotus', tone: 'cyan' },
   },
   replies: {
     FIGHT_TEST_REQ: {},

@@ -23,6 +23,8 @@ export const lengBtnEff = effect('lengBtnEff', [124, 127]);
 export const jyan_mc_tx = effect('jyan_mc_tx', [165, 155]);
 /** A button has something to claim or do. */
 export const fatxan_mc_txtx = effect('fatxan_mc_txtx', [150, 150], [98, 98]);
+/** A round button has something to do. */
+export const yuanBtnEff = effect('yuanBtnEff', [144, 144]);
 export const buttonEff = effect('buttonEff', [229, 107], [158, 50]);
 /** An item of quality 10 to 12. */
 export const wdsg_huswpk = effect('wdsg_huswpk', [180, 180], [85, 85]);

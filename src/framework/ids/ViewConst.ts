@@ -254,6 +254,20 @@ const FREE = [
   // The area battle
 
   // The area growth
+  'LingBaoActiveView',
+  'LingBaoAttrUpView',
+  'LingBaoBookAttrView',
+  'LingBaoBookLvUpView',
+  'LingBaoBookView',
+  'LingBaoFlyUpSucView',
+  'LingBaoFlyUpView',
+  'LingBaoGetAndStarView',
+  'LingBaoJiLianView',
+  'LingBaoLvUpView',
+  'LingBaoNotActiveView',
+  'LingBaoSelectSuiPianView',
+  'LingBaoStarUpView',
+  'LingBaoTuJianUpView',
   'FashionView',
   'FashionUpView',
   'EquipmentTip',

@@ -20,6 +20,10 @@ import { PetEquipConfig } from './petequip/PetEquipConfig';
 import { PetEquipController } from './petequip/PetEquipController';
 import { PetStoreConfig } from './petstore/PetStoreConfig';
 import { PetStoreController } from './petstore/PetStoreController';
+import { LbstoreConfig } from './lbstore/LbstoreConfig';
+import { LbstoreController } from './lbstore/LbstoreController';
+import { LingBaoConfig } from './lingbao/LingBaoConfig';
+import { LingBaoController } from './lingbao/LingBaoController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { WeaponConfig } from './weapon/WeaponConfig';
@@ -41,6 +45,8 @@ export const growthModules = [
   { name: 'Pet', controller: PetController, configs: [PetConfig] },
   { name: 'Petequip', controller: PetEquipController, configs: [PetEquipConfig] },
   { name: 'PetStore', controller: PetStoreController, configs: [PetStoreConfig] },
+  { name: 'Lbstore', controller: LbstoreController, configs: [LbstoreConfig] },
+  { name: 'LingBao', controller: LingBaoController, configs: [LingBaoConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -42,7 +42,7 @@ const BUILDINGS: readonly Building[] = [
     isOpen: AvatarUtil.isLbstore,
     isLit: () =>
       AvatarUtil.isLbstore() &&
-      ask(ControllerConst.Lbstore, ({ dailyFree }: { dailyFree: number }) => dailyFree > 0),
+      App.ControllerManager.getControllerModel(ControllerConst.Lbstore).dailyFree > 0,
     hears: [],
   },
   {

@@ -1,9 +1,9 @@
 import type { Container } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
+import { attrLines, joined } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
-import { attrLines, joined } from './godLooks';
 
 /** The base attributes of a deity, under the button that asked for them. */
 export class GodAttrView extends skinned(BaseView<GodModel>, 'GodAttrViewSkin') {

@@ -3,9 +3,9 @@ import { resultLooks } from '@/common/popup/result/looks';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { attrLines, joined } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
-import { attrLines, joined } from './godLooks';
 
 const BLINK = 1200;
 

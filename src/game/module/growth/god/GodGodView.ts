@@ -17,10 +17,10 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
+import { joined } from '@/game/module/growth/shared/attrLines';
 import type { GodRow, GodSkillRow } from './GodConfig';
 import { GodConfig } from './GodConfig';
 import { GodPage } from './GodPage';
-import { joined } from './godLooks';
 
 const ONE_LEVEL = 1;
 const ONE_KEY = 2;

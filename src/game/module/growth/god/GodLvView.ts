@@ -4,9 +4,9 @@ import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
+import { attrLines, joined } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
-import { attrLines, joined } from './godLooks';
 
 const BONUS = 14765;
 

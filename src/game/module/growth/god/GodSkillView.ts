@@ -5,11 +5,11 @@ import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { joined } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 import { skillTypeImage } from './GodSkillIcon';
 import type { GodSkillData } from './GodSkillItem';
-import { joined } from './godLooks';
 
 const LEVEL = 749;
 

@@ -15,10 +15,10 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
+import { attrLines, joined } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import { GodPage } from './GodPage';
 import type { GodStarData } from './GodSpiritStarItem';
-import { attrLines, joined } from './godLooks';
 
 const TABS = [
   { tab: 'active', caption: 14781 },

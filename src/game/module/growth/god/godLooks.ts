@@ -1,20 +1,4 @@
-import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { Rich } from '@/engine/text/Rich';
-import type { Attributes } from '@/framework/helpers/attributes';
-import { attributeRows } from '@/framework/helpers/attributes';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { trRich } from '@/framework/tr';
 
 /** What the pages of deities show depends on these. */
 export const GOD_AND_HOLDINGS = [ControllerConst.God, ControllerConst.Avatar, ControllerConst.Pack];
-
-/** An attribute a line, each in a text that gets its name and its value. */
-export function attrLines(textId: number, attributes: Attributes | undefined): Rich[] {
-  return attributeRows(attributes).map(({ k, v }) =>
-    trRich(textId, AvatarConfig.getAttrNameById(k), AvatarConfig.getValueStr(k, v)),
-  );
-}
-
-export function joined(lines: readonly Rich[], separator = '<br/>'): Rich {
-  return new Rich(lines.join(separator));
-}

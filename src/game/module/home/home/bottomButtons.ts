@@ -69,7 +69,8 @@ export const bottomButtons: Readonly<Record<number, BottomButtonRow>> = {
   [BottomBtnIds.LINGBAO]: {
     picture: 'lb',
     view: ViewConst.LingBaoMainView,
-    isShown: () => !toNumber(gates.get(ViewConst.LingBaoMainView)?.ascension) || playerSources.hasAscended(),
+    isShown: () =>
+      toNumber(gates.get(ViewConst.LingBaoMainView)?.ascension) <= Number(playerSources.hasAscended()),
     signs: [sign(ControllerConst.LingBao, 'getAllRedPoint')],
   },
   [BottomBtnIds.LINGCHONG]: {

@@ -1,0 +1,33 @@
+import { gates } from '@/common/gates';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { LingBaoConfig } from '@/game/module/growth/lingbao/LingBaoConfig';
+import { LbstoreConfig } from './LbstoreConfig';
+import { LbstoreMainView } from './LbstoreMainView';
+import { LbstoreModel } from './LbstoreModel';
+import { LbstoreWheel } from './LbstoreWheel';
+
+registerComponents('lbstore', { LbstoreWheel });
+
+/** The draw for soul treasures and their pieces. */
+export class LbstoreController extends BaseController<LbstoreModel> {
+  constructor() {
+    super(ControllerConst.Lbstore, new LbstoreModel());
+    this.views(LayerManager.UI_Main, { LbstoreMainView });
+    this.requests({
+      LBSTORE_LOAD_REQ: { load: '加载Lbstore数据完成' },
+      LBSTORE_LOTTERY_REQ: { body: ['num'], gains: false },
+      LBSTORE_RECORD_REQ: {},
+    });
+    this.pushes({ LBSTORE_PUSH: {} });
+    gates.set(ViewConst.LbstoreMainView, {
+      level: LbstoreConfig.getInitValue('openLv'),
+      day: LbstoreConfig.getInitValue('severDay'),
+      ascension: Number(LingBaoConfig.getInitNumber('imm') > 0),
+      texts: { day: 11465, ascension: 11466 },
+    });
+  }
+}

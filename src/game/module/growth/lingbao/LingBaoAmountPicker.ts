@@ -1,0 +1,44 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemVo } from '@/framework/helpers/rewards';
+import { BasePart } from '@/framework/view/BasePart';
+
+/** Chooses one of some items and how many of it. Emits `change`. */
+export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerSkin') {
+  #items: readonly ItemVo[] = [];
+  #item: number | undefined;
+
+  /** What is chosen; a count of 0 where there is none of it. */
+  get chosen(): ItemVo | undefined {
+    const item = this.#offer;
+    return item && { i: item.i, c: Math.min(item.c, this.stepper.value) };
+  }
+
+  /** Each count is the most that can be chosen. The choice stays while its item is offered. */
+  show(items: readonly ItemVo[]): void {
+    this.#items = items;
+    const offer = this.#offer;
+    const slots = items.map((item) => ({
+      item: item.i,
+      corner: String(item.c),
+      name: ItemConfig.getItemName(item.i),
+      isSelected: item === offer,
+    }));
+    this.itemList.show(slots, ({ item }) => {
+      this.#item = item;
+      this.show(this.#items);
+      this.emit('change');
+    });
+    this.emptyLb.visible = !offer;
+    this.stepper.most = offer?.c ?? 1;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.stepper, 'change', () => this.emit('change'));
+  }
+
+  get #offer(): ItemVo | undefined {
+    return this.#items.find(({ i }) => i === this.#item) ?? this.#items[0];
+  }
+}

@@ -1,0 +1,36 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import { openItemDetail } from '@/common/item/openItemDetail';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemVo } from '@/framework/helpers/rewards';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { TREASURES_AND_BAG } from './LingBaoConst';
+import { TOO_FEW } from './lingBaoLooks';
+
+/** Asks for one of some items and an amount. It stays open: who has opened it closes it, or the player does. */
+export class LingBaoAttrUpView extends skinned(BaseView, 'LingBaoAttrUpSkin') {
+  static override readonly hears = TREASURES_AND_BAG;
+  #items: () => readonly ItemVo[] = () => [];
+
+  /** For a treasure the amounts follow the bag; without one, each count is the most that can be chosen. */
+  override open(
+    tid: number | undefined,
+    items: readonly ItemVo[],
+    onChosen?: (itemId: number, amount: number) => void,
+    title = '培养灵宝',
+  ): void {
+    super.open(tid, items, onChosen, title);
+    this.#items = () => (tid ? items.map(({ i }) => ({ i, c: ItemUtils.getItemCount(i) })) : items);
+    this.commDlg.title = title;
+    this.tap(this.okBtn, () => {
+      const { chosen } = this.picker;
+      if (chosen?.c) return onChosen?.(chosen.i, chosen.c);
+      toast(TOO_FEW);
+      if (chosen) openItemDetail(chosen.i);
+    });
+  }
+
+  override refresh(): void {
+    this.picker.show(this.#items());
+  }
+}

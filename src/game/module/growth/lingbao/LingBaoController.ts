@@ -1,0 +1,90 @@
+import '@/game/module/growth/shared/components';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { gates } from '@/common/gates';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { LingBaoActiveView } from './LingBaoActiveView';
+import { LingBaoAmountPicker } from './LingBaoAmountPicker';
+import { LingBaoAttrItem } from './LingBaoAttrItem';
+import { LingBaoAttrUpView } from './LingBaoAttrUpView';
+import { LingBaoBookAttrItem } from './LingBaoBookAttrItem';
+import { LingBaoBookAttrView } from './LingBaoBookAttrView';
+import { LingBaoBookLvUpView } from './LingBaoBookLvUpView';
+import { LingBaoBookView } from './LingBaoBookView';
+import { LingBaoConfig } from './LingBaoConfig';
+import { LingBaoFacts } from './LingBaoFacts';
+import { LingBaoFlyUpSucItem } from './LingBaoFlyUpSucItem';
+import { LingBaoFlyUpSucView } from './LingBaoFlyUpSucView';
+import { LingBaoFlyUpView } from './LingBaoFlyUpView';
+import { LingBaoGetAndStarView } from './LingBaoGetAndStarView';
+import { LingBaoIconView } from './LingBaoIconView';
+import { LingBaoJiLianView } from './LingBaoJiLianView';
+import { LingBaoLvUpView } from './LingBaoLvUpView';
+import { LingBaoMainView } from './LingBaoMainView';
+import { LingBaoModel } from './LingBaoModel';
+import { LingBaoNotActiveView } from './LingBaoNotActiveView';
+import { LingBaoPieceSlots } from './LingBaoPieceSlots';
+import { LingBaoSelectSuiPianView } from './LingBaoSelectSuiPianView';
+import { LingBaoStarItem } from './LingBaoStarItem';
+import { LingBaoStarUpView } from './LingBaoStarUpView';
+import { LingBaoTuJianUpView } from './LingBaoTuJianUpView';
+import { LingBaoVoItem } from './LingBaoVoItem';
+
+registerComponents('lingbao', {
+  LingBaoAmountPicker,
+  LingBaoAttrItem,
+  LingBaoBookAttrItem,
+  LingBaoFacts,
+  LingBaoFlyUpSucItem,
+  LingBaoIconView,
+  LingBaoPieceSlots,
+  LingBaoStarItem,
+  LingBaoVoItem,
+});
+
+/** Soul treasures: activated from pieces, raised by level, star and ascension, and collected in a book. */
+export class LingBaoController extends BaseController<LingBaoModel> {
+  constructor() {
+    super(ControllerConst.LingBao, new LingBaoModel());
+    this.views(LayerManager.UI_Main, {
+      LingBaoMainView,
+      LingBaoNotActiveView,
+      LingBaoGetAndStarView,
+      LingBaoActiveView,
+      LingBaoAttrUpView,
+      LingBaoBookView,
+      LingBaoLvUpView,
+      LingBaoBookAttrView,
+      LingBaoBookLvUpView,
+      LingBaoJiLianView,
+      LingBaoStarUpView,
+      LingBaoSelectSuiPianView,
+      LingBaoTuJianUpView,
+      LingBaoFlyUpView,
+      LingBaoFlyUpSucView,
+    });
+    this.requests({
+      SOULTREASURE_LOAD_REQ: { load: '加载LingBao数据完成' },
+      SOULTREASURE_ACTIVE_REQ: { body: ['tid'] },
+      SOULTREASURE_STAR_REQ: { body: ['tid', 'param'] },
+      SOULTREASURE_BOOK_REQ: { body: ['tid'] },
+      SOULTREASURE_ONE_LEVEL_REQ: { body: ['tid', 'itemId'], repeats: true },
+      SOULTREASURE_SACRIFICE_REQ: { body: ['tid', 'itemId', 'num'] },
+      SOULTREASURE_BREACH_REQ: { body: ['tid'] },
+      SOULTREASURE_ATTR_REQ: { body: ['tid', 'itemId', 'num'] },
+      SOULTREASURE_IMMO_REQ: { body: ['tid', 'cost'] },
+      SOULTREASURE_FUSHEN_REQ: { body: ['tid'] },
+    });
+    this.pushes({ SOULTREASURE_PUSH: {} });
+    gates.set(ViewConst.LingBaoMainView, {
+      day: LingBaoConfig.getInitValue('openDay'),
+      level: LingBaoConfig.getInitValue('openLv'),
+      ascension: LingBaoConfig.getInitValue('imm'),
+    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.LingBaoMainView, ViewConst.LingBaoMainView);
+  }
+}

@@ -1,0 +1,44 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { TREASURES_AND_BAG } from './LingBaoConst';
+import { LingBaoPage } from './LingBaoPage';
+import { showExperience, TOO_FEW } from './lingBaoLooks';
+
+const AT_TOP = 11439;
+
+/** Sacrifices things of the bag and the ring for experience. */
+export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin') {
+  static override readonly hears = [...TREASURES_AND_BAG, ControllerConst.Space];
+
+  override refresh(): void {
+    const { vo } = this;
+    this.lvLab.text = `Lv.${vo.lv}`;
+    showExperience(this.expBar, this.maxLab, vo);
+    this.picker.show(this.model.getJianLianItem());
+    this.#showGain();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.picker, 'change', () => this.#showGain());
+    this.tap(this.okBtn, () => void this.#sacrifice());
+  }
+
+  #showGain(): void {
+    const { i, c = 0 } = this.picker.chosen ?? {};
+    this.gainLab.text = `+${toNumber(ItemConfig.getItemData(i)?.meltexp) * c}`;
+  }
+
+  async #sacrifice(): Promise<void> {
+    const { chosen } = this.picker;
+    if (!chosen) return toast(TOO_FEW);
+    if (this.model.isTopLevel(this.vo)) return toast(AT_TOP);
+    await this.take(ProtoType.SOULTREASURE_SACRIFICE_REQ, chosen.i, chosen.c);
+    // The breakthrough is done on the screen below.
+    if (this.model.breachCost(this.vo)) this.closeSelf();
+  }
+}

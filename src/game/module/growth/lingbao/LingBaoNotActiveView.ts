@@ -1,0 +1,48 @@
+import { enter } from '@/common/gates';
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { LingBaoConfig } from './LingBaoConfig';
+import { LingBaoResultType } from './LingBaoConst';
+import { LingBaoPage } from './LingBaoPage';
+import { getVoQuaBg, heldText, PIECE_TEXTS, styledName, TOO_FEW } from './lingBaoLooks';
+
+const FROM_DRAW = 11411;
+const FROM_ELSEWHERE = 11563;
+/** Treasures of this quality can't be drawn. */
+const RAREST = 5;
+
+/** What a treasure would give, and the button that activates it from its pieces. */
+export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActiveSkin') {
+  override refresh(): void {
+    const { vo } = this;
+    const { k, v, held } = this.model.activeCost(vo.tid);
+    this.bg.source = getVoQuaBg(vo.qua);
+    this.icon.source = LingBaoConfig.base.get(vo.tid)?.image ?? '';
+    this.nameLab.textFlow = styledName(vo, 'ink');
+    this.facts.show(vo);
+    this.itemActive.initItem(k, heldText(PIECE_TEXTS, held, v));
+    this.getDesLab.textFlow = trRich(vo.qua < RAREST ? FROM_DRAW : FROM_ELSEWHERE);
+    App.MCUtils.setBtnEffect(this.activeBtn, buttonEff, held >= v);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    new CommArrow(this.scroller, this.facts, -20);
+    this.tap(this.getDesLab, () => this.vo.qua < RAREST && enter(ViewConst.LbstoreMainView));
+    this.tap(this.activeBtn, () => void this.#activate());
+  }
+
+  async #activate(): Promise<void> {
+    if (!this.model.isActive(this.chosen)) return toast(TOO_FEW);
+    if (!(await this.take(ProtoType.SOULTREASURE_ACTIVE_REQ))) return;
+    const { vo } = this;
+    this.closeSelf();
+    App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.obtained, vo });
+  }
+}

@@ -1,0 +1,20 @@
+import { GrowthPage } from '@/common/growth/GrowthPage';
+import { TREASURES_AND_BAG } from './LingBaoConst';
+import type { LingBaoModel } from './LingBaoModel';
+import type { LingBaoVo } from './LingBaoVo';
+
+/** A screen of one soul treasure, opened with its id. */
+export class LingBaoPage extends GrowthPage<LingBaoModel> {
+  static override readonly hears = TREASURES_AND_BAG;
+
+  /** The treasure as it is now. */
+  get vo(): LingBaoVo {
+    return this.model.getLingBaoVoById(this.chosen);
+  }
+
+  /** Asks the server for a step of this treasure; true once when it is taken, if the screen is still open. */
+  protected async take(request: number, ...args: unknown[]): Promise<boolean> {
+    const answer = await this.applyFunc(request, this.chosen, ...args);
+    return Boolean(answer?.ok && !answer.repeated) && this.isShow();
+  }
+}

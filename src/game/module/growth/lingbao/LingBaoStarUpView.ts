@@ -1,0 +1,115 @@
+import { setShown } from '@/common/display/setShown';
+import type { Price } from '@/common/growth/step';
+import { openItemDetail } from '@/common/item/openItemDetail';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { joined } from '@/game/module/growth/shared/attrLines';
+import { LingBaoConfig } from './LingBaoConfig';
+import { LingBaoResultType } from './LingBaoConst';
+import { LingBaoPage } from './LingBaoPage';
+import { type LingBaoVo, roleAttributes } from './LingBaoVo';
+import {
+  COST_TEXTS,
+  gainLines,
+  heldText,
+  NOT_ACTIVATED,
+  showStars,
+  styledName,
+  TOO_FEW,
+} from './lingBaoLooks';
+
+const NOW = { locked: 11449, open: 11450 };
+const NEXT = { locked: 11451, open: 11452 };
+/** From this quality on, the own piece has a frame of its own. */
+const RAREST = 5;
+
+/** Raises the star of a treasure, for its own pieces and those that the player picks. */
+export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin') {
+  override updateByModel(model: BaseModel): void {
+    if (model === this.model) this.slots.clear();
+    super.updateByModel(model);
+  }
+
+  override refresh(): void {
+    const { model, vo } = this;
+    const isTop = model.isTopStar(vo);
+    const next = { ...vo, star: vo.star + 1 };
+    this.nameLab.textFlow = styledName(vo, 'paper');
+    this.iconItem.playMc(vo);
+    showStars(this.nowStarGrp, vo);
+    showStars(this.nextStarGrp, next);
+    this.columns.show({
+      now: gainLines(roleAttributes(vo)),
+      next: isTop ? undefined : gainLines(roleAttributes(next)),
+    });
+    this.#showSkills(vo, isTop);
+    for (const part of [this.nextStarGrp, this.costGp, this.starUpBtn]) setShown(part, !isTop);
+    setShown(this.maxStarLab, isTop);
+
+    const { k, v, held } = this.#ownCost;
+    this.itemShow.data = {
+      item: { i: k, c: held },
+      showNum: true,
+      bgStr: vo.qua >= RAREST ? 'com_img_yhk_png' : undefined,
+    };
+    this.ownLab.textFlow = heldText(COST_TEXTS, Math.min(held, v), v);
+    this.slots.show(LingBaoConfig.getStarCost(vo.tid, vo.star).others, (quality) =>
+      model.getPeices(vo.tid, quality),
+    );
+    App.MCUtils.setBtnEffect(this.starUpBtn, buttonEff, !isTop && held >= v && this.slots.isFilled);
+  }
+
+  protected override thingChanged(): void {
+    this.slots.clear();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.slots, 'change', () => this.refresh());
+    this.tap(this.starUpBtn, () => void this.#raise());
+  }
+
+  get #ownCost(): Price {
+    return {
+      ...this.model.activeCost(this.chosen),
+      v: LingBaoConfig.getStarCost(this.chosen, this.vo.star).own,
+    };
+  }
+
+  #showSkills({ tid, star }: LingBaoVo, isTop: boolean): void {
+    const skills = LingBaoConfig.getSkill(tid);
+    const locked = tr(NOT_ACTIVATED);
+    const now = skills.map((skill, index) =>
+      star < skill.star
+        ? trRich(NOW.locked, index + 1, locked)
+        : trRich(NOW.open, index + 1, LingBaoConfig.describe(skill.effect)),
+    );
+    const next = skills.map((skill) =>
+      star + 1 < skill.star
+        ? trRich(NEXT.locked, locked)
+        : trRich(NEXT.open, LingBaoConfig.describe(skill.effect)),
+    );
+    this.skillColumns.show({ now: joined(now), next: isTop ? undefined : joined(next) });
+    setShown(this.skillColumns, skills.length > 0);
+    setShown(this.noEffectLab, !skills.length);
+  }
+
+  async #raise(): Promise<void> {
+    const { k, v, held } = this.#ownCost;
+    if (held < v) {
+      openItemDetail(k);
+      return toast(TOO_FEW);
+    }
+    if (!this.slots.isFilled) return this.slots.tellShortage();
+    const vo = { ...this.vo };
+    if (await this.take(ProtoType.SOULTREASURE_STAR_REQ, [`${k}:${v}`, ...this.slots.picked].join(';'))) {
+      App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.star, vo });
+    }
+  }
+}

@@ -1,0 +1,131 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { itemIds } from '@sandbox/itemIds';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { LbstoreMainView } from '@/game/module/growth/lbstore/LbstoreMainView';
+import type { LingBaoBookLvUpView } from './LingBaoBookLvUpView';
+import type { LingBaoFlyUpView } from './LingBaoFlyUpView';
+import type { LingBaoLvUpView } from './LingBaoLvUpView';
+import type { LingBaoNotActiveView } from './LingBaoNotActiveView';
+import type { LingBaoPieceSlots } from './LingBaoPieceSlots';
+import type { LingBaoSelectSuiPianView } from './LingBaoSelectSuiPianView';
+import type { LingBaoStarUpView } from './LingBaoStarUpView';
+import type { LingBaoTuJianUpView } from './LingBaoTuJianUpView';
+
+const id = itemIds('growth', 'LingBao');
+const [MIRROR, LAMP, SEAL, LOTUS] = [id(4), id(5), id(6), id(7)];
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.LingBao);
+const vo = (tid: number) => model().getLingBaoVoById(tid);
+const shown = <View extends BaseView>(viewId: number) => client.App.ViewManager.getOpenView<View>(viewId)!;
+
+async function open<View extends BaseView>(viewId: number, ...args: unknown[]): Promise<View> {
+  client.App.ViewManager.open(viewId, ...args);
+  await client.pass(600);
+  return shown<View>(viewId);
+}
+
+async function tap(target: Parameters<Client['tap']>[0], isDone: () => unknown = () => true): Promise<void> {
+  client.tap(target);
+  await client.until(() => Boolean(isDone()));
+  await client.pass(800);
+}
+
+async function fill(slots: LingBaoPieceSlots): Promise<void> {
+  for (let index = 0; slots.list.cellAt(index); index++) {
+    await tap(slots.list.cellAt(index)!);
+    const picker = shown<LingBaoSelectSuiPianView>(ViewConst.LingBaoSelectSuiPianView);
+    await tap(picker.fillBtn);
+    await tap(picker.okBtn);
+  }
+}
+
+test('attributes follow from sides, star, level and the skills of ascension', () => {
+  const values = (tid: number) =>
+    model()
+      .changeRoleAttr(vo(tid))
+      .map(({ value }) => value);
+  expect(values(LAMP)[0]).toBe(90 * 4 + 36 + 2 * 18);
+  expect(values(LOTUS)[0]).toBe(884 + 19 * 24);
+  expect([values(SEAL)[0], vo(SEAL).sc]).toEqual([360, 0]);
+});
+
+test('totals stay the same from merge to merge, and the book keeps its levels', () => {
+  const totals = () => [model().alc, model().frg, model().stu, model().sexp, model().sa];
+  expect(totals()).toEqual([0, 1 * 2, 1, 0.1, 0]);
+  model().updateData({ lbs: [vo(LOTUS)] });
+  expect(model().toShownVo(vo(LOTUS)).sc).toBe(vo(LOTUS).sc);
+  expect([totals(), vo(LOTUS).bookLv, vo(LOTUS).bookValue]).toEqual([[0, 2, 1, 0.1, 0], 1, 40]);
+});
+
+test('a second tap draws nothing more, and a whole treasure is greeted before the result', async () => {
+  const store = () => client.App.ControllerManager.getControllerModel(ControllerConst.Lbstore);
+  const view = await open<LbstoreMainView>(ViewConst.LbstoreMainView);
+  vi.spyOn(client.App.DBUtils, 'addUIEffect').mockReturnValueOnce(undefined);
+  client.tap(view.tenBtn);
+  view.oneBtn.emit('pointertap', { stopImmediatePropagation() {} } as never);
+  await client.until(() => Boolean(shown(ViewConst.LingBaoGetAndStarView)));
+  await client.until(() => Boolean(shown(ViewConst.CommDrawResultView)));
+  expect([store().at, store().dailyFree, store().getLeftCount(), vo(SEAL).lv]).toEqual([10, 1, 10, 1]);
+  expect(view.tenBtn.enabled).toBe(true);
+});
+
+test('a treasure goes through activation, level, star and ascension into the book', async () => {
+  const { ViewManager } = client.App;
+  await tap((await open<LingBaoNotActiveView>(ViewConst.LingBaoNotActiveView, MIRROR)).activeBtn, () =>
+    shown(ViewConst.LingBaoGetAndStarView),
+  );
+  ViewManager.closeScenceUi();
+
+  const level = await open<LingBaoLvUpView>(ViewConst.LingBaoLvUpView, MIRROR);
+  await tap(level.costRow.list.cellAt(1)!);
+  while (!level.tuPoBtn.visible) await tap(level.useBtn, () => true).then(() => client.pass(800));
+  await tap(level.tuPoBtn, () => vo(MIRROR).lv > 5);
+  ViewManager.closeScenceUi();
+
+  const stars = await open<LingBaoStarUpView>(ViewConst.LingBaoStarUpView, MIRROR);
+  for (let star = 1; star <= 5; star++) {
+    if (star === 2) await tap(stars.starUpBtn, () => client.toasts.at(-1)?.includes('凡品'));
+    await fill(stars.slots);
+    await tap(stars.starUpBtn, () => vo(MIRROR).star === star);
+    await client.until(() => !shown(ViewConst.LingBaoGetAndStarView));
+  }
+  expect(stars.starUpBtn.visible).toBe(false);
+
+  const ascension = await open<LingBaoFlyUpView>(ViewConst.LingBaoFlyUpView, MIRROR);
+  await fill(ascension.slots);
+  await tap(ascension.flyUpBtn, () => shown(ViewConst.LingBaoFlyUpSucView));
+  expect(vo(MIRROR)).toMatchObject({ im: true, sw: 10 });
+  ViewManager.closeScenceUi();
+
+  await tap(
+    (await open<LingBaoBookLvUpView>(ViewConst.LingBaoBookLvUpView, MIRROR)).lvBtn,
+    () => vo(MIRROR).bookLv === 0,
+  );
+  const news = () => shown<LingBaoTuJianUpView>(ViewConst.LingBaoTuJianUpView);
+  expect(news().LingBaoVo1.data.vo.bookLv).toBe(-1);
+  await tap(news().triumph, () => news()?.jiHuoGrp.visible);
+  expect(news().nameLab.text).toBe('小有所藏');
+}, 60_000);
+
+test('an orb ends with its screen', async () => {
+  const view = await open<LingBaoLvUpView>(ViewConst.LingBaoLvUpView, LAMP);
+  client.tap(view.useBtn);
+  await client.until(() => vo(LAMP).exp === 90);
+  expect(view.maxLab.text).toBe('50/120');
+  const refresh = vi.spyOn(view, 'refresh');
+  view.closeSelf();
+  await client.pass(1000);
+  expect(refresh).not.toHaveBeenCalled();
+});
