@@ -1,5 +1,7 @@
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
+import { App } from '@/framework/App';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { say, type Wording } from './wording';
 
@@ -12,6 +14,8 @@ export interface PageTabData {
 }
 
 const PLAIN = ['com_tab_page_png', 'com_tab_page_xz_png'] as const;
+/** The glow plays around the dot in the corner, clear of the caption. */
+const GLOW_SCALE = 0.36;
 
 /** A tab of a `TabHost`. */
 export class PageTab extends skinned(BaseCell<PageTabData>, 'PageTabSkin') {
@@ -22,7 +26,8 @@ export class PageTab extends skinned(BaseCell<PageTabData>, 'PageTabSkin') {
     say(this.nameLb, caption);
     setGray(this.bgImg, isLocked);
     this.lockImg.visible = isLocked;
-    this.redImg.visible = isRed && !isLocked;
+    this.glowGp.visible = isRed && !isLocked;
+    App.MCUtils.setBtnEffect(this.glowGp, jyan_mc_tx, this.glowGp.visible, GLOW_SCALE);
   }
 
   /** Only the host marks a tab: a tap may be refused. */

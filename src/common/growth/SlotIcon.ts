@@ -1,5 +1,7 @@
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
+import { App } from '@/framework/App';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { AvatarConfig } from '../config/AvatarConfig';
 import { ItemConfig } from '../config/ItemConfig';
@@ -30,6 +32,7 @@ export interface SlotData {
   isLocked?: boolean;
   isSelected?: boolean;
   isTicked?: boolean;
+  /** It glows: something can be done with it. */
   isRed?: boolean;
 }
 
@@ -56,14 +59,12 @@ export class SlotIcon extends skinned(BaseCell<SlotData>, 'SlotIconSkin', {
     addStarImage(this.starGp, isCounted ? 1 : stars, stars, undefined, undefined, STAR_SCALE);
     say(this.starLb, isCounted ? String(stars) : undefined);
     say(this.cornerLb, data.corner);
-    // The red dot has the corner.
-    this.cornerLb.right = data.isRed ? 24 : 8;
     say(this.nameLb, data.name);
     say(this.noteLb, data.note);
     setShown(this.lockImg, Boolean(data.isLocked));
     setShown(this.selImg, Boolean(data.isSelected));
     setShown(this.tickGp, Boolean(data.isTicked));
-    setShown(this.redImg, Boolean(data.isRed));
+    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, Boolean(data.isRed));
   }
 
   protected override updateState(): void {}

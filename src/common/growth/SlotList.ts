@@ -4,7 +4,7 @@ import { LineLayout, TileLayout } from '@/engine/ui/layouts';
 import { CommArrow } from '../list/CommArrow';
 import type { SlotData } from './SlotIcon';
 
-/** Red dots and the frame of the chosen one reach beyond their slots; the scroller must not cut them off. */
+/** Glows and the frame of the chosen one reach beyond their slots; the scroller must not cut them off. */
 const PADDING = 8;
 const ASIDE = -20;
 
