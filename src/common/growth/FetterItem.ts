@@ -1,4 +1,4 @@
-import { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { trRich } from '@/framework/tr';
@@ -35,7 +35,7 @@ export class FetterItem extends skinned(BaseCell<FetterItemData>, 'FetterItemSki
     const lines = attributeRows(fetter.row.attribute)
       .filter(({ k }) => k)
       .map(({ k, v }) => trRich(lineText, AvatarConfig.getAttrNameById(k), AvatarConfig.getValueStr(k, v)));
-    this.bonusLb.textFlow = new Rich(lines.join('<br/>'));
+    this.bonusLb.textFlow = joinRich(lines);
     this.actionBtn.look = fetter.isActive || fetter.canActivate ? 'gold' : 'grey';
     if (fetter.isActive) this.actionBtn.show(step({}), { label, run: raise, glows: fetter.canRaise });
     else this.actionBtn.show(fetter.step(refusal), { label, run: activate });

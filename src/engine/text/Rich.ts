@@ -25,3 +25,8 @@ export function rich(value: unknown): Rich {
   if (value instanceof Rich) return value;
   return new Rich(String(value ?? '').replace(/[<>&"']/g, (character) => ENTITIES[character]!));
 }
+
+/** Texts one below the other, or with another separator between them. */
+export function joinRich(texts: readonly Rich[], separator = '<br/>'): Rich {
+  return new Rich(texts.join(separator));
+}

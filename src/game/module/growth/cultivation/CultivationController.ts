@@ -5,6 +5,7 @@ import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { Countdown } from '@/framework/module/Countdown';
 import { ModuleScope } from '@/framework/module/ModuleScope';
@@ -22,6 +23,8 @@ import { FerryView } from './FerryView';
 
 registerComponents('cultivation', { FerryScene });
 
+const TRIBULATIONS = [ViewConst.FerryView, ViewConst.FerryFlyupView];
+
 /** Experience that grows by itself, and what it is spent on: the body and the realms. */
 export class CultivationController extends BaseController<CultivationModel> {
   readonly #idle = new SettleTimer(() => this.request(ProtoType.CULTIVATION_EXP_REQUIRED_REQ));
@@ -37,13 +40,12 @@ export class CultivationController extends BaseController<CultivationModel> {
         CULTIVATION_LOAD_REQ: { load: '加载修炼信息完成' },
         CULTIVATION_EXP_REQUIRED_REQ: {},
         CULTIVATION_MANUALLY_REQ: {},
-        // The home screen says whether its step starts the idle cultivation; a tribulation says nothing, and shows the
-        // gains and the new features by itself.
+        // A tribulation shows the gains and the new features by itself, unless the player has left it before the reply.
         CULTIVATION_UPGRADE_BOUNDARY_REQ: {
           body: () => ({}),
           gains: false,
           notify: ({ ob }) => [ob],
-          after: ({ ob }, [startsIdling]) => startsIdling !== undefined && this.#advanced(ob),
+          after: ({ ob }) => !TRIBULATIONS.some((id) => App.ViewManager.isOpen(id)) && this.#advanced(ob),
         },
         CULTIVATION_UPGRADE_BODY_REQ: {
           toast: () => `淬体有成：${CultivationConfig.getBodyName(this.model.blv)}`,
@@ -89,7 +91,7 @@ export class CultivationController extends BaseController<CultivationModel> {
     this.#years.every(left, complete, 1);
   }
 
-  /** The realm has risen without a tribulation. */
+  /** A step on the ladder of realms that no screen has played. */
   #advanced(gains?: unknown): void {
     if (gains) services.showItems(gains);
     this.#awaitExperience();

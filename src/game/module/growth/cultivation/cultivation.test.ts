@@ -9,6 +9,7 @@ import type { FerryTipView } from './FerryTipView';
 import type { FerryView } from './FerryView';
 
 const { Avatar, Cultivation } = ControllerConst;
+const REALM_PILL = 1006;
 
 const playground = new Playground();
 let client: Client;
@@ -135,4 +136,52 @@ test('a tribulation that is closed early stops, and shows the new features at on
   view.closeSelf();
   expect(shown(ViewConst.OpenGuideView)).toBeTruthy();
   expect(view.scene.scope.size).toBe(0);
+});
+
+test('gains show once, also when the player leaves before the reply', async () => {
+  await become(21, 1e7);
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  await client.App.ControllerManager.applyFunc(
+    Cultivation,
+    ProtoType.CULTIVATION_TAKE_HERBS_REQ,
+    model().pillId,
+    8,
+  );
+  const view = client.App.ViewManager.open(ViewConst.FerryView) as FerryView;
+  view.startFerry();
+  view.closeSelf();
+  await client.until(() => showItems.mock.calls.length);
+  expect([role().l, showItems.mock.calls.length]).toEqual([22, 1]);
+  showItems.mockRestore();
+});
+
+test('a skipped tribulation shows its end at once, and the new features two seconds later', async () => {
+  await become(11, 1e6);
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
+  const ready = client.App.ViewManager.open(ViewConst.FerryView) as FerryView;
+  client.tap(ready.skipBtn);
+  expect(ready.skipBtn.data.isShow).toBe(false);
+  await client.until(() => ready.skipBtn.data.isShow);
+  const check = vi.spyOn(AvatarUtil, 'checkOpenGuide');
+  const view = await face();
+  expect([view.btnLeave.visible, view.lb5.alpha, view.scene.bodyGp.scale.x]).toEqual([true, 1, 0.41]);
+  skip(1500);
+  expect(check).not.toHaveBeenCalled();
+  skip(600);
+  expect(check.mock.calls).toEqual([[true]]);
+  check.mockRestore();
+});
+
+test('a realm pill from the bag raises the realm', async () => {
+  await become(9, 0);
+  const grid = client.App.ControllerManager.getControllerModel(ControllerConst.Pack).getIndex(REALM_PILL);
+  client.App.ControllerManager.applyFunc(
+    Cultivation,
+    ProtoType.CULTIVATION_UPGRADE_ONE_REQ,
+    REALM_PILL,
+    grid,
+    1,
+  );
+  await client.until(() => role().l === 10);
+  expect(model().isJq()).toBe(false);
 });

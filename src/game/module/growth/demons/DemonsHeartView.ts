@@ -37,6 +37,7 @@ const DEMON = [
 export class DemonsHeartView extends skinned(BaseView<DemonsModel>, 'DemonsHeartSkin') {
   static override readonly hears = [
     ControllerConst.Demons,
+    ControllerConst.Avatar,
     ControllerConst.Cultivation,
     ControllerConst.Buff,
   ];

@@ -28,7 +28,11 @@ const HANDFUL = 10;
 
 /** The tempered attributes, the three items that raise them, and the break to the next level. */
 export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSkin') {
-  static override readonly hears = [ControllerConst.Demons, ControllerConst.Pack];
+  static override readonly hears = [
+    ControllerConst.Demons,
+    ControllerConst.Pack,
+    ControllerConst.Cultivation,
+  ];
 
   override refresh(): void {
     const { model } = this;

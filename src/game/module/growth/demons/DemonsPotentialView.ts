@@ -1,6 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
-import { Rich, rich } from '@/engine/text/Rich';
+import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
 import type { ItemPair } from '@/framework/helpers/rewards';
@@ -28,10 +28,10 @@ export class DemonsPotentialView extends skinned(BaseView<DemonsModel>, 'DemonsP
       trRich(this.model.tempered(target.k) >= target.v ? REACHED : UNREACHED, targetText(target));
     this.now_buff.textFlow = bonusText(now);
     this.now_tip.textFlow = trRich(isComplete ? MET : UNMET, trRich(CONDITION));
-    this.now_attr.textFlow = lines(now?.target.map(marked));
+    this.now_attr.textFlow = joinRich(now?.target.map(marked) ?? []);
     this.next_title.textFlow = trRich(AHEAD, trRich(NEXT_TIER));
     this.next_buff.textFlow = bonusText(next);
-    this.next_attr.textFlow = lines(next?.target.map(targetText));
+    this.next_attr.textFlow = joinRich(next?.target.map(targetText) ?? []);
     setShown(this.nextGrp, next !== undefined);
     setShown(this.maxTip, next === undefined);
   }
@@ -41,5 +41,3 @@ const targetText = ({ k, v }: ItemPair) => trRich(TARGET, AvatarConfig.getAttrIn
 
 const bonusText = (tier: Potential | undefined) =>
   new Rich(`${trRich(BONUS)}${rich(`+${accMul(tier?.attr ?? 0, 100)}%`)}`);
-
-const lines = (texts: readonly Rich[] = []) => new Rich(texts.join('\n'));

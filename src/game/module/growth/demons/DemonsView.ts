@@ -16,7 +16,12 @@ const REVIEWS = [FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER, FunctionID.XUNLU_EXAMI
 
 /** The frame around the trial and the tempering. */
 export class DemonsView extends skinned(TabHost<DemonsModel>, 'DemonsViewSkin') {
-  static override readonly hears = [ControllerConst.Demons, ControllerConst.Pack];
+  static override readonly hears = [
+    ControllerConst.Demons,
+    ControllerConst.Pack,
+    ControllerConst.Cultivation,
+    ControllerConst.Avatar,
+  ];
 
   protected override pages(): PageRow[] {
     const heart = {
