@@ -1,12 +1,14 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { GongArtFace } from './GongArtFace';
 import { GongChoiceItem } from './GongChoiceItem';
+import { GongType } from './GongConst';
 import { GongIcon } from './GongIcon';
 import { GongItem } from './GongItem';
 import { GongJueXueConfComp } from './GongJueXueConfComp';
@@ -23,6 +25,7 @@ import { GongSkillView } from './GongSkillView';
 import { GongTipView } from './GongTipView';
 import { GongView } from './GongView';
 import { GongZsView } from './GongZsView';
+import { MethodConfig } from './MethodConfig';
 
 const ARRANGED = 12784;
 
@@ -59,6 +62,7 @@ export class GongController extends BaseController<GongModel> {
       METHOD_UNLOCK_REQ: {
         body: ['itemid', 'cid'],
         toast: (_body, [itemId]: [number]) => `已参悟${ItemConfig.getItemName(itemId)}`,
+        refused: (_body, [itemId]: [number]) => this.#offerSlot(itemId),
       },
       METHOD_UPGRADE_REQ: { body: ['id'] },
       METHOD_FORGET_REQ: { body: ['id'] },
@@ -78,5 +82,15 @@ export class GongController extends BaseController<GongModel> {
       METHOD_OFFMIFA_REQ: { body: ['t'] },
     });
     this.pushes({ METHOD_PUSH: {} });
+  }
+
+  /** A book whose method finds all slots taken leads to the next slot, while there is one to buy. */
+  #offerSlot(itemId: number): void {
+    const { model } = this;
+    const method = MethodConfig.getBaseGongDataById(toNumber(ItemConfig.getItemData(itemId)?.param));
+    if (!method || Number(method.type2) !== GongType.SKILL || model.getHasGong(method.id)) return;
+    const isFull = model.getGongSkillDataByType().length >= model.capacity;
+    if (isFull && model.cellNum < MethodConfig.getGongSkillTimes())
+      App.ViewManager.open(ViewConst.GongTipView);
   }
 }

@@ -1,5 +1,5 @@
 import { setList } from '@/common/list/setList';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -38,7 +38,7 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
       return;
     }
     App.ViewManager.open(ViewConst.CommonTipNewView, {
-      contStr: new Rich(slotOffer().join('\n')),
+      contStr: joinRich(slotOffer()),
       rightCallBack: buySlot,
     });
   }

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { Touches } from '@test/Touches';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -14,9 +16,13 @@ import type { GongSelectView } from './GongSelectView';
 import type { GongSkillView } from './GongSkillView';
 
 const { Gong, Pack } = ControllerConst;
+/** The way of a finger before a drag begins. */
+const SLOP = 12;
+const FOREVER_CARD = { k: 22, v: 0 };
 
 const playground = new Playground();
 let client: Client;
+let touches: Touches;
 
 const model = () => client.App.ControllerManager.getControllerModel(Gong);
 const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
@@ -27,21 +33,23 @@ async function open<View>(viewId: number, ...args: unknown[]): Promise<View> {
   return shown(viewId);
 }
 
-async function agree(): Promise<void> {
+async function agree(viewId: number = ViewConst.CommonTipNewView): Promise<void> {
   await client.pass(600);
-  client.tap(
-    shown<import('@/common/popup/confirm/CommonTipView').CommonTipView>(ViewConst.CommonTipNewView).rightBtn,
-  );
+  client.tap(shown<import('@/common/popup/confirm/CommonTipView').CommonTipView>(viewId).rightBtn);
 }
 
-function drag(slot: GongJueXueConfComp, dx: number, dy = 0): Promise<void> {
-  slot.dragStart();
-  slot.dragMove(dx, dy);
-  return slot.dragEnd();
+/** A finger takes a slot, moves it so far and lets go. */
+function drag(slot: GongJueXueConfComp, dx: number, dy = 0): void {
+  const { x, y } = slot.toGlobal({ x: 40, y: 40 });
+  touches.down(x, y);
+  touches.move(x + SLOP, y);
+  touches.move(x + SLOP + dx, y + dy);
+  touches.up(x + SLOP + dx, y + dy);
 }
 
 beforeAll(async () => {
   client = await playground.enter();
+  touches = new (await import('@test/Touches')).Touches((await import('@/engine/Stage')).stage.parent!);
 });
 beforeEach(() => client.App.ViewManager.closeAll());
 afterAll(() => playground.close());
@@ -96,16 +104,16 @@ test('rounds are filled in order, and a drag swaps with the place that it covers
   expect(model().mArr).toEqual({ 1: 2, 2: 3, 3: 4 });
 
   const send = vi.spyOn(client.App.ControllerManager, 'applyFunc');
-  void drag(view.comp1, 220);
+  drag(view.comp1, 220);
   expect(send.mock.calls).toEqual([[Gong, ProtoType.METHOD_ARR_CHANGE_REQ, 1, 3]]);
   await client.until(() => view.comp1.x === 0);
   expect(model().mArr).toEqual({ 1: 4, 2: 3, 3: 2 });
 
   await playground.trouble('refuse?at=METHOD_ARR_CHANGE_REQ');
-  void drag(view.comp1, 143);
+  drag(view.comp1, 143);
   expect(view.comp1.x).toBe(143);
   await client.until(() => view.comp1.x === 0);
-  await drag(view.comp1, 0, 150);
+  drag(view.comp1, 0, 150);
   expect([view.comp1.y, client.toasts.at(-1)]).toEqual([0, expect.stringContaining('无法调换')]);
   expect(model().mArr).toEqual({ 1: 4, 2: 3, 3: 2 });
 });
@@ -124,4 +132,31 @@ test('a secret art is taken out by its type, and another put to use', async () =
   client.tap(choice.selectBtn);
   await client.until(() => model().getCurMf(2));
   expect(view.comp1.nameLb.text).toContain('嗜血');
+});
+
+test('the switch offers the cards, and with one of them turns raising on and off', async () => {
+  const { autoBtn } = await open<GongMainView>(ViewConst.GongMainView);
+  client.tap(autoBtn);
+  await agree(ViewConst.CommonTipView);
+  await client.until(() => shown(ViewConst.OfficialAct));
+  expect(model().au).toBe(false);
+
+  const activities = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+  activities.refreshAct({ id: ActivityIds.OFFICIAL, cs: [FOREVER_CARD] });
+  for (const isOn of [true, false]) {
+    await client.pass(600);
+    client.tap(autoBtn);
+    await client.until(() => autoBtn.data.isShow === isOn);
+    expect(model().au).toBe(isOn);
+  }
+});
+
+test.each([
+  [[902], false],
+  [[902, 903], true],
+])('with %j in the two slots, a refused book offers a third: %s', async (ids, isOffered) => {
+  model().updateData({ cellNum: 0, methods: ids.map((id) => ({ id, lv: 1 })) });
+  await playground.trouble('refuse?at=METHOD_UNLOCK_REQ');
+  await client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_UNLOCK_REQ, 1403, 1);
+  expect(Boolean(shown(ViewConst.GongTipView))).toBe(isOffered);
 });
