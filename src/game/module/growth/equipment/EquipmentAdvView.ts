@@ -1,12 +1,12 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { EquipmentConfig } from './EquipmentConfig';
 import { EQUIPMENT_AND_BAGS, EquipTab } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
-import { joinLines } from './joinLines';
 
 const NAME_AND_VALUE = 10284;
 
@@ -32,6 +32,6 @@ export class EquipmentAdvView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
   #column(level: number): Rich {
     const lines = EquipmentConfig.getStrproValue(level, this.chosen, EquipTab.ADV);
     const share = { name: '强化加成', valueStr: `${EquipmentConfig.getStrproValueAdvAdd(100, level)}%` };
-    return joinLines([...lines, share].map(({ name, valueStr }) => trRich(NAME_AND_VALUE, name, valueStr)));
+    return joinRich([...lines, share].map(({ name, valueStr }) => trRich(NAME_AND_VALUE, name, valueStr)));
   }
 }

@@ -12,18 +12,22 @@ import { EquipmentAtrtrItem } from './EquipmentAtrtrItem';
 import { EquipmentConfig } from './EquipmentConfig';
 import { EquipTab, POSITIONS } from './EquipmentConst';
 import { EquipmentDetailView } from './EquipmentDetailView';
+import { EquipmentHcIcon } from './EquipmentHcIcon';
 import { EquipmentHcView } from './EquipmentHcView';
 import { EquipmentIcon } from './EquipmentIcon';
 import { EquipmentLine } from './EquipmentLine';
 import { EquipmentModel, type RuneSlots } from './EquipmentModel';
 import { EquipmentTipView } from './EquipmentTipView';
+import { EquipmentToastTipView } from './EquipmentToastTipView';
 import { RuneTag } from './RuneTag';
 import { SealcutMainView } from './SealcutMainView';
 
 registerComponents('equipment', {
   EquipmentAtrtrItem,
+  EquipmentHcIcon,
   EquipmentIcon,
   EquipmentLine,
+  EquipmentToastTipView,
   RuneTag,
 });
 

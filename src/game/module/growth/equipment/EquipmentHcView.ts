@@ -1,6 +1,6 @@
-import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
+import { qualityName } from '@/common/item/qualityName';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -55,6 +55,10 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
       item: this.#rune,
       note: trRich(held < RUNES_A_MERGE ? SHORT : ENOUGH, held, RUNES_A_MERGE),
     };
+    this.#partners.forEach((icon, index) => {
+      icon.visible = made !== undefined;
+      icon.update(held > index + 1 ? { id: this.#rune } : undefined);
+    });
     this.curIconName.textFlow = runeName(this.#rune, 'colour1');
     this.numLb.text = this.#count;
     App.MCUtils.setBtnEffect(this.comBtn, fatxan_mc_txtx, this.#most > 0);
@@ -80,8 +84,13 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
       this.#count < this.#most ? this.#setCount(this.#count + 1) : toast(NO_MORE),
     );
     this.tap(this.comBtn, () => this.#merge());
-    this.tap(this.eq1, () => this.#tellOf(this.#rune));
+    for (const icon of [this.eq1, ...this.#partners]) this.tap(icon, () => this.#tellOf(this.#rune));
     this.tap(this.advEq, () => this.#tellOf(this.#made ?? 0));
+  }
+
+  /** The places of the second and the third rune that a merge takes. */
+  get #partners() {
+    return [this.leftIcon, this.rightIcon];
   }
 
   get #made(): number | undefined {
@@ -140,7 +149,5 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
 
 /** The name of a rune in the colour of its quality, for paper or for ink. */
 function runeName(rune: number, colour: 'colour1' | 'colour2'): Rich {
-  const name = ItemConfig.getItemName(rune);
-  const look = AvatarConfig.getQualityInfoByQua(ItemConfig.getItemQua(rune));
-  return look ? trRich(6088, `0x${look[colour]}`, name) : trRich(3003, name);
+  return qualityName(ItemConfig.getItemQua(rune), ItemConfig.getItemName(rune), colour);
 }

@@ -54,6 +54,11 @@ export class EquipmentModel extends BaseModel {
   stres: Record<number, number> = {};
   advs: Record<number, number> = {};
   runes: RuneSlots = {};
+  /** What else a load tells of runes, kept as it came. */
+  hrune: unknown = undefined;
+  uprune: unknown = undefined;
+  rm: unknown = undefined;
+  ad: unknown = undefined;
   /** How many of each rune lie in the ring. */
   runeCounts: Readonly<Record<number, number>> = {};
   /** How the last engraving went: 2 critical, 3 perfect. */

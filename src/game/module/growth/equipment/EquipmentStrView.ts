@@ -1,12 +1,12 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import type { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { EquipmentConfig } from './EquipmentConfig';
 import { ALL_POSITIONS, EQUIPMENT_AND_BAGS, EquipTab, POSITIONS } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
-import { joinLines } from './joinLines';
 
 const WITH_EXTRA = 10472;
 
@@ -37,6 +37,6 @@ export class EquipmentStrView extends skinned(GrowthPage<EquipmentModel>, 'Upgra
       ({ name, value, valueStr }) =>
         trRich(WITH_EXTRA, name, valueStr, Math.round(EquipmentConfig.getStrproValueAdvAdd(value, advanced))),
     );
-    return joinLines(lines);
+    return joinRich(lines);
   }
 }

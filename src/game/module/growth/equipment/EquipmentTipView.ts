@@ -1,6 +1,7 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { Rich, rich } from '@/engine/text/Rich';
+import { qualityName } from '@/common/item/qualityName';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -15,7 +16,7 @@ export class EquipmentTipView extends skinned(BaseView, 'EquipmentTipSkin') {
     this.commDlg.title = tr(6089);
     this.icon.update(piece);
     this.lbLv.textFlow = trRich(3002, look?.quaname ?? '');
-    this.lbName.textFlow = look ? trRich(6088, `0x${look.colour2}`, name) : rich(name);
+    this.lbName.textFlow = qualityName(quality, name, 'colour2');
     this.lbDes.textFlow = trRich(3002, new Rich(desc));
     this.tap(this.okBtn, () => this.closeSelf());
   }

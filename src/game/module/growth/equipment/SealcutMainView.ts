@@ -42,6 +42,7 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
     if (change === ProtoType.EQUIP_SOUL_RES) flash(this.chosen ?? 0, Flash.ensouled);
     else if (change === ProtoType.EQUIP_STRENGTH_RES || change === ProtoType.EQUIP_ADVANCE_RES) {
       for (const position of risen) flash(position, Flash.raised);
+      this.#tellRise(change === ProtoType.EQUIP_STRENGTH_RES ? '强化' : '进阶', risen);
     }
   }
 
@@ -82,5 +83,12 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_eqTex');
+  }
+
+  #tellRise(way: string, risen: readonly number[]): void {
+    const position = risen.find((each) => each === this.chosen) ?? risen[0];
+    if (!position) return;
+    const item = ItemConfig.getItemData(this.model.isUpEquipmentByPos(position)?.tid);
+    this.toastTip.setTipStr(`${way} +${risen.length}`, item?.icon ?? EquipPartImg[position] ?? '');
   }
 }

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
+import type { PageTab } from '@/common/growth/PageTab';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -62,10 +63,13 @@ test('a piece goes from the bag to the body, through every tab and into a sale',
   }
   expect(equipment()).toMatchObject({ stres: { 1: 1 }, advs: { 1: 1 }, engraveDic: { 1: { lv: 1 } } });
   expect(equipment().getOneSoulPower(1)).toBeCloseTo(equipment().getBasePowerByPos(1) * 0.1);
+  expect(host.toastTip.addLb.text).toBe('进阶 +1');
   expect(equipment().getOneSoulPower(2)).toBe(0);
 
   host.select(ViewConst.EquipmentRuneView);
   const runes = host.page as EquipmentRuneView;
+  await client.pass(100);
+  expect((host.tabList.cellAt(4) as PageTab).glowGp.children.at(-1)).toMatchObject({ name: 'jyan_mc_tx' });
   await tapForPower(runes.setBtn);
   expect(equipment().runes[1]?.[1]).toBe(RUNE);
   await tapForPower(runes.levelBtn);
@@ -131,4 +135,11 @@ test('levelling names the slots that changed and leaves other positions alone', 
   model.runes = { 2: { 1: 5 }, 3: { 1: 5, 2: 6 } };
   model.levelRunes({ 3: { 1: 5, 2: 7, 4: 9 } });
   expect([model.upgradePos, model.runes[2]]).toEqual([[2, 4], { 1: 5 }]);
+});
+
+test('a load keeps the rune data that it does not bring', () => {
+  const model = equipment();
+  model.updateData({ runes: { 1: { 1: 5 } }, hrune: [1], uprune: {}, rm: 2, ad: 3 }, { replace: true });
+  model.updateData({ hrune: null, rm: 0 }, { replace: true });
+  expect(model).toMatchObject({ runes: { 1: { 1: 5 } }, hrune: [1], uprune: {}, rm: 0, ad: 3 });
 });

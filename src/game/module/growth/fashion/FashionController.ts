@@ -47,7 +47,7 @@ export class FashionController extends BaseController<FashionModel> {
       },
     });
     this.pushes({
-      FASHION_PUSH: {},
+      FASHION_PUSH: { checked: true },
       AVATAR_CREATEROLE_RES: { checked: true, silent: true, merge: ['cs', 'cw'] },
       AVATAR_RESETROLE_RES: { checked: true, silent: true, notifyAs: ProtoType.FASHION_PUSH },
     });
