@@ -1,5 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, type Rich } from '@/engine/text/Rich';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { trRich } from '@/framework/tr';
 import type { ResonanceRow } from './FaBaoConfig';
@@ -13,5 +13,5 @@ export function bonusLines(row: ResonanceRow | undefined, isWanted = (_index: nu
   const lines = attributeRows(row?.addition)
     .filter((_pair, index) => isWanted(index))
     .map(({ k, v }) => trRich(BONUS, NAME_COLOUR, AvatarConfig.getAttrNameById(k), VALUE_COLOUR, v));
-  return new Rich(lines.join('<br/>'));
+  return joinRich(lines);
 }

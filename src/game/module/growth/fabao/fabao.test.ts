@@ -1,6 +1,7 @@
-import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
+import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { Touches } from '@test/Touches';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -23,11 +24,13 @@ const MIRROR = 3;
 
 const playground = new Playground();
 let client: Client;
+let touches: Touches;
 
 beforeAll(async () => {
   client = await playground.enter();
+  touches = new (await import('@test/Touches')).Touches((await import('@/engine/Stage')).stage.parent!);
 }, 90_000);
-beforeEach(() => client.App.ViewManager.closeScenceUi());
+beforeEach(() => client.App.ViewManager.closeAll());
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.FaBao);
@@ -60,16 +63,11 @@ async function agree(): Promise<string> {
 /** Carries what a part holds to the middle of another. The function that it returns lets go. */
 function carry(handle: Container, target: Container): () => void {
   const middle = (part: Container) => part.toGlobal({ x: part.width / 2, y: part.height / 2 });
-  const finger = (type: string, { x, y }: { x: number; y: number }) => {
-    const event = Object.assign(new FederatedPointerEvent(new EventBoundary()), { type, nativeEvent: {} });
-    event.global.set(x, y);
-    handle.emit(type, event);
-  };
   const [from, to] = [middle(handle), middle(target)];
-  finger('pointerdown', from);
-  finger('globalpointermove', { x: from.x, y: from.y - 12 });
-  finger('globalpointermove', to);
-  return () => finger('pointerupoutside', to);
+  touches.down(from.x, from.y);
+  touches.move(from.x, from.y - 12);
+  touches.move(to.x, to.y);
+  return () => touches.up(to.x, to.y);
 }
 
 test('each five stars fill a tier', async () => {

@@ -7,7 +7,7 @@ import type { Step } from '@/common/growth/step';
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { readLinks } from '@/common/jumpTexts';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { AttributeRow } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
@@ -92,12 +92,11 @@ function activation(treasure: FabaoVo): Upgrade {
 function spirit(treasure: FabaoVo): Upgrade {
   const { lv, tid } = treasure;
   const next = treasure.spiritStep();
-  const both = (ratio: Rich, skill: Rich) => new Rich(`${ratio}<br/>${skill}`);
   const at = (level: number) =>
-    both(
+    joinRich([
       trRich(720, accMul(toNumber(FaBaoConfig.getUpgrade(level)?.ratio), 100)),
       trRich(721, skillName(treasure, level)),
-    );
+    ]);
   return {
     step: next,
     heading: 719,
@@ -112,7 +111,7 @@ function spirit(treasure: FabaoVo): Upgrade {
       short: { toast: TOO_FEW },
       run: sends(ProtoType.FABAO_UP_REQ, tid),
     },
-    top: { button: 745, next: both(trRich(722), trRich(723)) },
+    top: { button: 745, next: joinRich([trRich(722), trRich(723)]) },
   };
 }
 

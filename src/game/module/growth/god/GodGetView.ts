@@ -1,9 +1,10 @@
 import { say } from '@/common/growth/wording';
 import { resultLooks } from '@/common/popup/result/looks';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { attrLines, joined } from '@/game/module/growth/shared/attrLines';
+import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 
@@ -20,7 +21,7 @@ export class GodGetView extends skinned(BaseView<GodModel>, 'GodGetViewSkin') {
     this.hintImg.source = hint;
     this.figure.show(row.model);
     say(this.nameLb, trRich(14798, row.name, this.model.getLv(gid)));
-    say(this.attrLb, joined(attrLines(14797, row.attr)));
+    say(this.attrLb, joinRich(attrLines(14797, row.attr)));
     this.tween(this.bodyGp).set({ scale: 0 }).to({ scale: 1.05 }, 300).to({ scale: 1 }, 100);
     this.tween(this.hintImg, { loop: true })
       .set({ alpha: 0 })

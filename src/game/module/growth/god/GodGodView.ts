@@ -5,7 +5,7 @@ import type { StepAction } from '@/common/growth/StepButton';
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
-import { rich } from '@/engine/text/Rich';
+import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -17,14 +17,16 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import type { GodRow, GodSkillRow } from './GodConfig';
 import { GodConfig } from './GodConfig';
 import { GodPage } from './GodPage';
 
 const ONE_LEVEL = 1;
 const ONE_KEY = 2;
+/** The lights around the figure breathe in turns. */
 const GLOW = 2000;
+const BRIGHT = { alpha: 0.8 };
+const DIM = { alpha: 0.3 };
 
 /** A deity with its skills: activates it, feeds it experience, sends it to war. */
 export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
@@ -35,7 +37,10 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
   override open(gid?: number): void {
     super.open(gid);
     for (const side of [this.leftGp, this.rightGp]) this.clip(side, 'sl_mc_lightLoop');
-    this.tween(this.shineImg, { loop: true }).to({ alpha: 0.35 }, GLOW).to({ alpha: 0.8 }, GLOW);
+    this.glowsGp.children.forEach((glow, index) => {
+      const [first, second] = index % 2 ? [BRIGHT, DIM] : [DIM, BRIGHT];
+      this.tween(glow, { loop: true }).set(second).to(first, GLOW).to(second, GLOW);
+    });
   }
 
   override updateByModel(model: BaseModel, change?: unknown): void {
@@ -114,7 +119,7 @@ export class GodGodView extends skinned(GodPage, 'GodGodViewSkin') {
       item: { i: k, c: held },
       showNum: true,
       numStr: getResourcesStr(held, 0.1),
-      caption: joined([rich(ItemConfig.getItemName(k)), trRich(14776, v)], ' '),
+      caption: joinRich([rich(ItemConfig.getItemName(k)), trRich(14776, v)], ' '),
       isSel: k === this.selectIid,
       callBack: () => {
         this.selectIid = k;

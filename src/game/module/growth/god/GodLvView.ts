@@ -1,10 +1,11 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { say } from '@/common/growth/wording';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
-import { attrLines, joined } from '@/game/module/growth/shared/attrLines';
+import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 
@@ -22,8 +23,8 @@ export class GodLvView extends skinned(GrowthPage<GodModel>, 'GodLvViewSkin') {
     say(this.needLb, next ? trRich(14761, next.lv) : 14764);
     this.columns.show({
       titles: [14762, 14763],
-      now: joined(attrLines(BONUS, now?.attraward)),
-      next: next && joined(attrLines(BONUS, next.attraward)),
+      now: joinRich(attrLines(BONUS, now?.attraward)),
+      next: next && joinRich(attrLines(BONUS, next.attraward)),
     });
   }
 }

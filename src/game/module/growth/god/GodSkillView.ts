@@ -1,11 +1,10 @@
 import type { Container } from 'pixi.js';
 import { say } from '@/common/growth/wording';
-import { Rich, rich } from '@/engine/text/Rich';
+import { joinRich, Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 import { skillTypeImage } from './GodSkillIcon';
@@ -36,7 +35,7 @@ export class GodSkillView extends skinned(BaseView<GodModel>, 'GodSkillViewSkin'
     say(this.lvLb, trRich(LEVEL, skill.skilllv));
     this.list.items = GodConfig.skillsOf(this.#groupId).map(
       ({ skillname, skilllv, needstar, desc }): GodSkillData => {
-        const name = joined([rich(skillname), trRich(LEVEL, skilllv)], ' ');
+        const name = joinRich([rich(skillname), trRich(LEVEL, skilllv)], ' ');
         return {
           title: star >= needstar ? trRich(711, name) : trRich(14758, name, needstar),
           desc: new Rich(desc),

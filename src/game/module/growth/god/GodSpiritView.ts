@@ -6,6 +6,7 @@ import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -15,7 +16,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { attrLines, joined } from '@/game/module/growth/shared/attrLines';
+import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import { GodPage } from './GodPage';
 import type { GodStarData } from './GodSpiritStarItem';
@@ -35,7 +36,7 @@ function getActiveStr(count: number, attributes: string, isReached: boolean): Ri
   return trRich(
     isReached ? 14792 : 14794,
     count,
-    joined(attrLines(isReached ? 14793 : 14795, attributes), ' '),
+    joinRich(attrLines(isReached ? 14793 : 14795, attributes), ' '),
   );
 }
 
@@ -117,7 +118,7 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
     const { model, chosen: gid } = this;
     const active = model.getActiveNum(gid);
     const tiers = GodConfig.suitOf(gid).map(({ count, attr }) => getActiveStr(count, attr, count <= active));
-    this.suitLb.textFlow = joined(tiers);
+    this.suitLb.textFlow = joinRich(tiers);
     this.panel.show({
       step: step({ top: active >= pieces.length, blocked: !model.getSpiritActiveRed(gid) && NO_PIECE_ITEM }),
       heading: `已激活 ${active}/${pieces.length}　套装战力 ${model.getSpiritActivePower(gid)}`,

@@ -1,10 +1,9 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import { LingBaoConfig } from './LingBaoConfig';
 import { bonusText, lingBaoModel } from './lingBaoLooks';
 
@@ -16,7 +15,7 @@ const AHEAD = 0x66615b;
 export class LingBaoBookAttrItem extends skinned(BaseCell<number>, 'LingBaoBookAttrItemSkin') {
   protected override dataChanged(): void {
     const { name, goalvalue, attr } = LingBaoConfig.bookgoal.get(this.data) ?? {};
-    this.titleLab.textFlow = joined([trRich(TITLE, name, goalvalue), new Rich(':')], '');
+    this.titleLab.textFlow = joinRich([trRich(TITLE, name, goalvalue), new Rich(':')], '');
     this.attrLab.text = attributeRows(attrStrToMap(attr))
       .map(({ k, v }) => `${AvatarConfig.getAttrNameById(k)}+${bonusText(v)}`)
       .join('　');

@@ -1,11 +1,11 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { CommArrow } from '@/common/list/CommArrow';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoCardType } from './LingBaoConst';
 import type { LingBaoModel } from './LingBaoModel';
@@ -29,7 +29,7 @@ export class LingBaoBookView extends skinned(BaseView<LingBaoModel>, 'LingBaoBoo
     this.tujianValueLab.text = total;
     this.tujianTargetLab.textFlow = trRich(isReached ? TARGET.reached : TARGET.open, total, `/${goal}`);
     Object.assign(this.expBar, isReached ? { maximum: 1, value: 1 } : { maximum: goal, value: total });
-    this.attrShowLab.textFlow = joined(
+    this.attrShowLab.textFlow = joinRich(
       attributeRows(model.getBookAllAttr()).map(({ k, v }) =>
         trRich(BONUS, AvatarConfig.getAttrNameById(k), `+${bonusText(v)}`),
       ),

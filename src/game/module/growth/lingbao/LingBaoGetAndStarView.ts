@@ -2,10 +2,10 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import type { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoResultType } from './LingBaoConst';
 import { type LingBaoVo, roleAttributes } from './LingBaoVo';
@@ -24,7 +24,7 @@ const COMPARED = 11456;
 const UNLOCKED = 11455;
 
 function lines(vo: LingBaoVo, textId: number, gap = ''): Rich {
-  return joined(
+  return joinRich(
     roleAttributes(vo).map(({ k, v }) =>
       trRich(textId, AvatarConfig.getAttrNameById(k), `${gap}${Math.floor(v)}`),
     ),

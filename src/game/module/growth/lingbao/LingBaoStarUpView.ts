@@ -1,6 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import type { Price } from '@/common/growth/step';
 import { openItemDetail } from '@/common/item/openItemDetail';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
@@ -9,7 +10,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoResultType } from './LingBaoConst';
 import { LingBaoPage } from './LingBaoPage';
@@ -95,7 +95,7 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
         ? trRich(NEXT.locked, locked)
         : trRich(NEXT.open, LingBaoConfig.describe(skill.effect)),
     );
-    this.skillColumns.show({ now: joined(now), next: isTop ? undefined : joined(next) });
+    this.skillColumns.show({ now: joinRich(now), next: isTop ? undefined : joinRich(next) });
     setShown(this.skillColumns, skills.length > 0);
     setShown(this.noEffectLab, !skills.length);
   }

@@ -1,10 +1,10 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import type { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoBookResult, LingBaoCardType } from './LingBaoConst';
 import type { LingBaoVo } from './LingBaoVo';
@@ -26,7 +26,7 @@ function entryLines({ tid, bookLv }: LingBaoVo): Rich {
       ? trRich(LOCKED_LINE, name, tr(NOT_ACTIVATED))
       : trRich(LINE, name + GAP, Math.floor(v));
   });
-  return joined(lines);
+  return joinRich(lines);
 }
 
 /** Celebrates a new level in the book, or a goal that is reached. */
@@ -48,7 +48,7 @@ export class LingBaoTuJianUpView extends skinned(BaseView, 'LingBaoTuJianUpSkin'
     }
     const { name = '', attr } = LingBaoConfig.bookgoal.get(news.goal) ?? {};
     this.nameLab.text = name;
-    this.jiHuoLab.textFlow = joined(
+    this.jiHuoLab.textFlow = joinRich(
       attributeRows(attrStrToMap(attr)).map(({ k, v }) => trRich(LINE, uiNameOf(k) + GAP, bonusText(v))),
     );
     this.triumph.play('com_fonts_jhcj_png', this.jiHuoGrp);

@@ -2,7 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { addStarImage } from '@/common/display/stars';
 import type { ProgressBar } from '@/common/frame/ProgressBar';
 import { Palette } from '@/engine/Palette';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, Rich } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
 import type { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
@@ -12,7 +12,6 @@ import { accMul } from '@/framework/helpers/decimals';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr, trRich } from '@/framework/tr';
-import { joined } from '@/game/module/growth/shared/attrLines';
 import { LingBaoConfig } from './LingBaoConfig';
 import type { LingBaoModel } from './LingBaoModel';
 import type { LingBaoVo } from './LingBaoVo';
@@ -93,13 +92,13 @@ export function gainLines(attributes: Attributes | undefined, level?: number): R
   const lines = attributeRows(attributes).map(({ k, v }) =>
     trRich(LINE, `${uiNameOf(k)}:`, `+${Math.floor(v)}`),
   );
-  return joined([...head, ...lines]);
+  return joinRich([...head, ...lines]);
 }
 
 /** The same lines for what isn't activated. */
 export function lockedLines(textId: number, attributes: Attributes | undefined): Rich {
   const names = [tr(LEVEL), ...attributeRows(attributes).map(({ k }) => uiNameOf(k))];
-  return joined(names.map((name) => trRich(textId, `${name}:`, tr(NOT_ACTIVATED))));
+  return joinRich(names.map((name) => trRich(textId, `${name}:`, tr(NOT_ACTIVATED))));
 }
 
 /** The star skills, and what possession gives. */
@@ -108,7 +107,7 @@ export function skillLines(vo: LingBaoVo): Rich {
   const lines = LingBaoConfig.getSkill(vo.tid).map(({ effect, star }, index) =>
     trRich(vo.star < star ? SKILL.locked : SKILL.open, index + 1, LingBaoConfig.describe(effect), star),
   );
-  return joined([
+  return joinRich([
     ...lines,
     trRich(model.isFuShen(vo) ? POSSESSION.chosen : POSSESSION.idle, model.getFushenDes(vo, true)),
   ]);
@@ -122,7 +121,7 @@ export function getImmSkill(vo: LingBaoVo, isLocked: boolean): Rich {
   const lines = effects.map((effect, index) =>
     trRich(textId, index + 1, isLocked ? tr(NOT_ACTIVATED) : LingBaoConfig.describe(effect)),
   );
-  return joined([
+  return joinRich([
     ...lines,
     trRich(POSSESSION.hint, LingBaoConfig.describe(LingBaoConfig.getFushenFlyUpId(vo.tid, !isLocked))),
   ]);

@@ -1,5 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { Rich } from '@/engine/text/Rich';
+import type { Rich } from '@/engine/text/Rich';
 import type { Attributes } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { trRich } from '@/framework/tr';
@@ -9,8 +9,4 @@ export function attrLines(textId: number, attributes: Attributes | undefined): R
   return attributeRows(attributes).map(({ k, v }) =>
     trRich(textId, AvatarConfig.getAttrNameById(k), AvatarConfig.getValueStr(k, v)),
   );
-}
-
-export function joined(lines: readonly Rich[], separator = '<br/>'): Rich {
-  return new Rich(lines.join(separator));
 }
