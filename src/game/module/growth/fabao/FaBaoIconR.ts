@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { FaBaoUpType } from './FaBaoConst';
@@ -18,7 +17,11 @@ export class FaBaoIconR extends skinned(BaseCell<FaBaoIconData>, 'FaBaoIconRSkin
   protected override dataChanged(): void {
     const { fabaoVo, isSel, tag } = this.data;
     const model = App.ControllerManager.getControllerModel(ControllerConst.FaBao);
-    this.slot.data = { icon: fabaoVo.base?.icon, isGray: !fabaoVo.act, isSelected: isSel };
-    App.MCUtils.setBtnEffect(this.redGp, fatxan_mc_txtx, model.getIsFaBaoIconRed(fabaoVo, tag));
+    this.slot.data = {
+      icon: fabaoVo.base?.icon,
+      isGray: !fabaoVo.act,
+      isSelected: isSel,
+      isRed: model.getIsFaBaoIconRed(fabaoVo, tag),
+    };
   }
 }
