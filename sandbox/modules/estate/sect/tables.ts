@@ -1,0 +1,117 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { initTable, levels, range } from '@sandbox/growth';
+import npcs from '@sandbox/modules/common/common-npcs';
+
+const { stone, prestige, contribute, gold } = ItemIds;
+
+/** A sect of each grade, with its leader, teacher, smith and alchemist. The first has the people that all know. */
+const sects: [name: string, motto: string, people: string][] = [
+  ['青云门', '立派于青云山巅，以剑入道', ''],
+  ['百花谷', '四季花开不败，弟子多通药理', '花无涯 海棠仙子 石三郎 采药翁'],
+  ['血煞宗', '行事不问正邪，只论强弱', '血河老祖 红绡 屠铁匠 毒叟'],
+  ['太虚观', '观中一卷真经，传了三千年', '太虚真人 妙音道姑 火工道人 抱朴子'],
+  ['万魔殿', '魔道诸宗之首，号令八荒', '九幽魔尊 夜罗刹 锻骨翁 鬼医'],
+  ['凌霄仙宫', '高居九天之上，非飞升者不得入', '凌霄帝君 瑶光元君 天工星官 司药仙翁'],
+];
+const EVIL = [3, 5];
+const known = Object.values(npcs.tables?.npc_base ?? {});
+const peopleOf = (grade: number) => range(1, 4).map((place) => (grade > 1 ? 16_000 + grade * 10 : 100) + place);
+
+const jobs = ['掌门', '护法', '供奉', '亲传弟子', '内门弟子', '外门弟子', '杂役'];
+const grades = ['一星门派', '二星门派', '三星门派', '四星门派', '五星门派', '上界仙宗'];
+
+export const settings = {
+  talkNPC: '1,2,3,4',
+  pkNPC: '2,3,4',
+  helloNPC: '1,2',
+  skillNPC: 2,
+  salaryNPC: 3,
+  openPos: 5,
+  salary: stone,
+  normalPrice: `${stone}:200`,
+  masterPrice: `${gold}:20`,
+  taskTime: 20,
+  masterTime: 120,
+  normalTime: 60,
+  normalExTime: 90,
+};
+
+const withIds = <Row extends object>(rows: readonly Row[]) =>
+  levels(1, rows.length, (id) => ({ id, ...rows[id - 1]! }));
+
+export const tables = {
+  sects_init: initTable(settings),
+  npc_base: Object.fromEntries(
+    sects.slice(1).flatMap(([sectnmae, , names], index) =>
+      peopleOf(index + 2).map((id, place) => [
+        id,
+        { ...known[place], id, sectnmae, name: names.split(' ')[place], desc: `{0}修为，入${sectnmae}已有{1}载。` },
+      ]),
+    ),
+  ),
+  sects_base: withIds(
+    sects.map(([name, motto], index) => ({
+      name,
+      desc: `${motto}。门下弟子炼丹、炼器各有<font color="0x4c773a">${index + 1}成</font>助益。`,
+      npc: peopleOf(index + 1).join(),
+      type: index + 1,
+      alchemy: index + 1,
+      melting: index + 1,
+      skilltype: 1,
+      [EVIL.includes(index + 1) ? 'evil' : 'virtue']: 10,
+    })),
+  ),
+  sects_level: withIds(
+    grades.map((name, index) => ({
+      name,
+      icon: `mp_img_grade${index + 1}_png`,
+      alchemy: [1, 10, 25, 40, 55, 60][index]!,
+      out: `${prestige}:${100 * (index + 1)}`,
+    })),
+  ),
+  sects_position: levels(1, jobs.length, (job) => ({
+    name: jobs[job - 1],
+    up: job + 1,
+    condition: `${contribute}:${(8 - job) * 50}`,
+    reward: range(1, 6).map((grade) => `${grade}:${(8 - job) * grade * 100}`).join(';'),
+    add: (7 - job) * 10,
+  })),
+  sects_task: withIds(
+    [
+      ['清扫山门', '三千级石阶，落叶须扫净。'],
+      ['照看药园', '按时浇灌，莫让灵兔偷了嘴。'],
+      ['巡视后山', '近来常有妖兽出没。'],
+      ['护送灵矿', '矿车沉重，山道难行。'],
+      ['镇守魔窟', '封印松动，须有高人坐镇。'],
+    ].map(([name, desc], index) => ({
+      name,
+      desc,
+      condition: 1 + index * 10,
+      reward: `${contribute}:${300 * (index + 1)};${prestige}:${60 * (index + 1)}`,
+    })),
+  ),
+  sects_shop: withIds(
+    [1001, 1002, 1004, 1005, 1201, 1202, 1203, 1301, 1101, 1102, 1103, 1104].map((item, index) => ({
+      type: Math.floor(index / 4) + 1,
+      reward: `${item}:1`,
+      dedicate: `${contribute}:${20 + (index % 4) * 30}${index % 2 ? `;${stone}:100` : ''}`,
+      num: (index % 4) * 2,
+    })),
+  ),
+  sects_skill: withIds(
+    [
+      [1, 111, 6],
+      [1, 112, 6],
+      [1, 901, 5],
+      [1, 902, 4],
+      [2, 6, 3],
+      [3, 3, 2],
+    ].map(([skilltype2 = 1, magic = 0, type = 6]) => ({ skilltype: 1, skilltype2, magic, type })),
+  ),
+  chat_school: {
+    501: { content: '<font color="0x833f03">{0}</font>与你论道片刻，颇有所得' },
+    502: { content: '你向<font color="0x833f03">{0}</font>请安，对方颔首而笑' },
+    503: { content: '<font color="0x833f03">{0}</font>收下了你的礼物' },
+    504: { content: '你拜入<font color="0x833f03">{0}</font>门下' },
+  },
+};

@@ -1,0 +1,129 @@
+import { SettleTimer } from '@/common/SettleTimer';
+import { App } from '@/framework/App';
+import { toast } from '@/framework/toast';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { registerComponents } from '@/engine/ui/registry';
+import { LayerManager } from '@/framework/view/layers';
+import { SectNpcFunc, SectConst } from './SectConst';
+import { SectsConfig } from './SectsConfig';
+import { SectModel } from './SectModel';
+import { guideSect } from './guideSect';
+import { SectSelectView } from './SectSelectView';
+import { SectSelectBanner } from './SectSelectBanner';
+import { SectSelectItem } from './SectSelectItem';
+import { SectView } from './SectView';
+import { SectDetailView } from './SectDetailView';
+import { SectNpc } from './SectNpc';
+import { SectNpcButtons } from './SectNpcButtons';
+import { SectHallItemRender } from './SectHallItemRender';
+import { SectHallView } from './SectHallView';
+import { SectNpcView } from './SectNpcView';
+import { SectJobItem } from './SectJobItem';
+import { SectJobView } from './SectJobView';
+import { SectDealView } from './SectDealView';
+import { SectTimeBar } from './SectTimeBar';
+import { SectTaskItem } from './SectTaskItem';
+import { SectTaskView } from './SectTaskView';
+import { SectTrainView } from './SectTrainView';
+import { SectTrainAlertView } from './SectTrainAlertView';
+import { SectSkillItem } from './SectSkillItem';
+import { SectSkillView } from './SectSkillView';
+import { SectExchangeView } from './SectExchangeView';
+import { SectRole } from '@/game/module/estate/shared/SectRole';
+
+registerComponents('estate', { SectRole });
+registerComponents('sect', {
+  SectHallItemRender,
+  SectJobItem,
+  SectNpc,
+  SectNpcButtons,
+  SectSelectBanner,
+  SectSelectItem,
+  SectSkillItem,
+  SectTaskItem,
+  SectTimeBar,
+});
+
+const JOIN_FIRST = 6098;
+/** A refusal of sparring that nobody is told of. */
+const NO_SPARRING = 218;
+
+/** The career in a sect: jobs, salary, tasks, training, skills and goods, up to the leader's post or to betrayal. */
+export class SectController extends BaseController<SectModel> {
+  readonly #settlement = new SettleTimer(() => this.request(ProtoType.SECTS_TASKCALC_REQ), { dueAtZero: true });
+
+  constructor() {
+    super(ControllerConst.Sect, new SectModel());
+    this.views(LayerManager.UI_Main, {
+      SectSelect: SectSelectView,
+      Sect: SectView,
+      SectNpcView,
+      SectDetail: SectDetailView,
+      SectJob: SectJobView,
+      SectExchange: SectExchangeView,
+      SectTrain: SectTrainView,
+      SectTrainAlert: SectTrainAlertView,
+      SectTask: SectTaskView,
+      SectChallenge: SectDealView,
+      SectBetray: SectDealView,
+      SectSalary: SectDealView,
+      SectSkill: SectSkillView,
+      SectHallView,
+    });
+    const common = { gains: 'ob', after: () => this.#followTask() };
+    this.requests(
+      {
+        SECTS_LOAD_REQ: { load: '加载门派数据完成' },
+        SECTS_JOIN_REQ: { body: ['lv'] },
+        SECTS_QUIT_REQ: {},
+        SECTS_PRU_REQ: {},
+        SECTS_TALK_REQ: { body: ['npcId', 'flag'], repeats: true },
+        SECTS_PK_REQ: { body: ['npcId'], replay: 'rst', silent: [NO_SPARRING] },
+        SECTS_SKILL_REQ: { body: ['id'] },
+        SECTS_SHOP_REQ: { body: ['id'] },
+        SECTS_GIFT_REQ: { body: ['npcId'] },
+        SECTS_HELLO_REQ: { body: ['npcId'] },
+        SECTS_UPPOS_REQ: { body: ['pos'] },
+        SECTS_UPBOSS_REQ: { body: ['pos'], replay: 'rst' },
+        SECTS_SALARY_REQ: { body: ['npcId'] },
+        SECTS_TASKSTART_REQ: { body: ['id'] },
+        SECTS_TASKCALC_REQ: {},
+        SECTS_CUL_REQ: { body: ['type'] },
+        SECTS_CULBUY_REQ: {},
+        SECTS_RED_REQ: { body: ['key'] },
+      },
+      common,
+    );
+    this.pushes({ SECTS_PUSH: common, SECTS_COM_PUSH: { merge: (body) => this.model.sectsComPush(body) } });
+    this.registerFunc(SectConst.OPEN_SALARY_VIEW, () => App.ViewManager.open(ViewConst.SectSalary));
+    this.registerFunc(SectConst.OPEN_SECT, this.#openSect);
+    this.registerFunc(SectConst.OPEN_TEACHER, this.#openTeacher);
+    guideSect();
+  }
+
+  override onReset(): void {
+    this.#settlement.stop();
+  }
+
+  #followTask(): void {
+    const { task } = this.model;
+    if (task) this.#settlement.follow(task.cd);
+    else this.#settlement.stop();
+  }
+
+  #openSect(): void {
+    App.ViewManager.open(this.model.lid ? ViewConst.Sect : ViewConst.SectSelect);
+  }
+
+  #openTeacher(): void {
+    const { lid } = this.model;
+    App.ViewManager.closeScenceUi();
+    this.#openSect();
+    const teacher = SectsConfig.getFuncNpcId(lid, SectNpcFunc.learn);
+    if (!lid) toast(JOIN_FIRST);
+    else if (teacher) App.ViewManager.open(ViewConst.SectNpcView, teacher);
+  }
+}

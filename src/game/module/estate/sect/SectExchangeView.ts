@@ -1,0 +1,54 @@
+import { setList } from '@/common/list/setList';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { skinned } from '@/engine/ui/Component';
+import { tr } from '@/framework/tr';
+import { SectExchangeTab } from './SectConst';
+import { SectsConfig } from './SectsConfig';
+import { SectModel } from './SectModel';
+import { CAREER, askSect, addListArrows } from './career';
+import type { ExchangeData } from '@/common/cell/SectExchangeItem';
+
+const { dan, machine, medicine } = SectExchangeTab;
+const TAB_NAMES = [124, 125, 126];
+
+/** The sect's goods, on three tabs. */
+export class SectExchangeView extends skinned(BaseView<SectModel>, 'SectExchangeViewSkin') {
+  static override readonly hears = CAREER;
+
+  #tab: number = dan;
+
+  override open(): void {
+    super.open();
+    this.#tab = dan;
+    const names = TAB_NAMES.map((textId) => tr(textId));
+    const select = (tab: number) => this.#select(tab);
+    this.tabList.initData(getTabListParam(names, [dan, machine, medicine], select, TabBtnType.TAB_BTN1));
+    this.own(() => this.tabList.release());
+    addListArrows(this);
+  }
+
+  override refresh(): void {
+    this.tabList.setBtnSelected(this.#tab);
+    const goods = SectsConfig.getExchangeList(this.#tab).map(
+      ({ id, reward, dedicate, num }): ExchangeData => ({
+        id,
+        reward,
+        dedicate,
+        num,
+        hasExchange: this.model.getExchangeNum(id),
+        exchangeFunc: () => askSect(ProtoType.SECTS_SHOP_REQ, id),
+      }),
+    );
+    setList(this.list, goods);
+  }
+
+  #select(tab: number): void {
+    if (tab === this.#tab) return;
+    this.#tab = tab;
+    this.scroller.scrollY = 0;
+    this.refresh();
+  }
+}

@@ -1,0 +1,62 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { App } from '@/framework/App';
+import { toast } from '@/framework/toast';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { type Rich } from '@/engine/text/Rich';
+import { type ItemPair } from '@/framework/helpers/rewards';
+import { SectsConfig } from './SectsConfig';
+import { sectModel, rise } from './career';
+
+const HELD = 117;
+const TOO_HIGH = 120;
+const RISE = 121;
+const ENOUGH = 115;
+const SHORT = 116;
+
+/** A step of the ladder of jobs. */
+export class SectJobItem extends skinned(BaseCell<number>, 'SectJobItemSkin') {
+  constructor() {
+    super();
+    this.tap(this, () => this.#choose());
+  }
+
+  protected override dataChanged(): void {
+    const steps = this.#steps;
+    this.iconImg.source = `mp_img_job${this.data}_png`;
+    this.nameLb.text = SectsConfig.getJobName(this.data);
+    this.currLb.visible = steps === 0;
+    this.needGp.visible = steps === 1;
+    this.iconText.initItem(this.#cost.k, this.#costText, true);
+  }
+
+  /** How far above the player's job this one is. */
+  get #steps(): number {
+    return SectsConfig.getDiffInSectJob(this.data, sectModel().pos);
+  }
+
+  get #cost(): ItemPair {
+    return SectsConfig.getRiseCost(SectsConfig.getJobBelow(this.data));
+  }
+
+  get #costText(): Rich {
+    return trRich(ItemUtils.isItemEnough(this.#cost) ? ENOUGH : SHORT, this.#cost.v);
+  }
+
+  #choose(): void {
+    const steps = this.#steps;
+    if (steps === 0) toast(HELD);
+    else if (steps > 1) toast(TOO_HIGH);
+    if (steps !== 1) return;
+    const [job, cost] = [this.data, this.#cost];
+    const question = App.ViewManager.open(ViewConst.CommonTipView, {
+      contStr: trRich(RISE, SectsConfig.getJobName(job)),
+      isLeftBtnShow: false,
+      rightCallBack: () => rise(job, cost),
+    });
+    question?.createIconText({ icon: ItemConfig.getItemIcon(cost.k), text: this.#costText });
+  }
+}

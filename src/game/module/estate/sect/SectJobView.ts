@@ -1,0 +1,22 @@
+import { setList } from '@/common/list/setList';
+import { BaseView } from '@/framework/view/BaseView';
+import { skinned } from '@/engine/ui/Component';
+import { SectJobType } from './SectConst';
+import { SectModel } from './SectModel';
+import { CAREER } from './career';
+
+const { PUPIL3, PUPIL2, PUPIL1, CONSECRATE, PROTECT } = SectJobType;
+
+/** The jobs that promotion leads to, the lowest first. */
+export class SectJobView extends skinned(BaseView<SectModel>, 'SectJobViewSkin') {
+  static override readonly hears = CAREER;
+
+  override refresh(): void {
+    setList(this.list, [PUPIL3, PUPIL2, PUPIL1, CONSECRATE, PROTECT]);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_job');
+  }
+}

@@ -1,0 +1,40 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { type GradeRow } from './SectsConfig';
+import { askSect } from './career';
+
+const REACHED = 102;
+const NOT_REACHED = 103;
+const JOIN = 105;
+
+/** A grade of sects, and the realm that it asks for. */
+export class SectSelectItem extends skinned(BaseCell<GradeRow>, 'SectSelectItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.joinBtn, () => askToJoin(this.data));
+  }
+
+  protected override dataChanged(): void {
+    const { icon, name, alchemy } = this.data;
+    const mayJoin = AvatarUtil.getIsLvEnough(alchemy);
+    this.iconImg.source = icon;
+    this.nameLb.text = name;
+    this.conditionLb.textFlow = trRich(mayJoin ? REACHED : NOT_REACHED, CultivationConfig.getBoundaryName(alchemy));
+    this.joinBtn.setUsable(mayJoin);
+  }
+}
+
+export function askToJoin(grade: GradeRow | undefined): void {
+  if (!grade) return;
+  App.ViewManager.open(ViewConst.CommonTipView, {
+    contStr: trRich(JOIN, grade.name),
+    isLeftBtnShow: false,
+    rightCallBack: () => askSect(ProtoType.SECTS_JOIN_REQ, grade.id),
+  });
+}

@@ -1,0 +1,83 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import { App } from '@/framework/App';
+import { toast } from '@/framework/toast';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { MethodConfig } from '@/game/module/growth/gong/MethodConfig';
+import { skinned } from '@/engine/ui/Component';
+import { tr, trRich } from '@/framework/tr';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { GongType } from '@/game/module/growth/gong/GongConst';
+import { type SectSkillRow, SectsConfig } from './SectsConfig';
+import { sectModel, askSect } from './career';
+
+const JOB_HELD = 64;
+const JOB_LACKING = 65;
+const PASSIVE = 459;
+const NOT_YET = 13327;
+const BUY_SLOT = 6073;
+const HELD = 6072;
+const SHORT_OF = 6075;
+
+const METHOD = 1;
+const UNIQUE_SKILL = 2;
+
+const methods = () => App.ControllerManager.getControllerModel(ControllerConst.Gong);
+
+/** A method, unique skill or secret art that the sect teaches. */
+export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.learnBtn, () => this.#learn());
+  }
+
+  protected override dataChanged(): void {
+    const { type } = this.data;
+    const { icon = '', name, desc, isOwned } = lessonOf(this.data);
+    const condition = isOwned || sectModel().getIsPosEnough(type) ? JOB_HELD : JOB_LACKING;
+    this.iconImg.source = icon;
+    this.nameLb.textFlow = formatTextFlow(name);
+    this.descLb.textFlow = formatTextFlow(desc);
+    this.conditionLb.textFlow = trRich(condition, SectsConfig.getJobName(type));
+    this.learnBtn.visible = !isOwned;
+    this.learnedImg.visible = isOwned;
+  }
+
+  #learn(): void {
+    const { id, type, skilltype2, magic } = this.data;
+    const takesSlot =
+      Number(skilltype2) === METHOD && Number(MethodConfig.getBaseGongDataById(magic)?.type2) === GongType.SKILL;
+    const { cellNum, capacity } = methods();
+    const isFull = methods().getGongSkillDataByType().length >= capacity;
+    if (!sectModel().getIsPosEnough(type)) toast(NOT_YET);
+    else if (takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes()) offerSlot();
+    else askSect(ProtoType.SECTS_SKILL_REQ, id);
+  }
+}
+
+function lessonOf({ skilltype2, magic }: SectSkillRow) {
+  if (Number(skilltype2) === METHOD) {
+    const method = MethodConfig.getBaseGongDataById(magic);
+    return { ...method, desc: method?.des, isOwned: methods().getHasGong(magic) };
+  }
+  if (Number(skilltype2) !== UNIQUE_SKILL) {
+    return { ...MethodConfig.getMfDataById(magic), isOwned: methods().getHasMf(magic) };
+  }
+  const { icon, name = '', type, desc = '', desc2 = '' } = MethodConfig.getSkillDataById(magic) ?? {};
+  const suffix = Number(type) === 1 ? tr(PASSIVE) : '';
+  return { icon, name: name + suffix, desc: `${desc}\n${desc2}`, isOwned: methods().getHasSkill(magic) };
+}
+
+function offerSlot(): void {
+  const { id, num, name } = methods().getCost(MethodConfig.getConsumeByTime(methods().cellNum + 1));
+  const lines = [trRich(BUY_SLOT, num, name, 1), trRich(HELD, name, ItemUtils.getItemCount(id))];
+  App.ViewManager.open(ViewConst.CommonTipNewView, {
+    contStr: formatTextFlow('{0}\n{1}', ...lines),
+    rightCallBack: () => {
+      if (!ItemUtils.isItemEnough(id, num)) toast(SHORT_OF, name, num);
+      else App.ControllerManager.applyFunc(ControllerConst.Gong, ProtoType.METHOD_EXTEND_REQ);
+    },
+  });
+}

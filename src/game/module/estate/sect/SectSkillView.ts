@@ -1,0 +1,59 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import { setList } from '@/common/list/setList';
+import { toast } from '@/framework/toast';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { SectJobType } from './SectConst';
+import { SectsConfig } from './SectsConfig';
+import { SectModel } from './SectModel';
+import { CAREER, rise, addListArrows } from './career';
+
+const JOB = 159;
+const AT_TOP = 96;
+const PROGRESS = 97;
+const RISEN = 1498;
+
+/** What the sect teaches, and the way to the next job. */
+export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSkin') {
+  static override readonly hears = [...CAREER, ControllerConst.Gong];
+
+  override open(): void {
+    super.open();
+    addListArrows(this);
+  }
+
+  override refresh(): void {
+    const { lid, pos } = this.model;
+    const { k, v } = SectsConfig.getRiseCost(pos);
+    const held = ItemUtils.getItemCount(k);
+    const isTop = this.#isTop;
+    setList(this.list, SectsConfig.getSkillList(lid));
+    this.labCurr.textFlow = trRich(JOB, SectsConfig.getJobName(pos));
+    Object.assign(this.bar, { visible: !isTop, maximum: v, value: held });
+    this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, held, v);
+    this.currentState = isTop ? 'top' : '';
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    this.refresh();
+    if (messageId === ProtoType.SECTS_UPPOS_RES) toast(RISEN);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_sectskill');
+    this.tap(this.btnUp, () => {
+      const { pos } = this.model;
+      if (this.#isTop) toast(AT_TOP);
+      else rise(pos - 1, SectsConfig.getRiseCost(pos));
+    });
+  }
+
+  get #isTop(): boolean {
+    return this.model.getIsPosEnough(SectJobType.PROTECT);
+  }
+}

@@ -1,0 +1,39 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { toPairList } from '@/framework/helpers/rewards';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { type TaskRow, SectsConfig } from './SectsConfig';
+import { sectModel, askSect } from './career';
+
+const REACHED = 161;
+const NOT_REACHED = 162;
+const REWARDS = 163;
+const REWARD = 164;
+
+/** A task, with its time while it runs. */
+export class SectTaskItem extends skinned(BaseCell<TaskRow>, 'SectTaskItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.doBtn, () => askSect(ProtoType.SECTS_TASKSTART_REQ, this.data.id));
+  }
+
+  protected override dataChanged(): void {
+    const { id, name, desc, condition, reward } = this.data;
+    const { task, taskBonus } = sectModel();
+    const mayStart = AvatarUtil.getIsLvEnough(condition);
+    const runs = Number(task?.id) === Number(id);
+    this.nameLb.text = name;
+    this.descLb.text = desc;
+    this.conditionLb.textFlow = trRich(mayStart ? REACHED : NOT_REACHED, CultivationConfig.getBoundaryName(condition));
+    const rewards = toPairList(reward).map(({ k, v }) => trRich(REWARD, v, taskBonus, ItemConfig.getItemName(k)));
+    this.awardLb.textFlow = rewards.reduce((line, next) => formatTextFlow('{0}{1}', line, next), trRich(REWARDS));
+    this.doBtn.setUsable(mayStart);
+    this.doBtn.visible = !runs;
+    this.cdBar.show(runs ? task : undefined, SectsConfig.getInitNumber('taskTime'));
+  }
+}

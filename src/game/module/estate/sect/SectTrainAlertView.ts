@@ -1,0 +1,35 @@
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { skinned } from '@/engine/ui/Component';
+import { formatByType } from '@/framework/helpers/durationText';
+import { SectTrainType } from './SectConst';
+import { SectsConfig } from './SectsConfig';
+import { SectModel } from './SectModel';
+import { askSect } from './career';
+
+/** Starts the training under the leader; once that of the day is used, it sells another. */
+export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainAlertViewSkin') {
+  static override readonly hears = [ControllerConst.Sect];
+
+  override refresh(): void {
+    const { lid, scv, bic } = this.model;
+    this.sectRole.setBoss(lid, scv);
+    this.timeLb.text = formatByType(SectsConfig.getInitNumber('masterTime') * 1000, 1);
+    this.currentState = bic ? 'used' : '';
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    if (messageId === ProtoType.SECTS_CUL_RES) this.closeSelf();
+    else this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.doBtn, () => {
+      if (this.model.bic) askSect(ProtoType.SECTS_CULBUY_REQ);
+      else askSect(ProtoType.SECTS_CUL_REQ, SectTrainType.leader);
+    });
+  }
+}

@@ -1,0 +1,73 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ItemUtils } from '@/common/ItemUtils';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { BodyScale } from '@/common/figure/BodyScale';
+import { toast } from '@/framework/toast';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
+import { skinned } from '@/engine/ui/Component';
+import { toPair } from '@/framework/helpers/rewards';
+import { AvaGender } from '@/common/config/FaceType';
+import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
+import { SectJobType, SectTrainType } from './SectConst';
+import { SectsConfig } from './SectsConfig';
+import { SectsTimeVo } from './SectsTimeVo';
+import { SectModel } from './SectModel';
+import { CAREER, askSect } from './career';
+
+const ENOUGH = 138;
+const SHORT = 139;
+const JOB_LACKING = 144;
+const USED = 147;
+const SHORT_OF = 148;
+
+const running = (training: SectsTimeVo | undefined) => (training?.getCd() ? training : undefined);
+const price = () => toPair(SectsConfig.getInitValue('normalPrice'));
+
+/** The training room: alone for a price, or under the leader. */
+export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSkin') {
+  static override readonly hears = CAREER;
+
+  #stopWaiting: (() => void) | undefined;
+
+  override open(): void {
+    super.open();
+    const avatarInfo = AvatarUtil.getMyInfo();
+    const isMan = avatarInfo?.ge === AvaGender.MALE;
+    this.avatarBody.update({ avatarInfo });
+    this.avatarBody.scale.set(isMan ? BodyScale.BIG.MALE : BodyScale.BIG.FEMALE);
+    this.avatarBody.verticalCenter = isMan ? -40 : -20;
+    this.avatarBody.isCloseEyes();
+  }
+
+  override refresh(): void {
+    const [normal, leader] = [running(this.model.nv), running(this.model.bv)];
+    const normalTime = this.model.pos === SectJobType.LEADER ? 'normalExTime' : 'normalTime';
+    this.bar1.show(leader, SectsConfig.getInitNumber('masterTime'));
+    this.bar2.show(normal, SectsConfig.getInitNumber(normalTime));
+    this.leaderBtn.setUsable(!leader);
+    this.normalBtn.setUsable(!normal);
+    this.costIconText.setCommCost(price().k, price().v, ENOUGH, SHORT);
+    this.costIconText.visible = !normal;
+
+    this.#stopWaiting?.();
+    const ends = [normal, leader].flatMap((training) => training?.getCd() ?? []);
+    if (ends.length) this.#stopWaiting = this.after(Math.min(...ends) + 1, () => this.refresh());
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_sectrain');
+    this.tap(this.normalBtn, () => this.#train());
+  }
+
+  #train(): void {
+    const job = SectsConfig.getInitNumber('openPos');
+    const mayTrain = this.model.getIsPosEnough(job) || WelfareConfig.getBuffAddByType(PriviledgeType.SECTPOS);
+    if (!mayTrain) toast(JOB_LACKING, SectsConfig.getJobName(job));
+    else if (this.model.nic) toast(USED);
+    else if (!ItemUtils.isItemEnough(price())) toast(SHORT_OF, ItemConfig.getItemName(price().k));
+    else askSect(ProtoType.SECTS_CUL_REQ, SectTrainType.normal);
+  }
+}

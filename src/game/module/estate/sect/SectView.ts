@@ -1,0 +1,69 @@
+import { App } from '@/framework/App';
+import { services } from '@/framework/services';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { FunctionID } from '@/platform/FunctionID';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { toNumber } from '@/framework/helpers/rewards';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { SectConst } from './SectConst';
+import { SectsConfig } from './SectsConfig';
+import { SectModel } from './SectModel';
+import { showBars } from './career';
+import { playScenery } from './scenery';
+import type { Group } from '@/engine/ui/Group';
+import type { Image } from '@/engine/ui/Image';
+
+const HELP = 93;
+
+/** The yard of the player's sect, from where all of it is reached. */
+export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
+  static override readonly hears = [ControllerConst.Sect];
+
+  override open(): void {
+    super.open();
+    showBars(this.fullDlg, ViewConst.Sect);
+    playScenery(this.scope, (place) => this.part<Image>(`img${place}`));
+    for (const group of [this.effGp0, this.effGp1]) this.clip(group, 'sectYan');
+    for (const group of [this.grpRedRw, this.grpRedLg]) this.#pulse(group);
+    this.btnCbg.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    const sect = SectsConfig.getBaseData(model.lid);
+    this.nameLb.text = sect?.name;
+    this.labIntroduce.textFlow = formatTextFlow(sect?.desc);
+    this.jobLb.text = SectsConfig.getJobName(model.pos);
+    if (toNumber(sect?.virtue) > 0) this.imgTitle.source = 'ysxz_fonts_zheng_png';
+    else if (toNumber(sect?.evil) > 0) this.imgTitle.source = 'ysxz_fonts_xie_png';
+    this.grpRedRw.visible = !model.am;
+    this.grpRedLg.visible = model.getNicRed();
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    if (messageId === ProtoType.SECTS_QUIT_RES) {
+      App.ViewManager.closeScenceUi();
+      App.ViewManager.open(ViewConst.SectSelect);
+    } else this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_sect');
+    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, trRich(HELP)));
+    this.tap(this.salaryBtn, () => this.applyFunc(SectConst.OPEN_SALARY_VIEW));
+  }
+
+  #pulse(group: Group): void {
+    this.tween(group, { loop: true })
+      .set({ scale: 1 })
+      .to({ scale: 0.98 }, 260)
+      .to({ scale: 1.05 }, 270)
+      .to({ scale: 1 }, 270);
+  }
+}

@@ -1,0 +1,52 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { CommScroller } from '@/common/list/CommScroller';
+import { App } from '@/framework/App';
+import { toast } from '@/framework/toast';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { type ItemPair } from '@/framework/helpers/rewards';
+import type { FullDlg } from '@/common/frame/FullDlg';
+import type { Scroller } from '@/engine/ui/Scroller';
+import type { Box } from '@/engine/ui/Box';
+
+const SALARY_DRAWN = 191;
+const SHORT_OF = 119;
+
+/** Who hears these shows the career together with what the player holds. */
+export const CAREER = [ControllerConst.Sect, ControllerConst.Pack, ControllerConst.Avatar];
+
+export const sectModel = () => App.ControllerManager.getControllerModel(ControllerConst.Sect);
+
+export function askSect(functionId: number, ...args: unknown[]): void {
+  void App.ControllerManager.applyFunc(ControllerConst.Sect, functionId, ...args);
+}
+
+/** Asks for today's salary; false, with a toast, when it is drawn. */
+export function drawSalary(npcId?: number): boolean {
+  if (sectModel().am) toast(SALARY_DRAWN);
+  else askSect(ProtoType.SECTS_SALARY_REQ, npcId);
+  return !sectModel().am;
+}
+
+/** Rises into a job, or tells what is missing. */
+export function rise(job: number, cost: ItemPair): void {
+  if (ItemUtils.isItemEnough(cost)) askSect(ProtoType.SECTS_UPPOS_REQ, job);
+  else toast(SHORT_OF, ItemConfig.getItemName(cost.k));
+}
+
+/** Lets the bars show the currencies of the sect and mark its button. */
+export function showBars(frame: FullDlg, viewId: number): void {
+  frame.removeHomeHeadIds();
+  frame.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
+  frame.addHomeBottomIds(viewId);
+}
+
+/** Gives the list of a screen its arrows, until the screen closes. */
+export function addListArrows(screen: BaseView & { scroller: Scroller; list: Box }): void {
+  const arrows = new CommScroller(screen.scroller, screen.list);
+  arrows.setArrowSource('com_img_xialajt_png');
+  screen.own(() => arrows.destroy());
+}

@@ -1,0 +1,42 @@
+import { NpcConfig } from '@/common/config/NpcConfig';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { guide } from '@/common/guidedScreens';
+import { SectNpcType, SectNpcFunc } from './SectConst';
+import { SectSelectView } from './SectSelectView';
+import { SectView } from './SectView';
+import { SectHallView } from './SectHallView';
+import { SectNpcView } from './SectNpcView';
+import { SectTaskView } from './SectTaskView';
+import { SectSkillView } from './SectSkillView';
+
+/** Enters the screens of the sect into the tutorial. */
+export function guideSect(): void {
+  const { leader } = SectNpcType;
+  guide<SectSelectView>(ViewConst.SectSelect, {
+    id: 10202,
+    fingers: { [GuideFingerIds.sect_grade]: (screen) => screen.getSectStar1() },
+  });
+  guide<SectView>(ViewConst.Sect, {
+    id: 10203,
+    fingers: {
+      [GuideFingerIds.sect_hall]: ({ btnMpdd }) => btnMpdd,
+      [GuideFingerIds.sect_library]: ({ btnCjg }) => btnCjg,
+    },
+  });
+  guide<SectNpcView>(ViewConst.SectNpcView, {
+    id: 10204,
+    isMeant: (npcId) => npcId === undefined || Number(NpcConfig.getBaseData(Number(npcId))?.sectpos) === leader,
+    fingers: { [GuideFingerIds.sect_talk]: ({ btnGroup }) => btnGroup.getBtnById(SectNpcFunc.talk) },
+  });
+  guide<SectSkillView>(ViewConst.SectSkill, {
+    id: 10205,
+    fingers: { [GuideFingerIds.sect_skill]: ({ list }) => list.cellAt(0) },
+  });
+  guide<SectHallView>(ViewConst.SectHallView, {
+    fingers: { [GuideFingerIds.sect_talk]: (screen) => screen.getBtnNpc(leader, SectNpcFunc.talk) },
+  });
+  guide<SectTaskView>(ViewConst.SectTask, {
+    fingers: { [GuideFingerIds.sect_task]: ({ list }) => list.cellAt(0) },
+  });
+}

@@ -1,0 +1,88 @@
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { SectJobType, SectNpcFunc } from './SectConst';
+import type { SectSelectItem } from './SectSelectItem';
+import type { SectTaskItem } from './SectTaskItem';
+
+const playground = new Playground();
+let client: Client;
+
+const career = () => client.App.ControllerManager.getControllerModel(ControllerConst.Sect);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+
+async function tap(target: Parameters<Client['tap']>[0]) {
+  await client.pass(700);
+  client.tap(target);
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterAll(() => playground.close());
+
+test('a player joins a sect, and the choice gives way to its yard', async () => {
+  const choice = client.App.ViewManager.open(ViewConst.SectSelect)!;
+  await client.pass(100);
+  await tap((choice.getSectStar1() as SectSelectItem).joinBtn);
+  await tap((client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
+  await client.until(() => isOpen(ViewConst.Sect));
+  expect([career().lid, career().getAllRed(), isOpen(ViewConst.SectSelect)]).toEqual([1, true, false]);
+});
+
+test('only the first three talks of a meeting count', async () => {
+  const sent = vi.spyOn(client.App.ControllerManager, 'applyFunc');
+  const meeting = client.App.ViewManager.open(ViewConst.SectNpcView, 101)!;
+  for (let talk = 0; talk < 4; talk++) await tap(meeting.btnGroup.getBtnById(SectNpcFunc.talk)!);
+  const talks = sent.mock.calls.filter(([, id]) => id === ProtoType.SECTS_TALK_REQ);
+  expect(talks.map((call) => call[3])).toEqual([1, 1, 1, 0]);
+  sent.mockRestore();
+  meeting.closeSelf();
+});
+
+test('the salary is drawn once, and amounts with a card have no binary noise', async () => {
+  const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
+  const { SectsConfig } = await import('./SectsConfig');
+  const card = vi.spyOn(WelfareConfig, 'getBuffAddByType').mockReturnValue(0.7);
+  expect([SectsConfig.getBetrayCost(1).costPrice, SectsConfig.getSectSalaryCount(1, 5)]).toEqual([30, 510]);
+  card.mockRestore();
+  await tap(client.App.ViewManager.open(ViewConst.SectSalary)!.doBtn);
+  await client.until(() => career().am === 1);
+  await tap(client.App.ViewManager.open(ViewConst.SectSalary)!.doBtn);
+  expect([client.toasts.at(-1), isOpen(ViewConst.SectSalary)]).toEqual(['今日俸禄已领过了', true]);
+  client.App.ViewManager.close(ViewConst.SectSalary);
+});
+
+test('tasks settle by themselves, with their screen closed, and pay for promotions', async () => {
+  for (let round = 0; round < 4; round++) {
+    const tasks = client.App.ViewManager.open(ViewConst.SectTask)!;
+    await client.pass(100);
+    await tap((tasks.list.cellAt(0) as SectTaskItem).doBtn);
+    await client.until(() => career().task?.id === 1);
+    tasks.closeSelf();
+    await client.until(() => !career().task);
+  }
+  const library = client.App.ViewManager.open(ViewConst.SectSkill)!;
+  for (let job = SectJobType.PUPIL2; job >= SectJobType.PROTECT; job--) {
+    await tap(library.btnUp);
+    await client.until(() => career().pos === job);
+  }
+  await tap(library.btnUp);
+  expect([client.toasts.at(-1), library.bar.visible]).toEqual(['职位已无法再晋升', false]);
+  library.closeSelf();
+}, 60_000);
+
+test('the protector takes the leader’s post, and betrays the sect', async () => {
+  const challenge = client.App.ViewManager.open(ViewConst.SectChallenge)!;
+  await tap(challenge.doBtn);
+  await client.until(() => isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  expect([career().pos, challenge.doBtn.enabled]).toEqual([SectJobType.LEADER, false]);
+  expect(challenge.sectRole.nameLb.text).toBe(career().scv?.bn);
+  await tap(client.App.ViewManager.open(ViewConst.SectBetray)!.doBtn);
+  await client.until(() => isOpen(ViewConst.SectSelect));
+  expect([career().lid, isOpen(ViewConst.Sect), isOpen(ViewConst.SectChallenge)]).toEqual([0, false, false]);
+});
