@@ -110,9 +110,6 @@ export default defineSandbox<State>({
     },
     RING_ZL_REQ: (_request, state) => sort(state, 'ring'),
   },
-  tables: {
-    sects_base: { 1: { id: 1, name: '青云门' } },
-  },
   texts: {
     100: '你已有宗门，不可另投他处',
     259: '藏宝之处：{0}',

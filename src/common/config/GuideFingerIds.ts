@@ -26,4 +26,11 @@ export const GuideFingerIds = {
   gift_take: 42,
   /** The first chapter of the dungeon. */
   dragon_first: 141,
+  /** The sect: the first grade to join, its hall and library, the talk with its leader, the first skill and task. */
+  sect_grade: 161,
+  sect_hall: 162,
+  sect_library: 163,
+  sect_talk: 164,
+  sect_skill: 165,
+  sect_task: 166,
 } as const;

@@ -347,6 +347,18 @@ const FREE = [
   'DanTianTips',
 
   // The area estate
+  'SectNpcView',
+  'SectDetail',
+  'SectJob',
+  'SectExchange',
+  'SectTrain',
+  'SectTrainAlert',
+  'SectTask',
+  'SectChallenge',
+  'SectBetray',
+  'SectSalary',
+  'SectSkill',
+  'SectHallView',
 
   // The area social
   'ChatView',

@@ -1,10 +1,10 @@
-import { ItemIds } from '@/common/config/ItemIds';
-import { LogType } from '@/common/log/LogType';
-import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { paying, REFUSED } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { ItemIds } from '@/common/config/ItemIds';
+import { LogType } from '@/common/log/LogType';
+import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { SectJobType, SectTrainType } from '@/game/module/estate/sect/SectConst';
 import { settings, tables } from './tables';
 import { pictures, texts, titles } from './words';
@@ -40,7 +40,12 @@ function whole({ exchanged, taskId, ends, ...career }: Career, player: Player) {
 }
 
 /** Takes a cost, changes the career and tells all of it, with gains and whatever else `change` returns. */
-function step(career: Career, player: Player, cost: string | false | undefined, change: () => object | undefined) {
+function step(
+  career: Career,
+  player: Player,
+  cost: string | false | undefined,
+  change: () => object | undefined,
+) {
   return paying(player, cost, () => ({ ...change(), ...whole(career, player) }));
 }
 
@@ -55,7 +60,8 @@ function meeting(tid: number, cost = ''): Answer<Career> {
 
 function teach(id: number, player: Player): Reply {
   const { skilltype2, magic } = tables.sects_skill[id]!;
-  const { learned, mls, mfls } = player.stateOf<Record<'learned' | 'mls' | 'mfls', Record<number, number>>>('gong');
+  const { learned, mls, mfls } =
+    player.stateOf<Record<'learned' | 'mls' | 'mfls', Record<number, number>>>('gong');
   [learned, mls, mfls][skilltype2 - 1]![magic] ??= 1;
   const methods = skilltype2 === 1 ? [{ id: magic, lv: learned[magic], attr: 10 }] : [];
   return { pushes: { METHOD_PUSH: { methods, mls, mfls } } };
@@ -69,7 +75,16 @@ export default defineSandbox<Career>({
   texts,
   titles,
   pictures,
-  state: () => ({ lid: 0, pos: 0, am: 0, nic: 0, bic: 0, exchanged: {}, taskId: 0, ends: { task: 0, nv: 0, bv: 0 } }),
+  state: () => ({
+    lid: 0,
+    pos: 0,
+    am: 0,
+    nic: 0,
+    bic: 0,
+    exchanged: {},
+    taskId: 0,
+    ends: { task: 0, nv: 0, bv: 0 },
+  }),
   veteran: (career) => void Object.assign(join(career, 4), { pos: SectJobType.CONSECRATE }),
   newDay: (career, player) => ({
     SECTS_PUSH: whole(Object.assign(career, { am: 0, nic: 0, bic: 0, exchanged: {} }), player),
@@ -81,7 +96,12 @@ export default defineSandbox<Career>({
     SECTS_QUIT_REQ: (_request, career, player) => {
       const { k, v } = toPair(grades[career.lid]?.out);
       const cost = `${k}:${Math.round(v * (1 - privilegeOf(player, 'monPres', 'forePres')))}`;
-      return step(career, player, career.lid > 0 && cost, () => void Object.assign(career, { lid: 0, pos: 0, taskId: 0 }));
+      return step(
+        career,
+        player,
+        career.lid > 0 && cost,
+        () => void Object.assign(career, { lid: 0, pos: 0, taskId: 0 }),
+      );
     },
     SECTS_TALK_REQ: meeting(501),
     SECTS_HELLO_REQ: meeting(502),
@@ -102,7 +122,12 @@ export default defineSandbox<Career>({
       });
     },
     SECTS_UPPOS_REQ: ({ pos }, career, player) =>
-      step(career, player, pos === career.pos - 1 && pos !== LEADER && jobs[career.pos]?.condition, () => void career.pos--),
+      step(
+        career,
+        player,
+        pos === career.pos - 1 && pos !== LEADER && jobs[career.pos]?.condition,
+        () => void career.pos--,
+      ),
     SECTS_UPBOSS_REQ: (_request, career, player) =>
       step(career, player, career.pos === PROTECT && jobs[PROTECT]?.condition, () => {
         career.pos = LEADER;
@@ -146,7 +171,11 @@ export default defineSandbox<Career>({
     ['SectSelect'],
     member('SectHallView'),
     member('SectNpcView', 102),
-    ...(['SectDetail', 'SectJob', 'SectSalary', 'SectChallenge', 'SectBetray'] as const).map((view) => member(view)),
-    ...(['SectTask', 'SectTrain', 'SectTrainAlert', 'SectSkill', 'SectExchange'] as const).map((view) => member(view)),
+    ...(['SectDetail', 'SectJob', 'SectSalary', 'SectChallenge', 'SectBetray'] as const).map((view) =>
+      member(view),
+    ),
+    ...(['SectTask', 'SectTrain', 'SectTrainAlert', 'SectSkill', 'SectExchange'] as const).map((view) =>
+      member(view),
+    ),
   ],
 });

@@ -1,6 +1,6 @@
-import { ItemIds } from '@/common/config/ItemIds';
 import { initTable, levels, range } from '@sandbox/growth';
 import npcs from '@sandbox/modules/common/common-npcs';
+import { ItemIds } from '@/common/config/ItemIds';
 
 const { stone, prestige, contribute, gold } = ItemIds;
 
@@ -15,7 +15,8 @@ const sects: [name: string, motto: string, people: string][] = [
 ];
 const EVIL = [3, 5];
 const known = Object.values(npcs.tables?.npc_base ?? {});
-const peopleOf = (grade: number) => range(1, 4).map((place) => (grade > 1 ? 16_000 + grade * 10 : 100) + place);
+const peopleOf = (grade: number) =>
+  range(1, 4).map((place) => (grade > 1 ? 16_000 + grade * 10 : 100) + place);
 
 const jobs = ['掌门', '护法', '供奉', '亲传弟子', '内门弟子', '外门弟子', '杂役'];
 const grades = ['一星门派', '二星门派', '三星门派', '四星门派', '五星门派', '上界仙宗'];
@@ -42,12 +43,20 @@ const withIds = <Row extends object>(rows: readonly Row[]) =>
 export const tables = {
   sects_init: initTable(settings),
   npc_base: Object.fromEntries(
-    sects.slice(1).flatMap(([sectnmae, , names], index) =>
-      peopleOf(index + 2).map((id, place) => [
-        id,
-        { ...known[place], id, sectnmae, name: names.split(' ')[place], desc: `{0}修为，入${sectnmae}已有{1}载。` },
-      ]),
-    ),
+    sects
+      .slice(1)
+      .flatMap(([sectnmae, , names], index) =>
+        peopleOf(index + 2).map((id, place) => [
+          id,
+          {
+            ...known[place],
+            id,
+            sectnmae,
+            name: names.split(' ')[place],
+            desc: `{0}修为，入${sectnmae}已有{1}载。`,
+          },
+        ]),
+      ),
   ),
   sects_base: withIds(
     sects.map(([name, motto], index) => ({
@@ -73,7 +82,9 @@ export const tables = {
     name: jobs[job - 1],
     up: job + 1,
     condition: `${contribute}:${(8 - job) * 50}`,
-    reward: range(1, 6).map((grade) => `${grade}:${(8 - job) * grade * 100}`).join(';'),
+    reward: range(1, 6)
+      .map((grade) => `${grade}:${(8 - job) * grade * 100}`)
+      .join(';'),
     add: (7 - job) * 10,
   })),
   sects_task: withIds(

@@ -109,7 +109,13 @@ export const pictures: SandboxModule['pictures'] = {
   mp_img_select_jpg: { kind: 'backdrop', place: 'mountains' },
   mp_img_hall_jpg: { kind: 'backdrop', place: 'town' },
   mp_img_xzdp_png: { kind: 'banner', place: 'forest', icon: 'pagoda', text: '下界门派', size: [672, 204] },
-  mp_img_ysxz_png: { kind: 'banner', place: 'heaven', icon: 'heaven-gate', text: '上界仙宗', size: [672, 204] },
+  mp_img_ysxz_png: {
+    kind: 'banner',
+    place: 'heaven',
+    icon: 'heaven-gate',
+    text: '上界仙宗',
+    size: [672, 204],
+  },
   mp_img_lgf_png: { kind: 'banner', place: 'cave', size: [612, 480] },
   'mp_img_grade*_png': {
     kind: 'skill',

@@ -1,11 +1,14 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { SectController } from './sect/SectController';
+import { SectsConfig } from './sect/SectsConfig';
 
 /**
  * Cave and production, beasts, the clan, the sect career.
  * One line a module, event or family, however long, and one line an import: so additions merge by themselves.
  */
 export const estateModules = [
+  { name: 'Sect', controller: SectController, configs: [SectsConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

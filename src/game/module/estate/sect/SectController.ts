@@ -1,38 +1,38 @@
 import { SettleTimer } from '@/common/SettleTimer';
+import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import { toast } from '@/framework/toast';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { registerComponents } from '@/engine/ui/registry';
+import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
-import { SectNpcFunc, SectConst } from './SectConst';
-import { SectsConfig } from './SectsConfig';
-import { SectModel } from './SectModel';
+import { SectRole } from '@/game/module/estate/shared/SectRole';
 import { guideSect } from './guideSect';
-import { SectSelectView } from './SectSelectView';
-import { SectSelectBanner } from './SectSelectBanner';
-import { SectSelectItem } from './SectSelectItem';
-import { SectView } from './SectView';
+import { SectConst, SectNpcFunc } from './SectConst';
+import { SectDealView } from './SectDealView';
 import { SectDetailView } from './SectDetailView';
-import { SectNpc } from './SectNpc';
-import { SectNpcButtons } from './SectNpcButtons';
+import { SectExchangeView } from './SectExchangeView';
 import { SectHallItemRender } from './SectHallItemRender';
 import { SectHallView } from './SectHallView';
-import { SectNpcView } from './SectNpcView';
 import { SectJobItem } from './SectJobItem';
 import { SectJobView } from './SectJobView';
-import { SectDealView } from './SectDealView';
-import { SectTimeBar } from './SectTimeBar';
-import { SectTaskItem } from './SectTaskItem';
-import { SectTaskView } from './SectTaskView';
-import { SectTrainView } from './SectTrainView';
-import { SectTrainAlertView } from './SectTrainAlertView';
+import { SectModel } from './SectModel';
+import { SectNpc } from './SectNpc';
+import { SectNpcButtons } from './SectNpcButtons';
+import { SectNpcView } from './SectNpcView';
+import { SectSelectBanner } from './SectSelectBanner';
+import { SectSelectItem } from './SectSelectItem';
+import { SectSelectView } from './SectSelectView';
 import { SectSkillItem } from './SectSkillItem';
 import { SectSkillView } from './SectSkillView';
-import { SectExchangeView } from './SectExchangeView';
-import { SectRole } from '@/game/module/estate/shared/SectRole';
+import { SectsConfig } from './SectsConfig';
+import { SectTaskItem } from './SectTaskItem';
+import { SectTaskView } from './SectTaskView';
+import { SectTimeBar } from './SectTimeBar';
+import { SectTrainAlertView } from './SectTrainAlertView';
+import { SectTrainView } from './SectTrainView';
+import { SectView } from './SectView';
 
 registerComponents('estate', { SectRole });
 registerComponents('sect', {
@@ -53,7 +53,9 @@ const NO_SPARRING = 218;
 
 /** The career in a sect: jobs, salary, tasks, training, skills and goods, up to the leader's post or to betrayal. */
 export class SectController extends BaseController<SectModel> {
-  readonly #settlement = new SettleTimer(() => this.request(ProtoType.SECTS_TASKCALC_REQ), { dueAtZero: true });
+  readonly #settlement = new SettleTimer(() => this.request(ProtoType.SECTS_TASKCALC_REQ), {
+    dueAtZero: true,
+  });
 
   constructor() {
     super(ControllerConst.Sect, new SectModel());

@@ -1,11 +1,11 @@
 import { setShown } from '@/common/display/setShown';
+import { say } from '@/common/growth/wording';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { BaseView } from '@/framework/view/BaseView';
-import { skinned } from '@/engine/ui/Component';
-import { say } from '@/common/growth/wording';
-import { SectModel } from './SectModel';
 import { CAREER } from './career';
 import { type Deal, dealOf } from './deals';
+import { SectModel } from './SectModel';
 
 /** The salary, the challenge of the leader and the betrayal: a person, terms, an amount and a button. */
 export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin') {

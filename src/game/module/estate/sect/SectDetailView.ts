@@ -1,10 +1,10 @@
-import { BaseView } from '@/framework/view/BaseView';
-import { skinned } from '@/engine/ui/Component';
-import { trRich } from '@/framework/tr';
 import { say } from '@/common/growth/wording';
+import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { SectsConfig } from './SectsConfig';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
 import { SectModel } from './SectModel';
+import { SectsConfig } from './SectsConfig';
 
 const LED_BY = 195;
 

@@ -1,15 +1,15 @@
+import type { ExchangeData } from '@/common/cell/SectExchangeItem';
 import { setList } from '@/common/list/setList';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { BaseView } from '@/framework/view/BaseView';
 import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { addListArrows, askSect, CAREER } from './career';
 import { SectExchangeTab } from './SectConst';
-import { SectsConfig } from './SectsConfig';
 import { SectModel } from './SectModel';
-import { CAREER, askSect, addListArrows } from './career';
-import type { ExchangeData } from '@/common/cell/SectExchangeItem';
+import { SectsConfig } from './SectsConfig';
 
 const { dan, machine, medicine } = SectExchangeTab;
 const TAB_NAMES = [124, 125, 126];

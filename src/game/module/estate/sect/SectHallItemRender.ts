@@ -1,8 +1,8 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { skinned } from '@/engine/ui/Component';
 
 /** Somebody in the hall, by his id. A tap on his card meets him alone. */
 export class SectHallItemRender extends skinned(BaseCell<number>, 'SectHallItemSkin') {

@@ -1,16 +1,16 @@
-import { LogType } from '@/common/log/LogType';
-import { setList } from '@/common/list/setList';
 import { BaseButton } from '@/common/button/BaseButton';
+import { setList } from '@/common/list/setList';
+import { LogType } from '@/common/log/LogType';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { skinned } from '@/engine/ui/Component';
-import { jyan_mc_tx } from '@/framework/effects/descriptors';
-import { SectsConfig } from './SectsConfig';
-import { SectModel } from './SectModel';
-import { drawSalary, showBars, addListArrows } from './career';
+import { addListArrows, drawSalary, showBars } from './career';
 import { SectHallItemRender } from './SectHallItemRender';
+import { SectModel } from './SectModel';
+import { SectsConfig } from './SectsConfig';
 
 /** The people of the sect, its log and the salary. */
 export class SectHallView extends skinned(BaseView<SectModel>, 'SectHallViewSkin') {
@@ -33,7 +33,9 @@ export class SectHallView extends skinned(BaseView<SectModel>, 'SectHallViewSkin
   /** The button of a function in the row of the first who stands at a place. */
   getBtnNpc(position: number, func: number): BaseButton | undefined {
     const { lid } = this.model;
-    const row = this.list.cellAt(SectsConfig.getNpcIdList(lid).indexOf(SectsConfig.getSectNpc(lid, position) ?? 0));
+    const row = this.list.cellAt(
+      SectsConfig.getNpcIdList(lid).indexOf(SectsConfig.getSectNpc(lid, position) ?? 0),
+    );
     return row instanceof SectHallItemRender ? row.grpBtn.getBtnById(func) : undefined;
   }
 

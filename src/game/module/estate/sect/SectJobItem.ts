@@ -1,15 +1,15 @@
-import { ItemUtils } from '@/common/ItemUtils';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { App } from '@/framework/App';
-import { toast } from '@/framework/toast';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { BaseCell } from '@/framework/view/BaseCell';
-import { skinned } from '@/engine/ui/Component';
-import { trRich } from '@/framework/tr';
+import { ItemUtils } from '@/common/ItemUtils';
 import { type Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { type ItemPair } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { rise, sectModel } from './career';
 import { SectsConfig } from './SectsConfig';
-import { sectModel, rise } from './career';
 
 const HELD = 117;
 const TOO_HIGH = 120;

@@ -1,9 +1,9 @@
 import { setList } from '@/common/list/setList';
-import { BaseView } from '@/framework/view/BaseView';
 import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
+import { CAREER } from './career';
 import { SectJobType } from './SectConst';
 import { SectModel } from './SectModel';
-import { CAREER } from './career';
 
 const { PUPIL3, PUPIL2, PUPIL1, CONSECRATE, PROTECT } = SectJobType;
 

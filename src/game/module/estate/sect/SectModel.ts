@@ -1,11 +1,11 @@
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { BaseModel } from '@/framework/module/BaseModel';
-import { Rule } from '@/framework/module/Rule';
-import { ask } from '@/framework/module/ask';
-import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
-import { toNumber, type Numeric, type ItemPair } from '@/framework/helpers/rewards';
 import { accAdd } from '@/framework/helpers/decimals';
-import { merge, type MergeOptions } from '@/framework/module/merge';
+import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ask } from '@/framework/module/ask';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { type MergeOptions, merge } from '@/framework/module/merge';
+import { Rule } from '@/framework/module/Rule';
+import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { HasBuyType } from '@/game/module/welfare/cards/WelfareConst';
 import { SectsConfig } from './SectsConfig';
 import { SectsTimeVo } from './SectsTimeVo';
@@ -93,7 +93,8 @@ export class SectModel extends BaseModel {
   getNicRed(): boolean {
     if (this.nic || (this.nv?.getCd() ?? 0) > 1) return false;
     return (
-      this.getIsPosEnough(SectsConfig.getInitNumber('openPos')) || WelfareConfig.getBuyCardType() !== HasBuyType.NO
+      this.getIsPosEnough(SectsConfig.getInitNumber('openPos')) ||
+      WelfareConfig.getBuyCardType() !== HasBuyType.NO
     );
   }
 

@@ -1,6 +1,6 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { Palette } from '@/engine/Palette';
-import { skinned, Component } from '@/engine/ui/Component';
+import { Component, skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { SectJobType } from './SectConst';
 

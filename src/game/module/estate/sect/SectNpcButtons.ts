@@ -1,16 +1,16 @@
-import { ItemUtils } from '@/common/ItemUtils';
+import { BaseButton } from '@/common/button/BaseButton';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
-import { BaseButton } from '@/common/button/BaseButton';
+import { ItemUtils } from '@/common/ItemUtils';
+import { Component, skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { toast } from '@/framework/toast';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { skinned, Component } from '@/engine/ui/Component';
-import { toNumber } from '@/framework/helpers/rewards';
+import { toast } from '@/framework/toast';
+import { askSect, drawSalary } from './career';
 import { SectNpcFunc } from './SectConst';
 import { SectsConfig } from './SectsConfig';
-import { askSect, drawSalary } from './career';
 
 const NO_GIFT = 193;
 /** So many talks in a row count. */
@@ -27,7 +27,9 @@ const SCREENS: Readonly<Record<number, number>> = {
 };
 
 /** What the player can do with somebody of the sect, a button each. */
-export class SectNpcButtons extends skinned(Component, 'SectNpcButtonsSkin', { bgStr: 'com_btn_yellow_png' }) {
+export class SectNpcButtons extends skinned(Component, 'SectNpcButtonsSkin', {
+  bgStr: 'com_btn_yellow_png',
+}) {
   readonly #buttons = new Map<number, BaseButton>();
   #npcId = 0;
   #talks = 0;
@@ -38,7 +40,10 @@ export class SectNpcButtons extends skinned(Component, 'SectNpcButtonsSkin', { b
     this.#talks = 0;
     for (const button of this.#buttons.values()) button.destroy({ children: true });
     this.#buttons.clear();
-    for (const func of SectsConfig.getSectNpcFuncIds(toNumber(NpcConfig.getBaseData(npcId)?.sectpos), npcId)) {
+    for (const func of SectsConfig.getSectNpcFuncIds(
+      toNumber(NpcConfig.getBaseData(npcId)?.sectpos),
+      npcId,
+    )) {
       const label = SectsConfig.getSectNpcFuncName(func);
       const look = { bgStr: this.bgStr, colour: 0x8a3a12, size: 24, width: 108, height: 52 };
       const button = Object.assign(new BaseButton(), look, { label });
@@ -55,7 +60,8 @@ export class SectNpcButtons extends skinned(Component, 'SectNpcButtonsSkin', { b
     const npcId = this.#npcId;
     const screen = SCREENS[func];
     if (screen) App.ViewManager.open(screen);
-    else if (func === SectNpcFunc.talk) askSect(ProtoType.SECTS_TALK_REQ, npcId, Number(++this.#talks <= FIRST_TALKS));
+    else if (func === SectNpcFunc.talk)
+      askSect(ProtoType.SECTS_TALK_REQ, npcId, Number(++this.#talks <= FIRST_TALKS));
     else if (func === SectNpcFunc.fight) askSect(ProtoType.SECTS_PK_REQ, npcId);
     else if (func === SectNpcFunc.hello) askSect(ProtoType.SECTS_HELLO_REQ, npcId);
     else if (func === SectNpcFunc.salary) drawSalary(npcId);

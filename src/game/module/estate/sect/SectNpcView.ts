@@ -1,12 +1,12 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { LogType } from '@/common/log/LogType';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { skinned } from '@/engine/ui/Component';
 import { SectNpcType } from './SectConst';
-import { SectsConfig } from './SectsConfig';
 import { SectModel } from './SectModel';
+import { SectsConfig } from './SectsConfig';
 
 /** A meeting with one of the sect's people. */
 export class SectNpcView extends skinned(BaseView<SectModel>, 'SectNpcViewSkin') {

@@ -1,4 +1,4 @@
-import { skinned, Component } from '@/engine/ui/Component';
+import { Component, skinned } from '@/engine/ui/Component';
 
 /** The banner of a world's sects. */
 export class SectSelectBanner extends skinned(Component, 'SectSelectBannerSkin', { picture: '', textId: 0 }) {

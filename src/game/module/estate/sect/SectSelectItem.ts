@@ -1,13 +1,13 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { BaseCell } from '@/framework/view/BaseCell';
-import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
-import { type GradeRow } from './SectsConfig';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { askSect } from './career';
+import { type GradeRow } from './SectsConfig';
 
 const REACHED = 102;
 const NOT_REACHED = 103;
@@ -25,7 +25,10 @@ export class SectSelectItem extends skinned(BaseCell<GradeRow>, 'SectSelectItemS
     const mayJoin = AvatarUtil.getIsLvEnough(alchemy);
     this.iconImg.source = icon;
     this.nameLb.text = name;
-    this.conditionLb.textFlow = trRich(mayJoin ? REACHED : NOT_REACHED, CultivationConfig.getBoundaryName(alchemy));
+    this.conditionLb.textFlow = trRich(
+      mayJoin ? REACHED : NOT_REACHED,
+      CultivationConfig.getBoundaryName(alchemy),
+    );
     this.joinBtn.setUsable(mayJoin);
   }
 }

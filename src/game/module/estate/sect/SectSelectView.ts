@@ -1,21 +1,21 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { setList } from '@/common/list/setList';
 import { setShown } from '@/common/display/setShown';
+import { setList } from '@/common/list/setList';
 import { playerSources } from '@/common/playerSources';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { services } from '@/framework/services';
-import { toast } from '@/framework/toast';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { FunctionID } from '@/platform/FunctionID';
-import { skinned } from '@/engine/ui/Component';
-import { SectsConfig } from './SectsConfig';
-import { SectModel } from './SectModel';
 import { showBars } from './career';
+import { SectModel } from './SectModel';
 import { askToJoin } from './SectSelectItem';
+import { SectsConfig } from './SectsConfig';
 
 const LOCKED = 464;
 /** The grade for those who have ascended; the ones below it are for everybody. */

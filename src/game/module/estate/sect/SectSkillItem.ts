@@ -1,17 +1,17 @@
 import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { toast } from '@/framework/toast';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { BaseCell } from '@/framework/view/BaseCell';
-import { MethodConfig } from '@/game/module/growth/gong/MethodConfig';
-import { skinned } from '@/engine/ui/Component';
+import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { formatTextFlow } from '@/framework/helpers/format';
+import { BaseCell } from '@/framework/view/BaseCell';
 import { GongType } from '@/game/module/growth/gong/GongConst';
+import { MethodConfig } from '@/game/module/growth/gong/MethodConfig';
+import { askSect, sectModel } from './career';
 import { type SectSkillRow, SectsConfig } from './SectsConfig';
-import { sectModel, askSect } from './career';
 
 const JOB_HELD = 64;
 const JOB_LACKING = 65;
@@ -48,7 +48,8 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
   #learn(): void {
     const { id, type, skilltype2, magic } = this.data;
     const takesSlot =
-      Number(skilltype2) === METHOD && Number(MethodConfig.getBaseGongDataById(magic)?.type2) === GongType.SKILL;
+      Number(skilltype2) === METHOD &&
+      Number(MethodConfig.getBaseGongDataById(magic)?.type2) === GongType.SKILL;
     const { cellNum, capacity } = methods();
     const isFull = methods().getGongSkillDataByType().length >= capacity;
     if (!sectModel().getIsPosEnough(type)) toast(NOT_YET);

@@ -1,16 +1,16 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
-import { toast } from '@/framework/toast';
+import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseModel } from '@/framework/module/BaseModel';
-import { BaseView } from '@/framework/view/BaseView';
-import { skinned } from '@/engine/ui/Component';
+import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { addListArrows, CAREER, rise } from './career';
 import { SectJobType } from './SectConst';
-import { SectsConfig } from './SectsConfig';
 import { SectModel } from './SectModel';
-import { CAREER, rise, addListArrows } from './career';
+import { SectsConfig } from './SectsConfig';
 
 const JOB = 159;
 const AT_TOP = 96;

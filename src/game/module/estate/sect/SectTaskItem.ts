@@ -1,14 +1,14 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { BaseCell } from '@/framework/view/BaseCell';
+import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
-import { trRich } from '@/framework/tr';
-import { toPairList } from '@/framework/helpers/rewards';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { type TaskRow, SectsConfig } from './SectsConfig';
-import { sectModel, askSect } from './career';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { askSect, sectModel } from './career';
+import { SectsConfig, type TaskRow } from './SectsConfig';
 
 const REACHED = 161;
 const NOT_REACHED = 162;
@@ -29,9 +29,17 @@ export class SectTaskItem extends skinned(BaseCell<TaskRow>, 'SectTaskItemSkin')
     const runs = Number(task?.id) === Number(id);
     this.nameLb.text = name;
     this.descLb.text = desc;
-    this.conditionLb.textFlow = trRich(mayStart ? REACHED : NOT_REACHED, CultivationConfig.getBoundaryName(condition));
-    const rewards = toPairList(reward).map(({ k, v }) => trRich(REWARD, v, taskBonus, ItemConfig.getItemName(k)));
-    this.awardLb.textFlow = rewards.reduce((line, next) => formatTextFlow('{0}{1}', line, next), trRich(REWARDS));
+    this.conditionLb.textFlow = trRich(
+      mayStart ? REACHED : NOT_REACHED,
+      CultivationConfig.getBoundaryName(condition),
+    );
+    const rewards = toPairList(reward).map(({ k, v }) =>
+      trRich(REWARD, v, taskBonus, ItemConfig.getItemName(k)),
+    );
+    this.awardLb.textFlow = rewards.reduce(
+      (line, next) => formatTextFlow('{0}{1}', line, next),
+      trRich(REWARDS),
+    );
     this.doBtn.setUsable(mayStart);
     this.doBtn.visible = !runs;
     this.cdBar.show(runs ? task : undefined, SectsConfig.getInitNumber('taskTime'));

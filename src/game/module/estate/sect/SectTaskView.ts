@@ -1,11 +1,11 @@
 import { setList } from '@/common/list/setList';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { BaseView } from '@/framework/view/BaseView';
 import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
-import { SectsConfig } from './SectsConfig';
-import { SectModel } from './SectModel';
+import { BaseView } from '@/framework/view/BaseView';
 import { addListArrows } from './career';
+import { SectModel } from './SectModel';
+import { SectsConfig } from './SectsConfig';
 
 const JOB = 159;
 const BONUS = 160;

@@ -1,5 +1,5 @@
-import { BasePart } from '@/framework/view/BasePart';
 import { skinned } from '@/engine/ui/Component';
+import { BasePart } from '@/framework/view/BasePart';
 import { SectsTimeVo } from './SectsTimeVo';
 
 /** A bar that fills while a task or a training runs, with the time left. */

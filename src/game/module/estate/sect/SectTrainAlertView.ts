@@ -1,13 +1,13 @@
+import { skinned } from '@/engine/ui/Component';
+import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
-import { skinned } from '@/engine/ui/Component';
-import { formatByType } from '@/framework/helpers/durationText';
-import { SectTrainType } from './SectConst';
-import { SectsConfig } from './SectsConfig';
-import { SectModel } from './SectModel';
 import { askSect } from './career';
+import { SectTrainType } from './SectConst';
+import { SectModel } from './SectModel';
+import { SectsConfig } from './SectsConfig';
 
 /** Starts the training under the leader; once that of the day is used, it sells another. */
 export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainAlertViewSkin') {

@@ -1,20 +1,20 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { ItemUtils } from '@/common/ItemUtils';
+import { AvaGender } from '@/common/config/FaceType';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { BodyScale } from '@/common/figure/BodyScale';
-import { toast } from '@/framework/toast';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { BaseView } from '@/framework/view/BaseView';
-import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
+import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
-import { AvaGender } from '@/common/config/FaceType';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
+import { askSect, CAREER } from './career';
 import { SectJobType, SectTrainType } from './SectConst';
+import { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 import { SectsTimeVo } from './SectsTimeVo';
-import { SectModel } from './SectModel';
-import { CAREER, askSect } from './career';
 
 const ENOUGH = 138;
 const SHORT = 139;

@@ -1,22 +1,22 @@
+import { skinned } from '@/engine/ui/Component';
+import type { Group } from '@/engine/ui/Group';
+import type { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
-import { services } from '@/framework/services';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FunctionID } from '@/platform/FunctionID';
-import { skinned } from '@/engine/ui/Component';
-import { trRich } from '@/framework/tr';
-import { toNumber } from '@/framework/helpers/rewards';
-import { formatTextFlow } from '@/framework/helpers/format';
-import { SectConst } from './SectConst';
-import { SectsConfig } from './SectsConfig';
-import { SectModel } from './SectModel';
 import { showBars } from './career';
+import { SectConst } from './SectConst';
+import { SectModel } from './SectModel';
+import { SectsConfig } from './SectsConfig';
 import { playScenery } from './scenery';
-import type { Group } from '@/engine/ui/Group';
-import type { Image } from '@/engine/ui/Image';
 
 const HELP = 93;
 

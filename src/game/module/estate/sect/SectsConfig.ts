@@ -2,12 +2,12 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
+import { accAdd, accMul, accSub } from '@/framework/helpers/decimals';
+import { type ItemPair, type Numeric, toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
-import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
-import { LoversConfig } from '@/game/module/social/lovers/LoversConfig';
 import { tr } from '@/framework/tr';
-import { toPair, toPairList, toNumber, type Numeric, type ItemPair } from '@/framework/helpers/rewards';
-import { accAdd, accSub, accMul } from '@/framework/helpers/decimals';
+import { LoversConfig } from '@/game/module/social/lovers/LoversConfig';
+import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
 import { SectNpcFunc } from './SectConst';
 

@@ -1,16 +1,16 @@
-import { ItemUtils } from '@/common/ItemUtils';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import type { FullDlg } from '@/common/frame/FullDlg';
+import { ItemUtils } from '@/common/ItemUtils';
 import { CommScroller } from '@/common/list/CommScroller';
+import type { Box } from '@/engine/ui/Box';
+import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
-import { toast } from '@/framework/toast';
+import { type ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { type ItemPair } from '@/framework/helpers/rewards';
-import type { FullDlg } from '@/common/frame/FullDlg';
-import type { Scroller } from '@/engine/ui/Scroller';
-import type { Box } from '@/engine/ui/Box';
 
 const SALARY_DRAWN = 191;
 const SHORT_OF = 119;

@@ -1,17 +1,17 @@
-import { ItemUtils } from '@/common/ItemUtils';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { toast } from '@/framework/toast';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { trRich } from '@/framework/tr';
+import { type Wording } from '@/common/growth/wording';
+import { ItemUtils } from '@/common/ItemUtils';
 import { type Rich } from '@/engine/text/Rich';
 import { type ItemPair } from '@/framework/helpers/rewards';
-import { type Wording } from '@/common/growth/wording';
-import { SectJobType } from './SectConst';
-import { SectsConfig } from './SectsConfig';
-import { SectModel } from './SectModel';
-import { askSect, drawSalary } from './career';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
 import type { SectRole } from '@/game/module/estate/shared/SectRole';
+import { askSect, drawSalary } from './career';
+import { SectJobType } from './SectConst';
+import { SectModel } from './SectModel';
+import { SectsConfig } from './SectsConfig';
 
 /** Something that a member settles with the sect in one tap. */
 export interface Deal {
@@ -51,7 +51,9 @@ function challenge({ lid, pos, scv }: SectModel): Deal {
     lines: [168, 169, 170, 171],
     button: 176,
     showPerson: (card) => card.setBoss(lid, scv),
-    condition: isLeader ? IS_LEADER : trRich(pos === job ? JOB_HELD : JOB_LACKING, SectsConfig.getJobName(job)),
+    condition: isLeader
+      ? IS_LEADER
+      : trRich(pos === job ? JOB_HELD : JOB_LACKING, SectsConfig.getJobName(job)),
     amount: isLeader ? undefined : heldAndNeeded(cost, 174, 175),
     run: () => {
       if (pos !== job) toast(NOT_YET);

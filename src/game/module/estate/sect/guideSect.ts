@@ -1,14 +1,14 @@
-import { NpcConfig } from '@/common/config/NpcConfig';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
-import { ViewConst } from '@/framework/ids/ViewConst';
+import { NpcConfig } from '@/common/config/NpcConfig';
 import { guide } from '@/common/guidedScreens';
-import { SectNpcType, SectNpcFunc } from './SectConst';
-import { SectSelectView } from './SectSelectView';
-import { SectView } from './SectView';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { SectNpcFunc, SectNpcType } from './SectConst';
 import { SectHallView } from './SectHallView';
 import { SectNpcView } from './SectNpcView';
-import { SectTaskView } from './SectTaskView';
+import { SectSelectView } from './SectSelectView';
 import { SectSkillView } from './SectSkillView';
+import { SectTaskView } from './SectTaskView';
+import { SectView } from './SectView';
 
 /** Enters the screens of the sect into the tutorial. */
 export function guideSect(): void {
@@ -26,7 +26,8 @@ export function guideSect(): void {
   });
   guide<SectNpcView>(ViewConst.SectNpcView, {
     id: 10204,
-    isMeant: (npcId) => npcId === undefined || Number(NpcConfig.getBaseData(Number(npcId))?.sectpos) === leader,
+    isMeant: (npcId) =>
+      npcId === undefined || Number(NpcConfig.getBaseData(Number(npcId))?.sectpos) === leader,
     fingers: { [GuideFingerIds.sect_talk]: ({ btnGroup }) => btnGroup.getBtnById(SectNpcFunc.talk) },
   });
   guide<SectSkillView>(ViewConst.SectSkill, {

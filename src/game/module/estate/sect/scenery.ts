@@ -20,7 +20,11 @@ const LOOPS: readonly Loop[] = [
     [{ scale: 0.83, angle: -11, y: 435 }, 5400],
     [{ alpha: 0.56, scale: 0.768, angle: -12.7, y: 397 }, 1200],
   ],
-  [{ alpha: 0.56, scale: 0.768, angle: -12.7, x: 322, y: 397 }, [{ alpha: 0, scale: 0.69, angle: -15, y: 348 }, 1500], 7800],
+  [
+    { alpha: 0.56, scale: 0.768, angle: -12.7, x: 322, y: 397 },
+    [{ alpha: 0, scale: 0.69, angle: -15, y: 348 }, 1500],
+    7800,
+  ],
   [
     { alpha: 0, scale: 1.24, angle: 0, x: 396, y: 699 },
     3000,

@@ -1,9 +1,9 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
+import { Component, skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { skinned, Component } from '@/engine/ui/Component';
 import { type Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { SectJobType, SectNpcType } from '@/game/module/estate/sect/SectConst';
 import type { SectsComVo } from '@/game/module/estate/sect/SectModel';
 import { SectsConfig } from '@/game/module/estate/sect/SectsConfig';
@@ -28,7 +28,9 @@ export class SectRole extends skinned(Component, 'SectRoleSkin') {
   setAvatar(): void {
     this.setAvatarIcon();
     this.circleIcon.update();
-    this.setSectJob(SectsConfig.getJobName(App.ControllerManager.getControllerModel(ControllerConst.Sect).pos));
+    this.setSectJob(
+      SectsConfig.getJobName(App.ControllerManager.getControllerModel(ControllerConst.Sect).pos),
+    );
     this.nameLb.text = AvatarUtil.getName();
   }
 

@@ -1,6 +1,7 @@
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { gates, isOpen } from '@/common/gates';
 import { playerSources } from '@/common/playerSources';
+import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -188,5 +189,5 @@ function hasGuild(): boolean {
 }
 
 function hasSect(): boolean {
-  return Boolean(ask(ControllerConst.Sect, ({ lid }: { lid?: number }) => lid));
+  return Boolean(App.ControllerManager.getControllerModel(ControllerConst.Sect)?.lid);
 }

@@ -6,8 +6,8 @@ import { accMul } from '@/framework/helpers/decimals';
 import { cutOffNum } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
+import { SectsConfig } from '@/game/module/estate/sect/SectsConfig';
 import { numbersIn } from './numbersIn';
-import { PackConfig } from './PackConfig';
 
 const SECT_JOINED = 455;
 const ATTRIBUTE_GAINED = 9087;
@@ -20,7 +20,7 @@ export function tellUse(itemId: number, used: number): Rich | undefined {
   const { name, effecttype, param } = ItemConfig.getItemData(itemId) ?? {};
   switch (Number(effecttype)) {
     case EffectType.SECTJION: {
-      const sect = PackConfig.sects.get(param);
+      const sect = SectsConfig.getBaseData(param);
       return sect && trRich(SECT_JOINED, sect.name);
     }
     case EffectType.WINE:

@@ -87,7 +87,7 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
   [EffectType.SECTJION]: {
     request: FROM_BAG,
     refusal: () =>
-      ask(ControllerConst.Sect, ({ lid }: { lid?: number }) => lid) ? ALREADY_IN_SECT : undefined,
+      App.ControllerManager.getControllerModel(ControllerConst.Sect)?.lid ? ALREADY_IN_SECT : undefined,
   },
   [EffectType.PACKAGE]: {
     request: FROM_BAG,
