@@ -323,6 +323,8 @@ export default defineSandbox<Methods>({
       tone: ['red', 'rose', 'orange', 'gold', 'jade', 'green', 'cyan', 'purple', 'blue'],
     },
     ...entries({
+      gf_btn_menpai_png: ['门派', 'pagoda red'],
+      gf_btn_xueyi_png: ['学艺', 'teacher amber'],
       gf_btn_linggen_png: ['灵根', 'plant-roots green'],
       gf_btn_xinfa_png: ['心法', 'inner-self mint'],
       gf_btn_juexue_png: ['绝学', 'sword-array orange'],

@@ -43,20 +43,18 @@ const withIds = <Row extends object>(rows: readonly Row[]) =>
 export const tables = {
   sects_init: initTable(settings),
   npc_base: Object.fromEntries(
-    sects
-      .slice(1)
-      .flatMap(([sectnmae, , names], index) =>
-        peopleOf(index + 2).map((id, place) => [
+    sects.slice(1).flatMap(([sectnmae, , names], index) =>
+      peopleOf(index + 2).map((id, place) => [
+        id,
+        {
+          ...known[place],
           id,
-          {
-            ...known[place],
-            id,
-            sectnmae,
-            name: names.split(' ')[place],
-            desc: `{0}修为，入${sectnmae}已有{1}载。`,
-          },
-        ]),
-      ),
+          sectnmae,
+          name: names.split(' ')[place],
+          desc: `{0}修为，入${sectnmae}已有{1}载。`,
+        },
+      ]),
+    ),
   ),
   sects_base: withIds(
     sects.map(([name, motto], index) => ({

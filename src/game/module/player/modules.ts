@@ -4,7 +4,6 @@ import { AvatarController } from './avatar/AvatarController';
 import { OpenguideConfig } from './avatar/OpenguideConfig';
 import { BuffConfig } from './buff/BuffConfig';
 import { BuffController } from './buff/BuffController';
-import { PackConfig } from './pack/PackConfig';
 import { PackController } from './pack/PackController';
 import { SpaceController } from './pack/SpaceController';
 import { RechargeController } from './recharge/RechargeController';
@@ -23,7 +22,7 @@ export const playerModules = [
   { name: 'Avatar', controller: AvatarController, configs: [OpenguideConfig] },
   { name: 'Setting', controller: SettingController, configs: [HelpConfig] },
   { name: 'Buff', controller: BuffController, configs: [BuffConfig] },
-  { name: 'Pack', controller: PackController, configs: [PackConfig] },
+  { name: 'Pack', controller: PackController },
   { name: 'Space', controller: SpaceController },
   { name: 'Warehouse', controller: WarehouseController },
   { name: 'Recharge', controller: RechargeController },

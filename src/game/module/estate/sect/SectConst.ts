@@ -28,4 +28,4 @@ export const SectExchangeTab = { dan: 1, machine: 2, medicine: 3 } as const;
 export const SectTrainType = { normal: 1, leader: 2 } as const;
 
 /** `OPEN_SECT` leads to the player's sect or to the choice of one, `OPEN_TEACHER` to who teaches its skills. */
-export const SectConst = functionIds('OPEN_SALARY_VIEW', 'OPEN_SECT', 'OPEN_TEACHER');
+export const SectConst = functionIds(['OPEN_SALARY_VIEW', 'OPEN_SECT', 'OPEN_TEACHER']);

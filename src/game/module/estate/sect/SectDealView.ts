@@ -5,7 +5,7 @@ import { App } from '@/framework/App';
 import { BaseView } from '@/framework/view/BaseView';
 import { CAREER } from './career';
 import { type Deal, dealOf } from './deals';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 
 /** The salary, the challenge of the leader and the betrayal: a person, terms, an amount and a button. */
 export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin') {

@@ -3,7 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
 const LED_BY = 195;

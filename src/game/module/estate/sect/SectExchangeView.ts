@@ -8,7 +8,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { addListArrows, askSect, CAREER } from './career';
 import { SectExchangeTab } from './SectConst';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
 const { dan, machine, medicine } = SectExchangeTab;

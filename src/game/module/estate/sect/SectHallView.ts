@@ -1,4 +1,4 @@
-import { BaseButton } from '@/common/button/BaseButton';
+import type { BaseButton } from '@/common/button/BaseButton';
 import { setList } from '@/common/list/setList';
 import { LogType } from '@/common/log/LogType';
 import { skinned } from '@/engine/ui/Component';
@@ -9,7 +9,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { addListArrows, drawSalary, showBars } from './career';
 import { SectHallItemRender } from './SectHallItemRender';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
 /** The people of the sect, its log and the salary. */

@@ -1,9 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { type Rich } from '@/engine/text/Rich';
+import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { type ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -57,6 +58,7 @@ export class SectJobItem extends skinned(BaseCell<number>, 'SectJobItemSkin') {
       isLeftBtnShow: false,
       rightCallBack: () => rise(job, cost),
     });
-    question?.createIconText({ icon: ItemConfig.getItemIcon(cost.k), text: this.#costText });
+    if (question instanceof CommonTipView)
+      question.createIconText({ icon: ItemConfig.getItemIcon(cost.k), text: this.#costText });
   }
 }

@@ -3,7 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import { CAREER } from './career';
 import { SectJobType } from './SectConst';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 
 const { PUPIL3, PUPIL2, PUPIL1, CONSECRATE, PROTECT } = SectJobType;
 

@@ -5,7 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectNpcType } from './SectConst';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
 /** A meeting with one of the sect's people. */

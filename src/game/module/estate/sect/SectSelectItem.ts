@@ -7,7 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { askSect } from './career';
-import { type GradeRow } from './SectsConfig';
+import type { GradeRow } from './SectsConfig';
 
 const REACHED = 102;
 const NOT_REACHED = 103;

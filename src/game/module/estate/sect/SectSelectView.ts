@@ -7,13 +7,13 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { BaseModel } from '@/framework/module/BaseModel';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { FunctionID } from '@/platform/FunctionID';
 import { showBars } from './career';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { askToJoin } from './SectSelectItem';
 import { SectsConfig } from './SectsConfig';
 

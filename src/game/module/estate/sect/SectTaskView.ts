@@ -4,7 +4,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { addListArrows } from './career';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
 const JOB = 159;

@@ -1,6 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
-import { SectsTimeVo } from './SectsTimeVo';
+import type { SectsTimeVo } from './SectsTimeVo';
 
 /** A bar that fills while a task or a training runs, with the time left. */
 export class SectTimeBar extends skinned(BasePart, 'SectTimeBarSkin', { textId: 0 }) {

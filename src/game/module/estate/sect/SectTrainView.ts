@@ -12,9 +12,9 @@ import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
 import { askSect, CAREER } from './career';
 import { SectJobType, SectTrainType } from './SectConst';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
-import { SectsTimeVo } from './SectsTimeVo';
+import type { SectsTimeVo } from './SectsTimeVo';
 
 const ENOUGH = 138;
 const SHORT = 139;

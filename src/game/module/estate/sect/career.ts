@@ -6,11 +6,11 @@ import { CommScroller } from '@/common/list/CommScroller';
 import type { Box } from '@/engine/ui/Box';
 import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
-import { type ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { BaseView } from '@/framework/view/BaseView';
+import type { BaseView } from '@/framework/view/BaseView';
 
 const SALARY_DRAWN = 191;
 const SHORT_OF = 119;
@@ -40,7 +40,7 @@ export function rise(job: number, cost: ItemPair): void {
 /** Lets the bars show the currencies of the sect and mark its button. */
 export function showBars(frame: FullDlg, viewId: number): void {
   frame.removeHomeHeadIds();
-  frame.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.contribute]);
+  frame.addHomeHeadIds([undefined, ItemIds.prestige, ItemIds.contribute]);
   frame.addHomeBottomIds(viewId);
 }
 

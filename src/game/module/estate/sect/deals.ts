@@ -1,8 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { type Wording } from '@/common/growth/wording';
+import type { Wording } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
-import { type Rich } from '@/engine/text/Rich';
-import { type ItemPair } from '@/framework/helpers/rewards';
+import type { Rich } from '@/engine/text/Rich';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -10,7 +10,7 @@ import { trRich } from '@/framework/tr';
 import type { SectRole } from '@/game/module/estate/shared/SectRole';
 import { askSect, drawSalary } from './career';
 import { SectJobType } from './SectConst';
-import { SectModel } from './SectModel';
+import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
 /** Something that a member settles with the sect in one tap. */

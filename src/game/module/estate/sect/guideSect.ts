@@ -3,12 +3,12 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { guide } from '@/common/guidedScreens';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { SectNpcFunc, SectNpcType } from './SectConst';
-import { SectHallView } from './SectHallView';
-import { SectNpcView } from './SectNpcView';
-import { SectSelectView } from './SectSelectView';
-import { SectSkillView } from './SectSkillView';
-import { SectTaskView } from './SectTaskView';
-import { SectView } from './SectView';
+import type { SectHallView } from './SectHallView';
+import type { SectNpcView } from './SectNpcView';
+import type { SectSelectView } from './SectSelectView';
+import type { SectSkillView } from './SectSkillView';
+import type { SectTaskView } from './SectTaskView';
+import type { SectView } from './SectView';
 
 /** Enters the screens of the sect into the tutorial. */
 export function guideSect(): void {

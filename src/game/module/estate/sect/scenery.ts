@@ -60,10 +60,14 @@ export function playScenery(scope: Scope, pictureOf: (place: number) => Image | 
     const picture = pictureOf(index + 1);
     if (!picture) return;
     picture.pivot.set(picture.width / 2, picture.height / 2);
-    const chain = scope.tween(picture, { loop: true }).set(start);
+    let pose = { alpha: 1, scale: 1, angle: 0, x: picture.x, y: picture.y, ...start };
+    const chain = scope.tween(picture, { loop: true }).set(pose);
     for (const step of steps) {
       if (typeof step === 'number') chain.wait(step);
-      else chain.to(...step);
+      else {
+        pose = { ...pose, ...step[0] };
+        chain.to(pose, step[1]);
+      }
     }
   });
 }

@@ -5,8 +5,13 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { SectJobType, SectNpcFunc } from './SectConst';
+import type { SectDealView } from './SectDealView';
+import type { SectNpcView } from './SectNpcView';
 import type { SectSelectItem } from './SectSelectItem';
+import type { SectSelectView } from './SectSelectView';
+import type { SectSkillView } from './SectSkillView';
 import type { SectTaskItem } from './SectTaskItem';
+import type { SectTaskView } from './SectTaskView';
 
 const playground = new Playground();
 let client: Client;
@@ -25,7 +30,7 @@ beforeAll(async () => {
 afterAll(() => playground.close());
 
 test('a player joins a sect, and the choice gives way to its yard', async () => {
-  const choice = client.App.ViewManager.open(ViewConst.SectSelect)!;
+  const choice = client.App.ViewManager.open(ViewConst.SectSelect) as SectSelectView;
   await client.pass(100);
   await tap((choice.getSectStar1() as SectSelectItem).joinBtn);
   await tap((client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
@@ -35,7 +40,7 @@ test('a player joins a sect, and the choice gives way to its yard', async () => 
 
 test('only the first three talks of a meeting count', async () => {
   const sent = vi.spyOn(client.App.ControllerManager, 'applyFunc');
-  const meeting = client.App.ViewManager.open(ViewConst.SectNpcView, 101)!;
+  const meeting = client.App.ViewManager.open(ViewConst.SectNpcView, 101) as SectNpcView;
   for (let talk = 0; talk < 4; talk++) await tap(meeting.btnGroup.getBtnById(SectNpcFunc.talk)!);
   const talks = sent.mock.calls.filter(([, id]) => id === ProtoType.SECTS_TALK_REQ);
   expect(talks.map((call) => call[3])).toEqual([1, 1, 1, 0]);
@@ -49,23 +54,23 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   const card = vi.spyOn(WelfareConfig, 'getBuffAddByType').mockReturnValue(0.7);
   expect([SectsConfig.getBetrayCost(1).costPrice, SectsConfig.getSectSalaryCount(1, 5)]).toEqual([30, 510]);
   card.mockRestore();
-  await tap(client.App.ViewManager.open(ViewConst.SectSalary)!.doBtn);
+  await tap((client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView).doBtn);
   await client.until(() => career().am === 1);
-  await tap(client.App.ViewManager.open(ViewConst.SectSalary)!.doBtn);
+  await tap((client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView).doBtn);
   expect([client.toasts.at(-1), isOpen(ViewConst.SectSalary)]).toEqual(['今日俸禄已领过了', true]);
   client.App.ViewManager.close(ViewConst.SectSalary);
 });
 
 test('tasks settle by themselves, with their screen closed, and pay for promotions', async () => {
   for (let round = 0; round < 4; round++) {
-    const tasks = client.App.ViewManager.open(ViewConst.SectTask)!;
+    const tasks = client.App.ViewManager.open(ViewConst.SectTask) as SectTaskView;
     await client.pass(100);
     await tap((tasks.list.cellAt(0) as SectTaskItem).doBtn);
     await client.until(() => career().task?.id === 1);
     tasks.closeSelf();
     await client.until(() => !career().task);
   }
-  const library = client.App.ViewManager.open(ViewConst.SectSkill)!;
+  const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
   for (let job = SectJobType.PUPIL2; job >= SectJobType.PROTECT; job--) {
     await tap(library.btnUp);
     await client.until(() => career().pos === job);
@@ -76,13 +81,13 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
 }, 60_000);
 
 test('the protector takes the leader’s post, and betrays the sect', async () => {
-  const challenge = client.App.ViewManager.open(ViewConst.SectChallenge)!;
+  const challenge = client.App.ViewManager.open(ViewConst.SectChallenge) as SectDealView;
   await tap(challenge.doBtn);
   await client.until(() => isOpen(ViewConst.FightBattle));
   client.App.ViewManager.close(ViewConst.FightBattle);
   expect([career().pos, challenge.doBtn.enabled]).toEqual([SectJobType.LEADER, false]);
   expect(challenge.sectRole.nameLb.text).toBe(career().scv?.bn);
-  await tap(client.App.ViewManager.open(ViewConst.SectBetray)!.doBtn);
+  await tap((client.App.ViewManager.open(ViewConst.SectBetray) as SectDealView).doBtn);
   await client.until(() => isOpen(ViewConst.SectSelect));
   expect([career().lid, isOpen(ViewConst.Sect), isOpen(ViewConst.SectChallenge)]).toEqual([0, false, false]);
 });

@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { Component, skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { type Numeric } from '@/framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { SectJobType, SectNpcType } from '@/game/module/estate/sect/SectConst';
 import type { SectsComVo } from '@/game/module/estate/sect/SectModel';

@@ -13,6 +13,7 @@ import { ask } from '@/framework/module/ask';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { SectConst } from '@/game/module/estate/sect/SectConst';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
 import type { GongModel } from './GongModel';
@@ -58,6 +59,7 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
     this.titleLb.textFlow = trRich(TITLE, trRich(MOTTO));
     this.fullDlg.helpBtn.viewData = [ViewConst.HelpDetailView, trRich(HELP)];
     this.tap(this.autoBtn, () => void this.clickAuto());
+    this.tap(this.sectBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_SECT));
     this.tap(this.rootBtn, () => {
       if (App.ViewManager.isOpen(ViewConst.SpiritRoot)) App.ViewManager.close(ViewConst.SpiritRoot);
       enter(ViewConst.SpiritRoot);

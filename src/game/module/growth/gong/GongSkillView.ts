@@ -7,6 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { SectConst } from '@/game/module/estate/sect/SectConst';
 import { HELP } from './GongMainView';
 import type { GongModel } from './GongModel';
 import { MethodConfig } from './MethodConfig';
@@ -29,6 +30,8 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.fullDlg.helpBtn.viewData = [ViewConst.HelpDetailView, trRich(HELP)];
+    this.tap(this.sectBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_SECT));
+    this.tap(this.studyBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_TEACHER));
     this.tap(this.addBtn, () => this.#offerSlot());
   }
 

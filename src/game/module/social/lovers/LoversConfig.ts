@@ -1,7 +1,7 @@
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
-import { type Numeric } from '@/framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 /** Somebody who can become a companion. */
 export interface LoverRow {
