@@ -15,6 +15,8 @@ const happened: [type: number, tid: number, ...fills: unknown[]][] = [
   [LogType.JOURNAL, 801, '青云长老'],
   [LogType.CAVE, 301, '灵田'],
   [LogType.EXPERIENCE, 601, '青竹林', '灵狐'],
+  [LogType.SCHOOL, 502, '青云长老'],
+  [LogType.SCHOOL, 501, '素心仙子'],
   [LogType.STORE, 1001, '寒铁', 2],
 ];
 

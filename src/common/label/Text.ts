@@ -10,6 +10,6 @@ export class Text extends Label {
   }
   set textId(value: number) {
     this.#textId = value;
-    this.textFlow = trRich(value);
+    if (value) this.textFlow = trRich(value);
   }
 }

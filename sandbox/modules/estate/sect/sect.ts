@@ -2,6 +2,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { paying, REFUSED } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
@@ -89,6 +90,11 @@ export default defineSandbox<Career>({
   newDay: (career, player) => ({
     SECTS_PUSH: whole(Object.assign(career, { am: 0, nic: 0, bic: 0, exchanged: {} }), player),
   }),
+  sees: (request, { useId }, career, player) => {
+    const { effecttype, param } = player.tables.item_base?.[Number(useId)] ?? {};
+    if (request !== 'ITEM_BACKPACK_USE_REQ' || effecttype !== EffectType.SECTJION) return undefined;
+    return { SECTS_PUSH: whole(join(career, Number(param)), player) };
+  },
   replies: {
     SECTS_LOAD_REQ: (_request, career, player) => ({ body: whole(career, player) }),
     SECTS_JOIN_REQ: ({ lv }, career, player) =>
