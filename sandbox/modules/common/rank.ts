@@ -1,4 +1,5 @@
 import { defineSandbox, type Player } from '@sandbox/module';
+import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { person } from '@sandbox/people';
 import { RankIds } from '@/common/rank/RankIds';
 
@@ -29,14 +30,15 @@ const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [i
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
+  const isOfGuilds = board === RankIds.LEAGUE;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);
-    return { r, act, n: act.n, [key]: (PEOPLE + 2 - r) * 137 };
+    return { r, act, n: act.n, [key]: (PEOPLE + 2 - r) * 137, ...(isOfGuilds && guildOnBoard(r - 1)) };
   };
   const rows = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
   const { n, ge } = player.stateOf<{ n?: string; ge?: number }>('avatar');
   const me = { r: n ? PEOPLE + 1 : 0, n, act: { aid: player.aid, n, ge }, [key]: 137 };
-  if (me.r) rows.push(me as unknown as (typeof rows)[number]);
+  if (me.r && !isOfGuilds) rows.push(me as unknown as (typeof rows)[number]);
   return {
     tp: board,
     currPage: current,

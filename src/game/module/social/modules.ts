@@ -2,6 +2,8 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { WorldTreeController } from './worldtree/WorldTreeController';
 import { WorldTreeConfig } from './worldtree/WorldTreeConfig';
+import { LegionController } from './legion/LegionController';
+import { LegionConfig } from './legion/LegionConfig';
 import { MaidController } from './maid/MaidController';
 import { MaidConfig } from './maid/MaidConfig';
 import { MailController } from './mail/MailController';
@@ -18,6 +20,7 @@ export const socialModules = [
   { name: 'Mail', controller: MailController, configs: [MailConfig] },
   { name: 'Maid', controller: MaidController, configs: [MaidConfig] },
   { name: 'WorldTree', controller: WorldTreeController, configs: [WorldTreeConfig] },
+  { name: 'Legion', controller: LegionController, configs: [LegionConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

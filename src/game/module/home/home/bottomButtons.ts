@@ -185,7 +185,7 @@ const marked = new Map<number, number[]>([
 ]);
 
 function hasGuild(): boolean {
-  return ask(ControllerConst.Legion, (guild: { getHasLegion(): boolean }) => guild.getHasLegion()) ?? false;
+  return App.ControllerManager.getControllerModel(ControllerConst.Legion).getHasLegion();
 }
 
 function hasSect(): boolean {

@@ -104,7 +104,7 @@ const routes: Readonly<Record<number, Route>> = {
   [NewShopType.LEGION]: {
     owner: ControllerConst.Legion,
     request: ProtoType.LEGION_SHOP_REQ,
-    bought: (id) => ask(ControllerConst.Legion, (guild: Counting) => guild.getExchangeNum(id)),
+    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.Legion).getExchangeNum(id),
   },
   [NewShopType.STAR]: {
     owner: ControllerConst.YinLing,

@@ -1,0 +1,141 @@
+import type { Player } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { GatheringState, LegionJob } from '@/game/module/social/legion/LegionConst';
+import type { Member, MemberRole } from '@/game/module/social/legion/members';
+import { banquet, demons, settings } from './tables';
+
+const { closed, running, over } = GatheringState;
+
+/** Seconds that a raid and a group cultivation last: few, so that one can play to their ends. */
+const RAID = 600;
+const GATHERING = 60;
+
+export const now = () => Date.now() / 1000;
+export const secondsTo = (moment: number) => Math.max(0, Math.ceil(moment - now()));
+
+/** One of the hundred other players in a job. Two of three are away. */
+export function sampleMember(index: number, j: number = LegionJob.Normal): Member {
+  const avo = { ...person(index), sc: 98_000 - index * 900 };
+  return { aid: avo.aid, avo, j, mc: 900 - index * 9, cd: (index % 3) * index * 400, t: index };
+}
+
+/** The player as a member. */
+export function asMember(player: Player, j: number): Member {
+  const { n = '', l, ge, ics, cw, job } = player.stateOf<Partial<MemberRole>>('avatar');
+  return {
+    aid: player.aid,
+    avo: { aid: player.aid, n, l, ge, ics, cw, job, sc: 52_000 },
+    j,
+    mc: 20,
+    cd: 0,
+    t: 100,
+  };
+}
+
+/** A guild on the server, as one of its members sees it. */
+export class Guild {
+  e = 60;
+  nt = settings.defaultEnounce;
+  members: Member[];
+  applicants: Member[] = [40, 41, 42].map((index) => sampleMember(index));
+  recruitsAt = 0;
+  deposedAt = 0;
+
+  gathered: Member[] = [];
+  gatheringEnds = 0;
+
+  raidEnds = 0;
+  bid = 1;
+  blood = 0;
+  damage = 0;
+  notes: { tid: number; fills: unknown[]; st: number }[] = [];
+
+  constructor(
+    readonly card: { id: number; n: string; lv: number; fid: number; na: number },
+    readonly me: Member,
+    others: readonly Member[] = [],
+  ) {
+    this.members = [me, ...others];
+  }
+
+  get cs(): number {
+    return stateUntil(this.gatheringEnds);
+  }
+
+  get bs(): number {
+    return stateUntil(this.raidEnds);
+  }
+
+  /** The guild's record. */
+  get leg() {
+    const { e, nt, cs, bs, bid, members } = this;
+    return {
+      ...this.card,
+      ...{ e, nt, ms: members.length, lava: members.find(({ j }) => j === LegionJob.Leader)?.avo },
+      ...{ cs, cCd: secondsTo(this.gatheringEnds), cMbs: this.gathered },
+      ...{ bs, bCd: secondsTo(this.raidEnds), bid, trps: bs === closed ? undefined : { 3: this.blood } },
+      ipsCd: secondsTo(this.deposedAt),
+    };
+  }
+
+  /** The raid's ranking. */
+  get damages() {
+    if (this.bs === closed) return [];
+    const others = this.members.filter((member) => member !== this.me);
+    return [
+      ...others.map(({ avo }, index) => ({ n: avo.n, h: 2400 - index * 170 })),
+      { n: this.me.avo.n, h: this.damage },
+    ]
+      .filter(({ h }) => h > 0)
+      .sort((one, other) => other.h - one.h)
+      .map((row, index) => ({ ...row, r: index + 1 }));
+  }
+
+  get my() {
+    return { r: this.damages.find(({ n }) => n === this.me.avo.n)?.r ?? 0, h: this.damage };
+  }
+
+  get gatheringReward(): string | undefined {
+    return banquet[Math.min(2, Math.floor(this.gathered.length / 5))]?.reward;
+  }
+
+  gather(): void {
+    this.gatheringEnds = now() + GATHERING;
+    this.gathered = this.members.filter((member) => member !== this.me);
+  }
+
+  openRaid(player: Player): void {
+    this.raidEnds = now() + RAID;
+    this.#meet(1, player);
+  }
+
+  /** Takes more than half of the boss's blood, and returns whether that was the rest. */
+  strike(player: Player): boolean {
+    const { name } = demons[this.bid - 1]!;
+    const dealt = Math.min(this.blood, Math.ceil(bloodOf(this.bid, player) * 0.55));
+    this.blood -= dealt;
+    this.damage += dealt;
+    this.notes.push({ tid: this.blood ? 1 : 2, fills: [this.me.avo.n, name, dealt], st: now() });
+    if (this.blood) return false;
+    if (this.bid < demons.length) this.#meet(this.bid + 1, player);
+    else this.raidEnds = now();
+    return true;
+  }
+
+  #meet(bid: number, player: Player): void {
+    this.bid = bid;
+    this.blood = bloodOf(bid, player);
+  }
+}
+
+function stateUntil(end: number): number {
+  return !end ? closed : end > now() ? running : over;
+}
+
+function bloodOf(bid: number, { tables }: Player): number {
+  const units = Object.values(tables.npc_group?.[demons[bid - 1]!.npcid] ?? {});
+  return units.reduce<number>(
+    (sum, id) => sum + Number(tables.npc_monster?.[String(id)]?.hptransform ?? 0),
+    0,
+  );
+}

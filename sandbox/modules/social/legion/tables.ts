@@ -1,0 +1,146 @@
+import { initTable, levels, numbered, range } from '@sandbox/growth';
+import { ChatShowType } from '@/common/chat/ChatMessage';
+import { ShareType } from '@/common/chat/chatChannels';
+import { AttrId } from '@/common/config/AttrId';
+import { ItemIds } from '@/common/config/ItemIds';
+import { LegionPower } from '@/game/module/social/legion/LegionConst';
+
+const { gold, stone, wood, iron, Spirit, LegionGold } = ItemIds;
+
+export const settings = {
+  leagueOpen: 12,
+  leagueName: '2,6',
+  leagueEnounce: 40,
+  leagueNotice: 80,
+  defaultEnounce: '同修大道，共证长生。',
+  defaultFlag: 1,
+  foundCost: `${gold}:200`,
+  leagueRename: `${gold}:100`,
+  lvLimit: 150,
+  impeactOffline: 4320,
+  impeachTime: 1440,
+  monsterBuy: `${gold}:20;${gold}:40;${gold}:60`,
+  monsterTimes: 3,
+  monsterRank: `1-1,${LegionGold}:500;1205:3|2-3,${LegionGold}:300;1204:3|4-10,${LegionGold}:200;1203:3|11-40,${LegionGold}:100`,
+  missionBuy: `${gold}:10;${gold}:20;${gold}:40`,
+  quickMission: `${gold}:30`,
+  donateReward: `20,${LegionGold}:50|60,${LegionGold}:100;1003:2|120,${LegionGold}:200;1006:1|200,${LegionGold}:400;1009:1`,
+};
+
+export const guildLevels = levels(1, 5, (level) => ({
+  level,
+  exp: (level - 1) * 100,
+  number: 15 + level * 5,
+  ...{ postion1: level > 2 ? 2 : 1, postion2: 2, postion3: 3 + level },
+}));
+
+const { recruit, auditing, kickout, appoint, setJoin, changenotice, upgradelv, legwarsign } = LegionPower;
+const jobs: [name: string, powers: string[]][] = [
+  ['盟主', Object.values(LegionPower)],
+  ['副盟主', [recruit, auditing, kickout, appoint, setJoin, changenotice, upgradelv, legwarsign]],
+  ['长老', [recruit, auditing, kickout]],
+  ['护法', [recruit]],
+  ['弟子', []],
+];
+export const payOf = (job: number) => 120 - job * 20;
+
+const { GONGJI, FANGYU, QIXUE, SHANBI, BAOJI } = AttrId;
+const skillKinds = [
+  ['破军诀', GONGJI, 20],
+  ['玄武诀', FANGYU, 12],
+  ['长生诀', QIXUE, 200],
+  ['踏云诀', SHANBI, 5],
+  ['惊雷诀', BAOJI, 5],
+] as const;
+export const skills = skillKinds.flatMap(([, attribute, gain], index) =>
+  range(1, 10).map((lv) => ({
+    skillid: index + 1,
+    lv,
+    unlock: Math.ceil(lv / 2),
+    cost: `${LegionGold}:${lv * 40}`,
+    attr: `${attribute}:${gain * lv}`,
+  })),
+);
+
+export const donations = [wood, iron, Spirit, gold].map((costtype, index) => ({
+  id: index + 1,
+  costtype,
+  cost: costtype === gold ? '20;40;60' : '100;200;300;400',
+  reward: `${LegionGold}:${20 * (index + 1)}`,
+  active: 10 * (index + 1),
+}));
+
+export const missions = numbered(
+  [
+    ['巡视山门', '沿山门走上一圈，莫让宵小混入。'],
+    ['照看灵田', '灵稻将熟，须得有人驱鸟除虫。'],
+    ['抄录经卷', '藏经阁的旧卷虫蛀，须重抄一份。'],
+    ['护送商队', '盟中商队要过黑风岭，缺个护卫。'],
+    ['镇守矿脉', '矿脉深处有异响，速去查看。'],
+    ['修补大阵', '护山大阵有一处阵眼松动了。'],
+  ].map(([name, des], index) => {
+    const quality = (index % 5) + 1;
+    return {
+      name,
+      des,
+      quality,
+      time: quality * 20,
+      reward: `${LegionGold}:${quality * 20};${stone}:${quality * 500}`,
+    };
+  }),
+);
+
+export const demons = ['赤尾妖狐', '碧眼狻猊', '覆海蛟王', '九幽魔蛛', '混世魔尊'].map((name, index) => ({
+  id: index + 1,
+  name,
+  lv: 20 * (index + 1),
+  npcid: Math.min(3, index + 1),
+  icon: `xm_demon_icon_${index + 1}_png`,
+  model: `xm_demon_large_${index + 1}_png`,
+  reward: `${LegionGold}:${100 * (index + 1)};1003:${index + 2};1301:5`,
+}));
+
+export const banquet = [
+  { condition: '1,4', reward: `${LegionGold}:50` },
+  { condition: '5,9', reward: `${LegionGold}:100;1003:2` },
+  { condition: '10', reward: `${LegionGold}:200;1006:1;1003:5` },
+];
+
+export const tables = {
+  legion_init: initTable(settings),
+  legion_flag: levels(1, 8, (id) => ({ id, icon: `xm_flag_${id}_png`, sequence: id })),
+  legion_lv: guildLevels,
+  legion_power: numbered(
+    jobs.map(([name, powers], index) => ({
+      positionid: index + 1,
+      name,
+      icon: `xm_job_${index + 1}_png`,
+      dailyadd: payOf(index + 1),
+      ...Object.fromEntries(
+        Object.values(LegionPower).map((power) => [power, Number(powers.includes(power))]),
+      ),
+    })),
+  ),
+  legion_skilltype: numbered(
+    skillKinds.map(([name], index) => ({ id: index + 1, name, icon: `xm_skill_${index + 1}_png` })),
+  ),
+  legion_skill: numbered(skills),
+  legion_donate: numbered(donations),
+  legion_mission: missions,
+  legion_monster: numbered(demons),
+  legion_banquet: numbered(banquet),
+  legion_monnotes: numbered([
+    { content: '<font color="0x4c773a">{0}</font> 对 <font color="0xbf4949">{1}</font> 造成了 {2} 点伤害' },
+    { content: '<font color="0x4c773a">{0}</font> 斩杀了 <font color="0xbf4949">{1}</font>' },
+  ]),
+  talk_notice: {
+    1701: {
+      content: '<font color="0xa9711f">{0}</font>广纳贤才，<font color="0x2f7766" u="1">申请加入</font>',
+      content2: '{0}广纳贤才',
+      showtype: ChatShowType.system,
+      type: ShareType.legShare,
+      isclose: 1,
+    },
+  },
+  tips_tips: { 1075: { value: '招贤令刚刚发过，请稍候' } },
+};

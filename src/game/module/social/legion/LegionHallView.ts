@@ -1,0 +1,61 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { NewShopType } from '@/common/config/NewShopType';
+import { setRedPoint } from '@/common/display/marks';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
+import { GuildScreen } from './GuildScreen';
+import { LegionConfig } from './LegionConfig';
+
+const LEVEL = 930;
+const MEMBERS = 929;
+
+/** The guild's grounds, with a building for everything that members do. */
+export class LegionHallView extends skinned(GuildScreen, 'LegionHallViewSkin') {
+  override open(): void {
+    super.open();
+    this.fullDlg.addHomeBottomIds(ViewConst.LegionHall);
+    this.fullDlg.addHomeHeadIds([ItemIds.LegionGold, ItemIds.stone, ItemIds.gold]);
+    // Missions finish without a message.
+    this.every(1000, () => this.#showWaiting());
+  }
+
+  override refresh(): void {
+    const { legionVo: guild, mj, mc, dr } = this.model;
+    if (!guild) return;
+    this.flagImg.source = LegionConfig.getFlagImgStr(guild.fid);
+    this.nameLb.text = guild.n;
+    this.levelLb.textFlow = trRich(LEVEL, guild.lv);
+    this.membersLb.textFlow = trRich(MEMBERS, guild.ms, LegionConfig.getMemberMax(guild.lv));
+    this.noticeLb.text = guild.nt;
+    this.jobLb.text = LegionConfig.getJobStr(mj);
+    this.contributionLb.text = mc;
+    this.payLb.text = LegionConfig.getDailyAdd(mj);
+    this.payBtn.visible = !dr;
+    this.paidImg.visible = dr;
+    this.#showWaiting();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('legionFlag');
+    this.tap(this.payBtn, () => this.applyFunc(ProtoType.LEGION_DAYREWARD_REQ));
+    this.tap(this.shopBtn, () => {
+      const shopId = NewShopType.LEGION;
+      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+    });
+  }
+
+  #showWaiting(): void {
+    const { waiting } = this.model;
+    setRedPoint(this.payBtn, waiting.pay);
+    setRedPoint(this.managerBtn, waiting.applicants);
+    setRedPoint(this.raidBtn, waiting.raid);
+    setRedPoint(this.gatheringBtn, waiting.gathering);
+    setRedPoint(this.missionBtn, waiting.missions);
+    setRedPoint(this.donateBtn, waiting.activity);
+  }
+}

@@ -1,0 +1,78 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '@/engine/clock';
+import { LegionConfig } from './LegionConfig';
+import { LegionJob, LegMissionState } from './LegionConst';
+import type { LegionBody } from './LegionModel';
+import { LegionModel } from './LegionModel';
+import { LegionVo } from './LegionVo';
+
+let time = 0;
+beforeEach(() => {
+  vi.spyOn(clock, 'now').mockImplementation(() => time);
+  LegionConfig.initConfig({
+    legion_init: { monsterRank: { value: '1-3,1001:1|3-5,1002:1' } },
+    legion_banquet: {
+      1: { condition: '1,4', reward: 'few' },
+      2: { condition: '5,9', reward: 'some' },
+      3: { condition: 10, reward: 'many' },
+    },
+  });
+});
+afterEach(() => vi.restoreAllMocks());
+
+const modelOf = (body: LegionBody) => {
+  const model = new LegionModel();
+  model.updateData(body);
+  return model;
+};
+
+test('countdowns: the raid and the impeachment run on below 0, the gathering outlasts a 0', () => {
+  const guild = new LegionVo({ bCd: 5, ipsCd: 3, cCd: 60 });
+  time += 10_000;
+  guild.updataData({ cCd: 0 });
+  expect([guild.getDemonsCd(), guild.getIpsCd(), guild.getGongxiuCd()]).toEqual([-5, -7, 50]);
+  expect(new LegionVo({}).getIpsCd()).toBe(0);
+});
+
+test('blood comes only with its boss', () => {
+  const guild = new LegionVo({ bid: 2, trps: { 1: 3, 2: 4 } });
+  guild.updataData({ trps: { 1: 0 } });
+  expect(guild.demonsBlood).toBe(7);
+  guild.updataData({ bid: 3 });
+  expect([guild.demonsBlood, guild.demonsPass]).toEqual([0, false]);
+});
+
+test.each([
+  [{ bs: 2, bid: 3, trps: { 1: 9 } }, 2],
+  [{ bs: 2, bid: 3, trps: { 1: 0 } }, 3],
+  [{ bs: 2, bid: 1, trps: { 1: 0 } }, undefined],
+  [{ bs: 1, bid: 3 }, undefined],
+])('the kill reward of %j is that of boss %s', (leg, bossId) => {
+  expect(modelOf({ leg, bj: true }).killRewardId).toBe(bossId);
+});
+
+test('of overlapping places the last range holds', () => {
+  expect(modelOf({ leg: {}, my: { r: 3, h: 1 } }).getRankReward()).toEqual([{ k: 1002, v: 1 }]);
+});
+
+test('the gathering pays by how many take part', () => {
+  expect([0, 4, 7, 11].map((count) => LegionConfig.getRewardConf(count)?.reward)).toEqual([
+    undefined,
+    'few',
+    'some',
+    'many',
+  ]);
+});
+
+test('a mission finishes by its own time', () => {
+  const model = modelOf({ tasks: [{ id: 1, state: LegMissionState.run, cd: 5 }] });
+  expect(model.getHasGetRewardTask()).toBe(false);
+  time += 5000;
+  expect([model.getHasGetRewardTask(), model.getHasRunTask()]).toEqual([true, false]);
+});
+
+test('another guild keeps nothing of the last', () => {
+  const model = modelOf({ leg: { id: 1, nt: '旧' }, mj: LegionJob.Leader });
+  model.updateData({ leg: { id: 2 } });
+  expect([model.legionVo?.nt, model.mj]).toEqual(['', LegionJob.Normal]);
+});

@@ -1,0 +1,46 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { payOrSay } from '@/common/payOrSay';
+import type { ConfirmRecord } from '@/common/popup/confirm/CommonTipView';
+import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { TextInput } from '@/engine/ui/TextInput';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { LegionConfig } from './LegionConfig';
+
+const EMPTY = 910;
+const NAME_LENGTH = 916;
+const AT_MOST = 915;
+const COUNT = 10003;
+
+/** Lets a field take so many characters, and say so while it is empty. */
+export function limitField(field: TextInput, most: number): void {
+  field.maxChars = most;
+  field.prompt = tr(AT_MOST, most);
+}
+
+/** What is written in a field; nothing, and a toast, when it is empty. */
+export function readText(field: TextInput): string | undefined {
+  const text = field.text.trim();
+  if (!text) toast(EMPTY);
+  return text || undefined;
+}
+
+/** The name for a guild that is written in a field; nothing, and a toast, when it won't do. */
+export function readName(field: TextInput): string | undefined {
+  const name = readText(field);
+  const [least, most] = LegionConfig.getLegionNameSize();
+  if (name === undefined || name.length >= least) return name;
+  toast(NAME_LENGTH, least, most);
+  return undefined;
+}
+
+/** Asks a question with a price below it, and acts if the player agrees and can pay. */
+export function confirmPrice(question: ConfirmRecord, price: ItemPair, pay: () => void): void {
+  const rightCallBack = () => payOrSay(price, pay);
+  const popup = App.ViewManager.open(ViewConst.CommonTipView, { ...question, rightCallBack });
+  const line = { icon: ItemConfig.getItemIcon(price.k), text: trRich(COUNT, price.v) };
+  if (popup instanceof CommonTipView) popup.createIconText(line);
+}

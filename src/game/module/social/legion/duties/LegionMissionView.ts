@@ -1,0 +1,75 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
+import { GameUtils } from '@/common/GameUtils';
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { toPair, toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { confirmPrice } from '../checks';
+import { GuildScreen } from '../GuildScreen';
+import { LegionConfig } from '../LegionConfig';
+import { LegMissionState } from '../LegionConst';
+import type { LegionTaskVo } from '../LegionTaskVo';
+import type { MissionData } from './LegionMissionRender';
+
+const CLAIM_FIRST = 1034;
+const NO_MORE_REFRESHES = 1035;
+const UNFINISHED = 1033;
+const REFRESH = 1055;
+const NONE_RUNS = 1036;
+const FINISH = 1079;
+
+/** The player's errands for the guild, each of which takes its time. */
+export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSkin') {
+  readonly #prices = toPairList(LegionConfig.getInitValue('missionBuy'));
+  readonly #finishPrice = toPair(LegionConfig.getInitValue('quickMission'));
+
+  override refresh(): void {
+    const { tasks, trn } = this.model;
+    setList(
+      this.list,
+      tasks.map((vo): MissionData => ({ vo, doCB: () => this.#act(vo) })),
+    );
+    const price = this.#prices[trn] ?? this.#prices.at(-1);
+    if (price) this.refreshCost.initItem(price.k, String(price.v));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.listScr, this.list);
+    this.finishCost.initItem(this.#finishPrice.k, String(this.#finishPrice.v));
+    this.tap(this.refreshBtn, () => this.#drawAnew());
+    this.tap(this.finishBtn, () => this.#finishAtOnce());
+  }
+
+  #act(task: LegionTaskVo): void {
+    const state = task.getState();
+    if (state === LegMissionState.none) void this.applyFunc(ProtoType.LEGION_TASKSTART_REQ, task.id);
+    if (state === LegMissionState.get && !GameUtils.isFullBag(LegionConfig.getMissionData(task.id)?.reward)) {
+      void this.applyFunc(ProtoType.LEGION_TASKREWARD_REQ, task.id);
+    }
+  }
+
+  async #drawAnew(): Promise<void> {
+    const { model } = this;
+    const price = this.#prices[model.trn];
+    const most = this.#prices.length;
+    if (model.getHasGetRewardTask()) toast(CLAIM_FIRST);
+    else if (!price) toast(NO_MORE_REFRESHES);
+    else if (!model.getHasNoFinishTask() || (await confirm({ contStr: trRich(UNFINISHED) }))) {
+      const contStr = trRich(REFRESH, price.v, ItemConfig.getItemName(price.k), most - model.trn, most);
+      confirmPrice({ contStr }, price, () => this.applyFunc(ProtoType.LEGION_TASKREFRESH_REQ));
+    }
+  }
+
+  #finishAtOnce(): void {
+    const price = this.#finishPrice;
+    const contStr = trRich(FINISH, price.v, ItemConfig.getItemName(price.k));
+    if (this.model.getHasRunTask())
+      confirmPrice({ contStr }, price, () => this.applyFunc(ProtoType.LEGION_TASKFINISH_REQ));
+    else toast(NONE_RUNS);
+  }
+}

@@ -1,0 +1,40 @@
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { trRich } from '@/framework/tr';
+import { GuildScreen } from '../GuildScreen';
+import type { TierData } from '../LegionAwardItem';
+import { LegionConfig } from '../LegionConfig';
+import { GatheringState } from '../LegionConst';
+import { gatheringReward } from './gatheringReward';
+
+const OR_MORE = 1038;
+const BETWEEN = 1039;
+
+/** What the group cultivation brings for so many who take part, and what this one has earned. */
+export class LegionGongXiuAwardView extends skinned(GuildScreen, 'LegionAwardViewSkin') {
+  #stopWaiting: (() => void) | undefined;
+
+  override refresh(): void {
+    const guild = this.model.legionVo;
+    if (!guild) return;
+    const left = guild.cs === GatheringState.running ? guild.cCd.left() : 0;
+    this.#stopWaiting?.();
+    if (left) this.#stopWaiting = this.after(left, () => this.refresh());
+    const earned = guild.cs === GatheringState.closed || left ? undefined : gatheringReward(guild);
+    this.ownRow.show(strToCommIconRenderData(earned));
+    this.noneLb.visible = !earned;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.currentState = 'gathering';
+    addArrows(this, this.listScr, this.list);
+    const tiers = LegionConfig.getRewardList().map(({ condition, reward }): TierData => {
+      const counts = String(condition).split(',');
+      return { heading: trRich(counts.length > 1 ? BETWEEN : OR_MORE, counts.join('-')), reward };
+    });
+    setList(this.list, tiers);
+  }
+}

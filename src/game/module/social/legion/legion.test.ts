@@ -1,0 +1,162 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { List } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { ViewName } from '@/framework/ids/ViewConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { LegionDonateRender } from './duties/LegionDonateRender';
+import type { LegionDonateView } from './duties/LegionDonateView';
+import type { LegionCreateView } from './join/LegionCreateView';
+import type { LegionJoinListRender } from './join/LegionJoinListRender';
+import type { LegionJoinListView } from './join/LegionJoinListView';
+import { GatheringState, LegionJob } from './LegionConst';
+import type { LegionApplyListRender } from './manage/LegionApplyListRender';
+import type { LegionApplyListView } from './manage/LegionApplyListView';
+import type { LegionManagerView } from './manage/LegionManagerView';
+import type { LegionSetView } from './manage/LegionSetView';
+import type { LegionAppointView } from './people/LegionAppointView';
+import type { LegionMemberRender } from './people/LegionMemberRender';
+import type { LegionMemberView } from './people/LegionMemberView';
+import type { LegionDemonsView } from './raid/LegionDemonsView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Legion);
+const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
+const screen = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
+
+async function open<View>(name: ViewName): Promise<View> {
+  const viewId: number = ViewConst[name];
+  client.App.ViewManager.open(viewId);
+  await client.pass(600);
+  return screen<View>(name);
+}
+
+async function tap(target: Parameters<Client['tap']>[0]): Promise<void> {
+  client.tap(target);
+  await client.pass(600);
+}
+
+async function cells<Item>(list: List, count = 1): Promise<Item[]> {
+  await client.until(() => list.cells.length >= count);
+  return list.cells as Item[];
+}
+
+const agree = () => tap(screen<CommonTipView>('CommonTipView').rightBtn);
+
+test('an application is marked, and the list begins anew at each opening', async () => {
+  const view = await open<LegionJoinListView>('LegionJoinList');
+  const [full, asking] = await cells<LegionJoinListRender>(view.list, 2);
+  expect(full!.joinBtn.enabled).toBe(false);
+  await tap(asking!.joinBtn);
+  await client.until(() => asking!.data.vo.ay === 1);
+  client.App.ViewManager.open(ViewConst.LegionJoinList, 104);
+  expect(view.list.items.length).toBe(0);
+  const [shared] = await cells<LegionJoinListRender>(view.list, 2);
+  await client.until(() => view.list.items.length === 10);
+  expect(shared!.data).toMatchObject({ isSelected: true, vo: { id: 104 } });
+});
+
+test('founding checks the name and leads into the hall', async () => {
+  const view = await open<LegionCreateView>('LegionCreate');
+  view.nameInput.text = ' 一 ';
+  await tap(view.createBtn);
+  expect(client.toasts.at(-1)).toMatch(/2至6/);
+  view.nameInput.text = ' 问道 ';
+  await tap(view.createBtn);
+  await client.until(() => isOpen('LegionHall'));
+  expect([model().legionVo?.n, isOpen('LegionCreate'), isOpen('LegionJoinList')]).toEqual([
+    '问道',
+    false,
+    false,
+  ]);
+});
+
+test('the level for joining is a whole number within the limit', async () => {
+  const view = await open<LegionSetView>('LegionSet');
+  for (const level of ['', 'abc', '1.5', '-1', '151']) {
+    view.levelInput.text = level;
+    await tap(view.okBtn);
+    expect(view.isShow()).toBe(true);
+  }
+  view.levelInput.text = '0';
+  await tap(view.approveBtn);
+  await tap(view.okBtn);
+  await client.until(() => model().legionVo?.na === 0);
+});
+
+test('an applicant is admitted, appointed and removed', async () => {
+  const applications = await open<LegionApplyListView>('LegionApply');
+  const [first] = await cells<LegionApplyListRender>(applications.list);
+  await tap(first!.agreeBtn);
+  await client.until(() => applications.list.items.length === 2);
+  applications.closeSelf();
+
+  const members = await open<LegionMemberView>('LegionMember');
+  const [own, other] = await cells<LegionMemberRender>(members.list, 2);
+  expect([own!.kickBtn.visible, own!.impeachBtn.visible]).toEqual([false, false]);
+  await tap(other!.appointBtn);
+  const appointing = screen<LegionAppointView>('LegionAppoint');
+  await tap(appointing.list.cellAt(2)!);
+  await tap(appointing.okBtn);
+  await agree();
+  const second = () => members.list.cellAt(1) as LegionMemberRender;
+  await client.until(() => second().data.vo.j === LegionJob.Elder);
+  await tap(second().kickBtn);
+  await agree();
+  await client.until(() => members.list.items.length === 1);
+});
+
+test('recruiting too soon brings the pause without the toast of success', async () => {
+  const recruit = () =>
+    client.App.ControllerManager.applyFunc(ControllerConst.Legion, ProtoType.LEGION_RECRUIT_REQ);
+  const view = await open<LegionManagerView>('LegionManagerView');
+  void recruit();
+  await client.until(() => !view.recruitBtn.enabled);
+  model().updateData({ icd: 0 });
+  view.refresh();
+  void recruit();
+  await client.until(() => !view.recruitBtn.enabled);
+  expect(client.toasts.at(-1)).toMatch(/刚刚发过/);
+});
+
+test('a donation brings activity', async () => {
+  const view = await open<LegionDonateView>('LegionDonateView');
+  const kinds = await cells<LegionDonateRender>(view.list, 4);
+  await tap(kinds[3]!.donateBtn);
+  await client.until(() => model().act === 40);
+  expect(model().waiting.activity).toBe(true);
+});
+
+test('a raid is opened, fought and paid for', async () => {
+  const view = await open<LegionDemonsView>('LegionDemonsView');
+  await tap(view.challengeBtn);
+  await client.until(() => model().legionVo?.bs === GatheringState.running);
+  for (const _ of [1, 2]) {
+    await tap(view.challengeBtn);
+    await client.until(() => isOpen('FightBattle'));
+    client.App.ViewManager.close(ViewConst.FightBattle);
+    await client.pass(600);
+  }
+  expect([model().legionVo?.bid, view.challengeBtn.enabled]).toEqual([2, false]);
+  await playground.trouble('stage?contest=仙盟伏魔&stage=结束');
+  await client.until(() => view.challengeBtn.label === '领取');
+  await tap(view.challengeBtn);
+  await client.until(() => model().bmg);
+  expect([view.challengeBtn.label, model().isDemonsRank()]).toEqual(['开启', true]);
+});
+
+test('the last member leaves at once, and the screens close', async () => {
+  const view = await open<LegionManagerView>('LegionManagerView');
+  await tap(view.quitBtn);
+  await client.until(() => !model().getHasLegion());
+  expect([isOpen('LegionHall'), isOpen('LegionManagerView')]).toEqual([false, false]);
+});

@@ -1,0 +1,25 @@
+import { payOrSay } from '@/common/payOrSay';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { limitField, readName } from '../checks';
+import { LegionConfig } from '../LegionConfig';
+
+/** Another name for the guild. */
+export class LegionRenameView extends skinned(BaseView, 'LegionRenameViewSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const price = LegionConfig.getLegionRenameCost();
+    limitField(this.nameInput, LegionConfig.getLegionNameSize()[1]);
+    this.costText.initItem(price.k, String(price.v));
+    this.tap(this.cancelBtn, () => this.closeSelf());
+    this.tap(this.okBtn, () => payOrSay(price, () => this.#rename()));
+  }
+
+  #rename(): void {
+    const name = readName(this.nameInput);
+    if (!name) return;
+    void this.applyFunc(ProtoType.LEGION_RENAME_REQ, name);
+    this.closeSelf();
+  }
+}

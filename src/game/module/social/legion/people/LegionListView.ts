@@ -1,0 +1,27 @@
+import { setList } from '@/common/list/setList';
+import { RankConst } from '@/common/rank/RankConst';
+import { RankIds } from '@/common/rank/RankIds';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { onReadToEnd } from '../onReadToEnd';
+
+/** The guilds of the server by rank. */
+export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
+  static override readonly hears = [ControllerConst.Rank];
+
+  override open(): void {
+    super.open();
+    const look = (functionId: number) =>
+      this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.LEAGUE);
+    onReadToEnd(this, this.listScr, this.list, () => look(ProtoType.RANK_LOOK_REQ));
+    void look(RankConst.openBoard);
+  }
+
+  override refresh(): void {
+    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    if (!ranking.holdsOtherThan(RankIds.LEAGUE)) setList(this.list, ranking.getRankListDatas());
+  }
+}

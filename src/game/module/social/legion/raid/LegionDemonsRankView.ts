@@ -1,0 +1,31 @@
+import { setRedPoint } from '@/common/display/marks';
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr, trRich } from '@/framework/tr';
+import { GuildScreen } from '../GuildScreen';
+
+const MY_PLACE = 1069;
+const MY_DAMAGE = 1070;
+const UNRANKED = 9181;
+
+/** The members by the damage that they have dealt in the raid. */
+export class LegionDemonsRankView extends skinned(GuildScreen, 'LegionDemonsRankViewSkin') {
+  override open(): void {
+    super.open();
+    addArrows(this, this.listScr, this.list);
+    void this.applyFunc(ProtoType.LEGION_BOSSRANK_REQ);
+  }
+
+  override updateByModel(_model: BaseModel, messageId?: number): void {
+    setRedPoint(this.awardBtn, this.model.isDemonsRank());
+    if (messageId !== ProtoType.LEGION_BOSSRANK_RES) return;
+    const { vos, my } = this.model;
+    setList(this.list, vos);
+    this.emptyLb.visible = !vos.length;
+    this.placeLb.textFlow = trRich(MY_PLACE, my.r > 0 ? my.r : tr(UNRANKED));
+    this.damageLb.textFlow = trRich(MY_DAMAGE, my.h ?? 0);
+  }
+}
