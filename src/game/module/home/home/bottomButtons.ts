@@ -5,7 +5,7 @@ import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask, type Sign, sign } from '@/framework/module/ask';
+import { type Sign, sign } from '@/framework/module/ask';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 
