@@ -1,6 +1,7 @@
 import { clock } from '@/engine/clock';
 import { Component, skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { CommScroller } from '../list/CommScroller';
 import { ActivityConst } from './ActivityConst';
 import type { HomeActData, HomeActItem } from './HomeActItem';
 import { homeEntries } from './homeEntries';
@@ -8,6 +9,8 @@ import { homeEntries } from './homeEntries';
 /** The icons of the events on the home screen. It follows all events by itself, once a frame at most. */
 export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
   #isDue = false;
+  /** Two rows show; more icons would push the side lists off the screen. */
+  #arrows: CommScroller | undefined;
 
   update(): void {
     this.#isDue = false;
@@ -21,12 +24,14 @@ export class HomeActView extends skinned(Component, 'HomeActViewSkin') {
 
   protected override enterStage(): void {
     super.enterStage();
+    this.#arrows = new CommScroller(this.scroller, this.list);
     App.MessageCenter.addListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
     this.update();
   }
 
   protected override leaveStage(): void {
     super.leaveStage();
+    this.#arrows?.destroy();
     App.MessageCenter.removeListener(ActivityConst.ACTIVITY_CHANGED, this.#refreshSoon, this);
     this.update();
   }

@@ -101,6 +101,8 @@ export class GameTour implements TourPage {
     this.#closeAllBut();
     await pass(CLOSING);
     draw();
+    // Banners that wait their turn take longer, yet end by themselves.
+    if (this.leftovers.since(this.#running).length) await pass(CLOSING);
     for (const line of this.leftovers.since(this.#running)) this.notes.add(line);
     this.notes.doing = '';
   }

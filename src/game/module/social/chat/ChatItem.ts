@@ -9,7 +9,8 @@ import { followLink } from './followLink';
 export class ChatItem extends skinned(BaseCell<ChatRow>, 'ChatItemLSkin') {
   constructor() {
     super();
-    this.tap(this, () => followLink(this.data.itemData));
+    // A new line may take the row's message away while the finger is down.
+    this.tap(this, () => this.data && followLink(this.data.itemData));
   }
 
   protected override dataChanged(): void {
