@@ -42,7 +42,7 @@ export default defineSandbox({
     avatar_quality: byPlace(
       ranks.map((quaname, index) => {
         const { frame, onPaper, onInk } = lookOfQuality(index + 1);
-        const danname = pillNames[Math.floor(index / 2)];
+        const danname = pillNames[index] ?? '仙品';
         return { quaname, danname, quaimage: frame, colour1: onPaper, colour2: onInk };
       }),
     ),

@@ -25,6 +25,9 @@ interface State {
   level: number;
   /** The grids bought at this level. */
   bought: number;
+  /** How often each item was used, and how often the limit of a quality of pills was raised. */
+  uses: Record<number, number>;
+  eps: ItemPair[];
   /** When the bag and the ring were sorted last. */
   sorted: Record<'grids' | 'ring', number>;
 }
@@ -37,6 +40,7 @@ const start = [
 ].map((k, index): ItemPair => ({ k, v: k > 3000 && k < 4000 ? 1 : ((index * 37) % 90) + 3 }));
 
 const content = (itemId: number) => toPairList(rows[itemId]?.param);
+const usesOf = (uses: State['uses']) => Object.entries(uses).map(([k, v]) => ({ k: Number(k), v }));
 const times = (pairs: readonly ItemPair[], count: number) => pairs.map(({ k, v }) => ({ k, v: v * count }));
 
 function sort(state: State, part: 'grids' | 'ring'): Reply {
@@ -51,7 +55,7 @@ export default defineSandbox<State>({
   state: (player) => {
     const bag = new Bag(() => player.stateOf('avatar')).give(start);
     bag.news();
-    return { bag, level: 1, bought: 0, sorted: { grids: 0, ring: 0 } };
+    return { bag, level: 1, bought: 0, uses: {}, eps: [], sorted: { grids: 0, ring: 0 } };
   },
   veteran: (state, { tables }) => {
     const stacks = Object.entries(tables.item_base ?? {})
@@ -65,16 +69,18 @@ export default defineSandbox<State>({
     state.bought = state.bag.grids.length;
   },
   replies: {
-    ITEM_LOAD_DATA_REQ: (_request, { bag, level, bought }) => {
-      return { body: { item: bag.held, cs: bag.grids, clv: level, cn: bought, uses: [], eps: [] } };
+    ITEM_LOAD_DATA_REQ: (_request, { bag, level, bought, uses, eps }) => {
+      return { body: { item: bag.held, cs: bag.grids, clv: level, cn: bought, uses: usesOf(uses), eps } };
     },
-    ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, { bag }) => {
+    ITEM_BACKPACK_USE_REQ: ({ useId, useNum, ci }, { bag, uses }) => {
       const [itemId, count] = [Number(useId), Number(useNum)];
       if (!rows[itemId]?.canuse) return { state: UNKNOWN };
       if (!bag.takeFrom(Number(ci) - 1, itemId, count)) return { state: NOT_ENOUGH };
       const isBox = rows[itemId].effecttype === EffectType.PACKAGE;
       const gains = isBox ? times(content(itemId), count) : [];
-      return { body: { un: count, o: gains }, pushes: bag.give(gains).news() };
+      uses[itemId] = (uses[itemId] ?? 0) + count;
+      const news = { ...bag.give(gains).news().ITEM_UPDATE_PUSH, uses: usesOf(uses) };
+      return { body: { un: count, o: gains }, pushes: { ITEM_UPDATE_PUSH: news } };
     },
     ITEM_BACKPACK_SELBAG_REQ: ({ itemId, num, ci, sel }, { bag }) => {
       const chosen = content(Number(itemId))[Number(sel) - 1];

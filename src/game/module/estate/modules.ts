@@ -2,6 +2,10 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { SectController } from './sect/SectController';
 import { SectsConfig } from './sect/SectsConfig';
+import { CaveController } from './cave/CaveController';
+import { ResourceConfig } from './cave/ResourceConfig';
+import { ProductController } from './product/ProductController';
+import { ProductConfig } from './product/ProductConfig';
 
 /**
  * Cave and production, beasts, the clan, the sect career.
@@ -9,6 +13,8 @@ import { SectsConfig } from './sect/SectsConfig';
  */
 export const estateModules = [
   { name: 'Sect', controller: SectController, configs: [SectsConfig] },
+  { name: 'Cave', controller: CaveController, configs: [ResourceConfig] },
+  { name: 'Product', controller: ProductController, configs: [ProductConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,0 +1,166 @@
+import { entries } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { initTable, levels, paying, REFUSED } from '@sandbox/growth';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { HouseVoIds, WorkerOpt } from '@/game/module/estate/cave/CaveConst';
+import type { HouseVo } from '@/game/module/estate/cave/CaveModel';
+
+const CYCLE = 30_000;
+const OUTPUT = 10;
+const FREE_WORKERS = 3;
+/** Somebody found no food and didn't work. */
+const HUNGRY = 232;
+
+/** By house: what it makes, and the food that one of its workers eats. */
+const houses = [
+  { id: HouseVoIds.food, item: ItemIds.food, eats: 0 },
+  { id: HouseVoIds.wood, item: ItemIds.wood, eats: 2 },
+  { id: HouseVoIds.iron, item: ItemIds.iron, eats: 4 },
+  { id: HouseVoIds.stone, item: ItemIds.stone, eats: 3 },
+];
+
+const houseLevels = levels(1, 10, (lv) => ({
+  capacity: lv * 500_000,
+  workernum: 2 + lv * 2,
+  reqwood: lv * 100,
+}));
+const hire = levels(1, 30, (count) => ({ cost: `${ItemIds.food}:${count * 50}` }));
+
+interface State {
+  ht: number;
+  hvs: HouseVo[];
+  /** When this cycle began. */
+  since: number;
+}
+
+const cd = ({ since }: State) => Math.max(1, since + CYCLE - Date.now());
+const houseOf = ({ hvs }: State, id: unknown) => hvs.find((house) => house.id === id);
+
+function settle(state: State, player: Player): Reply {
+  // The client's clock may be a moment ahead.
+  const cycles = Math.floor((Date.now() + 500 - state.since) / CYCLE);
+  if (cycles < 1) return { body: { cd: cd(state) } };
+  const bag = bagOf(player);
+  const ob: ItemPair[] = [];
+  let [eaten, isHungry] = [0, false];
+  state.since += cycles * CYCLE;
+  for (const { id, item, eats } of houses) {
+    const { num = 0, lv = 1 } = houseOf(state, id) ?? {};
+    const room = (houseLevels[lv]?.capacity ?? 0) - bag.count(item);
+    if (!num || room <= 0) continue;
+    if (bag.pay([{ k: ItemIds.food, v: num * eats * cycles }])) {
+      eaten += num * eats * cycles;
+      ob.push({ k: item, v: Math.min(room, num * OUTPUT * cycles) });
+      bag.give(ob.slice(-1));
+    } else isHungry = true;
+  }
+  const body = { ob, lost: eaten ? [{ k: ItemIds.food, v: eaten }] : [], cd: cd(state) };
+  return { ...(isHungry && { state: HUNGRY }), body, pushes: ob.length ? bag.news() : {} };
+}
+
+function employ(state: State): void {
+  state.ht = 6;
+  for (const house of state.hvs) Object.assign(house, { lv: 3, num: house.id === HouseVoIds.stone ? 0 : 2 });
+}
+
+/** The cave, whose three workers are idle until the player sends them to a house. */
+export default defineSandbox<State>({
+  state: () => ({ ht: 0, hvs: houses.map(({ id }) => ({ id, lv: 1, num: 0 })), since: Date.now() }),
+  veteran: employ,
+  replies: {
+    RESOURCE_LOAD_REQ: (_request, state) => ({
+      body: { ht: state.ht, ha: 0, hvs: state.hvs, cd: cd(state) },
+    }),
+    RESOURCE_PRURES_REQ: (_request, state, player) => settle(state, player),
+    RESOURCE_HIRE_REQ: (_request, state, player) =>
+      paying(player, hire[state.ht + 1]?.cost, () => ({ ht: ++state.ht })),
+    RESOURCE_UPLV_REQ: ({ rid }, state, player) => {
+      const house = houseOf(state, rid);
+      if (!house || !houseLevels[house.lv + 1]) return REFUSED;
+      return paying(player, `${ItemIds.wood}:${houseLevels[house.lv]?.reqwood}`, () => {
+        house.lv++;
+        return { hvs: [house] };
+      });
+    },
+    RESOURCE_OPTHIRE_REQ: ({ rid, state: operation }, state) => {
+      const house = houseOf(state, rid);
+      if (!house) return REFUSED;
+      const idle = state.hvs.reduce((left, { num }) => left - num, FREE_WORKERS + state.ht);
+      const num = house.num + (operation === WorkerOpt.ADD ? 1 : -1);
+      if (num < 0 || num > house.num + idle || num > (houseLevels[house.lv]?.workernum ?? 0)) return REFUSED;
+      house.num = num;
+      return { body: { hvs: [house] } };
+    },
+  },
+  tables: {
+    resource_init: initTable({
+      initWorker: FREE_WORKERS,
+      productionQuantity: OUTPUT,
+      stoneCost: 3,
+      woodCost: 2,
+      ironCost: 4,
+    }),
+    resource_hire: hire,
+    resource_stone: houseLevels,
+    resource_food: houseLevels,
+    resource_wood: houseLevels,
+    resource_iron: houseLevels,
+  },
+  texts: {
+    16: '扩建完成',
+    21: '招得一名仆役',
+    551: '<font color="0x4fdd67">+{0}</font>',
+    552: '<font color="0xee9a82">-{0}</font>',
+    700: '已满级',
+    3184: '建造',
+    3186: '建造所需的材料不足',
+    3189: '境界须达到 {0} 级',
+    9090: '所需境界：<font color="{0}">{1}</font>',
+    9091: '消耗：',
+  },
+  titles: { df_fonts_dongfu_png: '洞府', df_fonts_cangku_png: '仓库' },
+  pictures: {
+    df_bg_dfbjt_png: { kind: 'scene', place: 'mountains' },
+    df_bg_dfbjt2_png: { kind: 'scene', place: 'dusk' },
+    df_bg_cangku_jpg: { kind: 'backdrop', place: 'autumn' },
+    df_img_cangku_png: { kind: 'hero', icon: 'barn', tone: 'amber' },
+    ...entries(
+      {
+        df_img_lds_png: ['炼丹室', 'cauldron orange'],
+        df_img_lqf_png: ['炼器房', 'anvil-impact blue'],
+        df_img_yc_png: ['书斋', 'pagoda jade'],
+        df_img_ck_png: ['仓库', 'barn amber'],
+        df_img_jj_png: ['酒窖', 'cellar-barrels bronze'],
+        df_img_xf_png: ['厢房', 'lovers pink'],
+        df_img_jgs_png: ['机关兽', 'mechanical-arm cyan'],
+        df_img_lc_png: ['灵宠', 'fox orange'],
+        df_img_hmmc_png: ['鸿蒙牧场', 'sea-dragon green'],
+      },
+      { kind: 'building' },
+    ),
+    df_btn_jtzuo_png: { kind: 'skill', icon: 'previous-button', tone: 'gold' },
+    df_btn_jtyou_png: { kind: 'skill', icon: 'next-button', tone: 'gold' },
+    df_db_kjz1_001_png: { kind: 'shine', size: [170, 170] },
+    df_db_kjz1_002_png: { kind: 'item', icon: 'cycle', tone: 'gold', size: [120, 120] },
+    df_db_kjz1_003_png: { kind: 'tag', text: '可建造' },
+    df_font_guyong_png: { kind: 'tag', text: '雇佣' },
+    df_img_qipao_png: { kind: 'skill', icon: 'present', tone: 'red' },
+  },
+  visits: [
+    ['Cave'],
+    ['Cave', 2],
+    { open: ['Depot'], given: employ },
+    [
+      'CaveTips',
+      {
+        btnStr: '酒窖',
+        content: '以灵泉酿酒，饮之可增长根骨。',
+        lvUnlock: '所需境界：炼气五重',
+        cost: '消耗：',
+        costData: [{ icon: `${ItemIds.wood}_png`, text: '200' }],
+      },
+    ],
+  ],
+});

@@ -1,0 +1,177 @@
+import { type Look, wishOf } from '@sandbox/art/look';
+import { numbered, pairsText } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { type Good, sampleItems } from '@sandbox/modules/common/common-items';
+import { EffectType } from '@/common/config/EffectType';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { Furnace } from '@/game/module/estate/product/ProductConst';
+
+export const id = itemIds('estate', 'Product');
+
+/** What materials and manuals say of where they are used; these lead to the halls. */
+const from = (name: string, jump: number) => ({ link: `${name}:${jump}` });
+const usable = (effecttype: number, param: string | number) => ({ effecttype, param, canuse: 1 });
+const wine = (attribute: string) => ({
+  ...usable(EffectType.WINE, attribute),
+  ...from('酒窖', ViewMapingIndex.Wine),
+});
+
+export const [RICE, YEAST, SPRING] = [id(1), id(2), id(3)];
+
+/** Name and look of the stoves: three of alchemy, then three of forging. */
+const stoveLooks: [name: string, look: Look][] = [
+  ['青铜丹炉', 'cooking-pot bronze'],
+  ['紫金丹炉', 'cauldron purple'],
+  ['八卦丹炉', 'fire-shrine gold'],
+  ['玄铁器炉', 'anvil gray'],
+  ['地火器炉', 'furnace orange'],
+  ['天工器炉', 'anvil-impact cyan'],
+];
+
+export const stoves = numbered(
+  stoveLooks.map(([ne], index) => ({
+    id: index + 1,
+    ne,
+    icon: `${id(11 + index)}_png`,
+    lv: (index % 3) + 1,
+    item: id(11 + index),
+    type: index < 3 ? Furnace.MEDICINESTOVE : Furnace.HEATER,
+  })),
+);
+
+const bookLooks: [name: string, type: number, look: Look, desc: string][] = [
+  ['道德真言', 1, 'book-cover jade', '五千言，字字可参。'],
+  ['南华残卷', 1, 'tied-scroll paper', '鲲鹏之志，蝴蝶之梦。'],
+  ['列仙小传', 2, 'open-book amber', '历代飞升者的生平。'],
+  ['剑侠志', 2, 'spell-book blue', '十步杀一人，千里不留行。'],
+  ['丹房札记', 3, 'notebook orange', '一位老丹师炸炉三百次的心得。'],
+  ['山海游记', 3, 'treasure-map green', '所记山川，多已不可考。'],
+  ['观云偶得', 4, 'book-storm cyan', '云聚云散，皆是道理。'],
+];
+
+export const books = numbered(
+  bookLooks.map(([name, type, , desc], index) => ({
+    id: index + 1,
+    name,
+    icon: `df_img_book${index + 1}_png`,
+    type,
+    lv: 1,
+    time: index < 3 ? 0.5 : 1,
+    every: `${5 + index},${100 + index * 50}`,
+    stage: `${20 + index * 5},${500 + index * 200}`,
+    desc,
+  })),
+);
+
+export const items = sampleItems([
+  [RICE, '灵米', 2, 'bowl-of-rice paper', '粒粒晶莹，酿酒的根本。', from('酒窖', ViewMapingIndex.Wine)],
+  [YEAST, '百花曲', 4, 'flower-pot pink', '百花制成的酒曲。', from('酒窖', ViewMapingIndex.Wine)],
+  [SPRING, '寒泉原浆', 7, 'water-flask cyan', '取自千丈寒潭，佳酿必备。', from('酒窖', ViewMapingIndex.Wine)],
+  [id(4), '竹叶青', 3, 'bamboo green', '色如新竹，入口清冽。', wine('101:1')],
+  [id(5), '流霞酒', 9, 'wine-bottle orange', '盏中如有晚霞流动。', wine('105:4')],
+  [
+    id(6),
+    '丹房手札',
+    3,
+    'scroll-unfurled orange',
+    '翻开便想起丹房的炉火。',
+    { goto: `前往;${ViewMapingIndex.DanFang}`, ...from('丹房', ViewMapingIndex.DanFang) },
+  ],
+  [
+    id(7),
+    '器房手札',
+    3,
+    'scroll-quill blue',
+    '页角尽是火星烫出的小洞。',
+    { goto: `前往;${ViewMapingIndex.Equip}`, ...from('器房', ViewMapingIndex.Equip) },
+  ],
+  [
+    id(8),
+    '藏书目录',
+    3,
+    'book-pile amber',
+    '书斋所藏，尽录于此。',
+    { goto: `前往;${ViewMapingIndex.Library}`, ...from('书斋', ViewMapingIndex.Library) },
+  ],
+  ...stoveLooks.map(([name, look], index): Good => {
+    const source = index < 3 ? from('丹房', ViewMapingIndex.DanFang) : from('器房', ViewMapingIndex.Equip);
+    return [
+      id(11 + index),
+      name,
+      3 + (index % 3) * 3,
+      look,
+      '炉火纯青，可炼同品之物。',
+      { ...usable(EffectType.DANSTOVE, index + 1), ...source },
+    ];
+  }),
+]);
+
+export const bookPictures = Object.fromEntries(
+  bookLooks.map(([, , look], index) => [`df_img_book${index + 1}_png`, wishOf(look)]),
+);
+
+type Recipe = [name: string, item: number, lv: number, req: string];
+
+const recipesOf = (type: number, rows: Recipe[]) =>
+  numbered(
+    rows.map(([name, item, lv, req], index) => ({
+      id: index + 1,
+      name,
+      item,
+      lv,
+      req,
+      type,
+      quality: item % 100,
+      link: '',
+    })),
+  );
+
+export const recipes = recipesOf(1, [
+  ['聚气丹', 1001, 1, '1101:2'],
+  ['养元丹', 1002, 1, '1101:2;1102:1'],
+  ['洗髓丹', 1003, 1, '1101:3;1102:2;1104:1'],
+  ['培元丹', 1004, 2, '1102:3;1104:2'],
+  ['凝神丹', 1005, 2, '1103:2;1104:2;1107:1'],
+  ['筑基丹', 1006, 3, '1104:4;1107:2'],
+]);
+
+export const drawings = recipesOf(2, [
+  ['青锋剑', 3001, 1, '1201:5;1203:1'],
+  ['束发玉冠', 3002, 1, '1201:3;1205:1'],
+  ['流云道袍', 3003, 2, '1101:8;1203:2;1205:1'],
+  ['紫金护腕', 3006, 3, '1203:6;1205:3'],
+]);
+
+export const wines = numbered(
+  (
+    [
+      [1, id(4), `${RICE}:3`],
+      [1, 1502, `${RICE}:4;${YEAST}:1`],
+      [1, 1503, `${RICE}:6;${YEAST}:2`],
+      [2, id(5), `${RICE}:6;${SPRING}:1`],
+      [2, 1504, `${RICE}:8;${YEAST}:3;${SPRING}:2`],
+    ] as const
+  ).map(([type, item, req], index) => ({ id: index + 1, type, item: `${item}:1`, req })),
+);
+
+export const wineShop = numbered([
+  { id: 1, item: `${RICE}:10`, price: `${ItemIds.food}:100` },
+  { id: 2, item: `${YEAST}:2`, price: `${ItemIds.stone}:200` },
+  { id: 3, item: `${SPRING}:1`, price: `${ItemIds.gold}:10` },
+]);
+
+export const buildings = numbered(
+  [
+    ['炼丹室', '引地火入炉，可炼制丹药。'],
+    ['炼器房', '百炼成钢，可锻造装备。'],
+    ['书斋', '静心读书，可增长悟性与修为。'],
+    ['酒窖', '以灵泉酿酒，饮之可增长根骨。'],
+    ['厢房', '红烛高照，可与道侣同住。'],
+  ].map(([name, des], index) => ({
+    name,
+    des,
+    open: 1 + index * 2,
+    req: pairsText({ [ItemIds.wood]: 50, [ItemIds.stone]: 100 }, index + 1),
+  })),
+);

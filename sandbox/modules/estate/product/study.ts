@@ -1,0 +1,86 @@
+import { bagOf } from '@sandbox/Bag';
+import { levels, paying, REFUSED } from '@sandbox/growth';
+import type { Player, Reply, Row } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { toPair } from '@/framework/helpers/rewards';
+import { BookState } from '@/game/module/estate/product/ProductConst';
+import { books } from './catalogue';
+import { EARLY, YEAR } from './workshop';
+
+export const STAGES = '1:2;2:3;3:5';
+export const AUTO_PRICE = `${ItemIds.gold}:100`;
+export const readLevels = levels(0, 10, (lv) => ({ readattri: lv * 5, readexp: lv * lv * 10 }));
+
+/** The readings at which a stage is complete. */
+const STAGE_ENDS = [2, 5, 10];
+
+export interface Study {
+  books: { id: number; num: number; st: number; until: number }[];
+  rexp: number;
+  ia: number;
+  nr: number;
+}
+
+type Handler = (request: Row, state: { study: Study }, player: Player) => Reply;
+
+const bookOf = ({ books: held }: Study, bookId: unknown) => held.find((book) => book.id === bookId);
+const reading = ({ books: held }: Study) => held.find(({ st }) => st === BookState.READING);
+
+export function studyBody({ books: held, rexp, ia, nr }: Study): Row {
+  const rlv = Object.values(readLevels).filter(({ readexp }) => readexp <= rexp).length - 1;
+  const bks = held.map(({ until, ...book }) => ({
+    ...book,
+    cd: book.st === BookState.READING ? Math.max(1, until - Date.now()) : 0,
+  }));
+  return { bks, rlv, rexp, ia, nr };
+}
+
+/** Begins a reading, if the book has one left. */
+function begin(study: Study, bookId: unknown): boolean {
+  const book = bookOf(study, bookId);
+  if (book?.st !== BookState.IDLE || STAGE_ENDS.every((end) => book.num >= end)) return false;
+  Object.assign(book, { st: BookState.READING, until: Date.now() + (books[book.id]?.time ?? 1) * YEAR });
+  return true;
+}
+
+function gain(study: Study, gains: string | undefined, player: Player): Reply {
+  const { k: comprehension, v } = toPair(gains, ',');
+  const ob = [{ k: ItemIds.exp, v }];
+  study.rexp += comprehension;
+  return { body: { ...studyBody(study), ob }, pushes: bagOf(player).give(ob).news() };
+}
+
+export const studyReplies = {
+  PRODUCT_BOOKOPEN_REQ: ({ itemId, num }, { study }, player) =>
+    paying(player, `${itemId}:${num}`, () => {
+      const fresh = Object.values(books)
+        .filter((book) => !bookOf(study, book.id))
+        .slice(0, Number(num));
+      study.books.push(...fresh.map((book) => ({ id: book.id, num: 0, st: BookState.IDLE, until: 0 })));
+      study.rexp += 2 * Number(num);
+      bagOf(player).give([{ k: ItemIds.exp, v: 50 * Number(num) }]);
+      return { bks: studyBody(study).bks, cul: 50 * Number(num), exp: 2 * Number(num) };
+    }),
+  PRODUCT_BOOKREAD_REQ: (request, { study }) =>
+    !reading(study) && begin(study, request.id) ? { body: studyBody(study) } : REFUSED,
+  PRODUCT_BOOKNEXT_REQ: (request, { study }) => {
+    if (!study.ia || !bookOf(study, request.id)) return REFUSED;
+    study.nr = Number(request.id);
+    return { body: studyBody(study) };
+  },
+  PRODUCT_BOOKGET_REQ: (request, { study }, player) => {
+    const book = bookOf(study, request.id);
+    if (book?.st !== BookState.STAGE_DONE) return REFUSED;
+    book.st = BookState.IDLE;
+    return gain(study, books[book.id]?.stage, player);
+  },
+  PRODUCT_BOOKAUTO_REQ: (_request, { study }, player) =>
+    paying(player, !study.ia && AUTO_PRICE, () => ({ ia: ++study.ia })),
+  PRODUCT_BOOKPRU_REQ: (_request, { study }, player) => {
+    const book = reading(study);
+    if (!book || book.until > Date.now() + EARLY) return { body: studyBody(study) };
+    book.st = STAGE_ENDS.includes(++book.num) ? BookState.STAGE_DONE : BookState.IDLE;
+    if (study.ia && !begin(study, book.id) && begin(study, study.nr)) study.nr = 0;
+    return gain(study, books[book.id]?.every, player);
+  },
+} satisfies Record<string, Handler>;

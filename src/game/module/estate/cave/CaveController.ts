@@ -1,0 +1,66 @@
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { guide } from '@/common/guidedScreens';
+import { SettleTimer } from '@/common/SettleTimer';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { CaveMaid } from './CaveMaid';
+import { CaveModel } from './CaveModel';
+import { CaveResFly } from './CaveResFly';
+import { CaveResFlyItem } from './CaveResFlyItem';
+import { CaveTips } from './CaveTips';
+import { CaveView } from './CaveView';
+import { DepotItem } from './DepotItem';
+import { DepotResFly } from './DepotResFly';
+import { DepotView } from './DepotView';
+
+const HIRED = 21;
+const RAISED = 16;
+/** The server has settled the cycle all the same. */
+const SETTLED_IN_PART = 232;
+
+interface CycleBody {
+  ob?: readonly ItemPair[];
+  lost?: readonly ItemPair[];
+}
+
+registerComponents('cave', { CaveMaid, CaveResFly, CaveResFlyItem, DepotItem, DepotResFly });
+
+/** The cave abode: its picture, and the workers whose every cycle is settled when it ends. */
+export class CaveController extends BaseController<CaveModel> {
+  readonly #cycle = new SettleTimer(() => this.request(ProtoType.RESOURCE_PRURES_REQ));
+
+  constructor() {
+    super(ControllerConst.Cave, new CaveModel());
+    this.views(LayerManager.UI_Main, { Cave: CaveView, Depot: DepotView, CaveTips });
+    const after = () => this.#cycle.follow(this.model.cd);
+    this.requests<CycleBody>(
+      {
+        RESOURCE_LOAD_REQ: { load: '加载洞府数据完成' },
+        RESOURCE_HIRE_REQ: { toast: HIRED },
+        RESOURCE_UPLV_REQ: { body: ['rid'], toast: RAISED },
+        RESOURCE_OPTHIRE_REQ: { body: ['rid', 'state'], repeats: true },
+        RESOURCE_PRURES_REQ: { good: [SETTLED_IN_PART], notify: (body) => [changesOf(body)] },
+      },
+      { after },
+    );
+    this.pushes({ RESOURCE_PUSH: { after } });
+    guide(ViewConst.Cave, { id: 10301 });
+    guide(ViewConst.Depot, { id: 10302 });
+    ViewMapUtils.jumps.set(ViewMapingIndex.Cave, ViewConst.Cave).set(ViewMapingIndex.Depot, ViewConst.Depot);
+  }
+
+  override onReset(): void {
+    this.#cycle.stop();
+  }
+}
+
+/** The gains of a cycle, then its losses as counts below 0. */
+function changesOf({ ob, lost }: CycleBody): ItemPair[] {
+  return [...(ob ?? []), ...(lost ?? []).map(({ k, v }) => ({ k, v: -v }))];
+}

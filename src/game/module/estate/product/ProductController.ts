@@ -1,0 +1,208 @@
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { guide } from '@/common/guidedScreens';
+import { SettleTimer } from '@/common/SettleTimer';
+import { Toast } from '@/common/Toast';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { Countdown } from '@/framework/module/Countdown';
+import { trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { AmountBar } from './craft/AmountBar';
+import { ALCHEMY, type CraftKind, FORGING } from './craft/CraftKind';
+import { FormulaSelectView } from './craft/FormulaSelectView';
+import { DanFangMainView, LianQiMainView } from './craft/furnaces';
+import { MaterialItem } from './craft/MaterialItem';
+import { ResearchPanel } from './craft/ResearchPanel';
+import { XiuLianDanShuView, XiuLianQiShuView } from './craft/researchViews';
+import { ClassificationItem } from './hall/ClassificationItem';
+import { DanFangItem } from './hall/DanFangItem';
+import { DanyaoChoiceView } from './hall/DanyaoChoiceView';
+import { DanFangView, EquipView } from './hall/halls';
+import { BookDetailView } from './library/BookDetailView';
+import { BookShelf } from './library/BookShelf';
+import { BookShelfItem } from './library/BookShelfItem';
+import { LibraryView } from './library/LibraryView';
+import { ReadingPanel } from './library/ReadingPanel';
+import { WuDaoMainView } from './library/WuDaoMainView';
+import { WuDaoSelectView } from './library/WuDaoSelectView';
+import { MaterialComp } from './MaterialComp';
+import { MaterialRow } from './MaterialRow';
+import { BuildId, DanFangConst, ProductConst } from './ProductConst';
+import { type ProductBody, ProductModel } from './ProductModel';
+import { ConcentrateDanAllItem } from './pills/ConcentrateDanAllItem';
+import { ConcentrateItem } from './pills/ConcentrateItem';
+import { ConcentrateTipView } from './pills/ConcentrateTipView';
+import { NingShenOutItem } from './pills/NingShenOutItem';
+import { NingShenView } from './pills/NingShenView';
+import { UseLine } from './UseLine';
+import { WineYuanJiangView } from './wine/exchanges';
+import { JiuNiangTips } from './wine/JiuNiangTips';
+import { WineAllowance } from './wine/WineAllowance';
+import { WineFormulaComp } from './wine/WineFormulaComp';
+import { WineFormulaSelectView } from './wine/WineFormulaSelectView';
+import { WineJiuLiangView } from './wine/WineJiuLiangView';
+import { WineMainView } from './wine/WineMainView';
+import { WineMaterialItem } from './wine/WineMaterialItem';
+import { WineSelectItem } from './wine/WineSelectItem';
+import { WineSelectView } from './wine/WineSelectView';
+import { WineView } from './wine/WineView';
+
+const BOOK_OPENED = 3201;
+const BOOK_TIP = { isShow: false, size: 24, color: 0x38c435, stroke: 1, strokeCl: 0 };
+
+/** The screens that jumps lead to, by the building that they are in. */
+const ROOMS = [
+  [BuildId.DAN, ['DanFangMainView', 'DanFang']],
+  [BuildId.FORGE, ['LianQiMainView', 'Equip']],
+  [BuildId.LIBRARY, ['WuDaoMainView', 'Library']],
+  [BuildId.WINE, ['WineMainView', 'Wine']],
+] as const;
+
+registerComponents('product', {
+  AmountBar,
+  BookShelf,
+  BookShelfItem,
+  ClassificationItem,
+  ConcentrateDanAllItem,
+  ConcentrateItem,
+  DanFangItem,
+  MaterialComp,
+  MaterialItem,
+  MaterialRow,
+  NingShenOutItem,
+  ReadingPanel,
+  ResearchPanel,
+  UseLine,
+  WineAllowance,
+  WineFormulaComp,
+  WineMaterialItem,
+  WineSelectItem,
+});
+
+/** What is made in the cave's buildings: pills, equipment, insight and wine. */
+export class ProductController extends BaseController<ProductModel> {
+  /** Each asks the server for the outcome when its time is over, whether or not a screen is open. */
+  readonly #timers: [timer: SettleTimer, time: () => Countdown][] = [];
+
+  constructor() {
+    super(ControllerConst.Product, new ProductModel());
+    this.#addViews();
+    this.#addRequests();
+    this.#addCraft(ALCHEMY, DanFangConst.ITEM_ID);
+    this.#addCraft(FORGING, DanFangConst.LQ_ITEM_ID);
+    this.#settle(() => this.model.getReadingBook()?.readCd ?? new Countdown(), ProtoType.PRODUCT_BOOKPRU_REQ);
+    for (const [buildId, names] of ROOMS) {
+      for (const name of names) {
+        ViewMapUtils.jumps.set(ViewMapingIndex[name], (page) =>
+          this.model.visit(buildId, ViewConst[name], page),
+        );
+      }
+    }
+    guide<DanFangMainView>(ViewConst.DanFangMainView, {
+      fingers: { [GuideFingerIds.liandan_xiulian_btn]: ({ xlBtn }) => xlBtn },
+    });
+  }
+
+  override onReset(): void {
+    for (const [timer] of this.#timers) timer.stop();
+  }
+
+  #addViews(): void {
+    this.views(LayerManager.UI_Main, {
+      DanFangMainView,
+      LianQiMainView,
+      FormulaSelectView,
+      XiuLianDanShuView,
+      XiuLianQiShuView,
+      DanFang: DanFangView,
+      Equip: EquipView,
+      DanyaoChoice: DanyaoChoiceView,
+      NingShenView,
+      ConcentrateTip: ConcentrateTipView,
+      WuDaoMainView,
+      WuDaoSelectView,
+      Library: LibraryView,
+      BookDetail: BookDetailView,
+      WineMainView,
+      WineFormulaSelectView,
+      WineJiuLiangView,
+      WineYuanJiangView,
+      Wine: WineView,
+      WineSelect: WineSelectView,
+      JiuNiangTips,
+    });
+  }
+
+  #addRequests(): void {
+    const bag = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
+    const learning = { body: ['itemId', 'ci'], close: ViewConst.ItemConsume };
+    const reading = { body: ['id'], notifyAs: ProductConst.REFRESH_BOOK };
+    const option = { body: ['opt'], gains: 'obg' };
+    this.requests<ProductBody>(
+      {
+        PRODUCT_LOAD_REQ: { load: '加载生产数据完成' },
+        PRODUCT_BUILD_REQ: { body: ['id'] },
+        PRODUCT_STOVE_REQ: learning,
+        PRODUCT_ALCOPEN_REQ: learning,
+        PRODUCT_FRGOPEN_REQ: learning,
+        PRODUCT_ALCPRO_REQ: { body: ['id', 'num', 'sto'] },
+        PRODUCT_FRGPRO_REQ: { body: ['id', 'num', 'sto'] },
+        PRODUCT_ALCPROOPT_REQ: { ...option, merge: ({ apVo }) => this.model.alchemy.takeRun(apVo) },
+        PRODUCT_FRGPROOPT_REQ: { ...option, merge: ({ fpVo }) => this.model.forging.takeRun(fpVo) },
+        PRODUCT_ALCSTART_REQ: { body: ['year'] },
+        PRODUCT_FRGSTART_REQ: { body: ['year'] },
+        PRODUCT_ALCPRU_REQ: { body: ['type'] },
+        PRODUCT_FRGPRU_REQ: { body: ['type'] },
+        PRODUCT_BOOKOPEN_REQ: {
+          ...reading,
+          body: ['itemId', 'ci', 'num'],
+          merge: ({ bks }) => this.model.updateBooks(bks),
+          close: ViewConst.ItemConsume,
+          after: ({ cul, exp }) => {
+            this.#follow();
+            Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP);
+          },
+        },
+        PRODUCT_BOOKREAD_REQ: reading,
+        PRODUCT_BOOKNEXT_REQ: reading,
+        PRODUCT_BOOKGET_REQ: reading,
+        PRODUCT_BOOKAUTO_REQ: { ...reading, body: [] },
+        PRODUCT_BOOKPRU_REQ: { ...reading, body: [] },
+        PRODUCT_WINE_REQ: { body: ['id'] },
+        PRODUCT_WINESHOP_REQ: { body: ['id'] },
+        NING_SHEN_REQ: {
+          body: ['quality'],
+          reply: 'ITEM_EXPAND_RES',
+          merge: (body) => bag().updateData(body),
+          notify: false,
+          after: () => bag().notify(ProtoType.ITEM_EXPAND_RES),
+        },
+      },
+      { gains: 'ob', after: () => this.#follow() },
+    );
+  }
+
+  #addCraft({ stove, requests, timers }: CraftKind, choice: number): void {
+    const craft = () => this.model.craft(stove);
+    this.#settle(() => craft().cd, requests.settle, timers.run);
+    this.#settle(() => craft().pcd, requests.settle, timers.year);
+    this.registerFunc(choice, (recipeId: number) => {
+      craft().choose(recipeId);
+      this.model.notify(choice);
+    });
+  }
+
+  #settle(time: () => Countdown, request: number, ...args: unknown[]): void {
+    this.#timers.push([new SettleTimer(() => this.request(request, ...args)), time]);
+  }
+
+  #follow(): void {
+    for (const [timer, time] of this.#timers) timer.follow(time());
+  }
+}

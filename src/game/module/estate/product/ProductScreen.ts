@@ -1,0 +1,8 @@
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { ProductModel } from './ProductModel';
+
+/** A screen of a building. All of them show what the player holds too. */
+export class ProductScreen extends BaseView<ProductModel> {
+  static override readonly hears: readonly number[] = [ControllerConst.Product, ControllerConst.Pack];
+}

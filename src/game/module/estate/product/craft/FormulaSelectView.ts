@@ -1,0 +1,65 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { step } from '@/common/growth/step';
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { formatTextFlow } from '@/framework/helpers/format';
+import type { RecipeRow } from '../ProductConfig';
+import { DanFangConst, Furnace } from '../ProductConst';
+import { ProductScreen } from '../ProductScreen';
+import type { FormulaData } from './MaterialItem';
+
+/** Picks the recipe or drawing of the next run among those of a stove's level. */
+export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin') {
+  #level = 0;
+  #kind: number = Furnace.MEDICINESTOVE;
+  #selected: number | undefined;
+
+  override open(level: number, kind: number): void {
+    super.open(level, kind);
+    this.#level = level;
+    this.#kind = kind;
+    this.#selected = undefined;
+    this.commDlg.title = kind === Furnace.MEDICINESTOVE ? '选择丹方' : '选择图纸';
+  }
+
+  override refresh(): void {
+    const formulas = this.#formulas;
+    const chosen = formulas.find(({ isSelected }) => isSelected);
+    setList(this.list, formulas);
+    this.emptyLb.visible = !chosen;
+    this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(chosen?.recipe.item)?.desc);
+    this.materials.show(step({ cost: chosen?.recipe.req }).cost);
+    this.okBtn.label = chosen?.isLearned === false ? '尚未习得' : '选用';
+    this.okBtn.setUsable(chosen?.isLearned === true);
+  }
+
+  updateSelectData({ recipe }: FormulaData): void {
+    this.#selected = recipe.id;
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.list, 'itemtap', ({ item }: ItemTap<FormulaData>) => this.updateSelectData(item));
+    this.tap(this.okBtn, () => {
+      const choice = this.#kind === Furnace.MEDICINESTOVE ? DanFangConst.ITEM_ID : DanFangConst.LQ_ITEM_ID;
+      this.applyFunc(choice, this.#formulas.find(({ isSelected }) => isSelected)?.recipe.id);
+      this.closeSelf();
+    });
+  }
+
+  /** Learned ones first; the first is selected until the player taps another. */
+  get #formulas(): FormulaData[] {
+    const craft = this.model.craft(this.#kind);
+    const knows = ({ id }: RecipeRow) => craft.learned.includes(id);
+    const recipes = [...craft.kind.recipes.where('lv', this.#level)];
+    recipes.sort((a, b) => Number(knows(b)) - Number(knows(a)) || a.id - b.id);
+    return recipes.map((recipe) => ({
+      recipe,
+      isLearned: knows(recipe),
+      isSelected: recipe.id === (this.#selected ?? recipes[0]?.id),
+      count: knows(recipe) ? craft.maxAmount(recipe) : 0,
+    }));
+  }
+}

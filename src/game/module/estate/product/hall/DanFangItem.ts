@@ -1,0 +1,16 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import type { RecipeRow } from '../ProductConfig';
+import { production } from '../production';
+
+/** The learned recipes of one level. */
+export class DanFangItem extends skinned(BaseCell<readonly RecipeRow[]>, 'DanFangItemSkin') {
+  protected override dataChanged(): void {
+    const [first] = this.data;
+    if (first)
+      this.titleLb.textFlow = trRich(production().craft(Number(first.type)).kind.texts.levelRow, first.lv);
+    setList(this.itemList, this.data);
+  }
+}

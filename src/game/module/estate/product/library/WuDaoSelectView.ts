@@ -1,0 +1,47 @@
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { BookState, BookTab } from '../ProductConst';
+import { ProductScreen } from '../ProductScreen';
+import type { BookVo } from './BookVo';
+import { gainsLine, readBook, readLabel } from './books';
+
+/** Picks the book to read, to read next, or to collect a stage of. */
+export class WuDaoSelectView extends skinned(ProductScreen, 'WuDaoSelectSkin') {
+  override open(book?: Pick<BookVo, 'id'>): void {
+    super.open(book);
+    this.updateSelectBook(book ?? this.model.getBooksByType(BookTab.ALL)[0]);
+  }
+
+  override refresh(): void {
+    const book = this.#book;
+    this.shelf.refresh();
+    this.readBtn.visible = book !== undefined;
+    if (!book) return;
+    this.descLb.textFlow = formatTextFlow(book.row.desc);
+    this.gainsLb.textFlow = gainsLine(book);
+    this.readBtn.textId = readLabel(book);
+    this.readBtn.setUsable(book.isHeld);
+  }
+
+  updateSelectBook(book: Pick<BookVo, 'id'> | undefined): void {
+    this.shelf.selectedId = book?.id;
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.shelf, 'pick', (book: BookVo) => this.updateSelectBook(book));
+    this.tap(this.readBtn, () => void this.#read());
+  }
+
+  get #book(): BookVo | undefined {
+    return this.model.getBook(this.shelf.selectedId ?? 0);
+  }
+
+  /** After a stage is collected it stays open, so that the player can read on. */
+  async #read(): Promise<void> {
+    const book = this.#book;
+    const stays = book?.state === BookState.STAGE_DONE;
+    if (book && (await readBook(book))?.ok && !stays) this.closeSelf();
+  }
+}

@@ -1,0 +1,42 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { App } from '@/framework/App';
+import { toPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { ProductConfig } from '../ProductConfig';
+import { order, production } from '../production';
+
+const TITLE = 3164;
+const EXPLANATION = 3181;
+const OK = 3135;
+const NEXT = 3170;
+const NO_NEXT = 3199;
+const BUY = 3182;
+const PRICE = 3178;
+const SHORT_OF = 3183;
+
+/** Explains automatic reading, and sells it to who hasn't got it. */
+export function offerAutoReading(): void {
+  const { readAuto, nextReadId } = production();
+  const question = { title: tr(TITLE), contStr: trRich(EXPLANATION), isLeftBtnShow: false };
+  if (readAuto) {
+    const next = ProductConfig.read.get(nextReadId);
+    const botTipStr = next ? trRich(NEXT, next.name) : trRich(NO_NEXT);
+    App.ViewManager.open(ViewConst.CommonTipNewView, { ...question, rightBtnStr: tr(OK), botTipStr });
+    return;
+  }
+  const { k, v } = toPair(ProductConfig.getInitValue('godPrice'));
+  const held = ItemUtils.getItemCount(k);
+  const popup = App.ViewManager.open(ViewConst.CommonTipNewView, {
+    ...question,
+    rightBtnStr: tr(BUY),
+    rightCallBack: () =>
+      held >= v ? order(ProtoType.PRODUCT_BOOKAUTO_REQ) : toast(SHORT_OF, ItemConfig.getItemName(k)),
+  });
+  if (popup instanceof CommonTipView)
+    popup.createIconText({ icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, held, v) });
+}

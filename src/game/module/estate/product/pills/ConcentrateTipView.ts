@@ -1,0 +1,23 @@
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+
+const COST = 9075;
+const HELD = 9076;
+const SHORT = 409;
+
+/** Asks before the limit of a quality of pills is raised. */
+export class ConcentrateTipView extends skinned(BaseView, 'ConcentrateTipSkin') {
+  override open(offer: { costNum: number; hasNum: number; lv: number }): void {
+    super.open(offer);
+    this.contentLb.textFlow = trRich(COST, offer.costNum);
+    this.contentLb2.textFlow = trRich(HELD, offer.hasNum);
+    this.tap(this.okBtn, () => {
+      if (offer.hasNum >= offer.costNum) this.applyFunc(ProtoType.NING_SHEN_REQ, offer.lv);
+      else toast(SHORT);
+      this.closeSelf();
+    });
+  }
+}

@@ -1,0 +1,152 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { FormulaSelectView } from './craft/FormulaSelectView';
+import type { FurnaceView } from './craft/FurnaceView';
+import type { XiuLianDanShuView } from './craft/researchViews';
+import type { RefinerView } from './hall/RunPage';
+import type { WuDaoMainView } from './library/WuDaoMainView';
+import type { WuDaoSelectView } from './library/WuDaoSelectView';
+import { AlchemyVoOpt, WineType } from './ProductConst';
+import type { NingShenView } from './pills/NingShenView';
+import type { WineFormulaSelectView } from './wine/WineFormulaSelectView';
+import type { WineMainView } from './wine/WineMainView';
+
+const [PILL, SWORD, HERB, PEACH_WINE] = [1001, 3001, 1101, 1502];
+
+const playground = new Playground();
+let client: Client;
+let count: (itemId: number) => number;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Product);
+const open = <View>(viewId: number, ...args: unknown[]) =>
+  client.App.ViewManager.open(viewId, ...args) as View;
+const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+/** Taps at a player's pace. */
+async function tap(target: Container): Promise<void> {
+  await client.pass(600);
+  client.tap(target);
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  count = (itemId) => ItemUtils.getItemCount(itemId);
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+test('pills are brewed from the recipe to the bag, and wait if the server refuses them', async () => {
+  const [pills, herbs] = [count(PILL), count(HERB)];
+  const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
+  expect(furnace.rbtn.enabled).toBe(false);
+  await tap(furnace.addimg);
+  await tap(shown<FormulaSelectView>(ViewConst.FormulaSelectView).okBtn);
+  await tap(furnace.show3.addBtn);
+  await tap(furnace.rbtn);
+  await client.until(() => model().alchemy.hasRun && count(HERB) === herbs - 4);
+  await tap(furnace.rightarrow);
+  expect(furnace.targetLv).toBe(1);
+
+  await client.until(() => model().alchemy.st === AlchemyVoOpt.GET);
+  expect(client.App.ControllerManager.getControllerModel(ControllerConst.Cave).isOverRedPoint()).toBe(true);
+  await playground.trouble('refuse?at=PRODUCT_ALCPROOPT_REQ');
+  await tap(furnace.rbtn);
+  await client.pass(1000);
+  expect(model().alchemy.ob).toEqual({ k: PILL, v: 2 });
+  await tap(furnace.rbtn);
+  await client.until(() => count(PILL) === pills + 2 && furnace.addimg.visible);
+});
+
+test('a piece is forged in the hall, which shows the run when it is opened again', async () => {
+  const { DanFangConst } = await import('./ProductConst');
+  const swords = () =>
+    client.App.ControllerManager.getControllerModel(ControllerConst.Pack).gridData.filter(
+      ({ tid }) => tid === SWORD,
+    ).length;
+  const before = swords();
+  open(ViewConst.Equip, ViewConst.Refiner);
+  client.App.ControllerManager.applyFunc(ControllerConst.Product, DanFangConst.LQ_ITEM_ID, 1);
+  await tap(shown<RefinerView>(ViewConst.Refiner).btn);
+  await client.until(() => model().lq_st === AlchemyVoOpt.REFINING);
+  client.App.ViewManager.close(ViewConst.Equip);
+  await client.until(() => model().refinerOb !== undefined);
+  open(ViewConst.Equip, ViewConst.Refiner);
+  await tap(shown<RefinerView>(ViewConst.Refiner).btn);
+  await client.until(() => swords() === before + 1);
+});
+
+test('a run that ends while the player is asked whether to stop it keeps its product', async () => {
+  const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
+  await client.pass(100);
+  client.App.ControllerManager.applyFunc(ControllerConst.Product, ProtoType.PRODUCT_ALCPRO_REQ, 1, 1, 1);
+  await client.until(() => model().alchemy.hasRun);
+  await tap(furnace.rbtn);
+  await client.until(() => model().alchemy.hasEnded);
+  await tap(shown<CommonTipView>(ViewConst.CommonTipView).rightBtn);
+  await client.pass(1000);
+  expect(model().alchemy.waits).toBe(true);
+});
+
+test('a year of research brings experience', async () => {
+  const { exp } = model().alchemy;
+  const { panel } = open<XiuLianDanShuView>(ViewConst.XiuLianDanShuView);
+  await tap(panel.tenbtn);
+  await client.until(() => panel.bargp.visible);
+  await client.pass(30_000);
+  await client.until(() => model().alchemy.researchYear === 2);
+  expect(model().alchemy.exp).toBe(exp + 20);
+});
+
+test('a book is read, and no second one meanwhile', async () => {
+  const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);
+  await tap(panel.rimg);
+  await tap(shown<WuDaoSelectView>(ViewConst.WuDaoSelectView).readBtn);
+  await client.until(() => panel.show4.visible);
+  await tap(open<WuDaoSelectView>(ViewConst.WuDaoSelectView, { id: 3 }).readBtn);
+  expect(String(client.toasts.at(-1))).toContain('正在读书');
+  await client.until(() => !panel.show4.visible);
+  expect([model().getBook(1)?.readNum, model().readExp]).toEqual([1, 5]);
+});
+
+test('a wine is made within the allowance', async () => {
+  const before = count(PEACH_WINE);
+  const winery = open<WineMainView>(ViewConst.WineMainView);
+  await tap(winery.addimg);
+  const picker = shown<WineFormulaSelectView>(ViewConst.WineFormulaSelectView);
+  picker.selectWineFomula(2);
+  await tap(picker.cbtn);
+  await tap(winery.makeBtn);
+  await client.until(() => count(PEACH_WINE) === before + 1);
+  expect(model().getWineCanMake(WineType.normal)).toBe(4);
+  model().updateData({ wn: [{ k: WineType.normal, v: 5 }] });
+  await tap(winery.makeBtn);
+  expect(String(client.toasts.at(-1))).toContain('清酒已经酿完');
+});
+
+test('concentration raises the limit of a quality', async () => {
+  const view = open<NingShenView>(ViewConst.NingShenView);
+  await tap(view.nsbtn);
+  await client.until(() => view.nextlb.text === '30');
+  expect(view.limitlb.text).toContain('25');
+});
+
+test('counts, progress and stages', async () => {
+  const { timesAffordable } = await import('./production');
+  const { ProductConfig } = await import('./ProductConfig');
+  expect(['1:2', '1:2;2:1;3:5'].map((req) => timesAffordable(req, () => 9))).toEqual([4, 1]);
+  expect([0, 2, 9, 10].map((readings) => Object.values(ProductConfig.getReadProcess(readings)))).toEqual([
+    [1, 0, 2, false],
+    [2, 0, 3, false],
+    [3, 4, 5, false],
+    [4, true],
+  ]);
+  model().forging.takeRun({ id: 1, st: AlchemyVoOpt.REFINING, cd: 2_000_000 });
+  await client.pass(20_000);
+  expect(model().forging.progress).toBeCloseTo(1, 1);
+});
