@@ -225,7 +225,6 @@ export default defineSandbox<State>({
     df_img_qilu_png: { kind: 'hero', icon: 'anvil-impact', tone: 'cyan' },
     df_img_wudao_png: { kind: 'hero', icon: 'enlightenment', tone: 'mint' },
     df_img_jiutan_png: { kind: 'hero', icon: 'amphora', tone: 'orange' },
-    df_img_jiushi_m_3_png: { kind: 'portrait', tone: 'amber', size: [170, 170] },
     df_img_shi_png: { kind: 'banner', place: 'cave', size: [596, 420] },
     df_img_shuzhai_png: {
       kind: 'banner',

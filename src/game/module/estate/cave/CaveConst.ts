@@ -26,5 +26,5 @@ export interface BuildTipRecord {
   lvUnlock: Rich;
   cost: Rich;
   costData: readonly { icon: string; text: Rich }[];
-  handler(): void;
+  handler?(): void;
 }

@@ -1,4 +1,5 @@
 import { IconText } from '@/common/label/IconText';
+import { Palette } from '@/engine/Palette';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -13,12 +14,14 @@ export class CaveTips extends skinned(BaseView, 'CaveTipsSkin') {
     this.lvLb.textFlow = rich(record.lvUnlock);
     this.costLb.textFlow = rich(record.cost);
     for (const { icon, text } of record.costData) {
-      const cost = this.iconTextsGrp.addChild(Object.assign(new IconText(), { lbSize: 24 }));
+      const cost = this.iconTextsGrp.addChild(
+        Object.assign(new IconText(), { lbSize: 24, lbColor: Palette.text }),
+      );
       cost.initData(icon, text);
       this.own(() => cost.destroy({ children: true }));
     }
     this.tap(this.buildBtn, () => {
-      record.handler();
+      record.handler?.();
       this.closeSelf();
     });
   }

@@ -90,10 +90,9 @@ export class ProductConfig extends BaseConfig {
   static readonly lovers = new Table('production_lovers');
   static readonly alclv = new Table<{ alchemyexp: number }>('production_alclv');
   static readonly frglv = new Table<{ forgeexp: number }>('production_frglv');
-  /** Of other modules' tables, what raises the crafts. */
+  /** The settings of the two anniversaries that make runs likelier to succeed. */
   static readonly anniversary = new Settings('anniversary_init');
   static readonly threeYear = new Settings('anniversaryrd_init');
-  static readonly sects = new Table<{ alchemy: Numeric; melting: Numeric }>('sects_base');
 
   /** Milliseconds of a year of research or reading. */
   static get yearLength(): number {

@@ -11,7 +11,6 @@ import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -128,10 +127,7 @@ export class ProductModel extends BaseModel {
    * share to its cultivation.
    */
   bonus(name: TreasureBonus): number {
-    return (
-      ask(ControllerConst.LingBao, (treasures: Partial<Record<TreasureBonus, number>>) => treasures[name]) ??
-      0
-    );
+    return App.ControllerManager.getControllerModel(ControllerConst.LingBao)[name];
   }
 
   isBuildOpened(buildId: number): boolean {

@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -35,6 +35,10 @@ async function tap(target: Container): Promise<void> {
 
 beforeAll(async () => {
   client = await playground.enter();
+  // The server's time goes with the game's.
+  const { clock } = await import('@/engine/clock');
+  const start = Date.now() - clock.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
   const { ItemUtils } = await import('@/common/ItemUtils');
   count = (itemId) => ItemUtils.getItemCount(itemId);
 });

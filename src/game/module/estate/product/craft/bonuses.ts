@@ -1,8 +1,10 @@
+import { App } from '@/framework/App';
 import type { Settings } from '@/framework/config/Settings';
 import { accMul } from '@/framework/helpers/decimals';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ask } from '@/framework/module/ask';
+import { SectsConfig } from '@/game/module/estate/sect/SectsConfig';
 import { ProductConfig } from '../ProductConfig';
 import type { CraftKind } from './CraftKind';
 
@@ -19,6 +21,6 @@ export function eventBonus({ settings }: CraftKind): number {
 
 /** What the player's sect adds to a craft; nothing without a sect. */
 export function sectBonus({ sectBonus: column }: CraftKind): Numeric | undefined {
-  const sectId = ask(ControllerConst.Sect, ({ lid }: { lid?: number }) => lid);
-  return ProductConfig.sects.get(sectId)?.[column];
+  const { lid } = App.ControllerManager.getControllerModel(ControllerConst.Sect);
+  return SectsConfig.getBaseData(lid)?.[column];
 }

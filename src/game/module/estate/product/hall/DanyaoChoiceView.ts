@@ -9,6 +9,8 @@ import { Furnace } from '../ProductConst';
 import { ProductScreen } from '../ProductScreen';
 import { isUsedUp } from '../pills/pillLimits';
 
+const ONLY_MAKEABLE = 9011;
+
 /** What the player has learned of a craft, a row for each level, to choose the next run from. */
 export class DanyaoChoiceView extends skinned(ProductScreen, 'DanyaoChoiceViewSkin') {
   static override readonly hears = [...ProductScreen.hears, ControllerConst.Setting];
@@ -33,7 +35,7 @@ export class DanyaoChoiceView extends skinned(ProductScreen, 'DanyaoChoiceViewSk
       levels.map((level) => recipes.filter(({ lv }) => lv === level)),
     );
     this.descLb.visible = !recipes.length;
-    this.gpAuto.data = { text: trRich(9011), isShow: isNarrowed };
+    this.gpAuto.data = { text: trRich(ONLY_MAKEABLE), isShow: isNarrowed };
   }
 
   protected override childrenCreated(): void {

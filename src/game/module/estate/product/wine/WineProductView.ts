@@ -48,6 +48,8 @@ export class WineProductView extends skinned(ProductScreen, 'WineProductViewSkin
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.sectRole.setNpcId(ProductConfig.getInitNumber('wineNpc'));
+    this.sectRole.setBgImg(false);
     this.tap(this.selectImg, () => App.ViewManager.open(ViewConst.WineSelect));
     this.tap(this.makeBtn, () => this.#recipe && brew(this.#recipe));
   }
