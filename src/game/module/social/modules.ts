@@ -2,6 +2,8 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { WorldTreeController } from './worldtree/WorldTreeController';
 import { WorldTreeConfig } from './worldtree/WorldTreeConfig';
+import { LegionDuelController } from './legionduel/LegionDuelController';
+import { LegionDuelConfig } from './legionduel/LegionDuelConfig';
 import { LegionController } from './legion/LegionController';
 import { LegionConfig } from './legion/LegionConfig';
 import { MaidController } from './maid/MaidController';
@@ -21,6 +23,7 @@ export const socialModules = [
   { name: 'Maid', controller: MaidController, configs: [MaidConfig] },
   { name: 'WorldTree', controller: WorldTreeController, configs: [WorldTreeConfig] },
   { name: 'Legion', controller: LegionController, configs: [LegionConfig] },
+  { name: 'LegionDuel', controller: LegionDuelController, configs: [LegionDuelConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

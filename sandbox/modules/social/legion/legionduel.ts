@@ -1,0 +1,240 @@
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
+import { defineSandbox } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
+import { TipsHelpID } from '@/common/config/TipsHelpID';
+import {
+  LegionDuelMatchType,
+  LegionDuelPhase,
+  LegionDuelRewardType,
+  LegionDuelStateType,
+  LegionDuelTeamType,
+} from '@/game/module/social/legionduel/LegionDuelConst';
+import type { Moment } from './duelMatches';
+import { fightsOf, LEADER_GAMES, matchOf, moments, ownSide, rivalSide } from './duelMatches';
+import { pictures, texts, titles } from './duelWords';
+import { sampleGuild } from './guilds';
+import type { GuildState } from './legion';
+import { lead } from './legion';
+
+const { shut, sign, open, ready } = LegionDuelStateType;
+const { immortal, demon, peak } = LegionDuelTeamType;
+
+/** The round that is fought, and the seconds of a fight. */
+const ROUND = 3;
+const GAME_TIME = 30;
+const MINUTE = 60_000;
+
+interface State {
+  s: number;
+  ph: number;
+  /** When the contest's time ends, and that of the fight or pause. */
+  ends: number;
+  fightEnds: number;
+  ap: boolean;
+  myTeam: number;
+  moment: Moment;
+  /** A result that the player finds when he comes. */
+  result?: object;
+}
+
+const timeTo = (moment: number) => Math.max(0, moment - Date.now());
+const isPeak = ({ ph }: State) => ph === LegionDuelPhase.peak;
+
+const sideOf = ({ myTeam }: State, player: Player) => {
+  const { guild } = player.stateOf<GuildState>('legion');
+  return guild ? ownSide(guild, myTeam) : rivalSide(20);
+};
+
+const contest = ({ s, ph, ends, ap }: State) => ({
+  ...{ s, ph, ap, cd: timeTo(ends), rty: ap ? immortal : 0, sg: s === open ? 2 : '' },
+  sn: range(0, 2).map((index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`),
+});
+
+function teams(state: State, player: Player) {
+  const { ms, ...side } = sideOf(state, player);
+  const namesOf = (team: number) => ms.filter(({ t }) => t === team).map(({ vo }) => ({ n: vo.n }));
+  return {
+    cvo: {
+      ...side,
+      type: immortal,
+      myTeam: state.myTeam,
+      teams: { 1: namesOf(1), 2: namesOf(2), 3: namesOf(3) },
+    },
+  };
+}
+
+function live(state: State, player: Player) {
+  const sides = [sideOf(state, player), rivalSide(isPeak(state) ? 0 : ROUND)] as const;
+  return {
+    type: isPeak(state) ? LegionDuelMatchType.peak : LegionDuelMatchType.group,
+    fvo: { ...matchOf(...sides, state.moment), type: isPeak(state) ? peak : immortal, r: ROUND, rk: 1 },
+    rvo: fightsOf(...sides, state.moment),
+    dcd: timeTo(state.fightEnds),
+  };
+}
+
+function roundResult(state: State, player: Player) {
+  const { type, r, rk, left, right } = live(state, player).fvo;
+  return { rdsvo: { type, r, upds: [{ left, right, rk, win: left.lid }] } };
+}
+
+function standings(state: State, player: Player) {
+  const sides = [sideOf(state, player), rivalSide(0), rivalSide(1)];
+  return {
+    cls: numbered(
+      sides.map(({ flagId, legName, leaderName }) => ({ fvo: { fid: flagId, ln: legName, n: leaderName } })),
+    ),
+  };
+}
+
+function turnTo(state: State, s: number, fields: Partial<State> = {}) {
+  return contest(Object.assign(state, { s, ph: 0, ends: Date.now() + 30 * MINUTE, ...fields }));
+}
+
+const fighting =
+  (moment: Moment, ph: number = LegionDuelPhase.group): Change<State> =>
+  (state, player) => {
+    const news = turnTo(state, open, { ph, moment, ap: true, fightEnds: Date.now() + GAME_TIME * 1000 });
+    return { LEGIONDUEL_PUSH_ACTIVITY: { ...news, ...live(state, player) } };
+  };
+
+const stages = {
+  休战: (state) => ({ LEGIONDUEL_PUSH: turnTo(state, shut, { ap: false }) }),
+  报名: (state) => ({ LEGIONDUEL_PUSH_SIGN: turnTo(state, sign, { ap: false, myTeam: 0 }) }),
+  分队: (state) => ({ LEGIONDUEL_PUSH_READY: turnTo(state, ready, { ap: true }) }),
+  盟主交战: fighting(moments.leadersFight),
+  盟主分胜负: fighting(moments.leadersRest),
+  分队交战: fighting(moments.teamsFight),
+  分队分胜负: fighting(moments.teamsRest),
+  本轮结束: (state, player) => ({
+    ...fighting(moments.over, LegionDuelPhase.groupRest)(state, player),
+    LEGIONDUEL_PUSH_GAME: roundResult(state, player),
+  }),
+  巅峰交战: fighting(moments.teamsFight, LegionDuelPhase.peak),
+  闭幕: (state, player) => ({
+    LEGIONDUEL_PUSH_CLOSE: { ...turnTo(state, shut, { ap: false }), ...standings(state, player) },
+  }),
+} satisfies Record<string, Change<State>>;
+
+const pageOf = <Entry>(rows: readonly Entry[], { currPage, size }: Body) => ({
+  rows: rows.slice((Number(currPage) - 1) * Number(size), Number(currPage) * Number(size)),
+  allPage: Math.ceil(rows.length / Number(size)),
+});
+
+function chooseTeam(myTeam: number, state: State, player: Player): Reply {
+  if (state.s !== sign && state.s !== ready) return REFUSED;
+  state.myTeam = myTeam;
+  return { body: teams(state, player) };
+}
+
+/** A visit by the leader of a guild at a stage of the contest. */
+const at = (
+  stage: keyof typeof stages,
+  opening: Opening,
+  result?: (state: State, player: Player) => object,
+): GuardedVisit<State> => ({
+  open: opening,
+  given: (state, player) => {
+    lead(player.stateOf<GuildState>('legion'), player);
+    stages[stage](state, player);
+    state.result = result?.(state, player);
+  },
+});
+
+const { LegionGold } = ItemIds;
+
+/** The guild duel, which `/sandbox` leads from the sign-up through a match to the standings. */
+export default defineSandbox<State>({
+  texts,
+  titles,
+  pictures,
+  tables: {
+    legwar_init: initTable({
+      ...{ teamMember: 10, leaderGames: LEADER_GAMES, gameTime: GAME_TIME, resultTime: 10, attackTime: 3 },
+      ...{ winBuff: 1, legionLv: 1, reward: `${LegionGold}:1;1011:1;1205:1;1303:1` },
+    }),
+    legwar_buff: { 1: { effect: 'xmdj_mc_buff,200,200' } },
+    legwar_totalrank: numbered(
+      Object.values(LegionDuelRewardType).flatMap((type) =>
+        ['1,1', '2,2', '3,3', '4,10'].map((rank, index) => ({
+          type,
+          rank,
+          reward: `${LegionGold}:${(4 - index) * 500 * type};1205:${(4 - index) * type}`,
+        })),
+      ),
+    ),
+    tips_help: {
+      [TipsHelpID.LegionDuel]: {
+        value: '盟主或副盟主报名，其余成员各入一队。<br/>盟主先战，胜者为全盟加持；三队随后捉对厮杀。',
+      },
+    },
+  },
+  state: () => ({
+    s: shut,
+    ph: 0,
+    ends: Date.now() + 600 * MINUTE,
+    fightEnds: 0,
+    ap: false,
+    myTeam: 0,
+    moment: moments.leadersFight,
+  }),
+  stages: { 仙盟对决: stages },
+  replies: {
+    LEGIONDUEL_LOADSTATE_REQ: (_request, state) => ({ body: { ...contest(state), ...state.result } }),
+    LEGIONDUEL_SIGN_REQ: (_request, state) =>
+      state.s === sign ? { body: contest(Object.assign(state, { ap: true })) } : REFUSED,
+    LEGIONDUEL_ENTERREADY_REQ: (_request, state, player) =>
+      state.ap ? { body: teams(state, player) } : REFUSED,
+    LEGIONDUEL_QUITREADY_REQ: {},
+    LEGIONDUEL_ENTERACTIVITY_REQ: (_request, state, player) =>
+      state.s === open ? { body: live(state, player) } : REFUSED,
+    LEGIONDUEL_QUITACTIVITY_REQ: {},
+    LEGIONDUEL_JOINTEAM_REQ: ({ idx }, state, player) => chooseTeam(Number(idx), state, player),
+    LEGIONDUEL_QUITTEAM_REQ: (_request, state, player) => chooseTeam(0, state, player),
+    LEGIONDUEL_DETAIL_REQ: ({ type, round, bout }, state, player) => {
+      const sides = [sideOf(state, player), rivalSide(Math.max(0, Number(round)))] as const;
+      const psfvo = { ...matchOf(...sides, moments.over), type, r: round, rk: 1 };
+      return { body: { psfvo, psrvo: fightsOf(...sides, { bout: Number(bout), games: LEADER_GAMES }) } };
+    },
+    LEGIONDUEL_REPORT_REQ: ({ id }, _state, player) => ({
+      body: { rst: fightReport(player, { foe: person(50), won: !String(id).endsWith(':2') }) },
+    }),
+    LEGIONDUEL_LOOKGAME_REQ: (request) => {
+      const { type } = request;
+      const match = (place: number, r: number) => {
+        const [left, right] = [place, place + 3 + r].map((index) =>
+          rivalSide(type === demon ? index + 12 : index),
+        );
+        return { left, right: place < 2 ? right : {}, win: (r % 2 ? left : right)?.lid, rk: place * 2 + 1 };
+      };
+      const rounds = range(1, type === peak ? 1 : ROUND).map((r) => ({
+        ...{ type, r, t: Math.floor(Date.now() / 1000) - (ROUND - r) * 600 },
+        ds: range(0, 2).map((place) => match(place, r)),
+      }));
+      const { rows, allPage } = pageOf(rounds, request);
+      return { body: { courseAs: rows, allPage } };
+    },
+    LEGIONDUEL_LOOKRANK_REQ: (request) => {
+      const places = range(1, request.type === peak ? 6 : 12).map((r) => {
+        const { fid, n } = sampleGuild(r - 1 + (request.type === demon ? 12 : 0));
+        const w = ROUND - Math.floor(r / 4);
+        return { r, f: fid, ln: n, w, l: ROUND - w, p: w * 3 };
+      });
+      const { rows, allPage } = pageOf(places, request);
+      return { body: { rankAs: rows, allPage } };
+    },
+  },
+  visits: [
+    at('报名', ['LegionDuelMainView']),
+    at('分队交战', ['LegionDuelMainView']),
+    at('分队交战', ['LegionDuelRankView']),
+    ['LegionDuelCourseView'],
+    ['LegionDuelRewardView'],
+    ['LegionDuelMsgView'],
+    at('本轮结束', ['LegionDuelResultView'], roundResult),
+    at('闭幕', ['LegionDuelResultView', true], standings),
+  ],
+});

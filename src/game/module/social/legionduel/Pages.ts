@@ -1,0 +1,34 @@
+/** A list of one tab, as far as its pages have come. */
+export class Pages<Entry> {
+  rows: readonly Entry[] = [];
+  #tab: number | undefined;
+  #page = 0;
+  #pages = Number.POSITIVE_INFINITY;
+
+  /** The page of a tab to ask for; nothing when all are there. */
+  next(tab: number): number | undefined {
+    if (tab !== this.#tab) this.clear();
+    this.#tab = tab;
+    return this.#page < this.#pages ? this.#page + 1 : undefined;
+  }
+
+  /** Takes a page, unless the player has turned to another tab meanwhile. */
+  add(
+    tab: number,
+    page: number,
+    rows: readonly Entry[] = [],
+    pages = rows.length ? this.#pages : page,
+  ): void {
+    if (tab !== this.#tab || page !== this.#page + 1) return;
+    this.rows = [...this.rows, ...rows];
+    this.#page = page;
+    this.#pages = pages;
+  }
+
+  clear(): void {
+    this.rows = [];
+    this.#tab = undefined;
+    this.#page = 0;
+    this.#pages = Number.POSITIVE_INFINITY;
+  }
+}

@@ -1,0 +1,63 @@
+import { afterAll, expect, test } from 'vitest';
+import { Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { LegionDuelMainView } from './main/LegionDuelMainView';
+import type { LegionDuelResultView } from './popups/LegionDuelResultView';
+
+const playground = new Playground();
+afterAll(() => playground.close());
+
+test('a member watches a duel from the sign-up to the standings', async () => {
+  const client = await playground.enter('laozu');
+  const { ViewManager, ControllerManager } = client.App;
+  const model = ControllerManager.getControllerModel(ControllerConst.LegionDuel);
+  const turnTo = (stage: string) => playground.trouble(`stage?contest=仙盟对决&stage=${stage}`);
+  const tap = async (target: Parameters<typeof client.tap>[0]) => {
+    await client.pass(600);
+    client.tap(target);
+  };
+  const view = ViewManager.open(ViewConst.LegionDuelMainView) as LegionDuelMainView;
+  const { signGp, joinGp, duelGp } = view;
+
+  await tap(signGp.signBtn);
+  expect(client.toasts.at(-1)).toMatch(/尚未开始/);
+  await turnTo('报名');
+  await client.until(() => model.getSignTime() > 0);
+  await tap(signGp.signBtn);
+  await client.until(() => joinGp.visible);
+  const offered = () => [joinGp.team1, joinGp.team2, joinGp.team3].map(({ teamBtn }) => teamBtn.visible);
+  expect(offered()).toEqual([false, false, false]);
+
+  void ControllerManager.applyFunc(ControllerConst.Legion, ProtoType.LEGION_CHANGE_JOB_REQ, 900_001, 1);
+  void ControllerManager.applyFunc(ControllerConst.LegionDuel, ProtoType.LEGIONDUEL_ENTERREADY_REQ);
+  await client.until(() => offered().every(Boolean));
+  await tap(joinGp.team2.teamBtn);
+  await client.until(() => model.cvo?.myTeam === 2);
+  expect(offered()).toEqual([false, true, false]);
+
+  await turnTo('盟主交战');
+  await client.until(() => model.getGroupTime() > 0);
+  await tap(joinGp.joinBtn);
+  await client.until(() => duelGp.visible);
+  expect([duelGp.nowLb.text, duelGp.list.items.length]).toEqual(['盟主战第二局', 1]);
+  await client.until(() => duelGp.left0.figureMc.source.endsWith('_attack'));
+  await client.until(() => duelGp.left0.figureMc.source.endsWith('_move'));
+
+  await turnTo('分队分胜负');
+  await client.until(() => duelGp.list.items.length === 3);
+  await client.until(() => !duelGp.right1.visible);
+  expect([duelGp.left1.visible, duelGp.left2.visible]).toEqual([true, false]);
+  await tap(duelGp.lastRoundBtn);
+  await client.until(() => duelGp.roundLb.text === '仙道第二轮');
+  expect([duelGp.left1.visible, duelGp.timeLb.visible]).toEqual([false, false]);
+
+  await turnTo('本轮结束');
+  await client.until(() => ViewManager.isOpen(ViewConst.LegionDuelResultView));
+  const result = ViewManager.getOpenView(ViewConst.LegionDuelResultView) as LegionDuelResultView;
+  expect(result.leftCard.markImg.source).toBe('com_fonts_sl_png');
+  await turnTo('闭幕');
+  await client.until(() => result.peakGp.visible);
+  expect([view.isShow(), model.cls, result.place1Card.nameLb.text]).toEqual([false, undefined, '问道天宫']);
+});

@@ -1,0 +1,83 @@
+import { TipsHelpID } from '@/common/config/TipsHelpID';
+import { clipData } from '@/engine/motion/MovieClip';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { LegionDuelMainViewType } from '../LegionDuelConst';
+import type { LegionDuelModel } from '../LegionDuelModel';
+import { FIGURE_CLIPS } from '../match/figureNames';
+import type { DuelPage } from './DuelPage';
+
+const { none, sign, join, duel } = LegionDuelMainViewType;
+
+/** What tells the server that the player has left a page. */
+const QUITS: Readonly<Record<number, number>> = {
+  [join]: ProtoType.LEGIONDUEL_QUITREADY_REQ,
+  [duel]: ProtoType.LEGIONDUEL_QUITACTIVITY_REQ,
+};
+
+/** The guild duel in three pages: sign-up, teams, the match. The last two open when the server has let the player in. */
+export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelMainViewSkin') {
+  static override readonly hears = [ControllerConst.LegionDuel];
+
+  #viewType: number = none;
+  readonly #pages = new Map<number, DuelPage>([
+    [sign, this.signGp],
+    [join, this.joinGp],
+    [duel, this.duelGp],
+  ]);
+
+  get viewType(): number {
+    return this.#viewType;
+  }
+
+  override open(): void {
+    super.open();
+    this.fullDlg.setBackHandler(() => this.#goBack());
+    // The figures stay loaded, so that none is missing when it first moves or strikes.
+    for (const name of FIGURE_CLIPS) {
+      const entry = clipData.take(name);
+      this.own(() => clipData.release(entry));
+    }
+    this.openView(sign);
+  }
+
+  override close(): void {
+    this.openView(none);
+    super.close();
+  }
+
+  override updateByModel(_model: BaseModel, messageId?: number, ...args: (number | undefined)[]): void {
+    if (
+      messageId === ProtoType.LEGIONDUEL_QUITREADY_RES ||
+      messageId === ProtoType.LEGIONDUEL_QUITACTIVITY_RES
+    )
+      return;
+    if (messageId === ProtoType.LEGIONDUEL_ENTERREADY_RES) this.openView(join);
+    else if (messageId === ProtoType.LEGIONDUEL_ENTERACTIVITY_RES) this.openView(duel);
+    else this.#pages.get(this.#viewType)?.hear(messageId, ...args);
+  }
+
+  openView(viewType: number): void {
+    for (const [type, page] of this.#pages) page.visible = type === viewType;
+    const quit = QUITS[this.#viewType];
+    if (quit) void this.applyFunc(quit);
+    this.#pages.get(this.#viewType)?.leave();
+    this.#viewType = viewType;
+    this.#pages.get(viewType)?.enter();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_legionduel', 'legionFlag');
+    this.fullDlg.helpId = TipsHelpID.LegionDuel;
+  }
+
+  #goBack(): void {
+    if (this.#viewType === duel) void this.applyFunc(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
+    else if (this.#viewType === join) this.openView(sign);
+    else this.closeSelf();
+  }
+}

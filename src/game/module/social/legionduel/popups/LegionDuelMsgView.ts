@@ -1,0 +1,31 @@
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { LegionDuelModel } from '../LegionDuelModel';
+
+const LEAST_ROWS = 10;
+
+/** The contest's news. */
+export class LegionDuelMsgView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelMsgViewSkin') {
+  static override readonly hears = [ControllerConst.LegionDuel];
+
+  override open(messages: readonly string[] = this.model.sn): void {
+    super.open(messages);
+    addArrows(this, this.listScr, this.list);
+    this.#show(messages);
+  }
+
+  override updateByModel(): void {
+    this.#show(this.model.sn);
+  }
+
+  #show(messages: readonly string[]): void {
+    const length = Math.max(LEAST_ROWS, messages.length);
+    setList(
+      this.list,
+      Array.from({ length }, (_, index) => ({ text: messages[index] ?? '' })),
+    );
+  }
+}

@@ -1,0 +1,43 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { LegionDuelConst, LegionDuelTeamType } from '../LegionDuelConst';
+import type { LegionDuelModel } from '../LegionDuelModel';
+import { standingLines } from '../wordings';
+import { showPagedTabs } from './showTabs';
+
+const { immortal, demon, peak } = LegionDuelTeamType;
+const TABS = { [immortal]: 14285, [demon]: 14286, [peak]: 14287 };
+
+const CAMP = 14294;
+const CAMPS: Readonly<Record<number, number>> = { [immortal]: 14297, [demon]: 14298 };
+const NO_CAMP = 14334;
+
+/** The guilds of each camp and of the peak by place, and how the player's own stands. */
+export class LegionDuelRankView extends skinned(BaseView<LegionDuelModel>, 'LegionDuelRankViewSkin') {
+  static override readonly hears = [ControllerConst.LegionDuel];
+
+  override open(tab: number = immortal): void {
+    super.open(tab);
+    showPagedTabs(this, TABS, tab, {
+      look: ProtoType.LEGIONDUEL_LOOKRANK_REQ,
+      clear: LegionDuelConst.LEGIONDUEL_CLEAR_RANK,
+    });
+  }
+
+  override refresh(): void {
+    const { rankAs, rty } = this.model;
+    const type = this.tabList.curView;
+    this.currentState = type === peak ? 'peak' : '';
+    setList(
+      this.list,
+      rankAs.map((row) => ({ ...row, type })),
+    );
+    this.emptyLb.visible = !rankAs.length;
+    this.campLb.textFlow = trRich(CAMP, trRich(CAMPS[rty] ?? NO_CAMP));
+    [this.groupLb.textFlow, this.peakLb.textFlow] = standingLines(this.model);
+  }
+}

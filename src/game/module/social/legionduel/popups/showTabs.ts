@@ -1,0 +1,53 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import type { TabList } from '@/common/tab/TabList';
+import type { List } from '@/engine/ui/List';
+import type { Scroller } from '@/engine/ui/Scroller';
+import { tr } from '@/framework/tr';
+import type { BaseView } from '@/framework/view/BaseView';
+
+const TAB_WIDTH = 190;
+
+/** A popup with tabs above a list. */
+type Tabbed = BaseView & { tabList: TabList; listScr: Scroller; list: List };
+
+/** Makes the tabs, each a value and a text id, and opens the first one. `turn` is called for every tab that opens. */
+export function showTabs(
+  popup: Tabbed,
+  tabs: Readonly<Record<number, number>>,
+  first: number,
+  turn: (tab: number) => void,
+): void {
+  const { tabList, listScr } = popup;
+  const open = (tab: number) => {
+    tabList.openSeclect(tab);
+    listScr.scrollY = 0;
+    turn(tab);
+  };
+  const onTap = (tab: number) => {
+    if (tab !== tabList.curView) open(tab);
+  };
+  const names = Object.values(tabs).map((textId) => tr(textId));
+  const param = getTabListParam(names, Object.keys(tabs).map(Number), onTap, TabBtnType.TAB_BTN1);
+  tabList.release();
+  tabList.initData({ ...param, itemW: TAB_WIDTH, gap: 0 });
+  open(first);
+}
+
+/** The same for a list that the server gives page by page: `look` asks for the next, `clear` forgets them. */
+export function showPagedTabs(
+  popup: Tabbed,
+  tabs: Readonly<Record<number, number>>,
+  first: number,
+  { look, clear }: { look: number; clear: number },
+): void {
+  const loadOn = () => void popup.applyFunc(look, popup.tabList.curView);
+  addArrows(popup, popup.listScr, popup.list).setEndCallback(loadOn);
+  popup.own(() => popup.applyFunc(clear));
+  showTabs(popup, tabs, first, () => {
+    popup.applyFunc(clear);
+    popup.refresh();
+    loadOn();
+  });
+}
