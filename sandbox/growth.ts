@@ -1,6 +1,6 @@
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { bagOf } from './Bag';
-import type { Player, Reply, Row } from './module';
+import type { Player, Reply, Row, SandboxModule } from './module';
 
 /** What the server says to what can't be done, and to who can't pay. */
 export const REFUSED = { state: 400 } as const;
@@ -95,5 +95,13 @@ export function costTexts(enough: number, short: number): Record<number, string>
   return {
     [enough]: '<font color="0x4c773a">{0}/{1}</font>',
     [short]: '<font color="0xbf4949">{0}/{1}</font>',
+  };
+}
+
+/** The two pictures of a tab that is one of five or six in a row. */
+export function tabPictures(text: string, plain: string, selected: string): SandboxModule['pictures'] {
+  return {
+    [plain]: { kind: 'tab', text, tone: 'ink', size: [116, 58] },
+    [selected]: { kind: 'tab', text, tone: 'gold', size: [116, 58] },
   };
 }

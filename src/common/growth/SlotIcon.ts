@@ -28,6 +28,8 @@ export interface SlotData {
   /** Two lines below it. */
   name?: Wording | undefined;
   note?: Wording | undefined;
+  /** Its lines are light, for lists that don't lie on paper. */
+  onInk?: boolean;
   isGray?: boolean;
   isLocked?: boolean;
   isSelected?: boolean;
@@ -50,7 +52,7 @@ export class SlotIcon extends skinned(BaseCell<SlotData>, 'SlotIconSkin', {
     const { data } = this;
     const row = ItemConfig.getItemData(data.item);
     const { icon = row?.icon, quality = row?.quality, stars = 0, isGray = false } = data;
-    this.currentState = this.onInk ? 'onInk' : '';
+    this.currentState = this.onInk || data.onInk ? 'onInk' : '';
     this.frameImg.source = data.frame ?? (AvatarConfig.getQualityInfoByQua(quality)?.quaimage || PLAIN_FRAME);
     this.iconImg.source = icon ?? data.empty ?? '';
     this.markImg.source = data.mark ?? '';

@@ -27,6 +27,12 @@ export class TalkBubble extends skinned(BasePart, 'TalkBubbleSkin') {
     });
   }
 
+  /** Falls silent, also in the middle of a line. */
+  hush(): void {
+    this.#stopTalk?.();
+    this.#stopLine?.();
+  }
+
   say(line: Wording, stays: number): void {
     const { bubbleGp, talkLb } = this;
     this.#stopLine?.();
