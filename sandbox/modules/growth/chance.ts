@@ -1,0 +1,136 @@
+import { paying, REFUSED } from '@sandbox/growth';
+import { defineSandbox, type Opening } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { toPairList } from '@/framework/helpers/rewards';
+import type { ChanceRow } from '@/game/module/growth/chance/ChanceConfig';
+import { ChanceId, chanceType } from '@/game/module/growth/chance/ChanceConst';
+
+const { stone, gold } = ItemIds;
+const [RIDDLE, GAME, ALMS, PEDLAR, ERRAND] = [1, 2, 3, 1001, 4001];
+const MISSION = 1;
+
+const encounters: Record<number, ChanceRow & { nid: number }> = {
+  [RIDDLE]: {
+    ...{ nid: 102, type: chanceType.KNOW, type2: chanceType.KNOW, key: 2, gender: 1 },
+    ...{ picture: 'jy_img_scene1_jpg', name: 'jy_fonts_name1_png' },
+    chat: '道友请留步。{0}参悟多年，始终不解：何物至柔，却能穿石？',
+    ...{ option1: '是风', option2: '是水', option3: '是剑' },
+    ...{ answer1: '风过无痕，怕是不对。', answer2: '上善若水！{0}受教了。', answer3: '剑乃至刚之物。' },
+  },
+  [GAME]: {
+    ...{ nid: 103, type: chanceType.PLAY, type2: chanceType.PLAY, gender: 1 },
+    ...{
+      picture: 'jy_img_scene2_jpg',
+      name: 'jy_fonts_name2_png',
+      cost: `${stone}:100`,
+      reward: `${stone}:200`,
+    },
+    chat: '来来来，与{0}赌一把大小，一百灵石一局！',
+    ...{ option1: '押大', option2: '押小', answer1: '好手气，拿去！', answer2: '承让承让。' },
+  },
+  [ALMS]: {
+    ...{ nid: 101, type: chanceType.ZHANGMEN, type2: chanceType.ZHANGMEN, key: 1, reward: 'ZXQI|20,10' },
+    ...{ picture: 'jy_img_scene3_jpg', name: 'jy_fonts_name3_png' },
+    chat: '山下村落遭了妖患，你可愿走一趟？',
+    ...{ option1: '义不容辞', option2: '与我何干', answer1: '善。', answer2: '唉，道不同。' },
+  },
+  [PEDLAR]: {
+    ...{ nid: 104, type: ChanceId.PAID, cost: `${stone}:500`, cost1: `${gold}:20`, reward: '1004:3;1601:2' },
+    ...{ picture: 'jy_img_scene4_jpg', name: 'jy_fonts_name4_png' },
+    ...{ chat: '刚出炉的好东西，过时不候。', option1: '花{0}买下', answer1: '小友好眼力。' },
+  },
+  [ERRAND]: {
+    ...{ nid: 101, type: ChanceId.GUIDE, missionid: MISSION, reward: `${stone}:2000;${gold}:10` },
+    ...{ picture: 'jy_img_scene5_jpg', name: 'jy_fonts_name5_png' },
+    ...{ chat: '修行不可闭门造车，去结一段机缘再来见我。', option1: '领取', answer1: '孺子可教。' },
+  },
+};
+
+interface Chances {
+  open: number[];
+  decided: number;
+}
+
+const missionsOf = ({ decided }: Chances) => [{ id: MISSION, p: decided, f: Math.min(1, decided), g: 0 }];
+const news = (state: Chances) => ({
+  cvs: state.open.map((id) => ({ id, nid: encounters[id]?.nid, cd: id === PEDLAR ? 600_000 : -1 })),
+  mvos: missionsOf(state),
+});
+const offer = (state: Chances, open = Object.keys(encounters).map(Number)) => ({
+  CHANCE_PUSH: news(Object.assign(state, { open })),
+});
+
+/** Encounters come with a new day, and to who sends the spirit child on a journey. */
+export default defineSandbox<Chances>({
+  state: () => ({ open: [], decided: 0 }),
+  veteran: (state) => void offer(state),
+  newDay: (state) => offer(state),
+  sees: (request, _body, state) =>
+    request === 'CHILD_ADVENTURE_REQ' && !state.open.length ? offer(state, [RIDDLE, PEDLAR]) : undefined,
+  stages: { 奇缘: { 降临: (state) => offer(state), 散去: (state) => offer(state, []) } },
+  replies: {
+    CHANCE_LOAD_REQ: (_request, state) => ({ body: news(state) }),
+    CHANCE_GET_REQ: ({ cid, key }, state, player) => {
+      const row = encounters[Number(cid)];
+      if (!row || !state.open.includes(Number(cid)) || (cid === ERRAND && !state.decided)) return REFUSED;
+      const isLost = cid === GAME && key !== 1;
+      return paying(player, (cid === PEDLAR && key === 2 ? row.cost1 : row.cost) ?? '', () => {
+        state.open = state.open.filter((id) => id !== cid);
+        state.decided++;
+        const ob = isLost || cid === ALMS ? [] : toPairList(String(row.reward ?? ''));
+        return { ob, play: cid === GAME ? key : 0, mvos: missionsOf(state) };
+      });
+    },
+  },
+  tables: {
+    chance_base: Object.fromEntries(Object.entries(encounters).map(([id, row]) => [id, { ...row }])),
+    chance_gender: { 1: { male: '在下', female: '小女子' } },
+    chance_mission: { [MISSION]: { count: 1, describe: '了结一段奇缘' } },
+  },
+  texts: {
+    3043: '上一页',
+    3044: '下一页',
+    3141: '行囊已满，请先整理',
+    6048: '机缘未至，且安心修炼',
+    6049: '获得{0}×{1}',
+    6050: '{0} / {1}',
+    6052: '{0}对你的好感增加了{1}',
+    6053: '机缘擦肩而过',
+    6054: '你输掉了{0}×{1}',
+    6075: '{0}不足',
+    6120: '{0}不足，是否前往充值？',
+    6141: '你结识了{0}',
+    6142: '灵根经验增加了{0}',
+    6143: '{0}增加了{1}',
+    6160: '{0} 后离去',
+    6162: '已获得',
+    9162: '{0}<font color="0x4c773a">（{1}/{2}）</font>',
+    9164: '尚未达成',
+    9165: '{0}<font color="0xbf4949">（{1}/{2}）</font>',
+    9166: '未完成',
+  },
+  pictures: {
+    'jy_img_scene*_jpg': {
+      kind: 'banner',
+      size: [592, 300],
+      place: ['spring', 'town', 'mountains', 'forest', 'heaven'],
+      icon: ['waterfall', 'rolling-dices', 'village', 'cauldron', 'scroll-unfurled'],
+    },
+    'jy_fonts_name*_png': {
+      kind: 'title',
+      text: ['溪畔问道', '市井赌局', '掌门相托', '云游药商', '长老指点'],
+    },
+    jy_img_none_png: { kind: 'hero', icon: 'clover', tone: 'green' },
+  },
+  visits: [
+    ...[RIDDLE, PEDLAR, ERRAND].map((id) => ({
+      open: ['ChanceView'] satisfies Opening,
+      given: (state: Chances) =>
+        void offer(
+          state,
+          [id, GAME].filter((one) => one === id || id !== PEDLAR),
+        ),
+    })),
+    ['ChanceView'],
+  ],
+});

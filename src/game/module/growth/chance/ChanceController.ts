@@ -1,0 +1,26 @@
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { type ChanceBody, ChanceModel } from './ChanceModel';
+import { ChanceView } from './ChanceView';
+
+/** Short stories that the server offers now and then: a talk, a paid choice against the clock, a small mission. */
+export class ChanceController extends BaseController<ChanceModel> {
+  constructor() {
+    super(ControllerConst.Chance, new ChanceModel());
+    this.views(LayerManager.UI_Main, { ChanceView });
+    this.requests<ChanceBody>({
+      CHANCE_LOAD_REQ: { load: '机缘系统加载完成', merge: (body) => this.model.initData(body, true) },
+      CHANCE_GET_REQ: {
+        body: ['cid', 'key'],
+        merge: (body, [cid, key]: [number, number]) => this.model.book(cid, key, body),
+        gains: 'ob',
+        // Where the screen was closed before the reply came, nobody else would take the encounter away.
+        after: () => App.ViewManager.getOpenView(ViewConst.ChanceView) || this.model.deleteChances(),
+      },
+    });
+    this.pushes<ChanceBody>({ CHANCE_PUSH: { merge: (body) => this.model.initData(body) } });
+  }
+}

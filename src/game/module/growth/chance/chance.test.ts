@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ChanceView } from './ChanceView';
+
+const [RIDDLE, PEDLAR] = [1, 1001];
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Chance);
+const ids = () => model().cvs.map(({ id }) => id);
+const show = () => client.App.ViewManager.open(ViewConst.ChanceView) as ChanceView;
+const meet = (...cvs: [id: number, cd?: number][]) => {
+  model().initData({ cvs: cvs.map(([id, cd]) => ({ id, nid: 101, cd })) });
+  model().notify();
+};
+
+test('an encounter arrives by push, lights the home icon, is decided and leaves with the screen', async () => {
+  const { MainiconIds } = await import('@/game/module/home/home/MainiconIds');
+  const home = await import('@/game/module/home/home/lights');
+  const isLit = () => home.lights.get(MainiconIds.jy)?.some((sign) => sign.isOn());
+  expect(isLit()).toBe(false);
+  await playground.trouble('stage?contest=奇缘&stage=降临');
+  await client.until(isLit);
+
+  const view = show();
+  expect(ids()[0]).toBe(4001);
+  client.tap(view.missionBtn);
+  expect(client.toasts.at(-1)).toContain('尚未达成');
+  client.tap(view.nextBtn);
+  expect(view.talkLb.text).toContain('小女子');
+  client.tap(view.answerBtn2);
+  await client.until(() => model().answer[RIDDLE]);
+  expect(view.lbTip.text).toBe('你结识了素心仙子');
+  await client.pass(600);
+  client.tap(view.prevBtn);
+  expect(view.missionBtn.label).toBe('领取');
+  client.tap(view.missionBtn);
+  await client.until(() => view.headingLb.visible);
+  view.closeSelf();
+  expect(ids()).toEqual([2, PEDLAR, 3]);
+});
+
+test('an unknown encounter is skipped, and a shortened list shows its last page', () => {
+  meet([1], [999], [2], [3]);
+  const view = show();
+  expect(ids()).toEqual([1, 2, 3]);
+  view.curPage = 3;
+  meet([1], [2]);
+  expect(view.pageLb.text).toBe('2 / 2');
+});
+
+test('a paid encounter leaves when its time is over, unless it has none', async () => {
+  meet([PEDLAR, -1]);
+  const view = show();
+  await client.pass(3000);
+  expect([view.timeLb.visible, view.answerBtn1.label]).toEqual([false, '花500灵石买下']);
+  meet([PEDLAR, 2000]);
+  await client.pass(2200);
+  expect([ids(), view.gpNull.visible]).toEqual([[], true]);
+});
+
+test.each([
+  [{ type: 3, type2: 3, key: 2, cost: '79001:100' }, 2, '你输掉了灵石×100'],
+  [{ type: 6, type2: 6, key: 1, reward: 'ZXQI|20,10' }, 1, '增加了20'],
+  [{ type: 6, type2: 6, key: 1, reward: 'ZXQI|20,10' }, 2, '增加了10'],
+  [{ type: 2, type2: 2, key: '1', reward: 5 }, 1, '药老对你的好感增加了5'],
+  [{ type: 1, type2: 1, key: 1 }, 3, '机缘擦肩而过'],
+])('%o answered with %i tells "%s"', async (row, answer, told) => {
+  const tips = await import('./outcomeTip');
+  expect(String(tips.outcomeTip(row, answer, '药老'))).toContain(told);
+});
