@@ -1,0 +1,75 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { stampBurst } from '@/common/growth/effects';
+import { step } from '@/common/growth/step';
+import type { Upgrade } from '@/common/growth/UpgradePanel';
+import { Rich, rich } from '@/engine/text/Rich';
+import { type AttributeMap, addAttr, attributeRows, mulAttrObj } from '@/framework/helpers/attributes';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { CircleConfig } from './CircleConfig';
+import { CircleType } from './CircleConst';
+import { CirclePage, PANEL } from './CirclePage';
+
+/** Activates a type, cultivates it with its prop, and sends it out. */
+export class CircleAuraView extends CirclePage {
+  override refresh(): void {
+    const { model, chosen } = this;
+    const isActive = model.isActive(chosen);
+    this.showTypes((type) => model.getAuraRedByType(type));
+    this.goOutBtn.visible = isActive && model.t !== chosen;
+    this.goOutBtn.show(step({}), {
+      label: 13305,
+      glows: model.t === CircleType.none,
+      run: () => this.applyFunc(ProtoType.CIRCLE_GOOUT_REQ, this.#mainId),
+    });
+    this.panel.show(isActive ? this.#cultivation() : this.#activation());
+  }
+
+  override updateByModel(_model: BaseModel, messageId?: number): void {
+    if (messageId === ProtoType.CIRCLE_GOOUT_RES) stampBurst(this.effectGp, 'fz_fonts_cz_png');
+    this.refresh();
+  }
+
+  get #mainId(): number {
+    return CircleConfig.attrMap[this.chosen] ?? 0;
+  }
+
+  #activation(): Upgrade {
+    const { activeCost } = CircleConfig;
+    return {
+      step: this.model.auraStep(this.chosen),
+      now: mulAttrObj(CircleConfig.getPropAttr(this.chosen), activeCost),
+      titles: ['激活后获得'],
+      costText: [13303, 13302],
+      button: { label: 13304, run: () => this.#use(activeCost) },
+    };
+  }
+
+  #cultivation(): Upgrade {
+    const { model, chosen } = this;
+    const { maxAttr } = CircleConfig;
+    const id = this.#mainId;
+    const each = CircleConfig.getPropAttr(chosen);
+    const gained = model.allAttrMap[chosen] ?? {};
+    const now: AttributeMap = Object.fromEntries(attributeRows(each).map(({ k }) => [k, gained[k] ?? 0]));
+    const next = addAttr({ ...now }, each, model.propsToUse(chosen));
+    next[id] = Math.min(next[id] ?? 0, maxAttr);
+    const value = gained[id] ?? 0;
+    const text = new Rich(`${rich(AvatarConfig.getAttrNameById(id))} ${trRich(13286, value, maxAttr)}`);
+    return {
+      ...PANEL,
+      step: model.auraStep(chosen),
+      now,
+      next,
+      bar: { value, maximum: maxAttr, text },
+      costText: ({ k, held }) => trRich(13306, ItemConfig.getItemName(k, true), 1, held),
+      button: { label: 13307, run: () => this.#use(model.propsToUse(chosen)) },
+    };
+  }
+
+  #use(props: number): void {
+    void this.applyFunc(ProtoType.CIRCLE_CULTIVATION_REQ, this.#mainId, props);
+  }
+}

@@ -1,0 +1,53 @@
+import { gates } from '@/common/gates';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { CircleAwakeSkillView } from './CircleAwakeSkillView';
+import { CircleConfig } from './CircleConfig';
+import { CircleInjectView } from './CircleInjectView';
+import { CircleLook } from './CircleLook';
+import { CircleMainView } from './CircleMainView';
+import { CircleModel } from './CircleModel';
+import { CirclePurgatoryView } from './CirclePurgatoryView';
+import { CircleSoarDetailView } from './CircleSoarDetailView';
+import { CircleSoarSkillView } from './CircleSoarSkillView';
+import { CircleStageLookView } from './CircleStageLookView';
+import { CircleStageShowView } from './CircleStageShowView';
+
+registerComponents('circle', { CircleLook });
+
+/** The magic formation: its grade and stage, and five types that are cultivated, awakened and sent out. */
+export class CircleController extends BaseController<CircleModel> {
+  constructor() {
+    super(ControllerConst.Circle, new CircleModel());
+    this.views(LayerManager.UI_Main, { CircleMainView });
+    this.views(LayerManager.UI_Popup, {
+      CircleInjectView,
+      CirclePurgatoryView,
+      CircleAwakeSkillView,
+      CircleStageLookView,
+      CircleStageShowView,
+      CircleSoarDetailView,
+      CircleSoarSkillView,
+    });
+    this.requests({
+      CIRCLE_LOAD_REQ: { load: '加载法阵数据完成' },
+      CIRCLE_CULTIVATION_REQ: { body: ['id', 'num'] },
+      CIRCLE_GOOUT_REQ: { body: ['id'] },
+      CIRCLE_GRADE_UP_REQ: {},
+      CIRCLE_EYE_CONDENSED_REQ: {},
+      CIRCLE_CONDENSED_REQ: {},
+      CIRCLE_AWAKE_REQ: { body: ['t'] },
+      CIRCLE_SPIRIT_REQ: {},
+      CIRCLE_GOD_REQ: {},
+      CIRCLE_IMMORTAL_REQ: { body: ['type'], notify: (_body, [, extra]) => [extra] },
+    });
+    gates.set(ViewConst.CircleMainView, {
+      level: CircleConfig.getInitValue('openLv'),
+      day: CircleConfig.getInitValue('openDay'),
+      ascension: CircleConfig.getInitValue('imm'),
+    });
+  }
+}

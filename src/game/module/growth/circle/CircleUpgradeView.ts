@@ -1,0 +1,46 @@
+import { App } from '@/framework/App';
+import { accMul } from '@/framework/helpers/decimals';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { CircleConfig } from './CircleConfig';
+import { CirclePage, PANEL } from './CirclePage';
+
+/** The formation's grade, and the ways to spirit injection and purgatory. */
+export class CircleUpgradeView extends CirclePage {
+  override refresh(): void {
+    const { model } = this;
+    this.showOwn();
+    this.showEntries([
+      {
+        item: CircleConfig.expItem.k,
+        corner: trRich(14430, model.spLv),
+        name: 14431,
+        isRed: model.injectStep().ready,
+        open: () => App.ViewManager.open(ViewConst.CircleInjectView),
+      },
+      {
+        item: CircleConfig.execriseItem.k,
+        corner: String(model.gn),
+        name: 14436,
+        isRed: model.purgatoryStep().ready,
+        open: () => App.ViewManager.open(ViewConst.CirclePurgatoryView),
+      },
+    ]);
+    this.panel.show({
+      ...PANEL,
+      step: model.gradeStep(),
+      heading: trRich(13285, accMul(toNumber(CircleConfig.stageMap.get(model.clv)?.gradeadd), 100)),
+      now: model.getLvAttr(),
+      next: model.getLvAttr(model.g + 1),
+      button: { label: 13290, run: () => this.applyFunc(ProtoType.CIRCLE_GRADE_UP_REQ) },
+    });
+  }
+
+  override updateByModel(_model: BaseModel, messageId?: number): void {
+    if (messageId === ProtoType.CIRCLE_GRADE_UP_RES) this.panel.celebrate();
+    this.refresh();
+  }
+}
