@@ -121,12 +121,9 @@ export default defineSandbox({
   },
   spareTables: {
     pet_base: { 1: { name: '玉兔', model: 6005, scale: 1 }, 2: { name: '啸山虎', model: 6006, scale: 1 } },
-    child_base: { 1: { name: '灵童', model: 6003 } },
     god_base: { 1: { name: '巨灵神', model: 6007 } },
     clan_pupil: { 1: { name: '大弟子', model: 6004 } },
     fabao_base: { 1: { name: '玲珑塔', skin: 6008 }, 2: { name: '镇魂钟', skin: 6009 } },
-    circle_init: { initialCondensed: { value: '1' } },
-    circle_base: { 1: { type: 0, lv: 1, show: 'fz_mc_0j' } },
   },
   texts: { 1776: '{0}回合内获胜' },
   pictures: {

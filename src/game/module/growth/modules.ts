@@ -2,6 +2,12 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { AcupointConfig } from './acupoint/AcupointConfig';
 import { AcupointController } from './acupoint/AcupointController';
+import { ChanceConfig } from './chance/ChanceConfig';
+import { ChanceController } from './chance/ChanceController';
+import { CircleConfig } from './circle/CircleConfig';
+import { CircleController } from './circle/CircleController';
+import { ChildConfig } from './child/ChildConfig';
+import { ChildController } from './child/ChildController';
 import { CultivationController } from './cultivation/CultivationController';
 import { DemonsConfig } from './demons/DemonsConfig';
 import { DemonsController } from './demons/DemonsController';
@@ -35,6 +41,9 @@ import { WeaponController } from './weapon/WeaponController';
  */
 export const growthModules = [
   { name: 'Acupoint', controller: AcupointController, configs: [AcupointConfig] },
+  { name: 'Chance', controller: ChanceController, configs: [ChanceConfig] },
+  { name: 'Circle', controller: CircleController, configs: [CircleConfig] },
+  { name: 'Child', controller: ChildController, configs: [ChildConfig] },
   { name: 'Cultivation', controller: CultivationController },
   { name: 'Demons', controller: DemonsController, configs: [DemonsConfig] },
   { name: 'Gong', controller: GongController, configs: [MethodConfig] },

@@ -1,6 +1,7 @@
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { SettingIds } from '@/common/config/SettingIds';
 import { isOpen } from '@/common/gates';
+import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -37,7 +38,7 @@ export const lights: ReadonlyMap<number, readonly Sign[]> = new Map<number, read
 ]);
 
 function meetsSomebody(): boolean {
-  return Boolean(ask(ControllerConst.Chance, ({ cvs }: { cvs: readonly unknown[] }) => cvs.length));
+  return App.ControllerManager.getControllerModel(ControllerConst.Chance).cvs.length > 0;
 }
 
 function hasNewGoods(): boolean {

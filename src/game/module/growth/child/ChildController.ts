@@ -1,0 +1,91 @@
+import { gates } from '@/common/gates';
+import { resultSources } from '@/common/popup/result/resultSources';
+import { registerComponents } from '@/engine/ui/registry';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { ChildAllAttrView } from './ChildAllAttrView';
+import { ChildBagView } from './ChildBagView';
+import { ChildBarItem } from './ChildBarItem';
+import { ChildConfig } from './ChildConfig';
+import { ChildFigure } from './ChildFigure';
+import { ChildFuSkillDesView } from './ChildFuSkillDesView';
+import { ChildJnpView } from './ChildJnpView';
+import { ChildLogItem } from './ChildLogItem';
+import { ChildLogView } from './ChildLogView';
+import { ChildMainView } from './ChildMainView';
+import { ChildModel } from './ChildModel';
+import { ChildNewSkillDesView } from './ChildNewSkillDesView';
+import { ChildNewSkillUpView } from './ChildNewSkillUpView';
+import { ChildPLayLearTips } from './ChildPLayLearTips';
+import { ChildRewardView } from './ChildRewardView';
+import { ChildRiskView } from './ChildRiskView';
+import { ChildRoad } from './ChildRoad';
+import { ChildSkillItem } from './ChildSkillItem';
+import { ChildZhuSkillDesView } from './ChildZhuSkillDesView';
+
+registerComponents('child', { ChildBarItem, ChildFigure, ChildLogItem, ChildRoad, ChildSkillItem });
+
+/** The spirit child, who is raised, taught, dressed and sent out into the world. */
+export class ChildController extends BaseController<ChildModel> {
+  constructor() {
+    super(ControllerConst.Child, new ChildModel());
+    this.views(LayerManager.UI_Main, {
+      ChildMainView,
+      ChildAllAttrView,
+      ChildFuSkillDesView,
+      ChildZhuSkillDesView,
+      ChildRiskView,
+      ChildRewardView,
+    });
+    this.views(LayerManager.UI_Popup, {
+      ChildNewSkillUpView,
+      ChildNewSkillDesView,
+      ChildPLayLearTips,
+      ChildBagView,
+      ChildJnpView,
+      ChildLogView,
+    });
+    this.requests({
+      CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
+      CHILD_ADVANCE_REQ: { body: ['type'] },
+      CHILD_WASH_REQ: { body: ['num'] },
+      CHILD_RENAME_REQ: { body: ['n'] },
+      CHILD_SKIN_ACTIVE_REQ: { body: ['tid'], notify: (_body, [tid]) => [tid] },
+      CHILD_SKIN_STAR_REQ: { body: ['tid'], notify: (_body, [tid]) => [tid] },
+      CHILD_SKIN_CHANGE_REQ: { body: ['tid'] },
+      CHILD_SKILL_UP_REQ: { body: ['type'] },
+      CHILD_STUDY_REQ: { body: ['id'] },
+      CHILD_STUDYALL_REQ: {},
+      CHILD_PLAY_REQ: { body: ['id'] },
+      CHILD_PLAYALL_REQ: {},
+      // One message starts both: a journey to a place, and with the second argument an adventure.
+      CHILD_ADVENTURE_REQ: {
+        body: (id: Numeric, isRisk?: boolean) => ({ [isRisk ? 'cj' : 'p']: toNumber(id) }),
+        reply: 'CHILD_TRAVEL_RES',
+        merge: (body, [, isRisk]) => (isRisk ? this.model.updateData(body) : this.model.startJourney(body)),
+      },
+      CHILD_CREATE_REQ: {},
+      CHILD_RECOVER_REQ: {},
+      CHILD_USE_REQ: { body: ['items'] },
+      // Without a type it empties the travel bag; the reward of an adventure is shown by its popup.
+      CHILD_REWARD_REQ: {
+        body: ['type'],
+        gains: false,
+        after: ({ ob }, [type]) => !type && ob && services.showItems(ob),
+      },
+    });
+    this.pushes({ CHILD_PUSH: {} });
+    gates.set(ViewConst.ChildMainView, {
+      day: ChildConfig.getInitValue('openDay'),
+      level: ChildConfig.getInitValue('openLv'),
+    });
+    resultSources.childForm = (skinId) => {
+      const row = ChildConfig.base.get(skinId);
+      return row && { ...row, skillname: ChildConfig.base_skill.get(row.skill)?.skillname ?? '' };
+    };
+  }
+}

@@ -1,0 +1,124 @@
+import { ColorUtils } from '@/common/color/ColorUtils';
+import { showStarEffect } from '@/common/display/motions';
+import { step } from '@/common/growth/step';
+import { removeTweens } from '@/engine/motion/tween';
+import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
+import { Image } from '@/engine/ui/Image';
+import { App } from '@/framework/App';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { JubenId, type SkinVo } from './ChildConst';
+import type { ChildModel } from './ChildModel';
+import { TOO_FEW } from './ChildRaisePage';
+import { usedAndHeld } from './childTexts';
+
+/** The picture of a star, for each ten of them. */
+const TIERS = ['lt_img_star1_png', 'lt_img_star2_png', 'lt_img_star3_png'];
+const ROW = 10;
+const STAR = 38;
+
+/** A row of ten stars: those of the newest ten first, then those of the ten before, or gray ones. */
+export function starRow(stars: number): { source: string; isGray: boolean }[] {
+  const ten = Math.max(0, Math.ceil(stars / ROW) - 1);
+  const tier = Math.min(ten, TIERS.length - 1);
+  return Array.from({ length: ROW }, (_, slot) => {
+    const isLit = slot < stars - ROW * ten;
+    return { source: TIERS[isLit ? tier : Math.max(0, tier - 1)] ?? '', isGray: !isLit && !tier };
+  });
+}
+
+/** The child's skins: activated, raised by stars, and worn. */
+export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHuaSkin') {
+  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+
+  #index = 0;
+  readonly #stars = starRow(0).map((_, slot) => this.#addStar(slot));
+  readonly #falling = Object.assign(this.#addStar(0), { visible: false });
+
+  override open(): void {
+    super.open();
+    this.#index = 0;
+    this.figure.chat(JubenId.juben5);
+    this.own(() => removeTweens(this.#falling));
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    const skins = model.getSkinInfo();
+    const slots = skins.map(({ tid, lv }, index) => {
+      const { icon, quality, name = '' } = model.getBaseLineByType(tid) ?? {};
+      return {
+        icon,
+        quality: toNumber(quality),
+        name: toHtmlStr(name, { color: ColorUtils.getColorByQuailyShallow(quality) }),
+        stars: Math.max(0, lv),
+        mark: tid === model.ch.skId ? 'lt_img_worn_png' : undefined,
+        isGray: lv < 0,
+        isSelected: index === this.#index,
+        isRed: model.skinStep(tid).ready,
+      };
+    });
+    this.skinList.show(slots, (_slot, index) => {
+      this.#index = index;
+      this.refresh();
+    });
+    const skin = skins[this.#index];
+    if (skin) this.#showSkin(skin);
+  }
+
+  override updateByModel(_model: BaseModel, messageId?: number, skinId = 0): void {
+    this.refresh();
+    if (messageId === ProtoType.CHILD_SKIN_ACTIVE_RES) {
+      App.ViewManager.open(ViewConst.CommGet, { childActiveVo: { skinId }, isBgEff: true });
+    }
+    const star = this.#stars[(this.model.getStar(skinId) + ROW - 1) % ROW];
+    if (messageId !== ProtoType.CHILD_SKIN_STAR_RES || !star) return;
+    this.#falling.source = star.source;
+    showStarEffect(this.starGp, this.#falling, star.x, star.y, STAR, STAR);
+  }
+
+  #addStar(slot: number): Image {
+    return this.starGp.addChild(Object.assign(new Image(), { x: slot * STAR, width: STAR, height: STAR }));
+  }
+
+  #showSkin({ tid, lv }: SkinVo): void {
+    const { model } = this;
+    const send = (functionId: number) => () => this.applyFunc(functionId, tid);
+    this.figure.show(tid);
+    this.powerLb.text = String(model.getCurSkinXianLi(tid));
+    this.zhuSkill.data = model.getZhuSkillItemData(tid);
+    this.changeBtn.visible = lv >= 0 && tid !== model.ch.skId;
+    this.changeBtn.show(step({}), { label: 11247, glows: false, run: send(ProtoType.CHILD_SKIN_CHANGE_REQ) });
+    this.starGp.visible = lv >= 0;
+    for (const [slot, { source, isGray }] of starRow(lv).entries()) {
+      const star = this.#stars[slot];
+      if (star) setGray(Object.assign(star, { source }), isGray);
+    }
+    if (lv < 0) {
+      this.panel.show({
+        step: model.skinStep(tid),
+        heading: 11272,
+        now: model.getSkinAttr(tid, 0),
+        costText: ({ held, v }) => trRich(7070, `${held}/${v}`),
+        button: { label: 705, short: TOO_FEW, run: send(ProtoType.CHILD_SKIN_ACTIVE_REQ) },
+      });
+      return;
+    }
+    this.panel.show({
+      step: model.skinStep(tid),
+      heading: 11256,
+      now: model.getSkinAttr(tid),
+      next: model.getSkinAttr(tid, lv + 1),
+      costText: usedAndHeld,
+      button: { label: 754, short: TOO_FEW, run: send(ProtoType.CHILD_SKIN_STAR_REQ) },
+      top: { text: 13896 },
+    });
+  }
+}

@@ -1,0 +1,61 @@
+import { step } from '@/common/growth/step';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { ChildConfig, type SouvenirRow } from './ChildConfig';
+import type { ChildModel } from './ChildModel';
+import { usedAndHeld } from './childTexts';
+
+/** The souvenirs of all places, which give the child attributes, each kind up to a limit. */
+export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') {
+  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+
+  #chosen: SouvenirRow | undefined;
+
+  override open(): void {
+    super.open();
+    const { rows } = ChildConfig.souvenir;
+    this.#chosen = rows.find((row) => this.model.getUsable(row) > 0) ?? rows[0];
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    const chosen = this.#chosen;
+    const slots = ChildConfig.souvenir.rows.map((row) => ({
+      row,
+      item: toNumber(row.souvenirid),
+      isSelected: row === chosen,
+      isRed: model.getUsable(row) > 0,
+    }));
+    this.souvenirList.show(slots, ({ row }) => {
+      this.#chosen = row;
+      this.refresh();
+    });
+    if (!chosen) return;
+    this.panel.show({
+      step: step({ cost: { k: toNumber(chosen.souvenirid), v: 1 } }),
+      heading: 13894,
+      now: Object.keys(model.sm).length ? model.getJnpAttr() : trRich(641),
+      costText: usedAndHeld,
+      note: new Rich(`${trRich(9073)}${model.getUsed(chosen)}/${chosen.limit}`),
+      button: {
+        label: 11414,
+        needs: step({}),
+        glows: model.getUsable(chosen) > 0,
+        run: () => this.#use(chosen),
+      },
+    });
+  }
+
+  #use(row: SouvenirRow): void {
+    const count = this.model.getUsable(row);
+    if (this.model.getUsed(row) >= toNumber(row.limit)) toast(13899);
+    else if (!count) toast(409);
+    else void this.applyFunc(ProtoType.CHILD_USE_REQ, `${row.souvenirid}:${count}`);
+  }
+}

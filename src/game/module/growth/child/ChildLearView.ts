@@ -1,0 +1,63 @@
+import { GameUtils } from '@/common/GameUtils';
+import { step } from '@/common/growth/step';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { ChildModel } from './ChildModel';
+import { TOO_FEW } from './ChildRaisePage';
+import { type PLAY, STUDY } from './lessonKinds';
+
+/** The subjects that the child studies, raised singly or all at once. */
+export class ChildLearView extends skinned(BaseView<ChildModel>, 'ChildLearSkin') {
+  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+
+  protected readonly about: typeof STUDY | typeof PLAY = STUDY;
+  #chosen: number | undefined;
+
+  override refresh(): void {
+    const { kind, picture, verb, one, all } = this.about;
+    const lessons = this.model.lessons(kind);
+    const chosen = this.#chosen ?? lessons.ids[0] ?? 0;
+    const slots = lessons.ids.map((id) => ({
+      id,
+      icon: lessons.rowOf(id)?.icon,
+      name: lessons.rowOf(id)?.name,
+      corner: `Lv.${lessons.levelOf(id)}`,
+      onInk: true,
+      isSelected: id === chosen,
+      isRed: lessons.stepOf(id).ready,
+    }));
+    this.lessonList.show(slots, ({ id }) => {
+      this.#chosen = id;
+      this.refresh();
+    });
+    this.figure.show(this.model.ch.skId);
+    this.powerLb.text = String(Math.floor(GameUtils.mapToPower(lessons.attr)));
+    this.masteryImg.source = picture;
+    this.masteryLb.textFlow = trRich(10851, lessons.masteryLv);
+    this.panel.show({
+      step: lessons.stepOf(chosen),
+      heading: lessons.rowOf(chosen)?.name,
+      now: lessons.rowOf(chosen)?.attr,
+      next: lessons.rowOf(chosen, 1)?.attr,
+      zeros: 'fill',
+      button: { label: verb, short: TOO_FEW, run: () => this.applyFunc(one, chosen) },
+      twin: {
+        label: `一键${verb}`,
+        needs: lessons.isRed ? step({}) : undefined,
+        glows: lessons.isRed,
+        short: TOO_FEW,
+        run: () => this.applyFunc(all),
+      },
+      top: { text: 10853 },
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.masteryImg, () => App.ViewManager.open(ViewConst.ChildPLayLearTips, this.about.kind));
+  }
+}

@@ -1,0 +1,50 @@
+import { gainPop } from '@/common/growth/effects';
+import { ItemUtils } from '@/common/ItemUtils';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { ChildConfig } from './ChildConfig';
+import { JubenId } from './ChildConst';
+import { ChildRaisePage, TOO_FEW } from './ChildRaisePage';
+
+const Advance = { once: 1, oneKey: 2 } as const;
+
+/** Feeds the child, step by step or with one key. */
+export class ChildLvUpView extends ChildRaisePage {
+  override open(): void {
+    super.open();
+    this.figure.chat(JubenId.juben1);
+  }
+
+  override refresh(): void {
+    super.refresh();
+    const { model } = this;
+    const { lv, exp = 0 } = model.ch;
+    const next = model.advanceStep();
+    const need = toNumber(ChildConfig.upgrade.get(lv)?.exp);
+    const then = exp + ChildConfig.getInitNumber('evoExp');
+    this.powerLb.text = String(model.attrToXianLi());
+    this.panel.show({
+      step: next,
+      heading: 11245,
+      now: model.getLvAttr(),
+      next: then >= need ? ChildConfig.getUpgradeAttr(lv + 1, 0) : ChildConfig.getUpgradeAttr(lv, then),
+      zeros: 'fill',
+      bar: { value: exp, maximum: need, text: next.top ? 700 : `${exp}/${need}` },
+      costText: ({ held, v }) => trRich(held >= v ? 11270 : 11269, held, `/${v}`),
+      button: { label: 754, short: TOO_FEW, run: () => void this.#advance(Advance.once) },
+      twin: { label: 10832, short: TOO_FEW, run: () => void this.#advance(Advance.oneKey) },
+      top: { text: 10853 },
+    });
+  }
+
+  /** The bag's news come ahead of the reply, so what was used up tells how many steps were taken. */
+  async #advance(type: number): Promise<void> {
+    const [price] = this.model.advanceStep().cost;
+    const answer = await this.applyFunc(ProtoType.CHILD_ADVANCE_REQ, type);
+    if (!answer?.ok || answer.repeated || !this.isShow()) return;
+    const steps = price?.v ? Math.floor((price.held - ItemUtils.getItemCount(price.k)) / price.v) : 1;
+    this.clip(this.effectGp, 'stateUp', { x: -252.5, y: -112, playNum: 1 });
+    gainPop(this.scope, this.gainLb, `+${steps * ChildConfig.getInitNumber('evoExp')}`);
+  }
+}

@@ -1,0 +1,59 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { UIConst } from './ChildConst';
+import type { ChildModel } from './ChildModel';
+
+const LEVEL = 1617;
+const RENAMED = 1672;
+
+/** The toast of the child's pages when a cost can't be paid. */
+export const TOO_FEW = { toast: 10861 } as const;
+
+/** What the pages of level and aptitude share: the child with its name, its level and its skills. */
+export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin') {
+  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+
+  override open(): void {
+    super.open();
+    this.nameInput.maxChars = AvatarConfig.getInitNumber('nameMax');
+    this.nameInput.text = this.model.n;
+    this.listen(this.nameInput, 'blur', () => {
+      this.renameBtn.eventMode = 'static';
+      void this.applyFunc(ProtoType.CHILD_RENAME_REQ, this.nameInput.text.trim());
+    });
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    const { skId, lv } = model.ch;
+    this.figure.show(skId);
+    this.levelLb.textFlow = trRich(LEVEL, lv);
+    this.skillList.items = [model.getZhuSkillItemData(skId), ...model.getFuSkillItemData(UIConst.lvUI)];
+  }
+
+  override updateByModel(_model: BaseModel, messageId?: number): void {
+    if (messageId === ProtoType.CHILD_RENAME_RES) {
+      this.nameInput.text = this.model.n;
+      toast(RENAMED);
+    }
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.renameBtn, () => {
+      this.renameBtn.eventMode = 'none';
+      this.nameInput.focus();
+    });
+    this.tap(this.attrBtn, () => App.ViewManager.open(ViewConst.ChildAllAttrView, { view: this.attrBtn }));
+    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 11263));
+  }
+}

@@ -1,0 +1,158 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { ChildBagView } from './ChildBagView';
+import { ChildLearPlay } from './ChildConst';
+import type { ChildHuanHuaView } from './ChildHuanHuaView';
+import type { ChildJnpView } from './ChildJnpView';
+import type { ChildLearView } from './ChildLearView';
+import type { ChildLogView } from './ChildLogView';
+import type { ChildNewSkillDesView } from './ChildNewSkillDesView';
+import type { ChildNewSkillUpView } from './ChildNewSkillUpView';
+import type { ChildRaisePage } from './ChildRaisePage';
+import type { ChildRewardView } from './ChildRewardView';
+import type { ChildRiskView } from './ChildRiskView';
+import type { ChildSkillItem } from './ChildSkillItem';
+import type { ChildTravelView } from './ChildTravelView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Child);
+const shown = <View extends BaseView>(viewId: number) => client.App.ViewManager.getOpenView<View>(viewId)!;
+
+async function turnTo<View extends BaseView>(viewId: number): Promise<View> {
+  client.App.ViewManager.open(ViewConst.ChildMainView, viewId);
+  await client.pass(600);
+  return shown(viewId);
+}
+
+/** Taps, and waits for what should follow and until buttons take taps again. */
+async function press(button: Container, follows: () => unknown = () => true): Promise<void> {
+  client.tap(button);
+  await client.until(follows);
+  await client.pass(600);
+}
+
+test('the child is fed, renamed and washed, and raises a side skill', async () => {
+  const page = await turnTo<ChildRaisePage>(ViewConst.ChildLvUpView);
+  await press(page.panel.upBtn, () => model().ch.exp === 10);
+  expect([page.gainLb.text, model().getLvAttr()[301]]).toEqual(['+10', 6]);
+  await press(page.panel.twinBtn, () => model().ch.lv === 2);
+  expect([page.gainLb.text, model().getLvAttr()[301]]).toEqual(['+20', 18]);
+
+  page.nameInput.text = ' 小豆 ';
+  page.nameInput.emit('blur');
+  await client.until(() => page.nameInput.text === '小豆');
+
+  await press((page.skillList.cellAt(5) as ChildSkillItem).slot);
+  expect(shown<ChildNewSkillDesView>(ViewConst.ChildNewSkillDesView).nextLb.text).toContain('20级');
+  client.App.ViewManager.close(ViewConst.ChildNewSkillDesView);
+  await client.pass(600);
+  await press((page.skillList.cellAt(1) as ChildSkillItem).slot);
+  await press(
+    shown<ChildNewSkillUpView>(ViewConst.ChildNewSkillUpView).panel.upBtn,
+    () => model().fuSkillInfo[1]?.lv,
+  );
+  expect(Object.keys(model().fuSkillInfo)).toHaveLength(5);
+
+  const aptitude = await turnTo<ChildRaisePage>(ViewConst.ChildLvUp2View);
+  await press(aptitude.panel.upBtn, () => model().a > 10);
+  expect(aptitude.aBar.numLb.text).toBe('+20');
+});
+
+test('the lowest subject decides the mastery', async () => {
+  const page = await turnTo<ChildLearView>(ViewConst.ChildLearView);
+  await press(page.panel.upBtn, () => model().st[1]);
+  expect(model().lessons(ChildLearPlay.lear).masteryLv).toBe(0);
+  await press(page.panel.twinBtn, () => model().st[4]);
+  expect(model().lessons(ChildLearPlay.lear).masteryLv).toBe(1);
+  await press((await turnTo<ChildLearView>(ViewConst.ChildPlayView)).panel.upBtn, () => model().pl[1]);
+});
+
+test('a skin is activated, gets a star and is worn', async () => {
+  const page = await turnTo<ChildHuanHuaView>(ViewConst.ChildHuanHuaView);
+  await press(page.skinList.list.cellAt(1)!);
+  expect(page.changeBtn.visible).toBe(false);
+  await press(page.panel.upBtn, () => shown(ViewConst.CommGet));
+  client.App.ViewManager.close(ViewConst.CommGet);
+  await client.pass(600);
+  await press(page.panel.upBtn, () => model().getStar(2) === 1);
+  await press(page.changeBtn, () => model().ch.skId === 2);
+  expect([page.changeBtn.visible, model().getStar(1)]).toEqual([false, 0]);
+});
+
+test.each([
+  [0, '----------'],
+  [7, '1111111---'],
+  [10, '1111111111'],
+  [13, '2221111111'],
+  [20, '2222222222'],
+])('%i stars show as %s', async (stars, row) => {
+  const skins = await import('./ChildHuanHuaView');
+  expect(
+    skins
+      .starRow(stars)
+      .map(({ source, isGray }) => (isGray ? '-' : source.replace(/\D/g, '')))
+      .join(''),
+  ).toBe(row);
+});
+
+test('a journey fills log and bag, and its souvenir is used', async () => {
+  const page = await turnTo<ChildTravelView>(ViewConst.ChildTravelView);
+  await press(page.travelBtn, () => model().s);
+  await press(page.placeList.cellAt(2)!);
+  expect(client.toasts.at(-1)).toContain('游历中');
+  await client.until(() => !model().s);
+  await press(page.logBtn);
+  expect(shown<ChildLogView>(ViewConst.ChildLogView).list.items).toHaveLength(5);
+  client.App.ViewManager.close(ViewConst.ChildLogView);
+  await client.pass(600);
+  await press(page.bagBtn);
+  await press(shown<ChildBagView>(ViewConst.ChildBagView).claimBtn, () => !model().getBagReward());
+  await press(page.jnpBtn);
+  await press(shown<ChildJnpView>(ViewConst.ChildJnpView).panel.upBtn, () => !model().isJnpRed());
+  expect(Object.values(model().sm)).toEqual([3]);
+});
+
+test('with nothing due nothing is asked, and replies of no time are a second apart', async () => {
+  model().updateData({ s: 0, act: 99, rcd: 0, acd: 0 });
+  const page = await turnTo<ChildTravelView>(ViewConst.ChildTravelView);
+  const asked = vi.spyOn(page, 'applyFunc').mockImplementation(() => {
+    void Promise.resolve().then(() => model().notify());
+    return null;
+  });
+  await client.pass(3000);
+  expect(asked).not.toHaveBeenCalled();
+  model().updateData({ act: 0, acd: 0 });
+  model().notify();
+  await client.pass(3500);
+  expect(asked.mock.calls).toEqual(Array(4).fill([ProtoType.CHILD_RECOVER_REQ]));
+});
+
+test('an adventure runs its time and is claimed twice over; the travel log stays', async () => {
+  const view = client.App.ViewManager.open(ViewConst.ChildRiskView) as ChildRiskView;
+  await press(view.riskBtn, () => model().cj);
+  await press(view.riskBtn);
+  expect(client.toasts.at(-1)).toContain('正在探险');
+  await client.until(() => view.claimLb.visible);
+  await press(view.boxImg);
+  await press(shown<ChildRewardView>(ViewConst.ChildRewardView).doubleBtn);
+  await press(
+    shown<CommonTipView>(ViewConst.CommonTipView).rightBtn,
+    () => !shown(ViewConst.ChildRewardView),
+  );
+  expect(model()).toMatchObject({ cj: 0, atNum: 2, rc: [{ ty: 2 }] });
+  expect(model().rs).toHaveLength(3);
+});

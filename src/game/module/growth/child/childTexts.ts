@@ -1,0 +1,38 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import type { Price } from '@/common/growth/step';
+import { Palette } from '@/engine/Palette';
+import { Rich } from '@/engine/text/Rich';
+import { type AttributeMap, attributeRows } from '@/framework/helpers/attributes';
+import { tr, trRich } from '@/framework/tr';
+import type { ChildSkillRow } from './ChildConfig';
+
+/** Under a cost: what is used up, and how many are held. */
+export function usedAndHeld({ k, v, held }: Price): Rich {
+  return new Rich(`${trRich(7070, `${ItemConfig.getItemName(k)}*${v}`)}　${trRich(7071, held)}`);
+}
+
+/** An attribute on each line; a value with a fraction is a ratio. */
+export function attributeLines(attributes: AttributeMap): Rich {
+  const lines = attributeRows(attributes).map(({ k, v }) => {
+    const value = Number.isInteger(v) ? v : `${(v * 100).toFixed(2)}%`;
+    return trRich(11267, `${AvatarConfig.getAttrNameById(k)}+`, value);
+  });
+  return new Rich(lines.join('<br/>'));
+}
+
+/** A skill's name with its level. */
+export function skillTitle({ skillname, skilllv }: ChildSkillRow): string {
+  return skillname + tr(1617, skilllv);
+}
+
+export function skillText({ desc }: ChildSkillRow): Rich {
+  return trRich(13874, new Rich(desc));
+}
+
+/** What the next level of a skill does, or that there is none. */
+export function nextSkillText(next: string | undefined): Rich {
+  return next === undefined
+    ? trRich(13875, Palette.red, trRich(700))
+    : trRich(13875, Palette.text, new Rich(next));
+}

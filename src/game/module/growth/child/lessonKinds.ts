@@ -1,0 +1,23 @@
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ChildLearPlay } from './ChildConst';
+
+/** What tells study from play. */
+export const STUDY = {
+  kind: ChildLearPlay.lear,
+  title: 13879,
+  picture: 'lt_btn_qfhx_png',
+  requirement: 13880,
+  verb: '学习',
+  one: ProtoType.CHILD_STUDY_REQ,
+  all: ProtoType.CHILD_STUDYALL_REQ,
+};
+
+export const PLAY = {
+  kind: ChildLearPlay.play,
+  title: 13884,
+  picture: 'lt_btn_tzwx_png',
+  requirement: 13885,
+  verb: '玩耍',
+  one: ProtoType.CHILD_PLAY_REQ,
+  all: ProtoType.CHILD_PLAYALL_REQ,
+};
