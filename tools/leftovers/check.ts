@@ -5,6 +5,7 @@ import { getDirectoryAllListing, getFileName } from './files';
 import { TEXTS } from './texts';
 
 const SUBCLASS = /\bclass\b\s*[\w$]*\s*(<[^{]*?>)?\s*extends\s/;
+const TYPE_PARAMETER = /[<,]\s*\w+ extends /g;
 const TEST = /\.(test|e2e)\.\w+$/;
 
 /** Examines the screens, cells and components below a folder and prints the report. False when a file was unreadable. */
@@ -20,13 +21,19 @@ export function check(
     if (text instanceof Error) {
       print(`${path} can't be read: ${text.message}`);
       wasAllRead = false;
-    } else if (SUBCLASS.test(text) && !TEXTS.unexamined.some((head) => text.includes(head))) {
+    } else if (isExamined(text)) {
       const label = getFileName(path);
       for (const finding of new Examination(label, text, print).run()) report += `${label} : ${finding}\n`;
     }
   }
   print(report);
   return wasAllRead;
+}
+
+/** A screen that is generic in its model is no model. */
+function isExamined(text: string): boolean {
+  const heads = text.replace(TYPE_PARAMETER, '');
+  return SUBCLASS.test(text) && !TEXTS.unexamined.some((head) => heads.includes(head));
 }
 
 function read(path: string): string | Error {

@@ -125,7 +125,7 @@ test('finds all four when they are planted in a real screen', () => {
 test("reports screens only, in the order of the walk, and goes on past a file that it can't read", () => {
   const screen = source('', { open: TIMER });
   const folder = folderOf({
-    'b/Late.ts': screen,
+    'b/Late.ts': screen.replace('View', 'View<Model extends BaseModel>'),
     'Early.txt': screen,
     '.hidden/View.ts': screen,
     'View.test.ts': screen,
