@@ -104,7 +104,7 @@ function pageDot({ name, width, height }: Sketch): string {
 
 function selection({ name, width, height }: Sketch): string {
   const colour = qualities[qualityOf(name.replace(/\d+$/, '')) ?? 6] ?? palette.gold;
-  return `<rect x="5" y="5" width="${width - 10}" height="${height - 10}" rx="13" fill="none" stroke="${colour}" stroke-width="7" stroke-opacity=".35"/><rect x="5" y="5" width="${width - 10}" height="${height - 10}" rx="13" fill="none" stroke="${palette.goldLight}" stroke-width="3"/>`;
+  return `<rect x="5" y="5" width="${width - 10}" height="${height - 10}" rx="13" fill="none" stroke="${colour}" stroke-width="7" stroke-opacity=".35"/><rect x="5" y="5" width="${width - 10}" height="${height - 10}" rx="13" fill="none" stroke="${palette.jade}" stroke-width="5"/>`;
 }
 
 /** What hangs below a plate: a knot, and under the last one of a row threads. */
