@@ -31,6 +31,12 @@ export class SlotList extends skinned(Component, 'SlotListSkin', {
     if (index > 0) this.#arrows?.toIndex(index);
   }
 
+  /** Scrolls back to the first slot. */
+  rewind(): void {
+    if (this.direction === 'row') this.#arrows?.toLeft();
+    else this.#arrows?.toTop();
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.list.on('itemtap', ({ index, cell }: ItemTap) => this.#onTap?.(index, cell));

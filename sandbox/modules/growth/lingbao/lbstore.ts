@@ -97,7 +97,7 @@ export default defineSandbox<State>({
     11541: '<font color="0x4fdd67">{0}{1}</font>',
     11714: '另得{0}',
     11715: '每次寻宝另得{0}',
-    12621: '免费寻宝',
+    12621: '免费一次',
   },
   titles: { txj_fonts_title_png: '探仙界' },
   pictures: {

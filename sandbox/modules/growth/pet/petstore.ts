@@ -86,7 +86,7 @@ export default defineSandbox({
     1815: '每十次召唤必得一次神兽碎片',
     1816: '背包已满，请先整理',
     11714: '额外获赠 {0}',
-    12621: '免费召唤',
+    12621: '免费一次',
   },
   titles: { lc_title_ge_png: '灵宠阁' },
   pictures: { ...items.pictures, lc_img_ge_bg_jpg: { kind: 'backdrop', place: 'heaven', tone: 'purple' } },

@@ -112,7 +112,7 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
   async #awake(request: number, ...kind: number[]): Promise<void> {
     const { tid, eLv, eExp, row } = this.model.pet(this.chosen);
     const answer = await this.applyFunc(request, tid, ...kind, eLv);
-    if (!answer?.ok || answer.repeated || tid !== this.chosen) return;
+    if (!answer?.ok || answer.repeated || !this.isShow() || tid !== this.chosen) return;
     const pet = this.model.pet(tid);
     if (pet.eLv > eLv) playFire(this, this.fireGp);
     playStateUp(this, this.upEffectGp);

@@ -25,6 +25,8 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
   #slots = new Slots(PET_POSITIONS.length);
   /** The positions as the server has them. */
   #saved = '';
+  /** The pets below the slots, in their order. */
+  #idle: number[] = [];
 
   override open(): void {
     super.open();
@@ -50,9 +52,7 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
     [this.figure1, this.figure2, this.figure3].forEach((figure, index) => {
       figure.show(pets[index]?.row?.model);
     });
-    const idle = Object.values(model.pvs)
-      .filter(({ tid }) => !this.#slots.has(tid))
-      .sort(model.actPetListSort);
+    const idle = this.#idle.map((tid) => model.pet(tid));
     this.idleList.items = idle.map(
       (petVo): PetItemIdleData => ({ petVo, clickBtnCB: () => this.#toggle(petVo) }),
     );
@@ -80,10 +80,18 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
       PET_POSITIONS.map((pos) => this.model.getPetByPos(pos)?.tid),
     );
     this.#saved = this.#text;
+    this.#idle = this.model.getIdlePets().map(({ tid }) => tid);
   }
 
   #toggle({ tid }: PetVo): void {
-    if (this.#slots.toggle(tid)) this.refresh();
-    else toast(ALL_TAKEN);
+    const { model } = this;
+    if (!this.#slots.toggle(tid)) {
+      toast(ALL_TAKEN);
+      return;
+    }
+    this.#idle = this.#slots.has(tid)
+      ? this.#idle.filter((idle) => idle !== tid)
+      : [...this.#idle, tid].sort((one, other) => model.petListSort(model.pet(one), model.pet(other)));
+    this.refresh();
   }
 }

@@ -4,6 +4,7 @@ import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -19,11 +20,18 @@ export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewS
   /** The pet that is marked, and the place in the list, which stays when that pet has left it. */
   #tid = 0;
   #place = 0;
+  #openedFor = 0;
 
   override open(pet: { tid: number }): void {
     super.open(pet);
     this.#tid = pet.tid;
+    this.#openedFor = pet.tid;
     this.#place = 0;
+  }
+
+  override updateByModel(_model: BaseModel, change?: unknown): void {
+    if (change === ProtoType.PET_EVOBACK_RES) this.#tid = this.#openedFor;
+    this.refresh();
   }
 
   override refresh(): void {

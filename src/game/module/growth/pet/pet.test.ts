@@ -1,6 +1,7 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { FINE_FODDER } from '@sandbox/modules/growth/pet/petSamples';
+import { SettingIds } from '@/common/config/SettingIds';
 import type { UpgradePanel } from '@/common/growth/UpgradePanel';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -8,6 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { PetEquipBreakView } from '@/game/module/growth/petequip/PetEquipBreakView';
+import type { PetEquipDetailView } from '@/game/module/growth/petequip/PetEquipDetailView';
 import type { PetEquipResolveView } from '@/game/module/growth/petequip/PetEquipResolveView';
 import type { PetEquipStarMainView } from '@/game/module/growth/petequip/PetEquipStarMainView';
 import type { PetEquipStarView } from '@/game/module/growth/petequip/PetEquipStarView';
@@ -27,8 +29,10 @@ import type { PetPosSetView } from './PetPosSetView';
 import type { PetQualityTrainView } from './PetQualityTrainView';
 import type { PetQuaRefine } from './PetQuaRefine';
 import type { PetQuaTrain } from './PetQuaTrain';
+import type { PetRenameView } from './PetRenameView';
 import type { PetSkillRefineView } from './PetSkillRefineView';
 import type { PetTrainUseView } from './PetTrainUseView';
+import type { PetUnlockView } from './PetUnlockView';
 import type { PetView } from './PetView';
 
 /** The pet whose pieces end each cycle of the draw. */
@@ -73,7 +77,7 @@ async function change(button: Parameters<Client['tap']>[0]): Promise<void> {
 
 test('a free draw and ten more bring the pieces of a pet, which is then activated', async () => {
   const view = await open<PetStoreView>(ViewConst.PetStore);
-  expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([true, '7', '免费召唤']);
+  expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([true, '7', '免费一次']);
   await change(view.freeBtn.btn);
   shown(ViewConst.CommDrawResultView).closeSelf();
   expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([false, '6', '召唤一次']);
@@ -234,6 +238,62 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
     false,
   ]);
 }, 30_000);
+
+test('a pet gets another name', async () => {
+  const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
+  await press(host.renameBtn);
+  const view = shown<PetRenameView>(ViewConst.PetRenameView);
+  view.nameInput.text = ' 小青 ';
+  await change(view.okBtn);
+  expect([dragon().n, !!shown(ViewConst.PetRenameView)]).toEqual(['小青', false]);
+});
+
+test('a worn piece is shared once in five seconds, and a tap in the chat shows it', async () => {
+  const { followLink } = await import('@/game/module/social/chat/followLink');
+  const chat = client.App.ControllerManager.getControllerModel(ControllerConst.Chat);
+  const pushed = vi.spyOn(chat, 'pushChatData');
+  const shares = () => pushed.mock.calls.flatMap(([{ msgs = [] }]) => msgs.filter(({ svo }) => svo?.pevo));
+  const view = await open<PetEquipUpgrageView>(ViewConst.PetEquipUpgradeView, DRAGON, 1);
+  await press(view.equip1.slot);
+  const detail = () => shown<PetEquipDetailView>(ViewConst.PetEquipDetail);
+  const power = detail().powLb.text;
+  await press(detail().shareBtn);
+  await press(detail().shareBtn);
+  expect(client.toasts.at(-1)).toMatch(/^\d秒后可再次分享$/);
+  await client.until(() => shares().length > 0);
+  detail().closeSelf();
+  followLink(shares()[0]!);
+  expect([shares().length, detail().powLb.text, detail().buttonGp.visible]).toEqual([1, power, false]);
+  await client.pass(5000);
+  expect(suits().showCd).toBeUndefined();
+});
+
+test('who has paid enough is offered pets early, until he ticks the offer away or they are open', async () => {
+  const { PetConfig } = await import('./PetConfig');
+  const { homeGreetings } = await import('@/common/frame/homePieces');
+  const { services } = await import('@/framework/services');
+  const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo!;
+  const before = { l: role.l, r: role.r };
+  const isOffered = (changes: object) => {
+    Object.assign(role, changes);
+    homeGreetings.get(ControllerConst.Pet)!();
+    return !!shown(ViewConst.PetUnlockView);
+  };
+  const r = PetConfig.getInitNumber('advanceUnlock');
+  pets().iop = 0;
+  expect([{ l: 1, r: r - 1 }, { r }, { l: before.l }, { l: 1 }].map(isOffered)).toEqual([
+    false,
+    true,
+    false,
+    true,
+  ]);
+  await client.pass(600);
+  client.tap(shown<PetUnlockView>(ViewConst.PetUnlockView).skipbtn);
+  await client.until(() => services.hasSetting(SettingIds.PetUnlock));
+  expect(shown<PetUnlockView>(ViewConst.PetUnlockView).skipbtn.data).toMatchObject({ isShow: true });
+  expect(isOffered({})).toBe(false);
+  Object.assign(role, before);
+});
 
 test('only a load replaces the suits and pieces that are known', async () => {
   suits().updateData({ pep: [{ suit: 1, lv: 9 }], pevs: [{ uuid: 99, tid: 1 }], suit: 2, lv: 7 });

@@ -25,6 +25,12 @@ export class PetEquipStarMainView extends skinned(TabHost<PetEquipModel>, 'PetEq
     this.fullDlg.addHomeHeadIds([ItemIds.FAIRYJADE, ItemIds.WHITEJADE, ItemIds.DARKJADE]);
   }
 
+  override select(pageId: number): void {
+    const before = this.pageId;
+    super.select(pageId);
+    if (this.pageId !== before) this.thingList.rewind();
+  }
+
   /** The pieces that the page shown can work on. */
   get pieces(): Worn[] {
     return this.#isBreaking ? this.model.wearRedList(this.suit) : this.model.wearList(this.suit);
