@@ -12,6 +12,7 @@ import { getTabListParam } from '../tab/getTabListParam';
 import { TabBtnType } from '../tab/TabBtnType';
 
 const COUNT = 11166;
+const WALLET = 'com_panel_row_png';
 
 /** The room that the inner tabs share. */
 const TABS = { width: 624, height: 48, gap: 8 };
@@ -23,8 +24,8 @@ export interface RowList<Row> {
   rows: readonly Row[];
   /** A line below the list. */
   note?: string | Rich;
-  /** How many of these items the player holds stands above it. */
-  wallet?: { label: string | Rich; items: readonly number[] };
+  /** How many of these items the player holds stands above it, on a strip that may have a picture of its own. */
+  wallet?: { label: string | Rich; items: readonly number[]; picture?: string };
 }
 
 /** One of several lists, behind an inner tab. */
@@ -38,6 +39,8 @@ export interface RowsContent<Row> extends Partial<RowList<Row>> {
   tabs?: readonly RowTab<Row>[];
   /** The place of the tab to begin with, from 0. */
   firstTab?: number;
+  /** Hears the place of the inner tab whenever its list is shown. */
+  onTab?(tab: number): void;
   /** For popups. */
   title?: string;
   /** For pages in a hub; the main screen of an event has the banner itself. */
@@ -75,6 +78,7 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     this.btn.label = button?.label ?? '';
     this.#showTabs(tabs, this.#tab);
     this.#showList({ ...content, ...tabs[this.#tab] });
+    content.onTab?.(this.#tab);
   }
 
   /** Shows the list of an inner tab, counted from 0. */
@@ -116,6 +120,7 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     this.descLb.textFlow = rich(note);
     setShown(this.descLb, Boolean(note));
     setShown(this.walletGp, wallet !== undefined);
+    this.walletImg.source = wallet?.picture ?? WALLET;
     this.hasLb.textFlow = rich(wallet?.label);
     this.walletList.items = (wallet?.items ?? []).map((itemId): IconTextData => ({ itemId, i18Id: COUNT }));
   }

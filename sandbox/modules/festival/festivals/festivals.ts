@@ -1,5 +1,7 @@
 import { defineSandbox } from '@sandbox/module';
 
+const WALLET = { kind: 'panel', size: [300, 120] } as const;
+
 /** What all festivals read alike. Each has a file of its own beside this one. */
 export default defineSandbox({
   texts: {
@@ -27,5 +29,9 @@ export default defineSandbox({
     19103: '论剑{0}场',
     19104: '今日在线{0}分钟',
   },
-  pictures: { nqdw_img_ring_png: { kind: 'ripple', size: [256, 256] } },
+  pictures: {
+    nqdw_img_ring_png: { kind: 'ripple', size: [256, 256] },
+    qmzy_img_zyd_png: WALLET,
+    dw_img_wdpmd_png: WALLET,
+  },
 });

@@ -41,7 +41,6 @@ const TASK_RULES = { dm: patchById().into('tasks'), um: patchById().into('tasks'
 export const fairFestival = {
   keepsTabs: true,
   drawKey: false,
-  drawPlaces: { currency: 1 },
   texts: { desc: parts({ recharge: tiers, consume: tiers }) },
   tasks: (held, { dm, um }) => merge({ tasks: dm ? [] : [...held] }, { dm, um }, TASK_RULES).tasks,
 } satisfies Partial<Festival>;
@@ -125,11 +124,11 @@ export function isFairTasksRed(event: FestivalEvent): boolean {
 }
 
 export function packsOf({ state, texts }: FestivalEvent): Pack[] {
-  return offersInOrder(byId(texts.reward), state.gifts);
+  return offersInOrder(byId(texts.reward).map(limitedByKind), state.gifts);
 }
 
 export function goodsOf({ state, texts }: FestivalEvent): Goods[] {
-  return offersInOrder(byId(texts.rank), state.shops);
+  return offersInOrder(byId(texts.rank).map(limitedByKind), state.shops);
 }
 
 export function fairPacks(event: FestivalEvent, style: PackStyle): PacksContent {
@@ -166,6 +165,11 @@ export function fairShop(
 export function fairTotals(event: FestivalEvent): Goal[] {
   const goals = totalGoals(event).map((goal) => ({ ...goal, checksBag: false }));
   return goals.sort((one, other) => one.need - other.need);
+}
+
+/** At a fair only the kind of limit makes an offer endless, never a negative count. */
+function limitedByKind<Offer extends { limit: number }>(offer: Offer): Offer {
+  return { ...offer, limit: Math.max(0, offer.limit) };
 }
 
 function hasDaily(event: FestivalEvent): boolean {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -197,6 +198,23 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
     '60%',
   ]);
 });
+
+test("the divine pet's banner has its line only above the daily tasks", () => {
+  const { descLb } = (open('PetComeMainView', grainAct.disciplin) as TabbedActivityView).banner;
+  const lines = [1, 2, 0].map((tab) => {
+    panel<RowsPanel>().select(tab);
+    return descLb.visible && descLb.text !== '';
+  });
+  expect(lines).toEqual([false, false, true]);
+});
+
+test.each(['GoldenAutumn', 'SummerFair'] as const)(
+  'the draw of %s tells when a best prize is certain',
+  (name) => {
+    open(eventOf(name).look.views.main);
+    expect(panel<DrawPanel>().nameLb.text).toBe('50次之内必得珍稀奖励');
+  },
+);
 
 test('the golden autumn replaces its tasks with `dm`, mends them with `um`, and keeps texts that a template lacks', () => {
   const event = eventOf('GoldenAutumn');

@@ -62,6 +62,7 @@ export const goldenAutumn = festival({
   popups: ['main'],
   requests: usualRequests('JINQIU'),
   keepsTexts: true,
+  drawPlaces: { currency: 1, best: -1 },
   title: 'jqhd_fonts_title_png',
   art: 'jqhd',
   targetText: 14518,

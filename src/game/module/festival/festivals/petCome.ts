@@ -1,12 +1,12 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { number, type Reader, rows, text } from '@/common/activity/readers';
+import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import type { GoalsContent } from '@/common/pages/pages';
-import { Rich, rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { set } from '@/framework/module/rules';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
 import { stockByNumber } from '@/game/module/festival/shared/template/festivalOffers';
 import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
@@ -53,8 +53,10 @@ export const petCome = festival({
   listBanner: (tab, event) => ({
     banner: 'scjs_img_bg2_png',
     imgObj: { icon: featuredPet(event).card, font: WORDS[tab] },
+    desc: tab === 'disciplin' ? trRich(TEXTS.tasks) : undefined,
     i18: TEXTS.timeLeft,
   }),
+  walletPicture: 'dw_img_wdpmd_png',
   drawView: PetComeView,
   oddsView: PetComeJlxqView,
   drawPlaces: { currency: 9 },
@@ -67,7 +69,7 @@ export const petCome = festival({
   }),
   shows: {
     draw: ({ state }) => ({ hero: '', showcase: undefined, line: trRich(TEXTS.total, state.total) }),
-    tasks: tasksWithLine,
+    tasks: (event) => ({ ...festivalTasks(event), onTab: showLine }),
   },
 });
 
@@ -76,11 +78,7 @@ function numbered<Row extends object>(read: Reader<Row[]>): Reader<(Row & { id: 
   return (value) => read(value).map((row, id) => ({ ...row, id }));
 }
 
-/** The daily tasks have a line more than the tiers beside them. */
-function tasksWithLine(event: FestivalEvent): GoalsContent {
-  const content = festivalTasks(event);
-  const tabs = content.tabs?.map((tab, place) =>
-    place === 0 ? { ...tab, note: new Rich(`${trRich(TEXTS.tasks)}<br/>${rich(tab.note)}`) } : tab,
-  );
-  return { ...content, tabs };
+/** The line on the banner is about the daily tasks, so it goes while the tiers beside them are shown. */
+function showLine(innerTab: number): void {
+  App.ViewManager.getOpenView<TabbedActivityView>(ViewConst.PetComeMainView)?.banner.hideTxt(innerTab === 0);
 }

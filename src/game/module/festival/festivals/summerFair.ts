@@ -92,6 +92,7 @@ export const summerFair = festival({
   title: 'xrjs_fonts_title_png',
   art: 'xrjs',
   targetText: 14893,
+  drawPlaces: { currency: 1, best: 8 },
   goneText: 10025,
   tabButtons: ['游园', '任务', '礼包', '商店'].map((name, place) => ({ name, icon: `xrjs_tab${place}_png` })),
   listBanner: () => ({}),

@@ -70,14 +70,19 @@ export interface Festival {
   drawView?: ViewClass;
   /** How its draw is checked and worded otherwise. */
   draw?(event: FestivalEvent): Partial<DrawRules>;
-  /** Where `param` has the price that stands in for the ticket, and the cap of draws; what isn't named there isn't. */
-  drawPlaces?: { currency?: number; cap?: number };
+  /**
+   * Where `param` has the price that stands in for the ticket, the cap of draws, and the draws
+   * within which a best prize is certain; what isn't named there isn't. Negative places count from the end.
+   */
+  drawPlaces?: { currency?: number; cap?: number; best?: number };
   /** A popup of its own under `views.odds`. */
   oddsView?: ViewClass;
   packs?: PackStyle;
   /** How often a pack can still be had, where that isn't a matter of its kind of limit and of `gifts`. */
   packStock?(pack: FestivalPack, state: FestivalEvent['state']): Stock;
   shop?: ShopStyle;
+  /** The picture behind the shop's currencies. */
+  walletPicture?: string;
   /** What a page shows, and when a tab is red, where none of the above says it. */
   shows?: {
     draw?(event: FestivalEvent): Partial<DrawContent>;

@@ -30,11 +30,13 @@ const SHOWCASE = 5;
 /** The draw tab. */
 export function festivalDraw(event: FestivalEvent): DrawContent {
   const { look, state, texts } = event;
-  const { currency, cap } = look.drawPlaces ?? PLACES;
-  const [best = []] = prizeGroups(texts.cost.pool);
+  const { currency, cap, best } = look.drawPlaces ?? PLACES;
+  const certainIn = best === undefined ? 0 : toNumber(texts.param.at(best));
+  const [finest = []] = prizeGroups(texts.cost.pool);
   return {
     hero: `${look.art}_img_hero_png`,
-    showcase: best.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
+    headline: certainIn > 0 ? `${certainIn}次之内必得珍稀奖励` : undefined,
+    showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
     left: cap === undefined ? undefined : toNumber(texts.param[cap]) - state.times,
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),

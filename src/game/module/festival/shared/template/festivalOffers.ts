@@ -14,6 +14,7 @@ import { send } from './festivalRequests';
 const PACKS_NOTE = 11957;
 const SHOP_NOTE = 11662;
 const HELD = 11669;
+const WALLET = 'qmzy_img_zyd_png';
 const LIMIT = 11779;
 const TOO_FEW = 3562;
 
@@ -49,7 +50,8 @@ export function festivalShop(event: FestivalEvent): ShopContent {
   );
   // The later festivals have their currencies one place earlier.
   const items = list(number, ':')(event.texts.param[event.id >= ActivityIds.MoonAct ? 6 : 7] ?? '');
-  return { rows, wallet: { label: trRich(HELD), items }, note: trRich(SHOP_NOTE) };
+  const wallet = { label: trRich(HELD), items, picture: look.walletPicture ?? WALLET };
+  return { rows, wallet, note: trRich(SHOP_NOTE) };
 }
 
 /** The stock of what the number alone limits, whatever its kind of limit says. */
