@@ -12,7 +12,7 @@ export function sampleGuild(index: number) {
     lv,
     ms: index ? 9 : 15 + lv * 5,
     fid: (index % 8) + 1,
-    na: index < 10 ? 1 : index % 2,
+    na: index % 2,
     lava: person((index * 3 + 20) % 100),
   };
 }

@@ -45,6 +45,8 @@ export interface GuildState {
   guild?: Guild;
   /** The states of raid and group cultivation when the player last asked anything. */
   told?: string;
+  /** No guild takes him in without approval. */
+  mustWait?: boolean;
   applied: number[];
   ens: Record<number, number>;
   sks: Record<number, number>;
@@ -120,7 +122,7 @@ function join(index: number, state: GuildState, player: Player): void {
 function apply(index: number, state: GuildState, player: Player): Reply {
   if (state.guild || index < 1 || index >= GUILDS) return REFUSED;
   const { id, na } = sampleGuild(index);
-  if (na) state.applied.push(id);
+  if (na || state.mustWait) state.applied.push(id);
   else join(index, state, player);
   return { body: { lid: id, ...report(state) } };
 }
@@ -185,7 +187,7 @@ export default defineSandbox<GuildState>({
       return { body: { cp, ap: Math.ceil(GUILDS / length), ll: all.slice((cp - 1) * length, cp * length) } };
     },
     LEGION_APPLYJOIN_REQ: ({ lid }, state, player) => apply(Number(lid) - sampleGuild(0).id, state, player),
-    LEGION_QUICKJOIN_REQ: (_request, state, player) => apply(10, state, player),
+    LEGION_QUICKJOIN_REQ: (_request, state, player) => apply(2, state, player),
     LEGION_CREATE_REQ: ({ name, fid, enounce }, state, player) =>
       paying(player, !state.guild && settings.foundCost, () => {
         state.guild = new Guild(
@@ -372,7 +374,7 @@ export default defineSandbox<GuildState>({
   },
   visits: [
     inGuild('LegionHall'),
-    ['LegionJoinList', 104],
+    { open: ['LegionJoinList', 104], given: (state) => Object.assign(state, { mustWait: true }) },
     ['LegionCreate'],
     ['LegionFlag', 2],
     inGuild('LegionManagerView'),
