@@ -1,6 +1,6 @@
 import { GameUtils } from '@/common/GameUtils';
 import { Palette } from '@/engine/Palette';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -31,5 +31,5 @@ export class ChildPLayLearTips extends skinned(BaseView<ChildModel>, 'ChildPLayL
 
 function linesOf(attributes: string | undefined): Rich {
   const lines = GameUtils.attrMapToData(attributes).map(({ name, value }) => trRich(1618, name, value));
-  return new Rich(lines.join('<br/>'));
+  return joinRich(lines);
 }

@@ -1,7 +1,7 @@
 import { FigureClip } from '@/common/figure/FigureClip';
 import { say } from '@/common/growth/wording';
 import { removeTweens } from '@/engine/motion/tween';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
@@ -168,6 +168,6 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
       trRich(ty === 2 ? 11289 : 11287, index + 1),
       ...ob.map((item) => trRich(11286, ChildConfig.adventure.get(cj)?.name, pairListToStr([item]))),
     ]);
-    App.ViewManager.open(ViewConst.CommRecord, { title: tr(10578), content: new Rich(lines.join('<br/>')) });
+    App.ViewManager.open(ViewConst.CommRecord, { title: tr(10578), content: joinRich(lines) });
   }
 }

@@ -2,7 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { Price } from '@/common/growth/step';
 import { Palette } from '@/engine/Palette';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, Rich } from '@/engine/text/Rich';
 import { type AttributeMap, attributeRows } from '@/framework/helpers/attributes';
 import { tr, trRich } from '@/framework/tr';
 import type { ChildSkillRow } from './ChildConfig';
@@ -18,7 +18,7 @@ export function attributeLines(attributes: AttributeMap): Rich {
     const value = Number.isInteger(v) ? v : `${(v * 100).toFixed(2)}%`;
     return trRich(11267, `${AvatarConfig.getAttrNameById(k)}+`, value);
   });
-  return new Rich(lines.join('<br/>'));
+  return joinRich(lines);
 }
 
 /** A skill's name with its level. */

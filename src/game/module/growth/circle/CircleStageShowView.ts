@@ -1,5 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
-import { Rich } from '@/engine/text/Rich';
+import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { trRich } from '@/framework/tr';
@@ -32,5 +32,5 @@ export class CircleStageShowView extends skinned(BaseView, 'CircleStageShowViewS
 
 function linesOf(attributes: AttributeMap): Rich {
   const lines = GameUtils.attrMapToData(attributes).map(({ name, value }) => trRich(13283, name, value));
-  return new Rich(lines.join('<br/>'));
+  return joinRich(lines);
 }
