@@ -205,7 +205,6 @@ export default defineSandbox<Methods>({
     method_skill: withIds(skills),
     method_mifa: withIds(arts),
   },
-  spareTables: { root_root: { 1: { addition: 2 } } },
   texts: {
     14: '升级',
     762: '材料不足',

@@ -13,6 +13,8 @@ const happened: [type: number, tid: number, ...fills: unknown[]][] = [
   [LogType.DAILY, 701, '聚气丹', 3],
   [LogType.DAILY, 702, '灵草', 12],
   [LogType.JOURNAL, 801, '青云长老'],
+  [LogType.LINGGEN, 201, '木'],
+  [LogType.SMELTTREASURE, 901, '青云长老', '真火'],
   [LogType.CAVE, 301, '灵田'],
   [LogType.EXPERIENCE, 601, '青竹林', '灵狐'],
   [LogType.SCHOOL, 502, '青云长老'],

@@ -43,6 +43,8 @@ export interface DrawRules {
   reveal?(body: ServerBody): Promise<unknown>;
   /** What flies up when the result closes, where that isn't just the prizes. */
   gains?(body: ServerBody): Reward;
+  /** False where the effect itself shows the prizes: no result opens, and the gains fly up after it. */
+  hasResult?: boolean;
   /** A line of the result. */
   note?(body: ServerBody): string | Rich;
   /** The numbers of draws that the result offers again. */
@@ -148,12 +150,15 @@ export class Draw {
       if (this.#isOpen && !this.isSkipped) await this.#playEffect(body);
       if (this.#isOpen) await rules.reveal?.(body);
     } finally {
-      App.ViewManager.open(ViewConst.CommDrawResultView, {
-        rws,
-        desLab: rules.note?.(body),
-        okHandler: () => void (gains.length && services.showItems(gains)),
-        ...(this.#isOpen && this.#again()),
-      });
+      if (rules.hasResult === false) services.showItems(gains);
+      else {
+        App.ViewManager.open(ViewConst.CommDrawResultView, {
+          rws,
+          desLab: rules.note?.(body),
+          okHandler: () => void (gains.length && services.showItems(gains)),
+          ...(this.#isOpen && this.#again()),
+        });
+      }
     }
   }
 

@@ -32,6 +32,18 @@ import { LingBaoConfig } from './lingbao/LingBaoConfig';
 import { LingBaoController } from './lingbao/LingBaoController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
+import { SpiritConfig } from './spirit/SpiritConfig';
+import { SpiritController } from './spirit/SpiritController';
+import { QijingbamaiConfig } from './meridian/QijingbamaiConfig';
+import { QijingbamaiController } from './meridian/QijingbamaiController';
+import { SpiritRootConfig } from './spiritroot/SpiritRootConfig';
+import { SpiritRootController } from './spiritroot/SpiritRootController';
+import { SpiritualBodyConfig } from './spiritualbody/SpiritualBodyConfig';
+import { SpiritualBodyController } from './spiritualbody/SpiritualBodyController';
+import { TurnjobConfig } from './turnjob/TurnjobConfig';
+import { TurnjobController } from './turnjob/TurnjobController';
+import { SmeltTreasureConfig } from './smelt/SmeltTreasureConfig';
+import { SmeltTreasureController } from './smelt/SmeltTreasureController';
 import { WeaponConfig } from './weapon/WeaponConfig';
 import { WeaponController } from './weapon/WeaponController';
 
@@ -57,6 +69,12 @@ export const growthModules = [
   { name: 'Lbstore', controller: LbstoreController, configs: [LbstoreConfig] },
   { name: 'LingBao', controller: LingBaoController, configs: [LingBaoConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
+  { name: 'Spirit', controller: SpiritController, configs: [SpiritConfig] },
+  { name: 'Qjbm', controller: QijingbamaiController, configs: [QijingbamaiConfig] },
+  { name: 'SpiritRoot', controller: SpiritRootController, configs: [SpiritRootConfig] },
+  { name: 'SpiritualBody', controller: SpiritualBodyController, configs: [SpiritualBodyConfig] },
+  { name: 'Turnjob', controller: TurnjobController, configs: [TurnjobConfig] },
+  { name: 'SmeltTreasure', controller: SmeltTreasureController, configs: [SmeltTreasureConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
 ] as const satisfies readonly ModuleEntry[];
 

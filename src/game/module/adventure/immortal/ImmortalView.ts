@@ -5,7 +5,6 @@ import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -13,6 +12,7 @@ import { ask, sign } from '@/framework/module/ask';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
+import { SmeltTreasureConfig } from '@/game/module/growth/smelt/SmeltTreasureConfig';
 import { FunctionID } from '@/platform/FunctionID';
 
 interface Building {
@@ -57,7 +57,7 @@ const BUILDINGS: readonly Building[] = [
     pictures: ['xianshige_png', 'fsg_fonts_lbl_png'],
     enter: AvatarUtil.openSmeltTreasureView,
     isOpen: AvatarUtil.isSmeltTreasureOpen,
-    isLit: () => ask(ControllerConst.SmeltTreasure, canSmelt),
+    isLit: canSmelt,
     hears: [ControllerConst.Pack],
     only: ProtoType.ITEM_UPDATE_PUSH,
   },
@@ -101,7 +101,6 @@ export class ImmortalView extends skinned(BaseView, 'ImmortalViewSkin') {
   }
 }
 
-/** `drawPrice` is the setting `aTime1` of the smelting. */
-function canSmelt({ drawPrice }: { drawPrice: string | undefined }): boolean {
-  return AvatarUtil.isSmeltTreasureOpen() && ItemUtils.isItemEnough(toPair(drawPrice));
+function canSmelt(): boolean {
+  return AvatarUtil.isSmeltTreasureOpen() && ItemUtils.isItemEnough(SmeltTreasureConfig.priceOf(1).ticket);
 }

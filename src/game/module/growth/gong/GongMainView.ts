@@ -1,7 +1,4 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
-import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { ItemIds } from '@/common/config/ItemIds';
-import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
 import { skinned } from '@/engine/ui/Component';
@@ -9,21 +6,16 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { SectConst } from '@/game/module/estate/sect/SectConst';
-import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
-import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
+import { mayToggleAuto } from '@/game/module/growth/shared/mayToggleAuto';
 import type { GongModel } from './GongModel';
 
 const TITLE = 6132;
 const MOTTO = 6056;
 const AUTO = 10629;
-const ROOTS_RISE_ALREADY = 10630;
-const NEEDS_CARD = 10633;
-const NOT_OPEN = 3336;
+const AUTO_TEXTS = { needsCard: 10633, competes: 10630 };
 export const HELP = 12787;
 
 /** The six types of method with what they give, and the ways to slots, unique skills and secret arts. */
@@ -41,14 +33,9 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
 
   /** Raising by itself is a privilege of the cards, and draws on the same store as the spirit roots. */
   async clickAuto(): Promise<void> {
-    if (!WelfareConfig.getBuffAddByType(PriviledgeType.SPIRITROOT_UPG)) {
-      if (await confirm({ contStr: trRich(NEEDS_CARD) })) offerCards();
-      return;
-    }
     const competes =
-      !this.model.au && ask(ControllerConst.SpiritRoot, ({ isAuto }: { isAuto: unknown }) => isAuto);
-    if (competes && !(await confirm({ contStr: trRich(ROOTS_RISE_ALREADY) }))) return;
-    this.applyFunc(ProtoType.METHOD_AUTO_REQ);
+      !this.model.au && App.ControllerManager.getControllerModel(ControllerConst.SpiritRoot).isAuto;
+    if (await mayToggleAuto(competes, AUTO_TEXTS)) void this.applyFunc(ProtoType.METHOD_AUTO_REQ);
   }
 
   protected override childrenCreated(): void {
@@ -65,10 +52,4 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
       enter(ViewConst.SpiritRoot);
     });
   }
-}
-
-function offerCards(): void {
-  if (ActivityUtil.getActivityModelById(ActivityIds.OFFICIAL)?.isExist)
-    App.ViewManager.open(ViewConst.OfficialAct);
-  else toast(NOT_OPEN);
 }

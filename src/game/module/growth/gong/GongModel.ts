@@ -3,12 +3,13 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { element } from '@/common/config/element';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { App } from '@/framework/App';
 import { accAdd } from '@/framework/helpers/decimals';
 import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { removeById, setById } from '@/framework/module/rules';
+import { SpiritRootConfig } from '@/game/module/growth/spiritroot/SpiritRootConfig';
 import { GongType } from './GongConst';
 import { GongVo, type MethodRecord } from './GongVo';
 import { type CostRow, MethodConfig, type MethodRow } from './MethodConfig';
@@ -98,8 +99,8 @@ export class GongModel extends BaseModel {
 
   /** What the player's spirit root adds to a method of its element, for each grade of the method. */
   getRootAddtionByElement(kind: number): number {
-    const level = ask(ControllerConst.SpiritRoot, ({ rl }: { rl: Partial<Numbers> }) => rl[kind]) ?? 1;
-    return toNumber(MethodConfig.root.get(level)?.addition);
+    const level = App.ControllerManager.getControllerModel(ControllerConst.SpiritRoot).levelOf(kind);
+    return toNumber(SpiritRootConfig.getSpiriElement(level)?.addition);
   }
 
   /** The id of the text that says so. */

@@ -59,8 +59,6 @@ export class MethodConfig extends BaseConfig {
   static readonly cost = new Table<CostRow>('method_cost');
   static readonly skill = new Table<SkillRow>('method_skill');
   static readonly mifa = new Table<MifaRow>('method_mifa');
-  /** What a spirit root of a level adds to the methods of its element. */
-  static readonly root = new Table<{ addition: Numeric }>('root_root');
 
   /** By method type: the attribute that it gives, and its picture. */
   static gongAtrrId: Readonly<Record<number, number>> = {};

@@ -8,6 +8,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
+import { meridianPages } from '@/game/module/growth/shared/meridianPages';
 import { ShenhunGiftView } from './ShenhunGiftView';
 import { ShenhunModel } from './ShenhunModel';
 import { ShenhunView } from './ShenhunView';
@@ -33,6 +34,16 @@ export class ShenhunController extends BaseController<ShenhunModel> {
         },
       },
     });
+    meridianPages.soul = () => [
+      {
+        id: ViewConst.ShenHunView,
+        view: ShenhunView,
+        module: ControllerConst.Shenhun,
+        caption: '神魂',
+        title: 'sh_fonts_title_png',
+        isRed: this.model.isShenhunEff(),
+      },
+    ];
     ViewMapUtils.jumps.set(ViewMapingIndex.ShenHunView, ViewConst.ShenHunView);
   }
 }

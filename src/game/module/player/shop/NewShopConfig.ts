@@ -114,11 +114,7 @@ const routes: Readonly<Record<number, Route>> = {
   [NewShopType.FABAO]: {
     owner: ControllerConst.SmeltTreasure,
     request: ProtoType.LIANBAO_EXCHANGE_REQ,
-    bought: (id) =>
-      ask(
-        ControllerConst.SmeltTreasure,
-        ({ exchanges }: { exchanges: Readonly<Record<number, number>> }) => exchanges[id],
-      ),
+    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.SmeltTreasure)?.exchanges[id],
   },
   [NewShopType.WORLDTREE]: {
     owner: ControllerConst.WorldTree,

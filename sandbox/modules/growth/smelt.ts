@@ -1,0 +1,111 @@
+import { entries } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { initTable, paying, REFUSED } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { getXPairs, type ItemPair, sumListItem, toPair, toPairList } from '@/framework/helpers/rewards';
+import { FIRE, GOLD, IRON, SAND, SPIRIT, TRUE_FIRE } from './fabao/treasures';
+
+const settings = {
+  openLv: 10,
+  imm: 1,
+  aTime1: `${ItemIds.Smelt}:10`,
+  aTime2: `${ItemIds.gold}:50`,
+  fTime1: `${ItemIds.Smelt}:45`,
+  fTime2: `${ItemIds.gold}:225`,
+  lotteryReward: `${ItemIds.stone}:100`,
+  show: `${GOLD}:1;${TRUE_FIRE}:1;${FIRE}:2;${SPIRIT}:3;${IRON}:5;${SAND}:10;1004:2;1101:5`,
+};
+const prizes = toPairList(settings.show);
+
+interface State {
+  c: ItemPair[];
+  has: Record<number, number>;
+  dailyFree: number;
+  drawn: number;
+}
+
+/** The furnace: its prizes come in turn, and wait in its own bag. */
+export default defineSandbox<State>({
+  state: () => ({ c: [], has: {}, dailyFree: 1, drawn: 0 }),
+  newDay: (state) => {
+    state.dailyFree = 1;
+    return { LIANBAO_UPDATE_RES: { dailyFree: 1 } };
+  },
+  replies: {
+    LIANBAO_LOAD_REQ: (_request, { c, has, dailyFree }) => ({ body: { c, has, dailyFree, msgs: [] } }),
+    LIANBAO_DRAW_REQ: ({ isFive, type }, state, player) => {
+      const bag = bagOf(player);
+      const [ticket, currency] = isFive
+        ? [settings.fTime1, settings.fTime2]
+        : [settings.aTime1, settings.aTime2];
+      if (!type && (isFive || !state.dailyFree)) return REFUSED;
+      if (type && !bag.pay([toPair(ticket)]) && !bag.pay([toPair(currency)])) return REFUSED;
+      if (!type) state.dailyFree--;
+      const ob = Array.from({ length: isFive ? 5 : 1 }).flatMap(
+        () => prizes[(state.drawn++ * 3) % prizes.length] ?? [],
+      );
+      state.c.unshift(...ob);
+      bag.give(getXPairs(toPairList(settings.lotteryReward), ob.length));
+      return { body: { ob, newc: ob, dailyFree: state.dailyFree }, pushes: bag.news() };
+    },
+    LIANBAO_EXCHANGE_REQ: ({ id, num }, { has }, player) => {
+      const row = player.tables.shop_lianbao?.[Number(id)];
+      const bought = (has[Number(id)] ?? 0) + Number(num);
+      if (!row || (row.num && bought > Number(row.num))) return REFUSED;
+      const times = (text: unknown) => getXPairs(toPairList(String(text)), Number(num));
+      return paying(player, times(row.material), () => ({
+        has: Object.assign(has, { [Number(id)]: bought }),
+        ob: times(row.reward),
+      }));
+    },
+    LIANBAO_SORT_REQ: (_request, state) => {
+      state.c = sumListItem(state.c).sort((a, b) => b.k - a.k);
+      return { body: { c: state.c } };
+    },
+    LIANBAO_COLLECT_REQ: (_request, state, player) => ({
+      body: { c: [] },
+      pushes: bagOf(player).give(state.c.splice(0)).news(),
+    }),
+  },
+  tables: {
+    lianbao_init: initTable(settings),
+    chat_lianbao: {
+      901: { content: '<font color="0x833f03">{0}</font>开炉炼得<font color="0x4c773a">{1}</font>' },
+    },
+  },
+  texts: {
+    3490: '×{0}',
+    3494: '兑换成功',
+    3550: '开炉可得',
+    3551: '炼宝一次',
+    3552: '炼宝五次',
+    3553: '每次必得{0}',
+    3554: '炼宝概率',
+    3555: '宝物',
+    3556: '概率',
+    3557: '神金\n真火\n灵火\n器灵\n玄铁\n灵砂\n丹药\n灵草',
+    3558: '2%\n3%\n8%\n12%\n15%\n20%\n20%\n20%',
+    3563: '炼宝仓库',
+    3568: '炼宝材料不足，是否花费{0}炼宝？',
+    6120: '{0}不足，是否前往充值？',
+    9147: '每次结果互不影响',
+    11530: '余额不足',
+  },
+  titles: { lb_fonts_title_png: '炼宝炉' },
+  pictures: {
+    lb_img_bg_jpg: { tone: 'red', place: 'volcano' },
+    lb_img_furnace_png: { kind: 'hero', icon: 'cauldron', tone: 'amber' },
+    ...entries({
+      lb_btn_gailv_png: ['概率', 'rolling-dices paper'],
+      lb_btn_duihuan_png: ['兑换', 'trade gold'],
+      lb_btn_cailiao_png: ['材料', 'swap-bag jade'],
+      lb_btn_cangku_png: ['仓库', 'chest orange'],
+    }),
+  },
+  visits: [
+    ['SmeltTreasure'],
+    ['SmeltTreasureItemShow'],
+    { open: ['SmeltTreasureBag'], given: (state) => void state.c.push(...prizes) },
+  ],
+});

@@ -1,0 +1,38 @@
+import { confirm } from '@/common/confirm';
+import { step } from '@/common/growth/step';
+import { takeStep } from '@/common/growth/takeStep';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { QijingbamaiConfig } from './QijingbamaiConfig';
+import type { QijingbamaiModel } from './QijingbamaiModel';
+
+const TEXTS = { buy: 3182, name: 10752, question: 10753, short: 6075 };
+
+/** Sells the gift bags of the meridians one after another. */
+export class MeridianShopView extends skinned(BaseView<QijingbamaiModel>, 'MeridiansShopSkin') {
+  static override readonly hears = [ControllerConst.Qjbm];
+
+  override refresh(): void {
+    const packs = QijingbamaiConfig.giftBags.map(({ oldCost, newCost, items }, index) => ({
+      items,
+      name: TEXTS.name,
+      oldPrice: oldCost,
+      price: newCost,
+      label: TEXTS.buy,
+      buy: () => void this.#buy(index + 1, newCost),
+    }));
+    this.shop.show(packs, this.model.MeridianBuyIds.length);
+  }
+
+  async #buy(number: number, cost: ItemPair): Promise<void> {
+    if (!(await confirm({ contStr: trRich(TEXTS.question, cost.v, trRich(TEXTS.name)) }))) return;
+    takeStep(step({ cost }), () => this.applyFunc(ProtoType.MERIDIANS_BUY_REQ, number), {
+      toast: TEXTS.short,
+      offers: false,
+    });
+  }
+}

@@ -1,0 +1,38 @@
+import { gates } from '@/common/gates';
+import { ItemUtils } from '@/common/ItemUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { toast } from '@/framework/toast';
+import { LayerManager } from '@/framework/view/layers';
+import { gateOf } from '@/game/module/growth/shared/gateOf';
+import { MeridianMainView } from './MeridianMainView';
+import { MeridianShopView } from './MeridianShopView';
+import { QijingbamaiConfig } from './QijingbamaiConfig';
+import { QijingbamaiModel } from './QijingbamaiModel';
+import { QjbmTextItem } from './QjbmTextItem';
+
+const INTO_BAG = 1;
+const SENT_BY_MAIL = 10151;
+
+registerComponents('meridian', { QjbmTextItem });
+
+/** The meridians, opened point by point, and the hub that they share with the soul and the paths. */
+export class QijingbamaiController extends BaseController<QijingbamaiModel> {
+  constructor() {
+    super(ControllerConst.Qjbm, new QijingbamaiModel());
+    this.views(LayerManager.UI_Main, { MeridianMainView, MeridianShopView });
+    this.requests<{ bom?: number; ob?: ItemPair[] }>({
+      MERIDIANS_LOAD_REQ: { load: '加载筋脉数据完成' },
+      MERIDIANS_UPGRADE_REQ: {},
+      MERIDIANS_BUY_REQ: {
+        body: ['id'],
+        gains: false,
+        after: ({ bom, ob = [] }) => (bom === INTO_BAG ? ItemUtils.showItems(ob) : toast(SENT_BY_MAIL)),
+      },
+    });
+    gates.set(ViewConst.MeridianMainView, gateOf(QijingbamaiConfig.init));
+  }
+}

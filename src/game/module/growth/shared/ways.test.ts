@@ -1,0 +1,184 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { TabHost } from '@/common/growth/TabHost';
+import type { UpgradePanel } from '@/common/growth/UpgradePanel';
+import type { Label } from '@/engine/ui/Label';
+import type { List } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { SpiritRootItem } from '@/game/module/growth/spiritroot/SpiritRootItem';
+
+const { Spirit, Qjbm, SpiritRoot, SpiritualBody, Turnjob, SmeltTreasure, Avatar, Gong } = ControllerConst;
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const modelOf = <Id extends number>(id: Id) => client.App.ControllerManager.getControllerModel(id);
+const viewOf = (id: number) => client.App.ViewManager.getOpenView(id)!;
+const panelOf = (id: number) => viewOf(id).part<UpgradePanel>('panel')!;
+
+async function open(id: number, ...args: unknown[]) {
+  client.App.ViewManager.open(id, ...args);
+  await client.pass(600);
+  return viewOf(id);
+}
+
+async function tap(viewId: number, part: string): Promise<void> {
+  client.tap(viewOf(viewId).part(part)!);
+  await client.pass(600);
+}
+
+async function raise(pageId: number): Promise<void> {
+  client.tap(panelOf(pageId).upBtn);
+  await client.pass(600);
+}
+
+test('the automatic feed stops after a star, on the last state of the server, however late the replies are', async () => {
+  await open(ViewConst.SpiritView);
+  const panel = panelOf(ViewConst.SpiritStView);
+  const tool = modelOf(Spirit).tool(1)!;
+  // Its own 50, thirteen feeds, and the completion of the last star only.
+  expect(tool.stAttr[301]).toBe(50 + 13 * 3 + 40);
+  await playground.trouble('delay?at=STOOLS_STARS_REQ&milliseconds=60');
+  client.tap(panel.upBtn);
+  expect(panel.upBtn.label).toBe('停止');
+  await client.until(() => panel.upBtn.label === '自动升星');
+  await client.pass(3000);
+  const shown = [tool.st, panel.expBar.value];
+  await client.App.ControllerManager.applyFunc(Spirit, ProtoType.STOOLS_LOAD_REQ);
+  expect(shown).toEqual([tool.st, tool.e]);
+  expect(tool.st).toBeGreaterThan(2);
+}, 30_000);
+
+test('a locked tool keeps its other pages shut until it is woken', async () => {
+  const host = (await open(ViewConst.SpiritView, 2)) as TabHost;
+  host.select(ViewConst.SpiritKView);
+  expect([host.pageId, client.toasts.at(-1)]).toEqual([ViewConst.SpiritStView, '请先激活此灵器']);
+  await raise(ViewConst.SpiritStView);
+  host.select(ViewConst.SpiritKView);
+  await raise(ViewConst.SpiritKView);
+  expect(host.part<Label>('nameLab')!.text).toBe('凡品 · 定魂灯');
+  host.select(ViewConst.SpiritSkView);
+  await raise(ViewConst.SpiritSkView);
+  expect(client.toasts.at(-1)).toBe('灵器达到2星方可升级');
+});
+
+test('a row of stars fills up with those of the tier before', async () => {
+  const { SpiritConfig } = await import('@/game/module/growth/spirit/SpiritConfig');
+  const row = (level: number, isSmall = false) =>
+    SpiritConfig.getData(level, isSmall)
+      .map(({ num, str }) => `${num}${str.slice(11, -4)}`)
+      .join(' ');
+  expect([row(0), row(3, true), row(7), row(10), row(11)]).toEqual([
+    '005 506',
+    '305 006',
+    '2_purple 305',
+    '5_purple 005',
+    '1_red 4_purple',
+  ]);
+});
+
+test('a refused break-through gives its button back; one that succeeds does so after its show', async () => {
+  await open(ViewConst.PackView);
+  await tap(ViewConst.PackView, 'meridianBtn');
+  const page = ViewConst.QijingbamaiView;
+  await raise(page);
+  await raise(page);
+  await playground.trouble('refuse?at=MERIDIANS_UPGRADE_REQ');
+  await raise(page);
+  expect([panelOf(page).upBtn.label, panelOf(page).upBtn.enabled]).toEqual(['突破', true]);
+  await raise(page);
+  expect([modelOf(Qjbm).isTupo(1), panelOf(page).upBtn.enabled]).toEqual([true, false]);
+  await client.until(() => panelOf(page).upBtn.enabled);
+  expect(['lvDesLb', 'lvLb'].map((name) => viewOf(page).part<Label>(name)!.text)).toEqual(['督脉•', '第2重']);
+}, 30_000);
+
+test('a root is raised by a tap, and the pool goes on after a failed collection', async () => {
+  await open(ViewConst.GongMainView);
+  await tap(ViewConst.GongMainView, 'rootBtn');
+  client.tap(viewOf(ViewConst.SpiritRoot).part<SpiritRootItem>('sp1')!.iconImg);
+  await client.until(() => modelOf(SpiritRoot).levelOf(1) === 2);
+  client.App.ViewManager.closeScenceUi();
+  const { stock } = modelOf(SpiritRoot);
+  const told = client.toasts.length;
+  await playground.trouble('refuse?at=ROOT_MANA_REQ');
+  await client.until(() => client.toasts.length > told);
+  await client.until(() => modelOf(SpiritRoot).num === 25 && modelOf(SpiritRoot).stock > stock);
+}, 30_000);
+
+test('each collection raises the lowest root, or else a method', async () => {
+  const methods = vi.spyOn(client.App.ControllerManager.getController(Gong)!, 'applyFunc');
+  vi.spyOn(modelOf(Gong), 'getGongAuId').mockReturnValue(111);
+  modelOf(Gong).updateData({ au: true });
+  modelOf(SpiritRoot).isAuto = true;
+  await client.until(() => modelOf(SpiritRoot).levelOf(2) === 2);
+  expect(methods).not.toHaveBeenCalled();
+  modelOf(SpiritRoot).isAuto = false;
+  await client.until(() => methods.mock.calls.length > 0);
+  expect(methods).toHaveBeenCalledWith(ProtoType.METHOD_UPGRADE_REQ, 111);
+  modelOf(Gong).updateData({ au: false });
+  vi.restoreAllMocks();
+}, 30_000);
+
+test('the body tells of success only when it has come, and breaks through at the end of a meridian', async () => {
+  await open(ViewConst.PackView);
+  await tap(ViewConst.PackView, 'spiritualBodyBtn');
+  const page = ViewConst.SpiritualBodyView;
+  const progress = () => viewOf(page).part<Label>('upLevelLabel')!.text;
+  await playground.trouble('refuse?at=SPIRITS_LVUP_REQ');
+  await tap(page, 'castbtn');
+  expect([progress(), client.toasts.includes('升级成功')]).toEqual(['3/10', false]);
+  await tap(page, 'castbtn');
+  await client.until(() => progress() === '4/10');
+  await tap(page, 'onebtn');
+  expect([progress(), viewOf(page).part<Label>('castbtn')!.visible]).toEqual(['10/10', false]);
+  await tap(page, 'tpbtn');
+  await client.until(() => progress() === '1/10');
+  expect([modelOf(SpiritualBody).jtIndex, client.toasts.at(-1)]).toEqual([1, '突破成功']);
+}, 30_000);
+
+test('a path is chosen, raised and broken through, and a roll counts once', async () => {
+  modelOf(Avatar).avatarInfo.job = 0;
+  const attack = modelOf(Avatar).avatarAttrs[301]!;
+  const hub = (await open(ViewConst.MeridianMainView, ViewConst.TurnjobView)) as TabHost;
+  await tap(ViewConst.TurnjobView, 'btn3');
+  await tap(ViewConst.CommonTipView, 'rightBtn');
+  await tap(ViewConst.TurnjobSuccessView, 'mark');
+  expect([modelOf(Turnjob).getJob(), hub.pageId]).toEqual([2, ViewConst.TurnjobUpgradeView]);
+  expect(modelOf(Avatar).avatarAttrs[301]).toBeGreaterThan(attack);
+  for (let times = 0; times < 3; times++) await raise(ViewConst.TurnjobUpgradeView);
+  expect([modelOf(Turnjob).level, modelOf(Turnjob).breaks]).toEqual([6, [5]]);
+  hub.select(ViewConst.TurnjobSkillView);
+  await raise(ViewConst.TurnjobSkillView);
+  expect(panelOf(ViewConst.TurnjobSkillView).headingLb.text).toBe('证道等级 6/36');
+  modelOf(Turnjob).updateData({ zdaos: { 1: 2, 2: 1 }, p: { k: 1, v: 2 } } as object);
+  expect(modelOf(Turnjob).zdaoLv).toBe(3);
+}, 30_000);
+
+test('the furnace draws once for two taps, and its prizes show also when the screen closes', async () => {
+  const { services } = await import('@/framework/services');
+  const shown = vi.spyOn(services, 'showItems');
+  await open(ViewConst.SmeltTreasure);
+  await tap(ViewConst.SmeltTreasure, 'oneBtn');
+  await client.until(() => shown.mock.calls.length === 1);
+  await tap(ViewConst.SmeltTreasure, 'fiveBtn');
+  await tap(ViewConst.SmeltTreasure, 'oneBtn');
+  client.App.ViewManager.close(ViewConst.SmeltTreasure);
+  await client.pass(4000);
+  expect([
+    modelOf(SmeltTreasure).smeltPack.length,
+    shown.mock.calls.map(([gains]) => (gains as unknown[]).length),
+  ]).toEqual([6, [2, 6]]);
+  const bag = await open(ViewConst.SmeltTreasureBag);
+  await tap(ViewConst.SmeltTreasureBag, 'takeOutBtn');
+  expect([modelOf(SmeltTreasure).getBagLen(), bag.part<List>('itemList')!.items.items.length]).toEqual([
+    false,
+    40,
+  ]);
+}, 30_000);

@@ -1,0 +1,23 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+
+const NAMES = 3557;
+const CHANCES = 3558;
+
+/** The odds of the furnace. Two texts hold them line by line; where they don't match, none are shown. */
+export class SmeltTreasureItemShowView extends skinned(BaseView, 'SmeltTreasureItemShowSkin') {
+  override open(): void {
+    super.open();
+    const [names = [], chances = []] = [NAMES, CHANCES].map((id) =>
+      tr(id)
+        .split('\n')
+        .map((line) => formatTextFlow(line)),
+    );
+    this.list.items =
+      names.length === chances.length ? names.map((name, index) => ({ name, value: chances[index] })) : [];
+    addArrows(this, this.scroller, this.list);
+  }
+}

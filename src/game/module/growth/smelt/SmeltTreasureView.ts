@@ -1,0 +1,159 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { NewShopType } from '@/common/config/NewShopType';
+import { SettingIds } from '@/common/config/SettingIds';
+import { ShopType } from '@/common/config/ShopType';
+import { confirm } from '@/common/confirm';
+import { confirmOnce } from '@/common/confirmOnce';
+import { ItemUtils } from '@/common/ItemUtils';
+import { LogType } from '@/common/log/LogType';
+import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { type DrawPrice, type Payment, paymentFor } from '@/common/lottery/drawPrice';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
+import { FunctionID } from '@/platform/FunctionID';
+import { SmeltTreasureConfig } from './SmeltTreasureConfig';
+import type { SmeltBody, SmeltTreasureModel } from './SmeltTreasureModel';
+
+const TEXTS = {
+  price: 3490,
+  one: 3551,
+  bonus: 3553,
+  standsIn: 3568,
+  recharge: 6120,
+  skip: 9237,
+  short: 11530,
+  got: 11714,
+  free: 12621,
+};
+const DrawType = { FREE: 0, PAID: 1 };
+const GLOW = 'yuanBtnEff';
+
+/** The list of prizes: cells in a row, the most rows that it unfolds to, their size, and its scale. */
+const [IN_A_ROW, MOST_ROWS, CELL, GAP, SCALE] = [6, 3, 100, 10, 0.84];
+const FOLDED_PANEL = 149;
+const { SmeltTreasure, Log, Setting, Pack } = ControllerConst;
+
+/** The furnace with its prizes, prices and log. */
+export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'SmeltTreasureSkin') {
+  static override readonly hears = [SmeltTreasure, Log, Setting, Pack];
+  readonly #draw = new Draw(this, {
+    rules: () => this.#rules(),
+    effect: ({ ob = [] }: SmeltBody, scope) =>
+      this.furnace.play(ob, trRich(TEXTS.got, amountOf(SmeltTreasureConfig.getOtherItem(ob.length))), scope),
+  });
+
+  override open(): void {
+    super.open();
+    const prizes = strToCommIconRenderData(SmeltTreasureConfig.getInitValue('show'));
+    const rows = Math.min(MOST_ROWS, Math.ceil(prizes.length / IN_A_ROW));
+    this.itemList.items = prizes;
+    this.arrowGp.visible = rows > 1;
+    this.#showRows(1);
+    this.tap(this.arrowGp, () => this.#showRows(this.itemGp.height === CELL ? rows : 1));
+    this.logScroller.logType = LogType.SMELTTREASURE;
+  }
+
+  override updateByModel(model: BaseModel): void {
+    const logs = App.ControllerManager.getControllerModel(Log);
+    if (model === logs) this.logScroller.updateLogs(logs);
+    else super.updateByModel(model);
+  }
+
+  override refresh(): void {
+    for (const [count, line] of [
+      [1, this.oneCost],
+      [5, this.fiveCost],
+    ] as const) {
+      const { cost } = paymentFor(count, this.#price(count));
+      line.visible = cost !== undefined;
+      if (cost) line.initItem(cost.k, trRich(TEXTS.price, cost.v));
+    }
+    this.oneBtn.label = tr(this.model.dailyFree > 0 ? TEXTS.free : TEXTS.one);
+    this.costLb.textFlow = trRich(TEXTS.bonus, amountOf(SmeltTreasureConfig.getOtherItem()));
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
+    for (const button of [this.bagBtn, this.smeltBagBtn]) {
+      if (this.model.getBagLen()) this.clip(button, GLOW, { x: -19, y: -19 });
+      else App.MCUtils.removeEffect(button, GLOW);
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_smeltTreasure');
+    this.fullDlg.addHomeHeadIds([undefined, ItemIds.Smelt, ItemIds.gold]);
+    this.tap(this.oneBtn, () => this.#draw.start(1));
+    this.tap(this.fiveBtn, () => this.#draw.start(5));
+    this.tap(this.skipBtn, () => this.#draw.toggleSkip());
+    this.tap(this.bagBtn, () => App.ViewManager.open(ViewConst.FaBaoBag, true));
+    this.tap(this.exchangeBtn, () => {
+      const shopId = NewShopType.FABAO;
+      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+    });
+  }
+
+  #price(count: number): DrawPrice {
+    return { ...SmeltTreasureConfig.priceOf(count), isFree: count === 1 && this.model.dailyFree > 0 };
+  }
+
+  #rules(): DrawRules {
+    return {
+      price: (count) => this.#price(count),
+      send: ({ count, kind }) =>
+        this.applyFunc(
+          ProtoType.LIANBAO_DRAW_REQ,
+          count === 5,
+          kind === 'free' ? DrawType.FREE : DrawType.PAID,
+        ),
+      may: () => true,
+      // The question about the currency comes before it is counted.
+      short: 'send',
+      confirm: pay,
+      skipId: SettingIds.Skip,
+      hasResult: false,
+      gains: ({ ob = [] }: SmeltBody) => [...ob, SmeltTreasureConfig.getOtherItem(ob.length)],
+    };
+  }
+
+  #showRows(rows: number): void {
+    const height = CELL * rows + GAP * (rows - 1);
+    this.itemGp.height = height;
+    this.itemGp.scrollY = 0;
+    this.itemGp.verticalPolicy = rows > 1 ? 'auto' : 'off';
+    this.prizeGp.height = FOLDED_PANEL + SCALE * (height - CELL);
+    this.arrowImg.scale.y = rows > 1 ? -1 : 1;
+  }
+}
+
+function pay({ kind, cost }: Payment, go: () => void): void {
+  const send = () => (!cost || ItemUtils.isItemEnough(cost) ? go() : void offerRecharge(cost.k));
+  if (cost && kind === 'currency')
+    confirmOnce(SettingIds.lianbao, trRich(TEXTS.standsIn, amountOf(cost)), send);
+  else send();
+}
+
+async function offerRecharge(item: number): Promise<void> {
+  if (services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER)) {
+    toast(TEXTS.short);
+    return;
+  }
+  // The question before this one closes first: both are the same popup.
+  await Promise.resolve();
+  if (await confirm({ contStr: trRich(TEXTS.recharge, ItemConfig.getItemName(item)) }))
+    App.ViewManager.open(ViewConst.Shop, ShopType.CZ);
+}
+
+function amountOf({ k, v }: ItemPair): string {
+  return `${v}${ItemConfig.getItemName(k)}`;
+}

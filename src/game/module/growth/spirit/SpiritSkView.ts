@@ -1,0 +1,34 @@
+import type { Upgrade } from '@/common/growth/UpgradePanel';
+import { say } from '@/common/growth/wording';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { SHORT, SpiritPage, withOneCost } from './SpiritPage';
+import type { SpiritVo } from './SpiritVo';
+
+const TEXTS = { now: 7021, next: 7022, full: 7023, needs: 7024, raise: 7025 };
+
+/** The skill of a tool, whose levels need stars. */
+export class SpiritSkView extends SpiritPage {
+  protected upgradeOf(tool: SpiritVo): Upgrade {
+    const { skillStep, sk } = tool;
+    const describe = (level: number) => {
+      const [first, second] = tool.conversions(level);
+      return formatTextFlow('{0}\n{1}', first?.line ?? '', second?.line ?? '');
+    };
+    say(this.tipLab, skillStep.top ? undefined : trRich(TEXTS.needs, tool.skNeedStLv));
+    return {
+      ...withOneCost(skillStep),
+      heading: tool.skName,
+      titles: [TEXTS.now, TEXTS.next],
+      now: describe(sk),
+      next: describe(sk + 1),
+      button: {
+        label: TEXTS.raise,
+        short: SHORT,
+        run: () => this.applyFunc(ProtoType.STOOLS_SKILL_REQ, tool.tid),
+      },
+      top: { text: TEXTS.full, button: TEXTS.full },
+    };
+  }
+}

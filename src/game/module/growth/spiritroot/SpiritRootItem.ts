@@ -1,0 +1,46 @@
+import { element } from '@/common/config/element';
+import { playKeyframes } from '@/engine/motion/playKeyframes';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
+import { SpiritRootConfig } from './SpiritRootConfig';
+
+const TEXTS = { name: 6035, cost: 6031, noCost: 6131, top: 6130 };
+const EFFECTS: Readonly<Record<number, number>> = {
+  [element.GOLD]: 6030,
+  [element.WOOD]: 6036,
+  [element.WATER]: 6037,
+  [element.FIRE]: 6038,
+  [element.LAND]: 6039,
+};
+
+const BREATH = [['imgBreak1', { alpha: 0 }, [800, { alpha: 1 }], [1600, { alpha: 0 }]]] as const;
+const FLASH = [
+  ['img1', { alpha: 0 }, [200, { alpha: 1 }], [500, { alpha: 0 }]],
+  ['img2', { alpha: 0.41, scale: 0.6 }, [300, { alpha: 1, scale: 0.96 }], [600, { alpha: 0, scale: 1.22 }]],
+] as const;
+
+/** One root with its level, what it gives and what the next level costs. */
+export class SpiritRootItem extends skinned(BasePart, 'SpiritRootItemSkin') {
+  #stopFlash: (() => void) | undefined;
+
+  updateView(root: number, level: number): void {
+    const { name = '', addition = 0, cost = 0 } = SpiritRootConfig.getSpiriElement(level) ?? {};
+    const isTop = level >= SpiritRootConfig.topLevel;
+    this.iconImg.source = `lg_img_root${root}_png`;
+    this.lbName.textFlow = trRich(TEXTS.name, name);
+    this.lbGf.textFlow = trRich(EFFECTS[root] ?? 0, addition);
+    this.lbLq.textFlow = isTop ? trRich(TEXTS.noCost, trRich(TEXTS.top)) : trRich(TEXTS.cost, cost);
+  }
+
+  playClickAnimation(): void {
+    this.clip(this.effectGp, 'lgIcon_act', { playNum: 1 });
+    this.#stopFlash?.();
+    this.#stopFlash = this.own(playKeyframes(this, FLASH).stop);
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    this.own(playKeyframes(this, BREATH, { loop: true }).stop);
+  }
+}

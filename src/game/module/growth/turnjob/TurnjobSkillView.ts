@@ -1,0 +1,83 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { attributeRows } from '@/framework/helpers/attributes';
+import { toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { TurnjobConfig } from './TurnjobConfig';
+import { TurnjobSkill } from './TurnjobConst';
+import type { TurnjobModel } from './TurnjobModel';
+import type { TurnjobSkillActItem } from './TurnjobSkillActItem';
+import type { TurnjobSkillItem } from './TurnjobSkillItem';
+import type { TurnjobTextData } from './TurnjobTextItem';
+
+const TOP = 745;
+/** The nine syllables that name the positions. */
+const NAMES = ['lin', 'bing', 'dou', 'zhe', 'jie', 'zhen', 'lie', 'qian', 'xing'];
+
+/** The nine zdao positions, of which each roll raises one, and the three skills that they wake. */
+export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSkillSkin') {
+  static override readonly hears = [ControllerConst.Turnjob, ControllerConst.Pack];
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    const levels = this.#skills.map((icon) => icon.data?.conf?.lv);
+    super.updateByModel(model);
+    const { p } = this.model;
+    if (change !== ProtoType.TURNJOB_ZDAO_RES || !p) return;
+    this.#cellOf(p.k)?.flash();
+    this.#skills.forEach((icon, group) => {
+      if (icon.data.conf?.lv !== levels[group]) icon.showTw();
+    });
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    const { p } = model;
+    TurnjobSkill.flat().forEach((position, index) => {
+      const cell = this.#cellOf(position);
+      if (cell)
+        cell.data = {
+          res: position,
+          font: NAMES[index] ?? '',
+          lv: model.levelOf(position),
+          isSelect: position === Number(p?.k),
+        };
+    });
+    this.#skills.forEach((icon, group) => {
+      icon.data = { type: group + 1, conf: TurnjobConfig.getSkillConf(group + 1, model.getMinLv(group)) };
+    });
+    this.attrList.items = attributeRows(model.attrObj).map(
+      ({ k, v }): TurnjobTextData => ({
+        nameStr: AvatarConfig.getAttrNameById(k),
+        value: v,
+        add: p && TurnjobConfig.getNowAttrVal(k, p) - TurnjobConfig.getNowAttrVal(k, p, true),
+      }),
+    );
+    const next = model.getLimitLv(true);
+    this.panel.show({
+      step: model.rollStep,
+      heading: `证道等级 ${model.zdaoLv}/${model.zdaoCap}`,
+      note: next && `道心${toPair(next.turnjob, ',').k}级时上限提升至${toPair(next.lv, ',').v}`,
+      button: { label: '证道', run: () => this.applyFunc(ProtoType.TURNJOB_ZDAO_REQ) },
+      top: { text: TOP },
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_turnjob');
+    for (const icon of this.#skills) this.tap(icon, () => App.ViewManager.open(ViewConst.TJSkillDetailView));
+  }
+
+  get #skills(): TurnjobSkillActItem[] {
+    return [this.skill1, this.skill2, this.skill3];
+  }
+
+  #cellOf(position: number): TurnjobSkillItem | undefined {
+    return this.part(`pos${position}`);
+  }
+}

@@ -1,0 +1,50 @@
+import { say } from '@/common/growth/wording';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { TurnjobConfig } from './TurnjobConfig';
+import type { TurnjobModel } from './TurnjobModel';
+
+const TOP = 745;
+const { TURNJOB_UPGRADE_REQ, TURNJOB_UPGRADE_RES, TURNJOB_BREAK_REQ, TURNJOB_BREAK_RES } = ProtoType;
+
+/** The role's path and its level. Some levels must be broken through before the next. */
+export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'TurnjobUpgradeSkin') {
+  static override readonly hears = [ControllerConst.Turnjob, ControllerConst.Pack];
+
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    if (change === TURNJOB_UPGRADE_RES || change === TURNJOB_BREAK_RES) this.panel.celebrate();
+    super.updateByModel(model);
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    const { level, isBreakDue } = model;
+    const job = model.getJob();
+    const row = TurnjobConfig.base.get(level);
+    this.card.data = { type: job };
+    this.nameLb.text = TurnjobConfig.getJobByType(job);
+    this.scoreLb.text = `道心评分 ${model.score}`;
+    say(this.counterLb, TurnjobConfig.getTextByType(job));
+    say(this.reduceLb, TurnjobConfig.getReduceTextByType(job, TurnjobConfig.getInitNumber('restraint')));
+    this.panel.show({
+      step: model.levelStep,
+      titles: [`${level}级`, isBreakDue ? '突破后' : `${level + 1}级`],
+      now: model.getTurnjobAttr(row) ?? {},
+      next: isBreakDue ? row?.attr2 : TurnjobConfig.base.get(level + 1)?.attr1,
+      zeros: 'fill',
+      button: {
+        label: isBreakDue ? '突破' : '升级',
+        run: () => this.applyFunc(isBreakDue ? TURNJOB_BREAK_REQ : TURNJOB_UPGRADE_REQ),
+      },
+      top: { text: TOP },
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_turnjob');
+  }
+}
