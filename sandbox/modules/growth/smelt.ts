@@ -92,15 +92,15 @@ export default defineSandbox<State>({
     9147: '每次结果互不影响',
     11530: '余额不足',
   },
-  titles: { lb_fonts_title_png: '炼宝炉' },
+  titles: { smelt_fonts_title_png: '炼宝炉' },
   pictures: {
-    lb_img_bg_jpg: { tone: 'red', place: 'volcano' },
-    lb_img_furnace_png: { kind: 'hero', icon: 'cauldron', tone: 'amber' },
+    smelt_img_bg_jpg: { tone: 'red', place: 'volcano' },
+    smelt_img_furnace_png: { kind: 'hero', icon: 'cauldron', tone: 'amber' },
     ...entries({
-      lb_btn_gailv_png: ['概率', 'rolling-dices paper'],
-      lb_btn_duihuan_png: ['兑换', 'trade gold'],
-      lb_btn_cailiao_png: ['材料', 'swap-bag jade'],
-      lb_btn_cangku_png: ['仓库', 'chest orange'],
+      smelt_btn_gailv_png: ['概率', 'rolling-dices paper'],
+      smelt_btn_duihuan_png: ['兑换', 'trade gold'],
+      smelt_btn_cailiao_png: ['材料', 'swap-bag jade'],
+      smelt_btn_cangku_png: ['仓库', 'chest orange'],
     }),
   },
   visits: [

@@ -6,6 +6,7 @@ import { BaseView } from '@/framework/view/BaseView';
 
 const NAMES = 3557;
 const CHANCES = 3558;
+const ROW = 'SmeltTreasureItemRendererSkin';
 
 /** The odds of the furnace. Two texts hold them line by line; where they don't match, none are shown. */
 export class SmeltTreasureItemShowView extends skinned(BaseView, 'SmeltTreasureItemShowSkin') {
@@ -17,7 +18,9 @@ export class SmeltTreasureItemShowView extends skinned(BaseView, 'SmeltTreasureI
         .map((line) => formatTextFlow(line)),
     );
     this.list.items =
-      names.length === chances.length ? names.map((name, index) => ({ name, value: chances[index] })) : [];
+      names.length === chances.length
+        ? names.map((name, index) => ({ name, value: chances[index], skinName: ROW }))
+        : [];
     addArrows(this, this.scroller, this.list);
   }
 }

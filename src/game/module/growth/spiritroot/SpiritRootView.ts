@@ -18,7 +18,6 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -108,7 +107,7 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
     });
     this.tap(this.dfBtn, () => enter(ViewConst.Cave));
     this.tap(this.mpBtn, () => {
-      if (ask(Sect, ({ lid }: { lid?: number | undefined }) => lid)) enter(ViewConst.Sect);
+      if (App.ControllerManager.getControllerModel(Sect).lid) enter(ViewConst.Sect);
       else enter(ViewConst.SectSelect);
     });
   }
