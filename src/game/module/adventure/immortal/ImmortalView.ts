@@ -8,7 +8,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask, sign } from '@/framework/module/ask';
+import { sign } from '@/framework/module/ask';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';

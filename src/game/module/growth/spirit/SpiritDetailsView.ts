@@ -1,6 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ListDirection } from '@/common/list/ListDirection';
-import type { Rich } from '@/engine/text/Rich';
+import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
@@ -26,7 +26,7 @@ export class SpiritDetailsView extends skinned(BaseView<SpiritModel>, 'SpiritDet
     this.knLab.textFlow = trRich(TEXTS.class, SpiritConfig.className(tool.k));
     this.starView.setStarGrpLay(ListDirection.horizontal, 10, 'left');
     this.starView.updateViewBySpiritVo(tool);
-    this.stadd.textFlow = lines(
+    this.stadd.textFlow = joinRich(
       attributeRows(tool.stAttr).map(({ k, v }) => {
         const bonus = Math.floor(accMul(v, tool.classFactor()));
         const value = withBonus(v, bonus > 0 ? ` ( +${bonus} )` : '');
@@ -35,7 +35,7 @@ export class SpiritDetailsView extends skinned(BaseView<SpiritModel>, 'SpiritDet
     );
     this.kadd.textFlow = tool.classBonus();
     this.sknLab.text = tool.skName;
-    this.skadd.textFlow = lines(
+    this.skadd.textFlow = joinRich(
       tool
         .conversions()
         .slice(0, 2)
@@ -49,8 +49,4 @@ export class SpiritDetailsView extends skinned(BaseView<SpiritModel>, 'SpiritDet
 
 function withBonus(text: Rich | number, bonus: string): Rich {
   return formatTextFlow('{0}{1}', text, trRich(TEXTS.bonus, bonus));
-}
-
-function lines(texts: readonly Rich[]): Rich {
-  return formatTextFlow(texts.map((_, index) => `{${index}}`).join('\n'), ...texts);
 }

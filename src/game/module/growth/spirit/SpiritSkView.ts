@@ -1,6 +1,6 @@
 import type { Upgrade } from '@/common/growth/UpgradePanel';
 import { say } from '@/common/growth/wording';
-import { formatTextFlow } from '@/framework/helpers/format';
+import { joinRich } from '@/engine/text/Rich';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { SHORT, SpiritPage, withOneCost } from './SpiritPage';
@@ -12,10 +12,13 @@ const TEXTS = { now: 7021, next: 7022, full: 7023, needs: 7024, raise: 7025 };
 export class SpiritSkView extends SpiritPage {
   protected upgradeOf(tool: SpiritVo): Upgrade {
     const { skillStep, sk } = tool;
-    const describe = (level: number) => {
-      const [first, second] = tool.conversions(level);
-      return formatTextFlow('{0}\n{1}', first?.line ?? '', second?.line ?? '');
-    };
+    const describe = (level: number) =>
+      joinRich(
+        tool
+          .conversions(level)
+          .slice(0, 2)
+          .map(({ line }) => line),
+      );
     say(this.tipLab, skillStep.top ? undefined : trRich(TEXTS.needs, tool.skNeedStLv));
     return {
       ...withOneCost(skillStep),

@@ -23,6 +23,7 @@ import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { SectConst } from '@/game/module/estate/sect/SectConst';
 import { mayToggleAuto } from '@/game/module/growth/shared/mayToggleAuto';
 import { FunctionID } from '@/platform/FunctionID';
 import { SpiritRootConfig } from './SpiritRootConfig';
@@ -106,10 +107,7 @@ export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRo
       App.ViewManager.open(ViewConst.GongMainView);
     });
     this.tap(this.dfBtn, () => enter(ViewConst.Cave));
-    this.tap(this.mpBtn, () => {
-      if (App.ControllerManager.getControllerModel(Sect).lid) enter(ViewConst.Sect);
-      else enter(ViewConst.SectSelect);
-    });
+    this.tap(this.mpBtn, () => this.applyControllerFunc(Sect, SectConst.OPEN_SECT));
   }
 
   #cellOf(root: number): SpiritRootItem | undefined {
