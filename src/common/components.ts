@@ -69,6 +69,7 @@ import { PlaceMark } from './label/PlaceMark';
 import { SkipBtn } from './label/SkipBtn';
 import { StarGrpView } from './label/StarGrpView';
 import { Text } from './label/Text';
+import { LineupDownBox } from './list/LineupDownBox';
 import { LogScroller } from './log/LogScroller';
 import { DrawLinkItem } from './lottery/DrawLinkItem';
 import { DrawPanel } from './lottery/DrawPanel';
@@ -160,6 +161,7 @@ registerComponents('com', {
   NpcDialog,
   NpcTalk,
   OptionButtons,
+  LineupDownBox,
   PackIconItem,
   PlaceMark,
   ProgressBar,

@@ -254,6 +254,21 @@ const FREE = [
   // The area battle
 
   // The area growth
+  'SwordActiveView',
+  'SwordAwakeView',
+  'SwordCuilianView',
+  'SwordFetterUpgradeView',
+  'SwordFetterView',
+  'SwordGetView',
+  'SwordMasterCuilianView',
+  'SwordRaiseView',
+  'SwordSkillView',
+  'SwordStarUpView',
+  'SwordStarView',
+  'SwordSwordView',
+  'SwordUnrealStarUpView',
+  'SwordUnrealView',
+  'SwordUpgradeView',
   'LingBaoActiveView',
   'LingBaoAttrUpView',
   'LingBaoBookAttrView',

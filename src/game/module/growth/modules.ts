@@ -30,6 +30,8 @@ import { LbstoreConfig } from './lbstore/LbstoreConfig';
 import { LbstoreController } from './lbstore/LbstoreController';
 import { LingBaoConfig } from './lingbao/LingBaoConfig';
 import { LingBaoController } from './lingbao/LingBaoController';
+import { SwordConfig } from './sword/SwordConfig';
+import { SwordController } from './sword/SwordController';
 import { ShenhunConfig } from './shenhun/ShenhunConfig';
 import { ShenhunController } from './shenhun/ShenhunController';
 import { SpiritConfig } from './spirit/SpiritConfig';
@@ -68,6 +70,7 @@ export const growthModules = [
   { name: 'PetStore', controller: PetStoreController, configs: [PetStoreConfig] },
   { name: 'Lbstore', controller: LbstoreController, configs: [LbstoreConfig] },
   { name: 'LingBao', controller: LingBaoController, configs: [LingBaoConfig] },
+  { name: 'Sword', controller: SwordController, configs: [SwordConfig] },
   { name: 'Shenhun', controller: ShenhunController, configs: [ShenhunConfig] },
   { name: 'Spirit', controller: SpiritController, configs: [SpiritConfig] },
   { name: 'Qjbm', controller: QijingbamaiController, configs: [QijingbamaiConfig] },

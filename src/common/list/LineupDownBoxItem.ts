@@ -1,0 +1,22 @@
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
+
+/** An entry of a drop-down box. Its owner may add fields of its own. */
+export interface DownBoxEntry {
+  name: string | Rich;
+  skinName?: string;
+  /** Fills the other parts of that skin. */
+  callFunc?(cell: LineupDownBoxItem): void;
+}
+
+const PLAIN = 'LineupDownBoxItemSkin';
+
+/** A line of a drop-down box. */
+export class LineupDownBoxItem extends skinned(BaseCell<DownBoxEntry>, PLAIN) {
+  protected override dataChanged(): void {
+    this.skinName = this.data.skinName ?? PLAIN;
+    this.nameLb.textFlow = rich(this.data.name);
+    this.data.callFunc?.(this);
+  }
+}

@@ -1,0 +1,32 @@
+import { skinned } from '@/engine/ui/Component';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
+import { splitMuilt } from '@/framework/helpers/splitMuilt';
+import { tr } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { SwordConfig } from './SwordConfig';
+import { LEVEL, swordModel } from './swordLooks';
+export interface SwordPart {
+  tid: number;
+  part: number;
+  lv: number;
+  isSelected: boolean;
+}
+
+/** One of the four tempered parts of a sword. */
+export class SwordPartsItem extends skinned(BaseCell<SwordPart>, 'SwordPartsItemSkin') {
+  protected override isSameRecord(shown: SwordPart, next: SwordPart): boolean {
+    return shown.tid === next.tid && shown.part === next.part;
+  }
+
+  /** Its level has risen. */
+  flash(): void {
+    this.clip(this.effectGp, 'fban_mc_ss1', { x: -110, y: -110, playNum: 1 });
+  }
+
+  protected override dataChanged(): void {
+    const { tid, part, lv, isSelected } = this.data;
+    const icon = splitMuilt(SwordConfig.base.get(tid)?.cellicon, ',')[part - 1] ?? '';
+    this.slot.data = { icon, corner: tr(LEVEL, lv), isSelected };
+    if (swordModel().partStep(tid, part).ready) this.clip(this.effectGp, jyan_mc_tx, { x: -82.5, y: -77.5 });
+  }
+}

@@ -1,0 +1,23 @@
+import { addStarImage } from '@/common/display/stars';
+import { joinRich } from '@/engine/text/Rich';
+import { Component, skinned } from '@/engine/ui/Component';
+import { attrLines } from '@/game/module/growth/shared/attrLines';
+import { SwordConfig } from './SwordConfig';
+import type { SwordVo } from './SwordModel';
+import { ATTR_LINE, showSkinStars, skillTitle, swordModel } from './swordLooks';
+
+/** A sword or a skin before a star, or after it. */
+export class SwordStarUpPanel extends skinned(Component, 'SwordStarUpPanelSkin') {
+  setData(sword: SwordVo): void {
+    const skill = SwordConfig.getSkillData(sword);
+    addStarImage(this.starGp, SwordConfig.maxStar, sword.star);
+    this.attrLb.textFlow = joinRich(attrLines(ATTR_LINE, swordModel().getLvStarAttr(sword)));
+    this.skillImg.source = skill?.icon ?? '';
+    this.skillLb.text = skillTitle(skill);
+  }
+
+  setSkin(star: number, attributes: string | undefined): void {
+    showSkinStars(this.starGp, star);
+    this.attrLb.textFlow = joinRich(attrLines(ATTR_LINE, attributes));
+  }
+}

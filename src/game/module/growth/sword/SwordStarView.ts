@@ -1,0 +1,60 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { addStarImage } from '@/common/display/stars';
+import { costText } from '@/common/growth/costText';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import { SwordConfig } from './SwordConfig';
+import { SwordPage } from './SwordPage';
+import { DIM_STAR, HELD_TEXTS, SHORT_OF } from './swordLooks';
+
+const RAISE = 714;
+const USE_UNIVERSAL = 12290;
+
+/** Raises the star of a sword for its pieces; universal ones stand in while the box is ticked. */
+export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
+  #usesUniversal = false;
+
+  override refresh(): void {
+    const { sword, model } = this;
+    const step = model.starStep(sword.tid);
+    const universal = toNumber(SwordConfig.base.get(sword.tid)?.omnpieceid);
+    addStarImage(this.starGp, SwordConfig.maxStar, sword.star, 'lq_img_star05_png', DIM_STAR);
+    this.tickBtn.data = { text: tr(USE_UNIVERSAL), isShow: this.#usesUniversal };
+    this.tickBtn.visible = !step.top;
+    this.panel.show({
+      step,
+      now: model.getLvStarAttr(sword),
+      next: model.getLvStarAttr(sword, false, true),
+      items: [
+        ...step.cost.map((price) => ({
+          item: { i: price.k, c: price.held },
+          showNum: true,
+          caption: costText(price, HELD_TEXTS),
+        })),
+        {
+          item: { i: universal, c: ItemUtils.getItemCount(universal) },
+          showNum: true,
+          caption: ItemConfig.getItemName(universal),
+        },
+      ],
+      button: {
+        label: RAISE,
+        needs: model.starStep(sword.tid, this.#usesUniversal),
+        short: { toast: SHORT_OF },
+        run: () => void this.take(ProtoType.SWORD_STAR_REQ, Number(this.#usesUniversal)),
+      },
+      top: { image: 'yj_fonts_ymx_png' },
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.tickBtn, () => {
+      this.#usesUniversal = !this.#usesUniversal;
+      this.refresh();
+    });
+  }
+}

@@ -1,0 +1,30 @@
+import { GameUtils } from '@/common/GameUtils';
+import { stampBurst } from '@/common/growth/effects';
+import { CommArrow } from '@/common/list/CommArrow';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { attrRemoveZero } from '@/framework/helpers/attributes';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { SwordConfig } from './SwordConfig';
+import { SwordPage } from './SwordPage';
+
+const WAR = { go: 12300, leave: 216 };
+
+/** All that a sword gives, its story, and the button that sends it to war or calls it back. */
+export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
+  override refresh(): void {
+    const { sword } = this;
+    this.warBtn.textId = sword.isPlay ? WAR.leave : WAR.go;
+    this.attrList.items = GameUtils.attrMapToData(attrRemoveZero(this.model.getAttr(sword)));
+    this.descLb.textFlow = new Rich(SwordConfig.base.get(sword.tid)?.text ?? '');
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    new CommArrow(this.scroller, this.attrList, -20);
+    this.tap(this.warBtn, async () => {
+      if ((await this.take(ProtoType.SWORD_GOWAR_REQ)) && this.sword.isPlay)
+        stampBurst(this.effectGp, 'yj_fonts_czcg_png');
+    });
+  }
+}

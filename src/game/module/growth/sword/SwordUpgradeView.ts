@@ -1,0 +1,33 @@
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import { SwordConfig } from './SwordConfig';
+import { SwordPage } from './SwordPage';
+import { LEVEL } from './swordLooks';
+
+/** The flag of the request: one feed, or as many as the level takes. */
+const Feed = { once: 0, level: 1 };
+
+/** Feeds a sword with experience. */
+export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
+  override refresh(): void {
+    const { sword, model } = this;
+    const step = model.levelStep(sword.tid);
+    const need = SwordConfig.getUpgradeData(sword)?.exp ?? 0;
+    this.panel.show({
+      step,
+      titles: [tr(LEVEL, sword.lv), tr(LEVEL, sword.lv + 1)],
+      now: model.getLvStarAttr(sword),
+      next: model.getLvStarAttr(sword, true),
+      bar: { value: sword.exp, maximum: need, text: step.top ? undefined : `${sword.exp}/${need}` },
+      button: { label: '升级', run: () => void this.#feed(Feed.once) },
+      twin: { label: '一键升级', glows: false, run: () => void this.#feed(Feed.level) },
+      top: { text: '已满级' },
+    });
+  }
+
+  async #feed(flag: number): Promise<void> {
+    const { lv } = this.sword;
+    if ((await this.take(ProtoType.SWORD_LEVELUP_REQ, flag)) && this.sword.lv > lv) this.panel.celebrate();
+  }
+}

@@ -1,0 +1,118 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { FetterItem } from '@/common/growth/FetterItem';
+import type { UpgradePanel } from '@/common/growth/UpgradePanel';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { SwordActiveView } from './SwordActiveView';
+import type { SwordFetterUpgradeView } from './SwordFetterUpgradeView';
+import type { SwordFetterView } from './SwordFetterView';
+import type { SwordGetView } from './SwordGetView';
+import type { SwordMainView } from './SwordMainView';
+import type { SwordRaiseView } from './SwordRaiseView';
+import type { SwordStarUpView } from './SwordStarUpView';
+import type { SwordStarView } from './SwordStarView';
+import type { SwordSwordView } from './SwordSwordView';
+import type { SwordUnrealView } from './SwordUnrealView';
+
+/** The sword whose pieces suffice to activate it, with two to spare. */
+const ZIDIAN = 3;
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Sword);
+const shown = <View extends BaseView>(viewId: number) => client.App.ViewManager.getOpenView<View>(viewId)!;
+
+async function visit<View extends BaseView>(viewId: number, ...args: unknown[]): Promise<View> {
+  client.App.ViewManager.open(viewId, ...args);
+  return client.pass(600).then(() => shown<View>(viewId));
+}
+
+async function press(target: Parameters<Client['tap']>[0] | undefined): Promise<void> {
+  client.tap(target!);
+  await client.pass(700);
+}
+
+async function pressUntil(target: Parameters<Client['tap']>[0], isDone: () => unknown): Promise<void> {
+  await press(target);
+  await client.until(() => Boolean(isDone()));
+  await client.pass(700);
+}
+
+test('a sword goes through every tab and shows under the figure, unless a skin is worn', async () => {
+  const { figureSources } = await import('@/common/figure/figureSources');
+  const sword = () => model().sword(ZIDIAN);
+  const figures = () => [
+    figureSources.sword(),
+    client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.swordId,
+  ];
+  await pressUntil((await visit<SwordActiveView>(ViewConst.SwordActiveView, ZIDIAN)).activeBtn.btn, () =>
+    shown(ViewConst.SwordGetView),
+  );
+  await press(shown<SwordGetView>(ViewConst.SwordGetView).triumph);
+
+  const host = await visit<SwordRaiseView>(ViewConst.SwordRaiseView, ViewConst.SwordSwordView, ZIDIAN);
+  const turnTo = async (tab: number) =>
+    press(host.tabList.cellAt(tab)).then(() => host.page!.part<UpgradePanel>('panel')!);
+  await pressUntil(shown<SwordSwordView>(ViewConst.SwordSwordView).warBtn, () => sword().isPlay);
+  expect([figures(), model().getSwordList(1)[0]?.tid]).toEqual([[2003, 2003], ZIDIAN]);
+  await pressUntil((await turnTo(1)).twinBtn, () => sword().lv === 2);
+
+  const stars = await turnTo(2);
+  await press(stars.upBtn);
+  expect([client.toasts.at(-1), sword().star]).toEqual(['紫电碎片不足', 0]);
+  client.App.ViewManager.close(ViewConst.ItemDetail);
+  await client.pass(700);
+  await press(shown<SwordStarView>(ViewConst.SwordStarView).tickBtn);
+  await pressUntil(stars.upBtn, () => shown(ViewConst.SwordStarUpView));
+  const result = shown<SwordStarUpView>(ViewConst.SwordStarUpView);
+  expect([result.leftPanel.skillLb.text, result.rightPanel.skillLb.text]).toEqual(['惊雷 Lv.1', '惊雷 Lv.2']);
+  await press(result.triumph);
+
+  const { power } = sword();
+  await pressUntil((await turnTo(3)).upBtn, () => sword().w === 1);
+  await pressUntil((await turnTo(4)).upBtn, () => sword().cuis[1] === 1);
+  expect(sword().power).toBeGreaterThan(power);
+
+  const skins = await visit<SwordUnrealView>(ViewConst.SwordUnrealView);
+  await pressUntil(skins.wearBtn, () => model().skinId);
+  expect([figures(), client.toasts.at(-1)]).toEqual([[2005, 2005], '幻化成功']);
+  await pressUntil(skins.wearBtn, () => !model().skinId);
+  expect(figures()).toEqual([2003, 2003]);
+  await pressUntil(skins.panel.upBtn, () => shown(ViewConst.SwordUnrealStarUpView));
+  expect(model().getUnrealStar(10001)).toBe(1);
+}, 60_000);
+
+test('a fetter names the swords that it lacks, and is raised by stars', async () => {
+  const view = await visit<SwordFetterView>(ViewConst.SwordFetterView);
+  await press((view.list.cellAt(2) as FetterItem).actionBtn);
+  expect(client.toasts.at(-1)).toBe('还需激活：沧澜、太白');
+  const { panel } = await visit<SwordFetterUpgradeView>(ViewConst.SwordFetterUpgradeView, 1);
+  await pressUntil(panel.upBtn, () => model().fetterMap[1] === 2);
+  await press(panel.upBtn);
+  expect(client.toasts.at(-1)).toBe('剑灵的星级还不够');
+});
+
+test('the box keeps its choice when a change is refused, and only closes when it is only shown', async () => {
+  const { sortBox: box } = await visit<SwordMainView>(ViewConst.SwordMainView);
+  const check = vi.fn().mockReturnValueOnce([false]).mockReturnValue([true, 7]);
+  const standing = () => [box.nameLb.text, box.downGp.visible];
+  box.setChangeFunc(check);
+  await press(box.tapImg);
+  await press(box.mainList.cellAt(2));
+  expect(standing()).toEqual(['品质', true]);
+  await press(box.mainList.cellAt(2));
+  expect(standing()).toEqual(['星级', false]);
+  box.onlySetData([{ name: '第一名' }]);
+  await press(box.tapImg);
+  await press(box.mainList.cellAt(0));
+  expect(standing()).toEqual(['星级', false]);
+});
