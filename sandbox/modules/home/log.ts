@@ -19,6 +19,9 @@ const happened: [type: number, tid: number, ...fills: unknown[]][] = [
   [LogType.EXPERIENCE, 601, '青竹林', '灵狐'],
   [LogType.SCHOOL, 502, '青云长老'],
   [LogType.SCHOOL, 501, '素心仙子'],
+  [LogType.LOVER, 1101, '苏慕白'],
+  [LogType.LOVER, 1101, '柳含烟'],
+  [LogType.MAKELOVE, 1201, '柳含烟'],
   [LogType.STORE, 1001, '寒铁', 2],
 ];
 

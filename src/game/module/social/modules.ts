@@ -1,5 +1,9 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { LoversController } from './lovers/LoversController';
+import { LoversConfig } from './lovers/LoversConfig';
+import { MarriageController } from './marriage/MarriageController';
+import { MarriageConfig } from './marriage/MarriageConfig';
 import { WorldTreeController } from './worldtree/WorldTreeController';
 import { WorldTreeConfig } from './worldtree/WorldTreeConfig';
 import { LegionDuelController } from './legionduel/LegionDuelController';
@@ -24,6 +28,8 @@ export const socialModules = [
   { name: 'WorldTree', controller: WorldTreeController, configs: [WorldTreeConfig] },
   { name: 'Legion', controller: LegionController, configs: [LegionConfig] },
   { name: 'LegionDuel', controller: LegionDuelController, configs: [LegionDuelConfig] },
+  { name: 'Lovers', controller: LoversController, configs: [LoversConfig] },
+  { name: 'Marriage', controller: MarriageController, configs: [MarriageConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,7 +1,7 @@
+import { App } from '@/framework/App';
 import { accAdd } from '@/framework/helpers/decimals';
 import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { type MergeOptions, merge } from '@/framework/module/merge';
 import { Rule } from '@/framework/module/Rule';
@@ -52,7 +52,7 @@ export class SectModel extends BaseModel {
 
   /** What soul treasures add to the rewards of tasks. */
   get sa(): number {
-    return ask(ControllerConst.LingBao, ({ sa }: { sa: number }) => sa) ?? 0;
+    return App.ControllerManager.getControllerModel(ControllerConst.LingBao).sa;
   }
 
   /** The bonus on the rewards of tasks. */

@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
-import { formatTextFlow } from '@/framework/helpers/format';
+import { joinRich } from '@/engine/text/Rich';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -36,10 +36,7 @@ export class SectTaskItem extends skinned(BaseCell<TaskRow>, 'SectTaskItemSkin')
     const rewards = toPairList(reward).map(({ k, v }) =>
       trRich(REWARD, v, taskBonus, ItemConfig.getItemName(k)),
     );
-    this.awardLb.textFlow = rewards.reduce(
-      (line, next) => formatTextFlow('{0}{1}', line, next),
-      trRich(REWARDS),
-    );
+    this.awardLb.textFlow = joinRich([trRich(REWARDS), ...rewards], '');
     this.doBtn.setUsable(mayStart);
     this.doBtn.visible = !runs;
     this.cdBar.show(runs ? task : undefined, SectsConfig.getInitNumber('taskTime'));

@@ -1,0 +1,178 @@
+import { entries } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { type Answer, defineSandbox, type Player } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import npcs from '@sandbox/modules/common/common-npcs';
+import { EffectType } from '@/common/config/EffectType';
+import { ItemIds } from '@/common/config/ItemIds';
+import { LogType } from '@/common/log/LogType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { LoverRecord } from '@/game/module/social/lovers/LoverVo';
+
+const settings = { friendShip: 100, accommodate: 3 };
+const A_DAY = 3;
+const REST = 15_000;
+const TOKEN = itemIds('social', 'Lovers')(1);
+
+/** The first is the teacher of the first sect; the others live nowhere else. */
+const people: [npc: number, name: string, face: string, des: string][] = [
+  [102, '', '', '性子清冷，唯独对门下弟子极有耐心。'],
+  [9101, '柳含烟', 'f_1', '江南柳家的小女儿，一手好琴。'],
+  [9102, '苏慕白', 'm_1', '仗剑游历四方，酒壶从不离身。'],
+  [9103, '白璃', 'f_2', '来历成谜，有人见她在月下化作白狐。'],
+  [9104, '顾长风', 'm_3', '沉默寡言，答应的事从不食言。'],
+  [9105, '云裳', 'f_4', '采药为生，识得山中每一株草木。'],
+];
+
+const items = sampleItems([
+  [
+    TOKEN,
+    '白璃的玉佩',
+    7,
+    'gem-pendant mint',
+    '持此玉佩，可与白璃相识。',
+    { canuse: 1, effecttype: EffectType.FRIEND, param: '9103' },
+  ],
+]);
+
+interface Known extends LoverRecord {
+  f: number;
+}
+interface State {
+  ln: number;
+  los: Record<number, Known>;
+}
+
+const meet = (id: number, f = 0): Known => ({ id, f, xf: 0, xt: 0, g: 0, mh: 0, fed: (id % 2) + 1 });
+const residents = ({ los }: State) => Object.values(los).filter(({ xf }) => xf).length;
+const moveIn = ({ los }: State) => void Object.assign(los[9101]!, { f: 100, xf: 1 });
+const befriend = (lover: Known, more: number) =>
+  Object.assign(lover, { f: Math.min(settings.friendShip, lover.f + more) });
+
+/** The answer to a request that names a companion whom the player knows. */
+function about(answer: (lover: Known, state: State, player: Player) => object): Answer<State> {
+  return ({ npcId }, state, player) => {
+    const lover = state.los[Number(npcId)];
+    return lover ? answer(lover, state, player) : REFUSED;
+  };
+}
+
+/** Companions. A gift brings 20 of friendship, a challenge 10. */
+export default defineSandbox<State>({
+  supplies: `${ItemIds.Gift}:10`,
+  state: () => ({ ln: A_DAY, los: { 102: meet(102, 20), 9101: meet(9101, 80), 9102: meet(9102, 40) } }),
+  veteran: moveIn,
+  newDay: (state) => ({ LOVER_PUSH: { ln: Object.assign(state, { ln: A_DAY }).ln } }),
+  replies: {
+    LOVER_LOAD_REQ: (_request, { ln, los }) => ({ body: { ln, los: Object.values(los) } }),
+    LOVER_OPEN_REQ: ({ itemId, cid }, { los }, player) => {
+      const id = Number(player.tables.item_base?.[Number(itemId)]?.param);
+      if (!id || los[id] || !bagOf(player).takeFrom(Number(cid) - 1, Number(itemId), 1)) return REFUSED;
+      los[id] = meet(id);
+      return { pushes: { ...bagOf(player).news(), LOVER_PUSH: { los: [los[id]] } } };
+    },
+    LOVER_GIFT_REQ: about((lover, _state, player) =>
+      paying(player, lover.f < settings.friendShip && `${ItemIds.Gift}:1`, () => ({
+        los: [befriend(lover, 20)],
+      })),
+    ),
+    LOVER_FIGHT_REQ: about((lover, _state, player) => ({
+      body: { rst: fightReport(player, { foe: { npc: lover.id } }) },
+      pushes: { LOVER_PUSH: { los: [befriend(lover, 10)] } },
+    })),
+    LOVER_XIANFU_REQ: about((lover, state) =>
+      lover.f < settings.friendShip || residents(state) >= settings.accommodate
+        ? REFUSED
+        : { body: { los: [Object.assign(lover, { xf: 1, xt: Date.now() })] } },
+    ),
+    LOVER_FORGET_REQ: about((lover) => ({ body: { los: [Object.assign(lover, { xf: 0, f: 0 })] } })),
+    LOVER_MAKE_REQ: about((lover, state, player) => {
+      if (!lover.xf || !state.ln) return REFUSED;
+      const line = { tid: 1201, fills: [player.tables.npc_base?.[lover.id]?.name], ups: [LogType.MAKELOVE] };
+      const body = { suc: 1, ln: --state.ln, los: [{ ...lover, mcd: REST }] };
+      return { body, pushes: { CHAT_PUSH: { cpvs: [line] } } };
+    }),
+  },
+  tables: {
+    item_base: items.rows,
+    lovers_init: initTable(settings),
+    npc_base: Object.fromEntries(
+      people.slice(1).map(([id, name, face], index) => [
+        id,
+        {
+          ...npcs.tables?.npc_base?.[face.startsWith('f') ? 102 : 103],
+          ...{ id, name, image: `npc_head_${face}_png`, desc: '{0}修为。', position: '散修', sectpos: 0 },
+          sectnmae: ['百花谷', '太虚观'][index],
+        },
+      ]),
+    ),
+    lovers_lovers: Object.fromEntries(
+      people.map(([npc, , , des], index) => [
+        npc,
+        { id: index + 1, npc, des, nature: (index % 2) + 1, born: 3 },
+      ]),
+    ),
+    lovers_lovereff: numbered(
+      ['温婉：双修所得修为', '豪爽：双修所得灵气', '灵体：修炼速度'].map((effect) => ({
+        desc: `${effect}<font color="0x4c773a">+10%</font>`,
+      })),
+    ),
+    lovers_subskill: numbered([
+      { name: '丹道', desc: '闲时常在炉边炼丹' },
+      { name: '音律', desc: '一曲可静人心神' },
+    ]),
+    lovers_lovetype: numbered([
+      { chat: '阴阳相济，气机交融', chat2: '一夕之功，胜却十年苦修' },
+      { chat: '对坐论道，心意相通', chat2: '不觉东方既白' },
+      { chat: '抵掌运功，真气流转', chat2: '彼此皆有所悟' },
+    ]),
+    chat_lover: { 1101: { content: '游历途中结识了<font color="0x833f03">{0}</font>' } },
+    chat_makelove: { 1201: { content: '与<font color="0x833f03">{0}</font>双修一夕，修为精进' } },
+  },
+  texts: {
+    45: '道友',
+    46: '双修',
+    47: '好感 <font color="0xbf4949">{0}</font>',
+    48: '尚未相识',
+    49: '仙府中尚无道侣',
+    54: '道侣已入住仙府',
+    56: '今日还可双修 {0} 次',
+    57: '确定与其相忘于江湖？',
+    58: '仙府已空无一人',
+    59: '从此相忘于江湖',
+    66: '收功',
+    68: '道侣正在闭关',
+    69: '道侣正在调息',
+    70: '道侣外出未归',
+    71: '道侣有伤在身',
+    74: '全部',
+    75: '情深',
+    76: '相识',
+    77: '未识',
+    78: '仙府 {0}/{1}',
+    3152: '{0}/{1}',
+    9088: '你与{0}相识了',
+  },
+  titles: { dl_fonts_daolv_png: '道侣' },
+  pictures: {
+    ...items.pictures,
+    df_bg_xld_jpg: { kind: 'backdrop', place: 'spring' },
+    df_bg_sxd_jpg: { kind: 'backdrop', place: 'night' },
+    sx_img_bg_png: { kind: 'banner', place: 'dusk', size: [640, 640] },
+    dl_img_menpai_png: { kind: 'coin', icon: 'pagoda', tone: 'bronze' },
+    ...entries({
+      dl_btn_rizhi_png: ['双修录', 'open-book amber'],
+      dl_btn_xiangwang_png: ['相忘', 'broken-heart gray'],
+    }),
+  },
+  visits: [
+    ['Lovers'],
+    { open: ['Lovers', ViewConst.LoversRoom], given: moveIn },
+    ['LoversRole', 9101],
+    ['LoversMakeLove', 9101],
+    ['LogMakeLove'],
+  ],
+});

@@ -1,0 +1,227 @@
+import { bagOf } from '@sandbox/Bag';
+import { initTable, levels, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { defineSandbox, type Opening, type Player } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { type Person, person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
+import { toPairList } from '@/framework/helpers/rewards';
+import { BlessOption, MarriageNews, ProposalAnswer } from '@/game/module/social/marriage/MarriageConst';
+import { pictures, texts, titles } from './words';
+
+const id = itemIds('social', 'Marriage');
+const [TIMBER, VOUCHER, DEED] = [id(1), id(2), id(3)];
+const items = sampleItems([
+  [TIMBER, '连理木', 5, 'wood-pile amber', '双木合抱而生，可用于修建仙居。'],
+  [VOUCHER, '鸳鸯帖', 8, 'love-letter rose', '可抵一份聘礼。'],
+  [DEED, '府邸地契', 10, 'tied-scroll gold', '凭此可将小院扩建为府邸。'],
+]);
+
+const MINUTE = 60_000;
+const TIMBER_PRICE = 10;
+const settings = {
+  openLv: 3,
+  openTime: 10,
+  marryNum: 5,
+  recordNum: 20,
+  sexBuff: '901;902',
+  blessingCost: `${ItemIds.stone}:100`,
+  blessingLimit: 50,
+  itemPrice: `${ItemIds.gold}:${TIMBER_PRICE}`,
+  bulidItem: `${TIMBER}:1`,
+  lvupCost: `${DEED}:1`,
+};
+const weddings = levels(1, 2, (grade) => ({
+  cost: `${ItemIds.gold}:${grade * 105}`,
+  cost2: `${VOUCHER}:${grade}`,
+  reward: `${TIMBER}:${grade * 5};1502:${grade};${ItemIds.stone}:${grade * 1314}`,
+  house: `jh_img_house${grade}_png`,
+}));
+const houses = levels(1, 20, (lv) => ({
+  exp: lv * 30,
+  add: 10,
+  lvcost: `${TIMBER}:1`,
+  hp: lv * 200,
+  def: lv * 20,
+  atk: lv * 30,
+}));
+
+interface State {
+  sd?: Person;
+  mn: number;
+  house?: { lv: number; exp: number; g: number };
+  exp: number;
+  nic: number;
+  cultivatesUntil: number;
+  mpv?: { sd: object; rd: object; grade: number; cd: number };
+  /** The weddings of others that wait, by the first of the couple. */
+  cards: number[];
+}
+
+const everybody = () => range(0, 99).map((index) => person(index));
+const own = (player: Player) => ({ ...player.stateOf<object>('avatar'), aid: player.aid });
+const card = (uid: number) => ({
+  uid,
+  sd: person(uid),
+  rd: person(uid + 1),
+  grade: 1,
+  n: 3,
+  cd: 10 * MINUTE,
+});
+const cultivation = ({ cultivatesUntil }: State) => ({ cd: Math.max(0, cultivatesUntil - Date.now()) });
+const SUITOR = person(4);
+
+function marry(state: State, sd = SUITOR, g = 1) {
+  const wedded = { sd, mn: state.mn + 1, house: { lv: 1, exp: 0, g }, exp: 520 };
+  Object.assign(state, wedded, { mpv: undefined });
+  return { ...wedded, ob: toPairList(weddings[g]?.reward) };
+}
+
+function court(state: State, player: Player) {
+  state.mpv = { sd: SUITOR, rd: own(player), grade: 2, cd: 2 * MINUTE };
+  return { MARRIAGE_PUSH: { state: MarriageNews.proposed, mpv: state.mpv } };
+}
+
+/** Builds so many steps, as far as the timber and the levels go. */
+function build({ house }: State, player: Player, steps: number) {
+  if (!house || !houses[house.lv + 1]) return REFUSED;
+  const bag = bagOf(player);
+  for (let step = 0; step < steps && houses[house.lv + 1] && bag.pay([{ k: TIMBER, v: 1 }]); step++) {
+    const { add, exp } = houses[house.lv]!;
+    house.exp += add;
+    if (house.exp >= exp) Object.assign(house, { lv: house.lv + 1, exp: 0 });
+  }
+  return { body: { house }, pushes: bag.news() };
+}
+
+const married = (...open: Opening) => ({ open, given: (state: State) => void marry(state) });
+const courted = (...open: Opening) => ({
+  open,
+  given: (state: State, player: Player) => void court(state, player),
+});
+
+/** Marriage. The made-up players accept every proposal at once; one of them proposes when `/sandbox` says so. */
+export default defineSandbox<State>({
+  texts,
+  titles,
+  pictures: { ...pictures, ...items.pictures },
+  supplies: `${DEED}:1`,
+  tables: {
+    item_base: items.rows,
+    marriage_init: initTable(settings),
+    marriage_gift: weddings,
+    marriage_house: houses,
+    marriage_skill: {
+      1: {
+        icon: 'jh_skill_png',
+        name: '比翼连枝',
+        desc: '道侣同心，受到的伤害降低<font color="0x4c773a">5%</font>。',
+      },
+    },
+    buff_base: levels(901, 902, (buff) => ({
+      name: '道侣同修',
+      effectid: String(buff),
+      buffgroup: 901,
+      buffgrouplv: buff - 900,
+    })),
+    buff_effect: levels(901, 902, (buff) => ({ effecttype: 1, effect: 0, value: `0.${buff - 899}` })),
+  },
+  state: () => ({ mn: 0, exp: 0, nic: 0, cultivatesUntil: 0, cards: [] }),
+  veteran: (state) => void state.cards.push(0, 6),
+  newDay: (state) => ({ MARRIAGE_PUSH: { nic: Object.assign(state, { nic: 0 }).nic } }),
+  stages: {
+    姻缘: {
+      有人提亲: (state, player) => (state.sd ? undefined : court(state, player)),
+      他人大婚: ({ cards }) => {
+        const uid = (cards.at(-1) ?? 0) + 3;
+        cards.push(uid);
+        return { MARRIAGE_SYS_PUSH: { cup: card(uid) } };
+      },
+    },
+  },
+  replies: {
+    MARRIAGE_LOAD_REQ: (_request, state) => {
+      const mrs = state.sd ? [1, 2].map((t) => ({ t, y: 1018 + t, e: 260 })) : [];
+      return { body: { ...state, mrs, bv: cultivation(state), cvs: state.cards.map(card) } };
+    },
+    MARRIAGE_APPLY_REQ: {},
+    MARRIAGE_LOADAPPLIES_REQ: (_request, _state, player) => ({
+      body: { fvs: [own(player), ...everybody().slice(0, 8)] },
+    }),
+    MARRIAGE_QUERY_REQ: ({ name }) => {
+      const fo = everybody().find(({ n }) => n === name);
+      return fo ? { body: { fo } } : REFUSED;
+    },
+    MARRIAGE_MARRY_REQ: ({ targetId, grade }, state, player) => {
+      const rd = everybody().find(({ aid }) => aid === targetId);
+      const wedding = weddings[Number(grade)];
+      if (!rd || !wedding || state.sd) return REFUSED;
+      const cost = bagOf(player).count(VOUCHER) >= Number(grade) ? wedding.cost2 : wedding.cost;
+      const bag = bagOf(player);
+      if (!bag.pay(toPairList(cost))) return SHORT;
+      const news = { ...marry(state, rd, Number(grade)), state: MarriageNews.accepted };
+      const body = { mpv: { sd: own(player), rd, grade, cd: 2 * MINUTE } };
+      return { body, pushes: { ...bag.give(news.ob).news(), MARRIAGE_PUSH: news } };
+    },
+    MARRIAGE_REPLYPROPOSAL_REQ: ({ type }, state, player) => {
+      const grade = state.mpv?.grade;
+      if (!grade) return REFUSED;
+      if (type === ProposalAnswer.accept) return paying(player, '', () => marry(state, SUITOR, grade));
+      state.mpv = undefined;
+      return { pushes: { MARRIAGE_PUSH: { state: MarriageNews.declined } } };
+    },
+    MARRIAGE_DIVORCE_REQ: (_request, state) => {
+      Object.assign(state, { sd: undefined, house: undefined, exp: 0 });
+      return { body: { house: { g: 0 }, exp: 0 } };
+    },
+    MARRIAGE_GIFT_REQ: ({ uid, opt }, state, player) => {
+      const blesses = opt === BlessOption.bless;
+      return paying(player, blesses ? state.cards.includes(Number(uid)) && settings.blessingCost : '', () => {
+        state.cards = state.cards.filter((waiting) => waiting !== uid);
+        return { opt, ob: blesses ? [{ k: ItemIds.prestige, v: 20 }] : [] };
+      });
+    },
+    MARRIAGE_BUY_REQ: ({ num }, _state, player) =>
+      paying(player, `${ItemIds.gold}:${Number(num) * TIMBER_PRICE}`, () => ({
+        ob: [{ k: TIMBER, v: Number(num) }],
+      })),
+    MARRIAGE_HOUSEGRADE_REQ: (_request, { house }, player) =>
+      paying(player, house?.g === 1 && settings.lvupCost, () => ({
+        house: Object.assign(house ?? {}, { g: 2 }),
+      })),
+    MARRIAGE_HOUSEUP_REQ: (_request, state, player) => build(state, player, 1),
+    MARRIAGE_HOUSEUPALL_REQ: (_request, state, player) => build(state, player, Number.POSITIVE_INFINITY),
+    MARRIAGE_HOUSEEXPGET_REQ: (_request, state, player) =>
+      paying(player, state.exp > 0 && '', () => {
+        const ob = [{ k: ItemIds.exp, v: state.exp }];
+        state.exp = 0;
+        return { exp: 0, ob };
+      }),
+    MARRIAGE_CUL_REQ: (_request, state) => {
+      if (state.nic) return REFUSED;
+      Object.assign(state, { nic: 1, cultivatesUntil: Date.now() + MINUTE / 2 });
+      return { body: { nic: 1, bv: cultivation(state) } };
+    },
+    MARRIAGE_CULCALC_REQ: (_request, state) => {
+      const bv = cultivation(state);
+      if (!state.cultivatesUntil || bv.cd > 1000) return { body: { bv } };
+      Object.assign(state, { cultivatesUntil: 0, exp: state.exp + 260 });
+      return { body: { bv: { cd: 0 }, exp: state.exp, mrs: [{ t: 2, y: 1021, e: 260 }] } };
+    },
+  },
+  visits: [
+    ['MarriageMainView'],
+    ['MarriageShowView'],
+    ['MarriageProposeView', 3],
+    ['MarriageProposeView', 2],
+    ['MarriageBookView'],
+    ['MarriageTipsView'],
+    ['MarriageBrideView'],
+    courted('MarriageSimpleBrideView', 1),
+    courted('MarriageSimpleBrideView', 2),
+    { open: ['MarriageBlessView', card(0)], given: ({ cards }) => void cards.push(0) },
+    married('MarriageHomeView'),
+    married('MarriageHomeExpView'),
+    married('MarriageHomeSkillTipView'),
+  ],
+});

@@ -1,0 +1,52 @@
+import { LogConfig } from '@/common/log/LogConfig';
+import { LogType } from '@/common/log/LogType';
+import { joinRich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+
+const PAGE = 3152;
+const LINES = 10;
+
+/** The log of dual cultivations, page by page. */
+export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
+  static override readonly hears = [ControllerConst.Log];
+
+  #page = 1;
+
+  override open(): void {
+    super.open();
+    this.#page = 1;
+    void this.applyControllerFunc(ControllerConst.Log, ProtoType.CHAT_LOAD_REQ, LogType.MAKELOVE);
+  }
+
+  override refresh(): void {
+    const records =
+      App.ControllerManager.getControllerModel(ControllerConst.Log).allLogDic[LogType.MAKELOVE] ?? [];
+    const pages = Math.max(1, Math.ceil(records.length / LINES));
+    this.#page = Math.max(1, Math.min(this.#page, pages));
+    this.pageLb.textFlow = trRich(PAGE, this.#page, pages);
+    const lines = records
+      .slice((this.#page - 1) * LINES, this.#page * LINES)
+      .map(({ tid, fills }) => formatTextFlow(LogConfig.getLogById(tid)?.content, ...fills));
+this.linesLb.textFlow = joinRich(lines, '\n');
+    this.emptyLb.visible = !records.length;
+    this.scroller.scrollY = 0;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_lovelog');
+    this.tap(this.prevBtn, () => this.#turn(-1));
+    this.tap(this.nextBtn, () => this.#turn(1));
+  }
+
+  #turn(pages: number): void {
+    this.#page += pages;
+    this.refresh();
+  }
+}

@@ -1,0 +1,67 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { NpcConfig } from '@/common/config/NpcConfig';
+import { skinned } from '@/engine/ui/Component';
+import { Image } from '@/engine/ui/Image';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { BaseView } from '@/framework/view/BaseView';
+import { LoversConfig } from './LoversConfig';
+
+/** Milliseconds after which the flowers fall. */
+const FLOWERS_AT = 2200;
+const FLOWERS = [1, 2, 3, 4];
+/** The lights begin after half a second, one every second. */
+const LIGHTS_AT = 500;
+const LIGHT = 1000;
+
+/** The scene of a dual cultivation. */
+export class LoversMakeLoveView extends skinned(BaseView, 'LoversMakeLoveViewSkin') {
+  override open(npcId: number): void {
+    super.open(npcId);
+    const npc = NpcConfig.getBaseData(npcId);
+    const [chat, chat2] = LoversConfig.getLoversChat(AvatarUtil.getMyInfo()?.ge, npc?.sex);
+    this.roleImg.source = npc?.image ?? '';
+    this.nameLb.text = npc?.name;
+    this.myIcon.update();
+    this.myNameLb.text = AvatarUtil.getName();
+    this.chatLb.textFlow = formatTextFlow(chat);
+    this.chatLb2.textFlow = formatTextFlow(chat2);
+
+    const fades = [
+      [this.bgImg, 0, 500],
+      [this.chatLb, 500, 800],
+      [this.chatLb2, 1200, 900],
+      [this.okBtn, FLOWERS_AT, 600],
+    ] as const;
+    for (const [part, delay, time] of fades) {
+      part.alpha = 0;
+      this.tween<{ alpha: number }>(part).wait(delay).to({ alpha: 1 }, time);
+    }
+    for (const group of [this.leftGp, this.rightGp]) {
+      group.visible = false;
+      for (const [index, place] of group.children.entries()) {
+        this.clip(place, 'sx_mc_gbpl', { actionName: `flower${FLOWERS[index]}` });
+      }
+      this.after(FLOWERS_AT, () => Object.assign(group, { visible: true }));
+    }
+    this.after(LIGHTS_AT, () => this.every(LIGHT, () => this.#shine()));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_makelove');
+    for (const part of [this.coverRect, this.okBtn]) this.tap(part, () => this.closeSelf());
+  }
+
+  /** A copy of the picture swells behind it and fades. */
+  #shine(): void {
+    const { source, width, height } = this.bgImg;
+    const light = this.sceneGp.addChildAt(Object.assign(new Image(), { source, width, height, alpha: 0 }), 0);
+    light.includeInLayout = false;
+    light.origin.set(width / 2, height / 2);
+    const remove = this.own(() => light.destroy());
+    this.tween(light)
+      .to({ alpha: 0.35, scale: 1.05 }, LIGHT)
+      .to({ alpha: 0, scale: 1.1 }, LIGHT)
+      .call(remove);
+  }
+}

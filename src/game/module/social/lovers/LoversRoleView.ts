@@ -1,0 +1,58 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { NpcConfig } from '@/common/config/NpcConfig';
+import { say } from '@/common/growth/wording';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { LoversConfig } from './LoversConfig';
+import type { LoversModel } from './LoversModel';
+
+const NO_GIFT = 193;
+
+/** A companion whom the player knows: gifts and challenges raise the friendship, at whose height one may move in. */
+export class LoversRoleView extends skinned(BaseView<LoversModel>, 'LoversRoleViewSkin') {
+  static override readonly hears = [ControllerConst.Lovers, ControllerConst.Pack];
+
+  #npcId = 0;
+
+  override open(npcId: number): void {
+    super.open(npcId);
+    this.#npcId = npcId;
+  }
+
+  override refresh(): void {
+    const npcId = this.#npcId;
+    const lover = this.model.getLoverVo(npcId);
+    if (!lover || lover.xf) {
+      this.closeSelf();
+      return;
+    }
+    const talent = LoversConfig.subskill.get(lover.fed);
+    const isClose = LoversConfig.getIsFriendShipMax(lover.f);
+    const isFull = this.model.getIsLoverMax();
+    this.commDlg.title = lover.getName();
+    this.roleImg.source = lover.getImage();
+    this.descLb.text = `${NpcConfig.getNpcDesc(npcId)}\n${LoversConfig.getLoversBase(npcId)?.des ?? ''}`;
+    this.effectLb.textFlow = formatTextFlow(LoversConfig.getLoverEffectStr(npcId));
+    say(this.talentLb, talent && `${talent.name}：${talent.desc}`);
+    Object.assign(this.friendBar, { maximum: LoversConfig.getInitNumber('friendShip'), value: lover.f });
+    this.giftCost.setCommCost(ItemIds.Gift, 1);
+    this.homeBtn.setUsable(isClose && !isFull);
+    if (isClose) this.currentState = isFull ? 'full' : 'close';
+    else this.currentState = '';
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.fightBtn, () => this.applyFunc(ProtoType.LOVER_FIGHT_REQ, this.#npcId));
+    this.tap(this.homeBtn, () => this.applyFunc(ProtoType.LOVER_XIANFU_REQ, this.#npcId));
+    this.tap(this.giftBtn, () => {
+      if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) void this.applyFunc(ProtoType.LOVER_GIFT_REQ, this.#npcId);
+      else toast(NO_GIFT);
+    });
+  }
+}

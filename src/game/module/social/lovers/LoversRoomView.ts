@@ -1,0 +1,78 @@
+import { confirm } from '@/common/confirm';
+import { say } from '@/common/growth/wording';
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { LoversConfig } from './LoversConfig';
+import type { Resident } from './LoversIconRander';
+import type { LoversModel } from './LoversModel';
+import type { LoverVo } from './LoverVo';
+
+const CAPACITY = 78;
+const LEFT = 56;
+const RELEASE = 57;
+const RESTING = 69;
+/** Why a resident won't cultivate, by `mh`. */
+const HINDRANCES: Readonly<Record<number, number>> = { 1: 68, 2: 70, 3: 71 };
+
+/** The residence, where the player cultivates with one of those who live there. */
+export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomViewSkin') {
+  static override readonly hears = [ControllerConst.Lovers];
+
+  #index = 0;
+  #stopWaiting: (() => void) | undefined;
+
+  override refresh(): void {
+    const residents = this.model.getLoversInRoomList();
+    this.#index = Math.max(0, Math.min(this.#index, residents.length - 1));
+    this.capacityLb.textFlow = trRich(CAPACITY, residents.length, LoversConfig.getInitValue('accommodate'));
+    this.remainLb.textFlow = trRich(LEFT, this.model.ln);
+    setList(
+      this.list,
+      residents.map((lover, index): Resident => ({ lover, isSelected: index === this.#index })),
+    );
+    this.#stopWaiting?.();
+    const lover = this.#current;
+    const status = lover && (lover.getMcd() ? RESTING : HINDRANCES[lover.mh]);
+    say(this.statusLb, status);
+    this.makeBtn.setUsable(lover !== undefined && this.model.ln > 0 && !status);
+    if (!lover) return;
+    this.roleImg.source = lover.getImage();
+    this.nameLb.text = lover.getName();
+    this.descLb.text = LoversConfig.getLoversBase(lover.id)?.des;
+    this.effectLb.textFlow = formatTextFlow(LoversConfig.getLoverEffectStr(lover.id));
+    if (lover.getMcd()) this.#stopWaiting = this.after(lover.getMcd() + 1, () => this.refresh());
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown, suc: unknown, npcId: unknown): void {
+    this.refresh();
+    if (messageId === ProtoType.LOVER_MAKE_RES && suc === 1) {
+      App.ViewManager.open(ViewConst.LoversMakeLove, Number(npcId));
+    }
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.list, 'itemtap', ({ item }: ItemTap<Resident>) => {
+      this.#index = this.model.getLoversInRoomList().indexOf(item.lover);
+      this.refresh();
+    });
+    this.tap(this.makeBtn, () => this.applyFunc(ProtoType.LOVER_MAKE_REQ, this.#current?.id));
+    this.tap(this.releaseBtn, async () => {
+      const npcId = this.#current?.id;
+      if (await confirm({ contStr: trRich(RELEASE) })) void this.applyFunc(ProtoType.LOVER_FORGET_REQ, npcId);
+    });
+  }
+
+  get #current(): LoverVo | undefined {
+    return this.model.getLoversInRoomList()[this.#index];
+  }
+}

@@ -1,0 +1,71 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { LoversRoleView } from './LoversRoleView';
+import type { LoversRoomView } from './LoversRoomView';
+import type { LoversView } from './LoversView';
+
+const playground = new Playground();
+let client: Client;
+
+const lovers = () => client.App.ControllerManager.getControllerModel(ControllerConst.Lovers);
+
+async function tap(target: Parameters<Client['tap']>[0]) {
+  await client.pass(700);
+  client.tap(target);
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterAll(() => playground.close());
+
+test('the list has the closest friends first, and records come whole but for the cooldown', async () => {
+  const { LoverListFilte, loversList } = await import('./loversList');
+  const { LoversModel } = await import('./LoversModel');
+  const model = new LoversModel();
+  const listed = (filter: number) => loversList(model, filter).map(({ conf }) => conf.npc);
+  model.updateData({
+    los: [
+      { id: 9102, f: 5 },
+      { id: 9104, f: 100 },
+      { id: 9101, xf: 1, mcd: 9000 },
+    ],
+  });
+  expect(Object.values(LoverListFilte).map(listed)).toEqual([
+    [9104, 9102, 102, 9103, 9105],
+    [9104],
+    [9104, 9102],
+    [102, 9103, 9105],
+  ]);
+  model.updateData({ los: [{ id: 9101 }] });
+  expect([model.getHasLoverInRoom(), model.getLoverVo(9101)?.getMcd()]).toEqual([false, 9000]);
+});
+
+test('a companion is won, moves in, cultivates, rests and is released', async () => {
+  const screens = client.App.ViewManager;
+  const main = screens.open(ViewConst.Lovers) as LoversView;
+  main.select(ViewConst.LoversRoom);
+  expect([main.pageId, client.toasts.at(-1)]).toEqual([ViewConst.LoversList, '仙府中尚无道侣']);
+
+  const role = screens.open(ViewConst.LoversRole, 9101) as LoversRoleView;
+  await tap(role.giftBtn);
+  await client.until(() => role.homeBtn.enabled);
+  await tap(role.homeBtn);
+  await client.until(() => !screens.isOpen(ViewConst.LoversRole));
+
+  main.select(ViewConst.LoversRoom);
+  const room = main.page as LoversRoomView;
+  await tap(room.makeBtn);
+  await client.until(() => screens.isOpen(ViewConst.LoversMakeLove));
+  expect([lovers().ln, room.makeBtn.enabled]).toEqual([2, false]);
+  await client.until(() => room.makeBtn.enabled);
+  screens.close(ViewConst.LoversMakeLove);
+
+  await tap(room.releaseBtn);
+  await tap((screens.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
+  await client.until(() => main.pageId === ViewConst.LoversList);
+  expect(client.toasts).toContain('仙府已空无一人');
+});

@@ -1,0 +1,60 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { MarriageCardVo } from './MarriageCardVo';
+import { MarriageConfig } from './MarriageConfig';
+import { BlessOption } from './MarriageConst';
+import type { MarriageModel } from './MarriageModel';
+
+const COST = 11007;
+const SHORT = 762;
+const ENOUGH_BLESSINGS = 11012;
+const BLESSED = 10983;
+
+type Card = Pick<MarriageCardVo, 'uid' | 'n' | 'sd' | 'rd'>;
+
+/** The card of another couple's wedding, to bless or to pass. */
+export class MarriageBlessView extends skinned(BaseView<MarriageModel>, 'MarriageBlessSkin') {
+  static override readonly hears = [ControllerConst.Marriage];
+
+  #card: Card = new MarriageCardVo();
+
+  override open(card: Card): void {
+    super.open(card);
+    const { k, v } = MarriageConfig.getPair('blessingCost');
+    this.#card = card;
+    this.couple.show(card);
+    this.cost.setItemById(k, COST, v);
+    this.commDlg.setCloseHandler(() => void this.#pass());
+  }
+
+  /** The card has been answered, or has run out. */
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    const waits = this.model.cvs.some(({ uid }) => uid === this.#card.uid);
+    if (messageId === ProtoType.MARRIAGE_GIFT_RES && !waits) this.closeSelf();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.okBtn, () => {
+      if (!ItemUtils.isItemEnough(MarriageConfig.getPair('blessingCost'))) toast(SHORT);
+      else if (this.#card.n > MarriageConfig.getInitNumber('blessingLimit')) toast(ENOUGH_BLESSINGS);
+      else void this.#bless();
+    });
+  }
+
+  async #bless(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.MARRIAGE_GIFT_REQ, this.#card.uid, BlessOption.bless);
+    if (answer?.ok && !answer.repeated) toast(BLESSED);
+  }
+
+  /** Passing is the only way out, so it closes whatever the server says. */
+  async #pass(): Promise<void> {
+    await this.applyFunc(ProtoType.MARRIAGE_GIFT_REQ, this.#card.uid, BlessOption.pass);
+    if (this.isShow()) this.closeSelf();
+  }
+}

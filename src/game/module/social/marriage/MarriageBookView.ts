@@ -1,0 +1,52 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import type { BookEntry } from './MarriageBookItem';
+import type { Partner } from './MarriageCardVo';
+import type { MarriageModel } from './MarriageModel';
+
+/** The book of those who look for a partner, to choose one from. */
+export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'MarriageBookSkin') {
+  static override readonly hears = [ControllerConst.Marriage];
+
+  /** Nobody until the book has arrived. */
+  #players: readonly Partner[] = [];
+  #chosen: Partner | undefined;
+
+  override refresh(): void {
+    const entries = this.#players.map(
+      (player): BookEntry => ({ mFashionSeverVo: player, isSeclect: player === this.#chosen }),
+    );
+    setList(this.list, entries);
+    this.emptyLb.visible = !entries.length;
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    if (messageId !== ProtoType.MARRIAGE_LOADAPPLIES_RES) return;
+    this.#players = this.model.rebuildFvs;
+    this.#chosen = this.#players[0];
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.list, 'itemtap', ({ item }: ItemTap<BookEntry>) => {
+      this.#chosen = item.mFashionSeverVo;
+      this.refresh();
+    });
+    this.tap(this.okBtn, () => {
+      if (this.#chosen) {
+        this.model.curMarriageObj = this.#chosen;
+        this.model.notify();
+        App.ViewManager.close(ViewConst.MarriageProposeView);
+      }
+      this.closeSelf();
+    });
+  }
+}

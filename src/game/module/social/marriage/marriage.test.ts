@@ -1,0 +1,100 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { person } from '@sandbox/people';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { MarriageBlessView } from './MarriageBlessView';
+import type { MarriageBookView } from './MarriageBookView';
+import type { MarriageBrideView } from './MarriageBrideView';
+import type { MarriageHomeView } from './MarriageHomeView';
+import type { MarriageMainView } from './MarriageMainView';
+import type { MarriageProposeView } from './MarriageProposeView';
+import type { MarriageShowView } from './MarriageShowView';
+import type { MarriageSimpleBrideView } from './MarriageSimpleBrideView';
+import type { MarriageTipsView } from './MarriageTipsView';
+
+const playground = new Playground();
+let client: Client;
+
+const marriage = () => client.App.ControllerManager.getControllerModel(ControllerConst.Marriage);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+
+/** Waits for a screen, and taps a part of it. */
+async function tap<View>(viewId: number, part: (view: View) => Parameters<Client['tap']>[0]) {
+  await client.until(() => isOpen(viewId));
+  await client.pass(700);
+  client.tap(part(client.App.ViewManager.getOpenView(viewId) as View));
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterAll(() => playground.close());
+
+test('a search by name can follow another', async () => {
+  for (const { n } of [person(1), person(2)]) {
+    (client.App.ViewManager.open(ViewConst.MarriageTipsView) as MarriageTipsView).nameInput.text = n;
+    await tap<MarriageTipsView>(ViewConst.MarriageTipsView, (view) => view.okBtn);
+    await client.until(() => !isOpen(ViewConst.MarriageTipsView));
+    expect(marriage().curMarriageObj?.n).toBe(n);
+  }
+});
+
+test('a proposal leads to a wedding and a home', async () => {
+  client.App.ViewManager.open(ViewConst.MarriageMainView);
+  await tap<MarriageMainView>(ViewConst.MarriageMainView, (view) => view.marriageEntry);
+  await tap<MarriageShowView>(ViewConst.MarriageShowView, (view) => view.clickGrp);
+  await tap<MarriageProposeView>(ViewConst.MarriageProposeView, (view) => view.optionBtn0);
+  await client.until(() => marriage().fvs.length > 0);
+  await tap<MarriageBookView>(ViewConst.MarriageBookView, (view) => view.okBtn);
+  await tap<MarriageShowView>(ViewConst.MarriageShowView, (view) => view.marryBtn);
+  await tap<MarriageBrideView>(ViewConst.MarriageBrideView, (view) => view.marryBtn);
+  await tap<MarriageSimpleBrideView>(ViewConst.MarriageSimpleBrideView, (view) => view.okBtn);
+  expect([marriage().sd?.n, marriage().isProposalPending]).toEqual([person(0).n, false]);
+  expect([isOpen(ViewConst.MarriageHomeView), isOpen(ViewConst.MarriageShowView)]).toEqual([true, false]);
+});
+
+test('the couple builds, cultivates until that is settled, and parts', async () => {
+  const home = ViewConst.MarriageHomeView;
+  const agree = () => tap<CommonTipView>(ViewConst.CommonTipView, (view) => view.rightBtn);
+  await tap<MarriageHomeView>(home, (view) => view.upAllBtn);
+  await client.until(() => marriage().house.lv === 2);
+  await tap<MarriageHomeView>(home, (view) => view.upAllBtn);
+  await client.until(() => isOpen(ViewConst.CommBuy));
+  client.App.ViewManager.close(ViewConst.CommBuy);
+  await tap<MarriageHomeView>(home, (view) => view.culBtn);
+  await agree();
+  await client.until(() => marriage().bv.cd.left() > 0);
+  marriage().updateData({ bv: { cd: 2000 } } as object);
+  marriage().notify();
+  await client.pass(2500);
+  // The server's time isn't over, and its answer to the settlement says so.
+  await client.until(() => marriage().bv.cd.left() > 2000);
+  await tap<MarriageHomeView>(home, (view) => view.divorceBtn);
+  await agree();
+  await client.until(() => isOpen(ViewConst.MarriageShowView));
+  expect([marriage().sd, isOpen(home)]).toEqual([undefined, false]);
+});
+
+test('an answer drops its own card; one that runs out leaves without a blessing', async () => {
+  const { MarriageCardVo } = await import('./MarriageCardVo');
+  const { ProtoType } = await import('@/framework/ids/ProtoType');
+  await playground.trouble('refuse?at=MARRIAGE_GIFT_REQ');
+  client.App.ViewManager.open(ViewConst.MarriageBlessView, new MarriageCardVo());
+  await tap<MarriageBlessView>(ViewConst.MarriageBlessView, (view) => view.commDlg.btnClose);
+  await client.until(() => !isOpen(ViewConst.MarriageBlessView));
+
+  marriage().updateData({
+    cvs: [
+      { uid: 9, cd: 5000 },
+      { uid: 0, cd: 60_000 },
+    ],
+  });
+  void client.App.ControllerManager.applyFunc(ControllerConst.Marriage, ProtoType.MARRIAGE_GIFT_REQ, 0, 2);
+  await client.until(() => marriage().getCardNum() === 1);
+  expect(marriage().getFirstCard()?.uid).toBe(9);
+  client.App.ViewManager.open(ViewConst.MarriageBlessView, marriage().getFirstCard()!);
+  await client.until(() => !isOpen(ViewConst.MarriageBlessView));
+  expect([marriage().getCardNum(), client.toasts.includes('祝福已送到')]).toEqual([0, false]);
+});
