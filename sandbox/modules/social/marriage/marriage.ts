@@ -168,7 +168,7 @@ export default defineSandbox<State>({
       if (!grade) return REFUSED;
       if (type === ProposalAnswer.accept) return paying(player, '', () => marry(state, SUITOR, grade));
       state.mpv = undefined;
-      return { pushes: { MARRIAGE_PUSH: { state: MarriageNews.declined } } };
+      return {};
     },
     MARRIAGE_DIVORCE_REQ: (_request, state) => {
       Object.assign(state, { sd: undefined, house: undefined, exp: 0 });

@@ -2,12 +2,13 @@ import { BaseButton } from '@/common/button/BaseButton';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { ItemUtils } from '@/common/ItemUtils';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
+import { BasePart } from '@/framework/view/BasePart';
 import { askSect, drawSalary } from './career';
 import { SectNpcFunc } from './SectConst';
 import { SectsConfig } from './SectsConfig';
@@ -27,7 +28,7 @@ const SCREENS: Readonly<Record<number, number>> = {
 };
 
 /** What the player can do with somebody of the sect, a button each. */
-export class SectNpcButtons extends skinned(Component, 'SectNpcButtonsSkin', {
+export class SectNpcButtons extends skinned(BasePart, 'SectNpcButtonsSkin', {
   bgStr: 'com_btn_yellow_png',
 }) {
   readonly #buttons = new Map<number, BaseButton>();
@@ -36,6 +37,7 @@ export class SectNpcButtons extends skinned(Component, 'SectNpcButtonsSkin', {
 
   /** Shows the buttons of somebody, and counts the talks with him anew. */
   setNpcId(npcId: number): void {
+    this.beginScope();
     this.#npcId = npcId;
     this.#talks = 0;
     for (const button of this.#buttons.values()) button.destroy({ children: true });
@@ -47,7 +49,7 @@ export class SectNpcButtons extends skinned(Component, 'SectNpcButtonsSkin', {
       const label = SectsConfig.getSectNpcFuncName(func);
       const look = { bgStr: this.bgStr, colour: 0x8a3a12, size: 24, width: 108, height: 52 };
       const button = Object.assign(new BaseButton(), look, { label });
-      button.on('pointertap', () => this.#act(func));
+      this.tap(button, () => this.#act(func));
       this.#buttons.set(func, this.rowGp.addChild(button));
     }
   }

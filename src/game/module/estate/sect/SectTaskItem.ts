@@ -1,8 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { skinned } from '@/engine/ui/Component';
 import { joinRich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';

@@ -33,7 +33,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
     const lines = records
       .slice((this.#page - 1) * LINES, this.#page * LINES)
       .map(({ tid, fills }) => formatTextFlow(LogConfig.getLogById(tid)?.content, ...fills));
-this.linesLb.textFlow = joinRich(lines, '\n');
+    this.linesLb.textFlow = joinRich(lines);
     this.emptyLb.visible = !records.length;
     this.scroller.scrollY = 0;
   }

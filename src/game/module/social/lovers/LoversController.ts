@@ -1,4 +1,3 @@
-import { unsent } from '@/framework/module/unsent';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import type { FightReport } from '@/common/fight/FightReport';
@@ -8,6 +7,7 @@ import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
+import { unsent } from '@/framework/module/unsent';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { LogMakeLoveView } from './LogMakeLoveView';

@@ -1,6 +1,5 @@
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { formatTextFlow } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -23,9 +22,8 @@ export class MarriageHomeExpView extends skinned(BaseView<MarriageModel>, 'Marri
     this.expLb.textFlow = trRich(exp ? WAITING : NONE_WAITING, exp);
     this.getBtn.look = exp > 0 ? 'gold' : 'grey';
     this.emptyLb.visible = !mrs.length;
-    const lines = mrs
-      .map(({ t, y, e }) => trRich(RECORD, y, e, KINDS[t] ? trRich(KINDS[t]) : ''));
-this.linesLb.textFlow = joinRich(lines, '\n');
+    const lines = mrs.map(({ t, y, e }) => trRich(RECORD, y, e, KINDS[t] ? trRich(KINDS[t]) : ''));
+    this.linesLb.textFlow = joinRich(lines);
   }
 
   protected override childrenCreated(): void {
