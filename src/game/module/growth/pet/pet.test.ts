@@ -77,7 +77,7 @@ async function change(button: Parameters<Client['tap']>[0]): Promise<void> {
 
 test('a free draw and ten more bring the pieces of a pet, which is then activated', async () => {
   const view = await open<PetStoreView>(ViewConst.PetStore);
-  expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([true, '7', '免费召唤']);
+  expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([true, '7', '免费一次']);
   await change(view.freeBtn.btn);
   shown(ViewConst.CommDrawResultView).closeSelf();
   expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([false, '6', '召唤一次']);
