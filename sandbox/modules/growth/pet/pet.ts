@@ -500,6 +500,7 @@ export default defineSandbox<State>({
     },
     lc_img_yuan_png: { kind: 'portrait', icon: 'plain-circle', tone: 'paper', size: [140, 140] },
     lc_img_unlock_png: { kind: 'hero', icon: 'fox', tone: 'amber' },
+    lc_fonts_hdlc_png: { kind: 'word', text: '喜得灵宠' },
     lc_img_banner_jpg: { icon: 'fox', tone: 'amber', place: 'forest', text: '万灵相伴' },
     lc_img_stage_jpg: { kind: 'backdrop', place: 'forest', size: [530, 330] },
     lc_img_bg_jpg: { kind: 'backdrop', place: 'forest' },

@@ -1,5 +1,4 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { breathe } from '@/common/popup/result/unfold';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
@@ -23,15 +22,11 @@ export class PetGetView extends skinned(BaseView, 'PetGetViewSkin') {
     [this.leftLb, this.rightLb].forEach((label, side) => {
       label.textFlow = new Rich(lines.filter((_line, index) => index % 2 === side).join('<br/>'));
     });
-    this.contentGp.origin.set(this.contentGp.width / 2, this.contentGp.height / 2);
-    this.tween(this.contentGp).set({ scale: 0 }).to({ scale: 1.05 }, 300).to({ scale: 1 }, 100);
-    breathe(this, this.closeLb);
-    this.clip(this.titleGp, 'succeed_title');
-    for (const group of [this.leftGp, this.rightGp]) this.clip(group, 'succeed_flower');
+    this.triumph.play('lc_fonts_hdlc_png', this.contentGp);
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.coverRect, () => this.closeSelf());
+    this.tap(this.triumph, () => this.closeSelf());
   }
 }
