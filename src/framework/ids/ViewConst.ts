@@ -452,7 +452,6 @@ const FREE = [
   'WineSelect',
   'JiuNiangTips',
   'BeastMainView',
-  'Lovers',
   'MuLongView',
 
   // The area social
