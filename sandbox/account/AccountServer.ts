@@ -7,6 +7,7 @@ import type { SandboxPart } from '../server';
 import { clockScript } from '../steering/time';
 import { Accounts } from './Accounts';
 import { documents, notice } from './documents';
+import { hostScript } from './hosts';
 import { Orders } from './Orders';
 import { gameServers } from './servers';
 import { webBridge } from './webBridge';
@@ -128,5 +129,5 @@ function configurationScript(formKey: string): string {
   return `var _gameCfg_ = Object.assign(${JSON.stringify(configuration)}, Object.fromEntries(new URLSearchParams(location.search)));
 for (const key of ['accURL', 'accURLBak']) {
   if (_gameCfg_[key]) _gameCfg_[key] = new URL(_gameCfg_[key], location.href).href;
-}${webBridge}${clockScript()}`;
+}${webBridge}${hostScript}${clockScript()}`;
 }

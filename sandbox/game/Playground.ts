@@ -6,6 +6,7 @@ import { runInNewContext } from 'node:vm';
 import { Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
 import { vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { type HostName, playHost } from '../account/hosts';
 import { collect, readContent } from '../content';
 import type { SandboxModule } from '../module';
 import { createSandbox } from '../server';
@@ -37,12 +38,13 @@ export class Playground {
   }
 
   /** Starts the servers with all modules and brings a player into the game; this one has a role already. */
-  async enter(account = 'yunke'): Promise<Client> {
+  async enter(account = 'yunke', host?: HostName): Promise<Client> {
     for (const method of ['debug', 'log', 'warn', 'error'] as const) {
       vi.spyOn(console, method).mockImplementation(() => {});
     }
     await this.start();
     const client = await this.client(account);
+    if (host) client.playHost(host);
     client.pressStart();
     await client.until(() => client.App.readyNotify);
     return client;
@@ -78,6 +80,7 @@ export class Playground {
     const { Modules } = await import('@/framework/module/Modules');
     const { LoginMain } = await import('@/login/LoginMain');
     const { LoginUtil } = await import('@/login/LoginUtil');
+    const { page } = await import('@/platform/page');
     await import('@/login/loginScreens');
     await import('@/game/main');
     type LoginView = import('@/login/LoginView').LoginView;
@@ -114,6 +117,8 @@ export class Playground {
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));
       },
+      /** From now on the channel has this host; gives the list of the pages that it shows. */
+      playHost: (name: HostName) => playHost(page.platform!, name),
       pressStart: () => LoginUtil.getOpenView<LoginView>('LoginView')!.doLoginGame(),
       /** What the login tip says; empty without one. */
       tip: () => String(LoginUtil.getOpenView<LoginTip>('LoginTip')?.contLb.textFlow ?? ''),
