@@ -16,7 +16,7 @@ export interface Reply {
   body?: object;
   /** The reply's name, when it isn't the request's with `_RES`. */
   message?: MessageName;
-  /** Messages that come along unasked, by name. */
+  /** Messages that come along unasked, by name; a list of bodies is so many messages. */
   pushes?: { [Name in MessageName]?: object };
   /** They come ahead of the reply. */
   pushesFirst?: boolean;

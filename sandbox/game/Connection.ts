@@ -39,7 +39,9 @@ export class Connection {
 
   /** Sends messages by name. */
   push(messages: NonNullable<Reply['pushes']>): void {
-    for (const [name, body] of Object.entries(messages)) this.send(ProtoType[name as MessageName], body);
+    for (const [name, bodies] of Object.entries(messages)) {
+      for (const body of [bodies].flat()) this.send(ProtoType[name as MessageName], body);
+    }
   }
 
   /** Says good-bye. */

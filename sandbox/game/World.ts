@@ -147,6 +147,9 @@ export class World {
 
   /** Tells every module of something, and gathers what they push for it. */
   #tell(call: (module: SandboxModule, name: string) => Reply['pushes']): NonNullable<Reply['pushes']> {
-    return Object.assign({}, ...[...this.#modules].map(([name, module]) => call(module, name)));
+    const told = [...this.#modules].map(([name, module]) => call(module, name));
+    // Each event has a push of its own, so none may take the place of another.
+    const ofEvents = told.flatMap((pushes) => pushes?.ACTIVITY_REFRESH_PUSH ?? []);
+    return Object.assign({}, ...told, ofEvents.length > 1 && { ACTIVITY_REFRESH_PUSH: ofEvents });
   }
 }

@@ -1,3 +1,5 @@
+import { MarriageActivePriceView } from './label/MarriageActivePriceView';
+import { PriceLine } from './label/PriceLine';
 import '@/engine/ui/components';
 import { registerComponents } from '@/engine/ui/registry';
 import { ActivityBaseView } from './activity/ActivityBaseView';
@@ -164,6 +166,8 @@ registerComponents('com', {
   LineupDownBox,
   PackIconItem,
   PlaceMark,
+  PriceLine,
+  MarriageActivePriceView,
   ProgressBar,
   ResultTitle,
   RewardRow,

@@ -4,6 +4,7 @@ import { type Answer, defineSandbox } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
+import { countPayment } from './offers';
 
 interface Progress {
   num: number;
@@ -69,6 +70,11 @@ export default defineSandbox({
     ACT_RECHARGE_REBATE_REQ: claim(ActivityIds.CULREBATEACT),
     ACT_RECHARGE_REBATE2_REQ: claim(ActivityIds.OpenRebateAct),
   },
+  paid: (productId, _state, player) =>
+    countPayment(productId, player, {
+      [ActivityIds.CULREBATEACT]: 'num',
+      [ActivityIds.OpenRebateAct]: 'num',
+    }),
   texts: {
     10220: '累计充值 <font color="0x833f03">{0}</font> 仙石',
     10223: '活动期间累计充值，仙石之外另有厚礼',

@@ -39,6 +39,11 @@ const products: Product[] = [
   { id: 112, name: '侍女卡', price: 18, money: 18, recharge: 180 },
 ];
 
+/** A product of the store itself, whose price counts as recharged. */
+export function storeProduct(productId: string): Product | undefined {
+  return products.find(({ id }) => String(id) === productId);
+}
+
 /** What is sold for money. The first purchase of each product counts double. */
 export default defineSandbox({
   replies: {
@@ -48,7 +53,7 @@ export default defineSandbox({
     }),
   },
   paid: (productId, _state, player) => {
-    const product = products.find(({ id }) => String(id) === productId);
+    const product = storeProduct(productId);
     if (!product) return undefined;
     const role = player.stateOf<Role>('avatar');
     const known = role.fr ?? [];

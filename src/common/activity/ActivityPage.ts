@@ -32,10 +32,11 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
   }
 
   override open(...args: unknown[]): void {
-    super.open(...args);
     const viewId = App.ViewManager.viewIdOf(this)!;
     this.#activityId = this.#idAmong(args) ?? idOf(viewId);
-    const { name, hears = [] } = this.event.record;
+    const { name, group, hears = [] } = this.event.record;
+    if (group) this.setResGp(group);
+    super.open(...args);
     hear(viewId, [ControllerConst[name], ...hears]);
     this.#closeWithEvent();
   }

@@ -77,6 +77,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   screens?: ViewClasses;
   /** Several events may list the same one; it is then opened with the id of the event to show. */
   popups?: ViewClasses;
+  /** The resource group that stays in memory while one of its screens is open. */
+  group?: string | undefined;
   /** The pages of a `TabbedActivityView`, asked at every change and when the time runs out. */
   tabs?(event: ActivityBaseModel<State, Readers, Look, Own>): readonly ActivityTab[];
   /** What `DuanWuTotalView` lists when it is opened with the event's id; `list` is its third argument. */

@@ -236,6 +236,10 @@ export const ControllerConst = {
   tower: 233,
   Home: 234,
   Activity: 235,
+  CashBonusAct: 300,
+  Gift: 301,
+  LcXianliAct: 302,
+  LxXianliAct: 303,
 } as const;
 
 export type ControllerId = (typeof ControllerConst)[keyof typeof ControllerConst];

@@ -10,7 +10,7 @@ export interface Advice {
 export const resultSources = {
   /** What a player of this level may improve after a defeat, the best advice first. */
   advice: (_level: number): readonly Advice[] => [],
-  /** May offer something to a player who has lost. @filledBy FlashGiftAct */
+  /** May offer something to a player who has lost. */
   comfort: (): void => {},
   /** The figure of a pet, and its base attributes as tables write them. */
   pet: (_templateId: Numeric): { model: Numeric; attr: string } | undefined => undefined,

@@ -6,6 +6,6 @@ export const rewardTipsSources = {
   tribute: (): number => 0,
   /** The points of the day's tasks, or of the week's. */
   taskPoints: (_ofWeek: boolean): number => 0,
-  /** What the tier of the treasure hunt took that was claimed last. @filledBy XunXianAct */
+  /** What the tier of the treasure hunt took that was claimed last. @filledBy XhmbAct */
   huntTier: (): Numeric => 0,
 };

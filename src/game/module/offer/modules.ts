@@ -1,3 +1,30 @@
+import { accumulateAct } from './ladders/accumulateAct';
+import { bargains } from './sales/bargains';
+import { cashBonus } from './packs/cashBonus';
+import { chargeStone } from './tiers/chargeStone';
+import { cycleRecharge } from './notices/cycleRecharge';
+import { dailyRecharge } from './tiers/dailyRecharge';
+import { discountedPacks } from './packs/discountedPacks';
+import { exemption } from './sales/exemption';
+import { flashGifts } from './packs/flashGifts';
+import { flashSale } from './sales/flashSale';
+import { giftedRebate } from './notices/giftedRebate';
+import { growthFund } from './fund/growthFund';
+import { lingBaoAct } from './tiers/lingBaoAct';
+import { newServerSale } from './sales/newServerSale';
+import { peerlessSkill } from './sales/peerlessSkill';
+import { periodGifts } from './packs/periodGifts';
+import { petGifts } from './petgifts/petGifts';
+import { promotions } from './notices/promotions';
+import { rechargeDays } from './tiers/rechargeDays';
+import { seasonPass } from './pass/seasonPass';
+import { singleRecharge } from './tiers/singleRecharge';
+import { spendingPacket } from './notices/spendingPacket';
+import { themedLadders } from './ladders/themedLadders';
+import { triggeredGifts } from './packs/triggeredGifts';
+import { twoPacks } from './packs/twoPacks';
+import { weddingDiscount } from './notices/weddingDiscount';
+import { zeroGifts } from './packs/zeroGifts';
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { rebates } from './rebate/rebates';
@@ -8,6 +35,33 @@ import { rebates } from './rebate/rebates';
  */
 export const offerModules = [
   ...rebates,
+  lingBaoAct,
+  chargeStone,
+  dailyRecharge,
+  singleRecharge,
+  ...rechargeDays,
+  giftedRebate,
+  cycleRecharge,
+  spendingPacket,
+  ...promotions,
+  weddingDiscount,
+  accumulateAct,
+  ...themedLadders,
+  ...petGifts,
+  ...flashGifts,
+  periodGifts,
+  ...twoPacks,
+  discountedPacks,
+  triggeredGifts,
+  zeroGifts,
+  cashBonus,
+  bargains,
+  newServerSale,
+  exemption,
+  flashSale,
+  peerlessSkill,
+  growthFund,
+  seasonPass,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -37,9 +37,9 @@ test('a rebate pays its tiers, and follows the server until that takes it away',
   services.toast = (text) => void toasts.push(String(text));
   const tiers = () => {
     const page = App.ViewManager.getOpenView(ViewConst.CulRebateActView) as unknown as
-      | { tierList: { items: { items: TierData[] } } }
+      | { panel: { itemList: { items: { items: TierData[] } } } }
       | undefined;
-    return page?.tierList.items.items ?? [];
+    return page?.panel.itemList.items.items ?? [];
   };
   const push = (messages: object) =>
     App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, JSON.stringify(messages));

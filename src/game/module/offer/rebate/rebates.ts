@@ -3,10 +3,12 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
+import { enter } from '@/common/gates';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
-import type { MessageName } from '@/framework/ids/ProtoType';
-import type { ViewName } from '@/framework/ids/ViewConst';
-import { RebateView } from './RebateView';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { offerPage } from '@/game/module/offer/shared/offerScreens';
+import { tierList } from '@/game/module/offer/shared/tierList';
 
 interface Rebate {
   name: keyof typeof ControllerConst;
@@ -14,6 +16,7 @@ interface Rebate {
   page: ViewName;
   claim: MessageName;
   banner: string;
+  group?: string;
   /** The texts of the page, and the title of each tier. */
   tip: number;
   description: number;
@@ -26,7 +29,19 @@ interface Rebate {
 const state = { num: 0, alGet: [] as number[] };
 const texts = { reward: tierRows };
 
-export type RebateEvent = ActivityBaseModel<typeof state, typeof texts, Rebate>;
+const RebateView = offerPage((event: ActivityBaseModel<typeof state, typeof texts, Rebate>) => {
+  const { look, state, texts } = event;
+  return {
+    banner: look.banner,
+    desc: look.description,
+    tip: look.tip,
+    ...tierList(event, texts.reward, [state.num, state.alGet], {
+      title: look.target,
+      claim: (target) => event.ask(ProtoType[look.claim], target),
+      go: () => enter(ViewConst.Shop, look.shop),
+    }),
+  };
+});
 
 function rebate<Name extends Rebate['name']>(look: Rebate & { name: Name }) {
   const name: Name = look.name;
@@ -35,6 +50,7 @@ function rebate<Name extends Rebate['name']>(look: Rebate & { name: Name }) {
     ids: [look.id],
     page: { [look.page]: RebateView },
     requests: { [look.claim]: { body: ['num'] } },
+    group: look.group,
     state,
     texts,
     look,
@@ -50,6 +66,7 @@ export const rebates = [
     page: 'ConRebateActView',
     claim: 'ACT_CONSUME_REBATE_REQ',
     banner: 'lcfl_bg_bjt1_png',
+    group: 'release_conRebate',
     tip: 10233,
     description: 10224,
     target: 10225,
@@ -61,6 +78,7 @@ export const rebates = [
     page: 'CulRebateActView',
     claim: 'ACT_RECHARGE_REBATE_REQ',
     banner: 'lcfl_bg_bjt_png',
+    group: 'release_culRebate',
     tip: 10232,
     description: 10223,
     target: 10220,

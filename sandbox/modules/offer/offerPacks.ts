@@ -1,0 +1,237 @@
+import type { Look } from '@sandbox/art/look';
+import { eventState, runEvents } from '@sandbox/events';
+import { itemIds } from '@sandbox/itemIds';
+import type { Answer, Body, Player } from '@sandbox/module';
+import { defineSandbox } from '@sandbox/module';
+import { EntryId } from '@/common/activity/ActEnterConfig';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { banner, counted, delivering, gift, giftPairs, granting, inHub, products, visitPage } from './offers';
+
+const {
+  FlashGiftAct,
+  FlashGiftShopAct,
+  GIFT_DAY,
+  GIFT_WEEK,
+  GIFT_MONTH,
+  XUNXIAN,
+  XUNXIAN2,
+  JHUIXIANLI,
+  XZSLACT,
+  CashBonusAct,
+} = ActivityIds;
+
+type Counts = Record<string, number>;
+
+const PRICES = [6, 30, 68];
+const NAMES = ['初阶礼包', '进阶礼包', '至尊礼包'];
+const PERIODS: readonly number[] = [GIFT_DAY, GIFT_WEEK, GIFT_MONTH];
+const SELLERS: readonly number[] = [
+  FlashGiftAct,
+  FlashGiftShopAct,
+  ...PERIODS,
+  XUNXIAN,
+  XUNXIAN2,
+  JHUIXIANLI,
+  XZSLACT,
+  CashBonusAct,
+];
+
+/** Each of these events sells three products, which hold the first three gifts. */
+const productOf = (id: number, place: number) => itemIds('offer', 'Gift')(SELLERS.indexOf(id) * 10 + place);
+const eachPack = <Made>(id: number, make: (pid: number, place: number, old: number) => Made) =>
+  PRICES.map((price, place) => make(productOf(id, place), place, price * 5));
+
+/** The packs of a flash shop that cost no money, by id. */
+const EXCHANGES: Readonly<Record<number, string>> = { 11: '', 12: '79000:60' };
+
+const flash = (id: number, name: string, icon: Look) => ({
+  atmp: {
+    name,
+    reward: [
+      `11,每日福袋,1,${gift(0)},,2,1,0,0`,
+      `12,仙石礼包,1,${gift(0)},${EXCHANGES[12]},2,1,3,0`,
+      ...eachPack(
+        id,
+        (pid, place, old) => `${place + 1},${NAMES[place]},2,${gift(place)},${pid},3,2,0,${old}`,
+      ),
+    ].join('|'),
+  },
+  state: { pg: {}, ag: {} },
+  icon,
+  ...inHub(),
+});
+
+function countFlash(player: Player, id: number, pack: number) {
+  const { pg, ag } = eventState<{ pg: Counts; ag: Counts }>(player, id);
+  return { upg: { k: pack, v: counted(pg, pack)[pack] }, uag: { k: pack, v: counted(ag, pack)[pack] } };
+}
+
+const exchange =
+  (id: number): Answer<unknown> =>
+  (request, _state, player) => {
+    const pack = Number(request.id);
+    const isLeft = pack in EXCHANGES && !eventState<{ pg: Counts }>(player, id).pg[pack];
+    return granting(player, isLeft && gift(0), () => countFlash(player, id, pack), EXCHANGES[pack]);
+  };
+
+const period = (id: number, name: string, icon: Look) => ({
+  atmp: { name },
+  state: {
+    sgtvs: eachPack(id, (pid, place, old) => ({
+      id: place + 1,
+      num: place + 1,
+      pid,
+      price: old * 10,
+      ob: giftPairs(place),
+    })),
+    rcgs: {},
+  },
+  icon,
+  ...inHub(EntryId.GIFT),
+});
+
+const two = (id: number, name: string, icon: Look) => ({
+  atmp: { name },
+  state: {
+    rws: eachPack(id, (t, place) => ({ t, rw: giftPairs(place) })).slice(0, 2),
+    cost: [30, 150],
+    alBuy: [],
+  },
+  icon,
+});
+
+/** Notes a purchase, and returns what the event's push says of it. */
+function note(player: Player, id: number, place: number): Body {
+  const state = eventState<
+    Record<'rcgs' | 'ext' | 'buys' | 'nums', Counts> & Record<'alBuy' | 'expired', number[]>
+  >(player, id);
+  const [pack, pid] = [place + 1, productOf(id, place)];
+  if (id === FlashGiftAct || id === FlashGiftShopAct) return countFlash(player, id, pack);
+  if (PERIODS.includes(id)) return { rcgs: counted(state.rcgs, pack), bom: 1 };
+  if (id === JHUIXIANLI) return { ext: counted(state.ext, pack), bom: 1 };
+  if (id === CashBonusAct) return { buys: counted(state.buys, pack), nums: counted(state.nums, pack) };
+  const key = id === XZSLACT ? 'expired' : 'alBuy';
+  state[key].push(pid);
+  return { [key]: state[key] };
+}
+
+const triggered = eachPack(XZSLACT, (pid, place, old) => `${pid},${gift(place)},${old}`);
+const show = eachPack(XZSLACT, (k) => ({ k, v: 3_600_000 })).reverse();
+
+/** Packs for money. */
+export default defineSandbox({
+  tables: {
+    ...runEvents({
+      [FlashGiftAct]: flash(FlashGiftAct, '限时礼包', 'hourglass amber'),
+      [FlashGiftShopAct]: flash(FlashGiftShopAct, '神秘商店', 'hooded-figure purple'),
+      [GIFT_DAY]: period(GIFT_DAY, '每日礼包', 'sun orange'),
+      [GIFT_WEEK]: period(GIFT_WEEK, '每周礼包', 'star-swirl cyan'),
+      [GIFT_MONTH]: period(GIFT_MONTH, '每月礼包', 'moon blue'),
+      [XUNXIAN]: two(XUNXIAN, '寻仙礼包', 'mountain-road jade'),
+      [XUNXIAN2]: two(XUNXIAN2, '问道礼包', 'pagoda gold'),
+      [JHUIXIANLI]: {
+        atmp: {
+          name: '钜惠仙礼',
+          reward: eachPack(
+            JHUIXIANLI,
+            (pid, place, old) => `${place + 1},${old},${pid},2,${gift(place)}`,
+          ).join('|'),
+        },
+        state: { ext: {} },
+        icon: 'price-tag red',
+        ...inHub(),
+      },
+      [XZSLACT]: { atmp: { name: '限时机缘' }, state: { show, expired: [] }, icon: 'sands-of-time purple' },
+      [CashBonusAct]: {
+        atmp: {
+          name: '现金红包',
+          param: '3',
+          reward: eachPack(
+            CashBonusAct,
+            (pid, place, old) => `${place + 1},${gift(place)},${pid},100,${old},2`,
+          ).join('|'),
+        },
+        state: { nums: { 1: 37 }, buys: { 1: 1 }, draws: {} },
+        icon: 'cash red',
+      },
+    }),
+    timegift_base: {
+      1: { id: 1, name: '突破贺礼', type: 1, conditions: '', reward: triggered.slice(0, 2).join('|') },
+      2: { id: 2, name: '渡劫贺礼', type: 2, conditions: '', reward: triggered[2] },
+    },
+    sandbox_product: products(
+      SELLERS.flatMap((id) => eachPack(id, (pid, place) => [pid, NAMES[place]!, PRICES[place]!] as const)),
+    ),
+  },
+  replies: {
+    XIANSHIGIFT_GIFTBUY_REQ: exchange(FlashGiftAct),
+    SPECIALSHOP_GIFTBUY_REQ: exchange(FlashGiftShopAct),
+    ACT_REDGIFT_DRAW_REQ: ({ gid, openid }, _state, player) => {
+      const { buys, draws } = eventState<{ buys: Counts; draws: Counts }>(player, CashBonusAct);
+      const isDue = Boolean(openid) && (buys[String(gid)] ?? 0) > (draws[String(gid)] ?? 0);
+      return granting(player, isDue && '79000:18', () => ({ draws: counted(draws, gid) }));
+    },
+  },
+  paid: (productId, _state, player) => {
+    const sold = SELLERS.flatMap((id) => eachPack(id, (pid, place) => ({ id, pid, place }))).find(
+      ({ pid }) => String(pid) === productId,
+    );
+    return sold && delivering(player, sold.id, gift(sold.place), note(player, sold.id, sold.place));
+  },
+  stages: { 限时机缘: { 触发: () => ({ ACTIVITY_REFRESH_PUSH: { id: XZSLACT, show } }) } },
+  texts: {
+    404: '已购买',
+    640: '背包已满，物品已由飞鸽送达',
+    3340: '仙路漫漫，有礼相伴',
+    3341: '每种礼包限购一次',
+    3343: '启程礼包',
+    3344: '登仙礼包',
+    3345: '原价{0}元',
+    10151: '背包已满，物品已由飞鸽送达',
+    10694: '剩余时间：{0}',
+    10695: '{0}元特惠礼包',
+    10696: '还可购买{0}次',
+    10697: '原价{0}元',
+    10698: '钜惠来袭，售完即止',
+    11184: '限购{0}次',
+    11186: '价值{0}',
+    11281: '礼包按期补货，莫要错过',
+    11283: '推荐',
+    11284: '本周限购{0}次',
+    11291: '{0}元',
+    13140: '{0}（共余{1}份）',
+    13141: '{0}（<font color="0xbf4949">共余{1}份</font>）',
+    13142: '原价{0}元',
+    13143: '{0}元',
+    13144: '剩余时间：{0}',
+    13145: '免费领取',
+    13157: '{0}',
+  },
+  pictures: {
+    xslb_img_banner_jpg: banner('hourglass amber', '过时不候'),
+    smsd_img_banner_jpg: banner('hooded-figure purple', '奇货可居'),
+    czlb_img_banner1_jpg: banner('sun orange', '日日新'),
+    czlb_img_banner2_jpg: banner('star-swirl cyan', '七曜同辉'),
+    czlb_img_banner3_jpg: banner('moon blue', '月满则盈'),
+    xxlb_img_banner_jpg: banner('mountain-road jade', '寻仙问道'),
+    jhxl_img_banner_jpg: banner('price-tag red', '钜惠仙礼'),
+    xzsl_img_banner_jpg: banner('sands-of-time purple', '天赐机缘', 'popup'),
+    xjhb_img_banner_jpg: banner('cash red', '鸿运当头', 'popup'),
+    btn_xunxian01_png: { kind: 'item', icon: 'knapsack', tone: 'jade' },
+    btn_xunxian02_png: { kind: 'item', icon: 'open-treasure-chest', tone: 'gold' },
+    jhxl_img_lanct_png: { kind: 'row', tone: 'blue' },
+    jhxl_img_zict_png: { kind: 'row', tone: 'purple' },
+    jhxl_img_hsct_png: { kind: 'row', tone: 'gold' },
+    com_img_wpkhong_png: { kind: 'frame', tone: 'red' },
+  },
+  visits: [
+    visitPage('FlashGiftView', FlashGiftAct),
+    visitPage('FlashGiftShopView', FlashGiftShopAct),
+    ...PERIODS.map((id) => visitPage('GiftView', id, 'GiftMainView')),
+    ['XunXianAct', XUNXIAN],
+    ['XunXianAct', XUNXIAN2],
+    visitPage('JuHuiXianLiAct', JHUIXIANLI),
+    ['XzslActView', XZSLACT],
+    ['CashBonusActMainView', CashBonusAct],
+  ],
+});

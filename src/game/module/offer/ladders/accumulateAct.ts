@@ -1,0 +1,95 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { AwardState } from '@/common/activity/AwardState';
+import { activity } from '@/common/activity/activity';
+import { number, pairs, rows, text } from '@/common/activity/readers';
+import { SettingIds } from '@/common/config/SettingIds';
+import { resultSources } from '@/common/popup/result/resultSources';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { offerPopup } from '@/game/module/offer/shared/offerScreens';
+import { climb, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
+
+const state = { ...ladderState, cd: new Countdown() };
+const texts = { reward: rows({ target: number, acc: number, rw: pairs, icon: text }) };
+/** The option is a toggle: a second request would take it back. */
+const own = { hasMarkedDefeat: false };
+type Accumulate = ActivityBaseModel<typeof state, typeof texts, undefined, typeof own>;
+
+const isAllTaken = ({ texts, state }: Accumulate) =>
+  texts.reward.every((rung) => rungState(rung, state) === AwardState.HAVE_GOT);
+
+/** Whether a defeat brings the offer up. Only a player's first one can, whatever comes of it. */
+function isPopUI({ state, own }: Accumulate): boolean {
+  if (own.hasMarkedDefeat || services.hasSetting(SettingIds.isFirstFial)) return false;
+  own.hasMarkedDefeat = true;
+  App.ControllerManager.applyFunc(
+    ControllerConst.Setting,
+    ProtoType.SETTING_SELECT_REQ,
+    SettingIds.isFirstFial,
+  );
+  return state.hasGot.length === 0 && state.cd.left() > 0;
+}
+
+const AccumulateActView = offerPopup((event: Accumulate, screen) => {
+  const { state } = event;
+  const rung = event.texts.reward[state.hasGot.length];
+  if (!rung || isAllTaken(event)) return undefined;
+  const isClaimable = rungState(rung, state) === AwardState.CAN_GET;
+  return {
+    banner: 'schl_img_banner_jpg',
+    caption: rung.icon,
+    amount: String(rung.acc),
+    hero: heroOf(rung, 750),
+    time: { left: state.cd, textId: 11395, endText: 10306 },
+    lines: [3364, trRich(3365, state.r)],
+    reward: strToCommIconRenderData(rung.rw, false, true, false, { bgStr: 'schl_img_wpk_png' }),
+    action: {
+      label: tr(isClaimable ? 192 : 3366),
+      look: isClaimable ? 'gold' : 'jade',
+      glows: isClaimable,
+      tap: () => {
+        if (state.cd.left())
+          climb(rung, state, screen, (acc) => event.ask(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
+        else toast(3377);
+      },
+    },
+  };
+});
+
+const entry = activity({
+  name: 'AccumulateAct',
+  ids: [ActivityIds.ACCUMULATEACT],
+  popups: { AccumulateAct: AccumulateActView },
+  group: 'release_accumulateAct',
+  state,
+  texts,
+  own,
+  endsWithIcon: true,
+  requests: { ACT_ACCBIGGIFT_REQ: { body: ['id'], claims: 'hasGot' } },
+  red: (event) => hasRungToClaim(event.texts.reward, event.state),
+  show: (event) => {
+    const cd = event.state.cd.seconds();
+    return { cd, isShow: cd > 0 && !isAllTaken(event), showEff: true };
+  },
+});
+
+/** A short offer with a time of its own, which also comforts a player after his first defeat. */
+export const accumulateAct = {
+  ...entry,
+  controller: class extends entry.controller {
+    constructor() {
+      super();
+      resultSources.comfort = () => {
+        if (this.model.actData && isPopUI(this.model)) App.ViewManager.open(ViewConst.AccumulateAct);
+      };
+    }
+  },
+};

@@ -1,0 +1,12 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { toNumber } from '@/framework/helpers/rewards';
+
+/** What the event that makes weddings cheaper means for their prices. Hear `ControllerConst.MarriageAct`. */
+export class MarriageActConfig {
+  /** The factor of a wedding's price; 1 while the event doesn't run. */
+  static getActDiscout(): number {
+    const event = ActivityUtil.getActivityModelById(ActivityIds.MARRIAGEACT);
+    return event?.isRunning() ? toNumber(event.actData?.cost) : 1;
+  }
+}

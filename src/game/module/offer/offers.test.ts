@@ -1,0 +1,180 @@
+import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BargainActView } from './sales/BargainActView';
+import type { OfferRow } from './shared/OfferItem';
+import type { OfferScreen } from './shared/offerScreens';
+
+const playground = new Playground();
+let client: Client;
+let gains: MockInstance;
+let activities: typeof import('@/common/activity/ActivityUtil').ActivityUtil;
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  activities = (await import('@/common/activity/ActivityUtil')).ActivityUtil;
+  gains = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
+  const { platform } = await import('@/platform/platforms');
+  platform.pay = ({ r }) => void fetch((r as { callbackURL: string }).callbackURL);
+  (await import('@/framework/loginState')).loginState.sdkData.ext = { openid: 'somebody' };
+}, 60_000);
+beforeEach(() => {
+  client.App.ViewManager.closeScenceUi();
+  gains.mockClear();
+});
+afterAll(() => playground.close());
+
+const eventOf = (id: number) => activities.getActivityModelById(id)!;
+const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
+const viewOf = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
+
+function visit(id: number) {
+  activities.openActivity(id);
+  const screen: unknown = client.App.ViewManager.getOpenView(activities.getActivityView(id)!.viewId);
+  return (screen as OfferScreen).panel;
+}
+
+function push(id: number, news: object): void {
+  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).refreshAct({ id, ...news });
+}
+
+type Panel = OfferScreen['panel'];
+const rowsOf = (panel: Panel) => panel.itemList.items.items as OfferRow[];
+const main = (panel: Panel) => () => client.tap(panel.mainBtn);
+const firstRow = (panel: Panel) => rowsOf(panel)[0]!.action!.tap;
+const firstTier = (panel: Panel) => (panel.itemList.items.items[0] as { claim(): void }).claim;
+
+async function arrivesOnce(tap: () => void): Promise<void> {
+  tap();
+  tap();
+  await client.until(() => gains.mock.calls.length > 0);
+  await client.pass(700);
+  expect(gains).toHaveBeenCalledTimes(1);
+}
+
+test.each([
+  ['CHARGESTONE', firstRow],
+  ['LingBaoAct', firstTier],
+  ['DailyRechargeAct', main],
+  ['LCXIANLIAct', firstRow],
+  ['LXXIANLIAct', main],
+  ['RECHARGEREBATE', main],
+  ['XHCZAct', main],
+  ['ACCUMULATEACT', main],
+  ['DUANZAOHHACT', main],
+  ['FABAOHHACT', main],
+  ['FlashGiftAct', firstRow],
+  ['FlashGiftShopAct', firstRow],
+  ['GIFT_DAY', firstRow],
+  ['GIFT_WEEK', firstRow],
+  ['XUNXIAN2', firstRow],
+  ['CashBonusAct', main],
+] as const)('the reward of %s arrives once under a double tap', async (name, button) => {
+  await arrivesOnce(button(visit(ActivityIds[name])));
+});
+
+test.each([
+  ['VolumeAct', 'ACT_SEASONPASS_TASK_REQ', [1]],
+  ['VolumeAct', 'ACT_SEASONPASS_REWARD_REQ', [2]],
+  ['VolumeAct', 'ACT_SEASONPASS_POINT_REQ', [20]],
+  ['VolumeAct', 'ACT_SEASONPASS_BUY_REQ', [2]],
+  ['XINFUZKACT', 'ACT_ESTABLISH_DISCOUNT_REQ', [1, 2, 1004]],
+  ['Exemption', 'ACT_BUYFREE_REQ', [1]],
+  ['Exemption', 'ACT_FREEBUY_GET_REQ', [3]],
+  ['FlashSaleAct', 'SPIKE_BUY_REQ', [21]],
+  ['ZEROGIFTACT', 'ACT_ZEROCOST_BUY_REQ', [2]],
+] as const)('%s gives once for %s', async (name, request: MessageName, args) => {
+  visit(ActivityIds[name]);
+  await arrivesOnce(() => eventOf(ActivityIds[name]).ask(ProtoType[request], ...args));
+});
+
+test('a direct gift is paid for, and then claimed', async () => {
+  const { mainBtn } = visit(ActivityIds.ZHIGOUHAOLI);
+  client.tap(mainBtn);
+  await client.until(() => mainBtn.label === '领取');
+  await client.pass(700);
+  await arrivesOnce(() => client.tap(mainBtn));
+  expect(mainBtn.enabled).toBe(false);
+});
+
+test('a purchase is announced by the push that brings it, and by no later one', () => {
+  const ob = [{ k: 1002, v: 1 }];
+  visit(ActivityIds.JHUIXIANLI);
+  push(ActivityIds.JHUIXIANLI, { bom: 1, ob });
+  expect([isOpen('CommDrawResultView'), gains.mock.calls.length]).toEqual([true, 0]);
+  client.App.ViewManager.close(ViewConst.CommDrawResultView);
+  push(ActivityIds.GIFT_MONTH, { bom: 2, ob });
+  const told = client.toasts.length;
+  for (const id of [ActivityIds.JHUIXIANLI, ActivityIds.GIFT_MONTH]) push(id, {});
+  expect([isOpen('CommDrawResultView'), gains.mock.calls.length, client.toasts.length]).toEqual([
+    false,
+    1,
+    told,
+  ]);
+});
+
+test('the popup of two packs keeps to its own event', () => {
+  const panel = visit(ActivityIds.XUNXIAN);
+  push(ActivityIds.XUNXIAN2, { rws: [] });
+  expect(rowsOf(panel)).toHaveLength(2);
+});
+
+test('the pass shows only a rise of its points', () => {
+  for (const p of [10, 10, 25]) push(ActivityIds.VolumeAct, { p });
+  expect(gains.mock.calls).toEqual([[[{ k: 67763, v: 15 }]]]);
+});
+
+test('only the first defeat brings the offer up, also before the server has answered', async () => {
+  const { resultSources } = await import('@/common/popup/result/resultSources');
+  const { services } = await import('@/framework/services');
+  push(ActivityIds.ACCUMULATEACT, { hasGot: [] });
+  const opened = [1, 2].map(() => {
+    client.App.ViewManager.close(ViewConst.AccumulateAct);
+    resultSources.comfort();
+    return isOpen('AccumulateAct');
+  });
+  await client.pass(700);
+  expect([...opened, services.hasSetting('isFirstFial')]).toEqual([true, false, true]);
+});
+
+test('the page of a zero gift steps back when its pack leaves the list', () => {
+  const panel = visit(ActivityIds.ZEROGIFTACT);
+  push(ActivityIds.ZEROGIFTACT, { claimedIds: [2] });
+  expect(panel.linesLb.text).toContain('炼气礼包');
+  push(ActivityIds.ZEROGIFTACT, { claimedIds: [1, 2] });
+  expect(isOpen('ZeroGiftActView')).toBe(false);
+});
+
+test('a special offer is bought only once it is chosen, and may lack a list price', async () => {
+  const price = { k: 79001, v: 1 };
+  push(ActivityIds.THXLACT, {
+    vos: [{ id: 1, item: { k: 1004, v: 1 }, p1: { ...price, v: 0 }, p2: price, sto: 3 }],
+  });
+  visit(ActivityIds.THXLACT);
+  const view = viewOf<BargainActView>('BargainActView');
+  client.tap(view.buyBtn);
+  await client.pass(700);
+  expect([gains.mock.calls.length, view.offerList.cellAt(0)?.part('tagGp')?.visible]).toEqual([0, false]);
+  client.tap(view.offerList.cellAt(0)!);
+  await arrivesOnce(() => client.tap(view.buyBtn));
+  expect(view.buyGp.visible).toBe(false);
+});
+
+test('a claim whose reply is lost shows as taken after the reconnection', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const held = ItemUtils.getItemCount(1004);
+  await playground.trouble('lose?at=ACT_PETBIGGIFT_REQ');
+  main(visit(ActivityIds.LINGCHONGHHACT))();
+  await client.until(
+    () =>
+      String(eventOf(ActivityIds.LINGCHONGHHACT).state.hasGot) === '60' && ItemUtils.getItemCount(1004) > 0,
+  );
+  await client.pass(1000);
+  expect([ItemUtils.getItemCount(1004), eventOf(ActivityIds.LINGCHONGHHACT).getRedNum()]).toEqual([
+    held + 3,
+    0,
+  ]);
+}, 30_000);

@@ -1,0 +1,84 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { findProduct, priceText } from '@/common/products';
+import { skinned } from '@/engine/ui/Component';
+import { formatByType } from '@/framework/helpers/durationText';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { toNumber } from '@/framework/helpers/rewards';
+import { trRich } from '@/framework/tr';
+import { buyAction, doneAction, isAmong } from '@/game/module/offer/shared/actions';
+import type { XzslEvent } from './liveGifts';
+import { getCd, getGiftList } from './liveGifts';
+import type { XzslActData } from './XzslActConfig';
+import { XzslActConfig } from './XzslActConfig';
+import type { XzslTab } from './XzslTabItem';
+
+/** The gifts that are on sale for the moment, each at one or more prices. It closes when the last has run out. */
+export class XzslActView extends skinned(ActivityPage<XzslEvent>, 'XzslActNewSkin') {
+  #giftId: number | undefined;
+  #pid: string | undefined;
+  /** Whose reward is shown: a row that is filled anew scrolls back. */
+  #shownPid: string | undefined;
+
+  override open(activityId?: number): void {
+    super.open(activityId);
+    this.#giftId = this.#pid = undefined;
+    this.every(1000, () => this.refresh());
+  }
+
+  override refresh(): void {
+    const { own, actData } = this.event;
+    const gifts = getGiftList(own);
+    const giftId = gifts.find((id) => id === this.#giftId) ?? gifts[0];
+    const options = giftId === undefined ? [] : XzslActConfig.getGiftInfo(giftId);
+    const option =
+      options.find(({ pid }) => pid === this.#pid) ??
+      options.find(({ pid }) => this.#isOnSale(pid)) ??
+      options[0];
+    if (!option) {
+      this.closeSelf();
+      return;
+    }
+    // The choice is kept, so that a price never changes under the finger.
+    this.#giftId = giftId;
+    this.#pid = option.pid;
+    this.dlg.title = actData?.name ?? '';
+    this.tabList.items = gifts.map(
+      (id): XzslTab => ({
+        name: XzslActConfig.base.get(id)?.name ?? '',
+        isSelect: id === giftId,
+        choose: () => this.#choose(id),
+      }),
+    );
+    this.moneyList.items = options.map(
+      ({ pid }): XzslTab => ({
+        name: priceText(pid, 11291),
+        isSelect: pid === option.pid,
+        choose: () => this.#choose(giftId, pid),
+      }),
+    );
+    this.#showOption(option);
+  }
+
+  #choose(giftId: number | undefined, pid?: string): void {
+    this.#giftId = giftId;
+    this.#pid = pid;
+    this.refresh();
+  }
+
+  #isOnSale(pid: string): boolean {
+    const { own, state } = this.event;
+    return getCd(own, pid) > 0 && !isAmong(state.expired, pid);
+  }
+
+  #showOption({ pid, award, oldPrice }: XzslActData): void {
+    const worth = Math.floor(toNumber(oldPrice) / Number(findProduct(pid)?.price));
+    const seconds = getCd(this.event.own, pid);
+    this.worthGp.visible = Number.isFinite(worth) && worth > 1;
+    this.shuZhiBit.text = this.worthGp.visible ? worth : '';
+    if (this.#shownPid !== pid) this.itemList.show(strToCommIconRenderData(award));
+    this.#shownPid = pid;
+    this.oldPrice.show({ amount: trRich(3345, oldPrice), isOld: true });
+    this.leftTimeLab.textFlow = seconds ? trRich(10502, formatByType(seconds * 1000, 7)) : trRich(10231);
+    this.buyBtn.show(this.#isOnSale(pid) ? buyAction(pid, 11291) : doneAction(10150));
+  }
+}

@@ -1,0 +1,97 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { number, once, pairs, parts, rows, text } from '@/common/activity/readers';
+import { priceText } from '@/common/products';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { loginState } from '@/framework/loginState';
+import { services } from '@/framework/services';
+import { buyAction, doneAction } from '@/game/module/offer/shared/actions';
+import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
+import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
+
+const state = {
+  /** By tier: how many all players have bought, how many this one has, and how often he has drawn. */
+  nums: {} as Record<string, number>,
+  buys: {} as Record<string, number>,
+  draws: {} as Record<string, number>,
+};
+const texts = {
+  reward: once(
+    parts({
+      tiers: rows({ id: number, reward: pairs, pid: text, limit: number, money: text, personal: number }),
+    }),
+  ),
+  /** The most withdrawals. */
+  param: number,
+};
+type CashBonus = ActivityBaseModel<typeof state, typeof texts>;
+
+const withdrawalCount = ({ state }: CashBonus) =>
+  Object.values(state.draws).reduce((sum, count) => sum + toNumber(count), 0);
+const isReceive = (event: CashBonus) => withdrawalCount(event) >= event.texts.param;
+const boughtIds = ({ state }: CashBonus) =>
+  Object.keys(state.buys)
+    .filter((id) => state.buys[id])
+    .map(Number);
+
+/** The tier to begin with: the highest that was bought, while there is something to draw. */
+function getInitId(event: CashBonus): number | undefined {
+  const bought = boughtIds(event);
+  return isReceive(event) || !bought.length ? event.texts.reward.tiers[0]?.id : Math.max(...bought);
+}
+
+/** Who is paid. Only the channel's own login says so, never a screen or the address of the page. */
+function payee(): Numeric | undefined {
+  const { ext, userId } = loginState.sdkData;
+  return ext?.openid ?? userId;
+}
+
+const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent | undefined => {
+  const { state, texts } = event;
+  const { tiers } = texts.reward;
+  screen.choice ??= getInitId(event);
+  const tier = tiers.find(({ id }) => id === screen.choice) ?? tiers[0];
+  if (!tier) return undefined;
+  const { id, pid, limit, money, personal } = tier;
+  const canDraw = (gid: number) =>
+    !isReceive(event) && toNumber(state.buys[gid]) > toNumber(state.draws[gid]);
+  const left = Math.max(0, personal - toNumber(state.buys[id]));
+  const stock = Math.max(0, limit - toNumber(state.nums[id]));
+  return {
+    banner: 'xjhb_img_banner_jpg',
+    amount: `${money}元`,
+    desc: '购买礼包，即可抽取现金红包',
+    time: usualTime(event),
+    tabs: {
+      tabs: tiers.map((other) => ({ name: priceText(other.pid, 3342), isRed: canDraw(other.id) })),
+      chosen: tiers.indexOf(tier),
+      choose: (place) => screen.choose(tiers[place]!.id),
+    },
+    lines: [`个人限购 ${left}/${personal}${limit > 0 ? `　全服剩余 ${stock}` : ''}`],
+    reward: strToCommIconRenderData(tier.reward),
+    tip: `已提现 ${withdrawalCount(event)}/${texts.param} 次`,
+    secondAction: left && (limit <= 0 || stock) ? buyAction(pid) : doneAction(10150),
+    action: {
+      label: '抽取红包',
+      isUsable: canDraw(id),
+      glows: canDraw(id),
+      tap: () =>
+        payee() ? event.ask(ProtoType.ACT_REDGIFT_DRAW_REQ, id) : services.toast('当前登录方式无法提现'),
+    },
+  };
+});
+
+/** Packs whose buyers draw red packets of money. */
+export const cashBonus = activity({
+  name: 'CashBonusAct',
+  ids: [ActivityIds.CashBonusAct],
+  screens: { CashBonusActMainView },
+  state,
+  texts,
+  requests: { ACT_REDGIFT_DRAW_REQ: { body: (gid: number) => ({ gid, openid: payee() }) } },
+  red: (event) => !isReceive(event) && boughtIds(event).length > 0,
+});

@@ -1,0 +1,53 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { HOLDINGS } from '@/common/activity/activity';
+import { payOrTip } from '@/common/payOrTip';
+import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import type { PassEvent } from './passRules';
+import { getMaxLevel, getRewardArr, totalExp } from './passRules';
+import { VolumeActConfig } from './VolumeActConfig';
+
+/** Buys a count of levels, for what their missing experience costs. */
+export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'VolumeActBuyLevelSkin') {
+  static override readonly hears = HOLDINGS;
+
+  override refresh(): void {
+    const { state } = this.event;
+    const left = getMaxLevel(state) - state.lv;
+    if (left <= 0) {
+      this.closeSelf();
+      return;
+    }
+    this.stepper.most = left;
+    const count = this.stepper.value;
+    const { k, v } = this.#price;
+    this.levelLb.text = `${tr(749, state.lv)} → ${tr(749, state.lv + count)}`;
+    this.rewardRow.show(
+      strToCommIconRenderData(
+        getRewardArr(state, state.lv, count, state.up ? ['award', 'exaward'] : ['award']),
+      ),
+    );
+    this.costText.setCommCost(k, v);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.dlg.title = tr(12090);
+    this.listen(this.stepper, 'change', () => this.refresh());
+    typeOnPad(this, this.stepper);
+    this.tap(this.buyBtn, () =>
+      payOrTip([this.#price], () => {
+        this.ask(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value);
+        this.closeSelf();
+      }),
+    );
+  }
+
+  get #price(): ItemPair {
+    return VolumeActConfig.getExpPrice(totalExp(this.event.state, this.stepper.value));
+  }
+}

@@ -1,0 +1,64 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import type { IconTextOptions } from '@/common/display/costs';
+import { ItemUtils } from '@/common/ItemUtils';
+import { PriceLine } from '@/common/label/PriceLine';
+import type { Offer } from '@/common/popup/count/CountDialog';
+import { CountDialog } from '@/common/popup/count/CountDialog';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { withSpace } from '@/game/module/offer/shared/actions';
+
+const PLAIN = 3003;
+
+export interface NewServerOffer {
+  id: number;
+  item: ItemPair;
+  /** The list price, and the price. */
+  pre: ItemPair;
+  cur: ItemPair;
+  /** How often it can still be bought. */
+  left: number;
+}
+
+/** Asks how many of a new server's offer to buy, and shows what they would cost as a rule. */
+export class XinfuZkActBuyView extends CountDialog<NewServerOffer> {
+  static override readonly hears = [ControllerConst.Shop];
+
+  readonly #listPrice = this.bodyGp.addChildAt(new PriceLine(), this.bodyGp.getChildIndex(this.costGp));
+
+  protected override updateView(): void {
+    const { item, left } = this.data;
+    this.showItem({ i: item.k, c: item.v });
+    this.showLine(this.tipsLb, trRich(6115, left));
+    this.buyBtn.label = tr(3182);
+  }
+
+  protected override offer(): Offer {
+    return { most: this.data.left, price: [this.data.cur] };
+  }
+
+  protected override priceLook(): IconTextOptions {
+    return { i18nList: [PLAIN] };
+  }
+
+  protected override updateCost(): void {
+    super.updateCost();
+    const { k, v } = this.data.pre;
+    this.#listPrice.show({ itemId: k, amount: trRich(PLAIN, v * this.useNum), isOld: true });
+  }
+
+  protected override clickBuyBtn(): void {
+    const { useNum } = this;
+    const { id, item, cur } = this.data;
+    this.closeSelf();
+    withSpace([item], () => {
+      // Whether there is enough for more than one, the server says.
+      if (ItemUtils.isItemEnough(cur))
+        this.applyFunc(ProtoType.ACT_ESTABLISH_DISCOUNT_REQ, id, useNum, item.k);
+      else toast(10388, ItemConfig.getItemName(cur.k));
+    });
+  }
+}

@@ -1,0 +1,20 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { registerComponents } from '@/engine/ui/registry';
+import { BargainActView, bargainState } from './BargainActView';
+import { BargainIcon } from './BargainIcon';
+import { SHOPPING } from './discounts';
+
+registerComponents('sales', { BargainIcon });
+
+/** The shop of special offers. */
+export const bargains = activity({
+  name: 'BargainAct',
+  ids: [ActivityIds.THXLACT],
+  screens: { BargainActView },
+  group: 'release_thxlAct',
+  state: bargainState,
+  hears: SHOPPING,
+  requests: { ACT_PRICE_EXCHANGE_REQ: { body: ['id', 'num'] } },
+  show: (event) => ({ isShow: !event.isEnd(), showLoginEff: event.getDayLoginRed() > 0 }),
+});

@@ -1,0 +1,43 @@
+import { HOLDINGS } from '@/common/activity/activity';
+import { EffectType } from '@/common/config/EffectType';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { trRich } from '@/framework/tr';
+import { Stamp } from '@/game/module/offer/shared/OfferItem';
+
+const TEACHING: readonly number[] = [
+  EffectType.GONG,
+  EffectType.DANYAO,
+  EffectType.ADEVICE,
+  EffectType.LOCKATTR,
+];
+
+/** What shops that follow the bag and what the player has learned hear. */
+export const SHOPPING: readonly number[] = [...HOLDINGS, ControllerConst.Shop];
+
+/** A price in tenths of its list price, with one decimal at most; nothing where there is no list price. */
+export function discountOf(price: ItemPair, listPrice: ItemPair): number | undefined {
+  return listPrice.v > 0 ? Math.floor((price.v * 100) / listPrice.v) / 10 : undefined;
+}
+
+/** Whether an item teaches something, and so is of use only once. */
+export function isTeaching(itemId: number): boolean {
+  return TEACHING.includes(Number(ItemConfig.getItemData(itemId)?.effecttype));
+}
+
+/** The stamp of such an item that the player has learned from, or holds. */
+export function knownStamp(itemId: number): string | undefined {
+  if (!isTeaching(itemId)) return undefined;
+  if (App.ControllerManager.getControllerModel(ControllerConst.Shop).isLearnById(itemId))
+    return Stamp.learned;
+  return ItemUtils.getItemCount(itemId) > 0 ? Stamp.owned : undefined;
+}
+
+export function balanceLine(): Rich {
+  return trRich(10634, ItemUtils.getItemCount(ItemIds.gold));
+}

@@ -1,0 +1,103 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { AwardState } from '@/common/activity/AwardState';
+import { activity } from '@/common/activity/activity';
+import { awardState } from '@/common/activity/tiers';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirmOnce } from '@/common/confirmOnce';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { append } from '@/framework/module/rules';
+import { trRich } from '@/framework/tr';
+import { withSpace } from '@/game/module/offer/shared/actions';
+import type { OfferRow } from '@/game/module/offer/shared/OfferItem';
+import { Stamp } from '@/game/module/offer/shared/OfferItem';
+import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
+import { offerPopup, usualTime } from '@/game/module/offer/shared/offerScreens';
+import type { ExemptionBox } from './ExemptionIcon';
+import { ExemptionIcon } from './ExemptionIcon';
+import { RecordView } from './RecordView';
+
+const RECORDS = '免单记录';
+
+interface Entry {
+  id: number;
+  rw: ItemPair;
+  /** How often it can be bought. */
+  n: number;
+  cost: ItemPair;
+}
+
+const state = {
+  cfs: [] as Entry[],
+  nums: {} as Record<string, number>,
+  /** The boxes, the thresholds of those that are taken, and the total that opens them. */
+  tgs: [] as { t: number; rw?: ItemPair[] }[],
+  hgt: [] as number[],
+  total: 0,
+  /** Who got which entry for nothing; or that in words. */
+  rec: [] as (string | { name?: string; id?: number })[],
+};
+type Exemption = ActivityBaseModel<typeof state>;
+
+function rowOf(event: Exemption, { id, rw, n, cost }: Entry): OfferRow {
+  const left = n - (event.state.nums[id] ?? 0);
+  const name = ItemConfig.getItemName(rw.k);
+  const question = trRich(11026, `${cost.v}${ItemConfig.getItemName(cost.k)}`, name, rw.v);
+  const buy = () =>
+    confirmOnce(SettingIds.exemption, question, () => event.ask(ProtoType.ACT_BUYFREE_REQ, id));
+  return {
+    name,
+    limit: trRich(11016, left, n),
+    reward: [rw],
+    action: { label: String(cost.v), itemId: cost.k, tap: () => withSpace([rw], buy) },
+    stamp: left > 0 ? undefined : Stamp.soldOut,
+  };
+}
+
+function boxesOf(event: Exemption): ExemptionBox[] {
+  const { tgs, hgt, total } = event.state;
+  return tgs.map(({ t, rw = [] }, i) => {
+    const awdState = total < t ? AwardState.CANNOT_GET : awardState(t, total, hgt);
+    const tap = () => {
+      if (awdState === AwardState.CAN_GET) withSpace(rw, () => event.ask(ProtoType.ACT_FREEBUY_GET_REQ, t));
+      else if (rw.length) App.ViewManager.open(ViewConst.ArenaRewardTips, { reward: rw });
+    };
+    return { i, t, total, awdState, tap };
+  });
+}
+
+function showRecords({ state: { rec, cfs } }: Exemption): void {
+  const content = rec.map((line) => {
+    if (typeof line === 'string') return line;
+    const goods = cfs.find(({ id }) => id === line.id)?.rw;
+    return `${line.name ?? ''} 免单获得 ${goods ? `${ItemConfig.getItemName(goods.k)}×${goods.v}` : '一件商品'}`;
+  });
+  App.ViewManager.open(ViewConst.RecordView, { title: RECORDS, content });
+}
+
+const ExemptionView = offerPopup(
+  (event: Exemption): OfferContent => ({
+    banner: 'mdhd_img_banner_jpg',
+    desc: `每次购买都有机会免单，已累计 ${event.state.total}`,
+    time: usualTime(event),
+    rightAction: { label: RECORDS, look: 'jade', tap: () => showRecords(event) },
+    strip: { cell: ExemptionIcon, items: boxesOf(event) },
+    rows: event.state.cfs.map((entry) => rowOf(event, entry)),
+  }),
+);
+
+/** A shop in which a purchase may turn out to be free, with boxes for buying much. */
+export const exemption = activity({
+  name: 'Exemption',
+  ids: [ActivityIds.Exemption],
+  screens: { Exemption: ExemptionView },
+  popups: { RecordView },
+  state,
+  rules: { rec: append() },
+  requests: { ACT_BUYFREE_REQ: { body: ['id'] }, ACT_FREEBUY_GET_REQ: { body: ['id'] } },
+  show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
+});

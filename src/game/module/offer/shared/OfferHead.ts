@@ -1,0 +1,86 @@
+import { setShown } from '@/common/display/setShown';
+import type { Wording } from '@/common/growth/wording';
+import { say } from '@/common/growth/wording';
+import { skinned } from '@/engine/ui/Component';
+import type { DurationKind } from '@/framework/helpers/durationText';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Countdown } from '@/framework/module/Countdown';
+import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
+import type { OfferAction } from './OfferButton';
+
+/** How far a prize floats, and how long it takes to rise. */
+const FLOAT = { way: 6, up: 750 };
+
+/** A time that runs. */
+export interface OfferTime {
+  textId: number;
+  /** What stands there when it is over; nothing without one. */
+  endText?: number;
+  format?: DurationKind;
+  left: Countdown;
+}
+
+export interface HeadContent {
+  banner: string;
+  /** Lettering as a picture, a large number, and a line below them. */
+  caption?: string;
+  amount?: string;
+  desc?: Wording;
+  /** The picture of what is to be had. One that floats says how many milliseconds it takes to sink. */
+  hero?: { picture: string; scale?: number; sinks?: number };
+  /** The `model` of a pet that stands there. */
+  pet?: Numeric;
+  time?: OfferTime;
+  help?: readonly [textId: number, title?: string];
+  /** Small buttons in the lower corners. */
+  leftAction?: OfferAction;
+  rightAction?: OfferAction;
+}
+
+/** The face of an offer: its picture, what it praises, and the time that it has left. */
+export class OfferHead extends skinned(BasePart, 'OfferHeadSkin') {
+  #stopClock: (() => void) | undefined;
+  #isFloating = false;
+
+  show({ banner, caption, amount, desc, hero, pet, time, help, leftAction, rightAction }: HeadContent): void {
+    this.bannerImg.source = banner;
+    this.captionImg.source = caption ?? '';
+    setShown(this.captionImg, Boolean(caption));
+    say(this.amountLb, amount);
+    say(this.descLb, desc);
+    this.heroImg.source = hero?.picture ?? '';
+    this.heroGp.scale.set(hero?.scale ?? 1);
+    if (hero?.sinks) this.#float(hero.sinks);
+    this.figure.show(pet);
+    this.#count(time);
+    setShown(this.helpBtn, help !== undefined);
+    this.helpBtn.viewData = help && [ViewConst.HelpDetailView, ...help];
+    this.leftBtn.show(leftAction);
+    this.rightBtn.show(rightAction);
+  }
+
+  #count(time: OfferTime | undefined): void {
+    this.#stopClock?.();
+    setShown(this.timeGp, time !== undefined);
+    if (!time) return;
+    const { left, textId, endText, format = 7 } = time;
+    this.#stopClock = this.countdown(this.timeLb, left, {
+      textId,
+      format,
+      endText: endText ? trRich(endText) : '',
+      onEnd: () => setShown(this.timeGp, Boolean(endText)),
+    });
+  }
+
+  #float(sinks: number): void {
+    if (this.#isFloating) return;
+    this.#isFloating = true;
+    this.own(() => {
+      this.#isFloating = false;
+    });
+    this.skeleton(this.effectGp, 'hhdl_db_fz_001');
+    this.tween(this.heroGp, { loop: true }).to({ y: -FLOAT.way }, FLOAT.up).to({ y: 0 }, sinks);
+  }
+}
