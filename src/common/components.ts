@@ -1,4 +1,3 @@
-import { MarriageActivePriceView } from './label/MarriageActivePriceView';
 import { PriceLine } from './label/PriceLine';
 import '@/engine/ui/components';
 import { registerComponents } from '@/engine/ui/registry';
@@ -167,7 +166,6 @@ registerComponents('com', {
   PackIconItem,
   PlaceMark,
   PriceLine,
-  MarriageActivePriceView,
   ProgressBar,
   ResultTitle,
   RewardRow,

@@ -611,8 +611,6 @@ const FREE = [
   'JueshiGfActView',
   'XiYingGongCeAct',
   'MarriageAct',
-  'MarriageHomeView',
-  'MarriageShowView',
   'AccumulateAct',
   'DuanzaoHhAct',
   'FabaoHhAct',

@@ -4,6 +4,10 @@ import { toNumber } from '@/framework/helpers/rewards';
 
 /** What the event that makes weddings cheaper means for their prices. Hear `ControllerConst.MarriageAct`. */
 export class MarriageActConfig {
+  static isRunning(): boolean {
+    return ActivityUtil.getActivityModelById(ActivityIds.MARRIAGEACT)?.isRunning() ?? false;
+  }
+
   /** The factor of a wedding's price; 1 while the event doesn't run. */
   static getActDiscout(): number {
     const event = ActivityUtil.getActivityModelById(ActivityIds.MARRIAGEACT);

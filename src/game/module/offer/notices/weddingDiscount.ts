@@ -6,7 +6,6 @@ import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import { tr, trRich } from '@/framework/tr';
 import type { OfferContent } from '@/game/module/offer/shared/OfferPanel';
 import type { OfferScreen } from '@/game/module/offer/shared/offerScreens';
@@ -15,19 +14,10 @@ import { MarriageActConfig } from './MarriageActConfig';
 
 const GRADES = [1, 2];
 
-interface Marriage {
-  /** The spouse. */
-  sd?: unknown;
-  isEnter(): boolean;
-}
-
 function toMarriage(screen: OfferScreen): void {
-  const viewId = ask(ControllerConst.Marriage, (marriage: Marriage): number | undefined => {
-    if (!marriage.isEnter()) return undefined;
-    return marriage.sd ? ViewConst.MarriageHomeView : ViewConst.MarriageShowView;
-  });
-  if (!viewId) return;
-  App.ViewManager.open(viewId);
+  const marriage = App.ControllerManager.getControllerModel(ControllerConst.Marriage);
+  if (!marriage.isEnter()) return;
+  App.ViewManager.open(marriage.sd ? ViewConst.MarriageHomeView : ViewConst.MarriageShowView);
   screen.closeSelf();
 }
 

@@ -1,3 +1,4 @@
+import { weddingGrades } from '@/common/cell/weddingGrades';
 import { homePieces } from '@/common/frame/homePieces';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -55,6 +56,7 @@ export class MarriageController extends BaseController<MarriageModel> {
       MarriageBlessView,
     });
     this.views(LayerManager.UI_Popup, { MarriageSimpleBrideView });
+    weddingGrades.cell = () => MarriageBrideItem;
     const common = { gains: 'ob', after: () => this.#watchCards() };
     this.requests<MarriageBody>(
       {
