@@ -16,6 +16,8 @@ const FINGER = 48;
  * with the label `lbZkl`.
  */
 export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
+  #lit: Partial<TabFace> = {};
+
   override containsPoint({ x, y }: PointData): boolean {
     const beside = Math.max(0, FINGER - this.height) / 2;
     return x >= 0 && x <= this.width && y >= -beside && y <= this.height + beside;
@@ -74,17 +76,19 @@ export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
   }
 
   #showEffects(isOn = false): void {
-    if (!this.data) return;
-    const { effName, mcUiData, irregularDB, faBaoTab: star } = this.data;
+    const { effName, mcUiData, irregularDB, faBaoTab: star }: Partial<TabFace> = isOn ? this.data : {};
     const clips = MCUtils.getInstance();
     const skeletons = DBUtils.getInstance();
-    if (mcUiData) clips.setBtnEffect(this, mcUiData, isOn);
-    if (!isOn) {
-      if (effName) clips.removeEffect(this, effName);
-      if (irregularDB) skeletons.removeEffect(this, irregularDB);
-      if (star) skeletons.removeEffect(this, star.dbName);
-      return;
-    }
+    // What was lit before may be another tab's: lists use their cells again.
+    const lit = this.#lit;
+    if (lit.mcUiData && lit.mcUiData !== mcUiData) clips.removeBtnEffect(this, lit.mcUiData);
+    if (lit.effName && lit.effName !== effName) clips.removeEffect(this, lit.effName);
+    if (lit.irregularDB && lit.irregularDB !== irregularDB) skeletons.removeEffect(this, lit.irregularDB);
+    if (lit.faBaoTab && lit.faBaoTab.dbName !== star?.dbName)
+      skeletons.removeEffect(this, lit.faBaoTab.dbName);
+    this.#lit = { effName, mcUiData, irregularDB, faBaoTab: star };
+
+    if (mcUiData) clips.setBtnEffect(this, mcUiData, true);
     if (effName) clips.addUIEffect(this, effName, { x: -30, y: -25 });
     if (irregularDB) skeletons.addUIEffect(this, irregularDB, { x: 45, y: 77 });
     if (!star) return;
