@@ -219,9 +219,9 @@ export default defineSandbox({
     xjhb_img_banner_jpg: banner('cash red', '鸿运当头', 'popup'),
     btn_xunxian01_png: { kind: 'item', icon: 'knapsack', tone: 'jade' },
     btn_xunxian02_png: { kind: 'item', icon: 'open-treasure-chest', tone: 'gold' },
-    jhxl_img_lanct_png: { kind: 'row', tone: 'blue' },
-    jhxl_img_zict_png: { kind: 'row', tone: 'purple' },
-    jhxl_img_hsct_png: { kind: 'row', tone: 'gold' },
+    jhxl_img_lanct_png: { kind: 'panel', tone: 'blue' },
+    jhxl_img_zict_png: { kind: 'panel', tone: 'purple' },
+    jhxl_img_hsct_png: { kind: 'panel', tone: 'gold' },
     com_img_wpkhong_png: { kind: 'frame', tone: 'red' },
   },
   visits: [

@@ -42,7 +42,7 @@ export function visitPage(page: ViewName, id: number, hub: ViewName = 'Wonderful
 }
 
 /** The sizes of banners: above a list, in a popup, and on a page without a list. */
-const SIZES = { list: [672, 190], popup: [624, 320], page: [672, 560] } as const;
+const SIZES = { list: [672, 190], popup: [624, 320], page: [672, 710] } as const;
 
 /** A banner; one whose look names only a tone leaves room for what the screen puts there. */
 export function banner(look: Look | ToneName, text: string, place: keyof typeof SIZES = 'list'): PictureWish {

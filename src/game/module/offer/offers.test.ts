@@ -100,6 +100,23 @@ test('a direct gift is paid for, and then claimed', async () => {
   expect(mainBtn.enabled).toBe(false);
 });
 
+test('the page of the fund turns to its tiers once one is bought', async () => {
+  const panel = visit(ActivityIds.GrowupAct);
+  (panel.stripList.items.items[0] as Required<OfferRow>).action.tap();
+  await client.until(() => rowsOf(panel).length > 0);
+  await arrivesOnce((panel.itemList.items.items[0] as { callback(): void }).callback);
+});
+
+test('one payment in the store reaches every event that counts it', async () => {
+  const recharged = Number(eventOf(ActivityIds.CULREBATEACT).state.num);
+  await (await import('@/common/products')).buyProduct(2);
+  await client.until(() => eventOf(ActivityIds.DANBIHAOLI).getRedNum());
+  await client.pass(700);
+  expect(eventOf(ActivityIds.CULREBATEACT).state.num).toBe(recharged + 300);
+  gains.mockClear();
+  await arrivesOnce(main(visit(ActivityIds.DANBIHAOLI)));
+});
+
 test('a purchase is announced by the push that brings it, and by no later one', () => {
   const ob = [{ k: 1002, v: 1 }];
   visit(ActivityIds.JHUIXIANLI);

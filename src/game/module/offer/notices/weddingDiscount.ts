@@ -27,7 +27,7 @@ const MarriageActiveView = offerPopup((event: ActivityBaseModel, screen): OfferC
     banner: 'jhzk_img_banner_jpg',
     time: { left: timeOf(event), textId: 10989 },
     help: [10994],
-    lines: [trRich(10990, Math.floor(accMul(10, MarriageActConfig.getActDiscout())))],
+    desc: trRich(10990, Math.floor(accMul(10, MarriageActConfig.getActDiscout()))),
     cell,
     rows: cell && GRADES.map((id) => ({ id, isSeclect: false, type: 'price' })),
     action: { label: tr(10991), look: 'jade', tap: () => toMarriage(screen) },
