@@ -103,7 +103,18 @@ export class PageStrip {
         effect: source.isLit(entry.id),
       }),
     );
-    if (opensPage) this.#openPage(entries.find(({ id }) => id === this.curId)!);
+    if (!opensPage) return;
+    const index = entries.findIndex(({ id }) => id === this.curId);
+    this.#reveal(index);
+    this.#openPage(entries[index]!);
+  }
+
+  /** A jump may choose a button far down a long strip. */
+  #reveal(index: number): void {
+    const { stripScr, stripList } = this.screen;
+    stripScr.validateNow();
+    const { x = 0 } = stripList.placeOf(index) ?? {};
+    if (x < stripScr.scrollX || x >= stripScr.scrollX + stripScr.width) stripScr.scrollX = x;
   }
 
   #openPage({ page, args = [] }: StripEntry): void {

@@ -10,12 +10,14 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
+import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { cardOf, isLocked } from './cards';
 import type { PlayRow } from './PlayCollConfig';
 
 const OPENS_AT = 9260;
+const NOT_OPEN = 3336;
 
 /** The card of a mode: what it is and gives, what keeps the player out, and the way in. */
 export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin') {
@@ -26,7 +28,9 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.btn, () => {
-      if (AvatarUtil.getIsSodEnough(this.#card?.day ?? 0, true)) this.#card?.enter();
+      const card = this.#card;
+      if (!card) toast(NOT_OPEN);
+      else if (AvatarUtil.getIsSodEnough(card.day ?? 0, true)) card.enter();
     });
     this.tap(this.helpBtn, () => this.#openHelp());
     this.tap(this.rankBtn, () => this.#card?.rank?.open());
