@@ -32,7 +32,7 @@ interface Effect {
 /** The highlights that buttons and item cells share: the frame's size, and that of what the light runs around. */
 export const highlights: Record<string, { size: Size; inner?: Size }> = {
   lengBtnEff: { size: [124, 127] },
-  yuanBtnEff: { size: [118, 132] },
+  yuanBtnEff: { size: [144, 144], inner: [84, 84] },
   jyan_mc_tx: { size: [165, 155] },
   fatxan_mc_txtx: { size: [150, 150], inner: [98, 98] },
   buttonEff: { size: [229, 107], inner: [158, 50] },
@@ -273,7 +273,7 @@ const rules: [RegExp, Effect][] = [
   [/slash|_gj|_zk|pikan|jian(qi)?\d*$|dao\d*$|_js$/, effect(slash, [240, 240], 10, 22)],
   [/huo|flame|fire|_hy\d*$/, effect(flame, [140, 160], 12, 14)],
   [/yunwu|yun|smoke|_yw/, effect(drift, [320, 180], 20, 8)],
-  [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|(?<!leng)BtnEff/, effect(frameLight, [180, 180])],
+  [/swpk|[hj]sbk|bktx|lggq|txgx|buttonEff|(?<!leng|yuan)BtnEff/, effect(frameLight, [180, 180])],
   [/sparks|_gx|_bx|look|xishou|juling|_ss\d/, effect(rising, [180, 220], 20, 16)],
   [/./, effect(halo, [160, 160])],
 ];

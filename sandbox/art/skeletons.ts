@@ -272,13 +272,24 @@ function hovering(icon: string, { tone, size }: PictureWish): Parts {
 /** A ring of light that breathes around somebody's feet. */
 function possession(): Parts {
   const ring = `<ellipse rx="74" ry="26" fill="url(#glow)"/><ellipse rx="56" ry="16" fill="none" stroke="${palette.gold}" stroke-width="3"/>`;
+  return breathing(ring, 150, 54);
+}
+
+/** The same around a tab. */
+function tabLight(): Parts {
+  const rim = (width: number, opacity: number) =>
+    `<rect x="-97" y="-26" width="194" height="54" rx="10" fill="none" stroke="${palette.gold}" stroke-width="${width}" opacity="${opacity}"/>`;
+  return breathing(rim(12, 0.3) + rim(4, 1), 212, 72);
+}
+
+function breathing(ring: string, width: number, height: number): Parts {
   const alpha: NumberKey[] = [
     [0, 0.5],
     [900, 1, 'sineInOut'],
     [1800, 0.5, 'sineInOut'],
   ];
   return {
-    cells: [cell('ring', 150, 54, ring)],
+    cells: [cell('ring', width, height, ring)],
     skeleton: {
       bones: [{ name: 'ring' }],
       slots: [{ name: 'ring', blend: 'add' }],
@@ -290,6 +301,7 @@ function possession(): Parts {
 function partsOf(name: string, wish: PictureWish): Parts {
   if (wish.icon) return hovering(wish.icon, wish);
   if (name.startsWith('zd_db_')) return possession();
+  if (name === 'bwsx_db_kxj') return tabLight();
   if (/^yf_/.test(name)) return robe(name);
   return /szdj$/.test(name) ? hand() : burst();
 }

@@ -32,7 +32,7 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     this.iconItem.playMc(vo);
     this.lvLab.text = vo.lv;
     this.lvBg.source = getNameBg(vo.qua);
-    showExperience(this.expBar, this.maxLab, vo);
+    showExperience(this.expBar, vo);
     showStars(this.starGrp, vo);
     this.xianLiBit.text = String(vo.sc);
     this.facts.show(vo);

@@ -27,8 +27,8 @@ export class LingBaoBookView extends skinned(BaseView<LingBaoModel>, 'LingBaoBoo
     const isReached = goal <= total;
     this.itemList.items = model.allLingBaoVo.map((vo): LingBaoCard => ({ type: LingBaoCardType.book, vo }));
     this.tujianValueLab.text = total;
-    this.tujianTargetLab.textFlow = trRich(isReached ? TARGET.reached : TARGET.open, total, `/${goal}`);
     Object.assign(this.expBar, isReached ? { maximum: 1, value: 1 } : { maximum: goal, value: total });
+    this.expBar.labelDisplay.textFlow = trRich(isReached ? TARGET.reached : TARGET.open, total, `/${goal}`);
     this.attrShowLab.textFlow = joinRich(
       attributeRows(model.getBookAllAttr()).map(({ k, v }) =>
         trRich(BONUS, AvatarConfig.getAttrNameById(k), `+${bonusText(v)}`),

@@ -17,7 +17,7 @@ export class LingBaoJiLianView extends skinned(LingBaoPage, 'LingBaoJiLianSkin')
   override refresh(): void {
     const { vo } = this;
     this.lvLab.text = `Lv.${vo.lv}`;
-    showExperience(this.expBar, this.maxLab, vo);
+    showExperience(this.expBar, vo);
     this.picker.show(this.model.getJianLianItem());
     this.#showGain();
   }

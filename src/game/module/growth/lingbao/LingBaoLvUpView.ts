@@ -47,7 +47,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     this.nameLab.textFlow = styledName(vo, 'paper');
     this.iconItem.playMc(vo);
     this.homeExp.text = `Lv.${vo.lv}`;
-    showExperience(this.expBar, this.maxLab, vo);
+    showExperience(this.expBar, vo);
     this.columns.show({ now: column(vo.lv), next: model.isTopLevel(vo) ? undefined : column(vo.lv + 1) });
     this.#showItems();
     this.desLab.visible = !isDue;

@@ -63,7 +63,7 @@ export class LingBaoVoItem extends skinned(BaseCell<LingBaoCard>, 'LingBaoVoItem
     } else if (type === notOwned) {
       const { v, held } = lingBaoModel().activeCost(vo.tid);
       Object.assign(this.expBar, { maximum: v, value: held });
-      this.suiPianLab.textFlow = heldText(PIECE_TEXTS, held, v);
+      this.expBar.labelDisplay.textFlow = heldText(PIECE_TEXTS, held, v);
     } else {
       this.tuJianValueLab.textFlow = trRich(POINTS, vo.bookValue);
       this.tuJianUpBtn.textId = isEntered ? BUTTON.raise : BUTTON.activate;

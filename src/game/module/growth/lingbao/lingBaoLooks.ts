@@ -4,7 +4,6 @@ import type { ProgressBar } from '@/common/frame/ProgressBar';
 import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
-import type { Label } from '@/engine/ui/Label';
 import { App } from '@/framework/App';
 import type { Attributes } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
@@ -64,13 +63,13 @@ export function showStars(row: Group, { tid, star }: LingBaoVo, scale = 0.7): vo
   addStarImage(row, LingBaoConfig.getMaxStar(tid), star, undefined, undefined, scale, scale);
 }
 
-/** Fills a bar and its label with the experience of a treasure. */
-export function showExperience(bar: ProgressBar, label: Label, vo: LingBaoVo): void {
+/** Fills a bar with the experience of a treasure. */
+export function showExperience(bar: ProgressBar, vo: LingBaoVo): void {
   const isTop = lingBaoModel().isTopLevel(vo);
   const need = LingBaoConfig.strprob.get(vo.lv)?.exp ?? 1;
   bar.maximum = isTop ? 1 : need;
   bar.value = isTop ? 1 : vo.exp;
-  label.text = isTop ? tr(TOP_LEVEL) : `${vo.exp}/${need}`;
+  bar.labelDisplay.text = isTop ? tr(TOP_LEVEL) : `${vo.exp}/${need}`;
 }
 
 export function heldText([enough, short]: readonly [number, number], held: number, need: number): Rich {

@@ -8,11 +8,13 @@ import type { LbstoreMainView } from '@/game/module/growth/lbstore/LbstoreMainVi
 import type { LingBaoBookLvUpView } from './LingBaoBookLvUpView';
 import type { LingBaoFlyUpView } from './LingBaoFlyUpView';
 import type { LingBaoLvUpView } from './LingBaoLvUpView';
+import type { LingBaoMainView } from './LingBaoMainView';
 import type { LingBaoNotActiveView } from './LingBaoNotActiveView';
 import type { LingBaoPieceSlots } from './LingBaoPieceSlots';
 import type { LingBaoSelectSuiPianView } from './LingBaoSelectSuiPianView';
 import type { LingBaoStarUpView } from './LingBaoStarUpView';
 import type { LingBaoTuJianUpView } from './LingBaoTuJianUpView';
+import type { LingBaoVoItem } from './LingBaoVoItem';
 
 const id = itemIds('growth', 'LingBao');
 const [MIRROR, LAMP, SEAL, LOTUS] = [id(4), id(5), id(6), id(7)];
@@ -123,9 +125,18 @@ test('an orb ends with its screen', async () => {
   const view = await open<LingBaoLvUpView>(ViewConst.LingBaoLvUpView, LAMP);
   client.tap(view.useBtn);
   await client.until(() => vo(LAMP).exp === 90);
-  expect(view.maxLab.text).toBe('50/120');
+  expect(view.expBar.labelDisplay.text).toBe('50/120');
   const refresh = vi.spyOn(view, 'refresh');
   view.closeSelf();
   await client.pass(1000);
   expect(refresh).not.toHaveBeenCalled();
+});
+
+test('the bar of a card keeps the colour that tells whether the pieces are enough', async () => {
+  const view = client.App.ViewManager.open(ViewConst.LingBaoMainView) as LingBaoMainView;
+  view.lingBaoType = 2;
+  view.refresh();
+  await client.pass(100);
+  const card = view.getLingBaoVoItem() as LingBaoVoItem;
+  expect(String(card.expBar.labelDisplay.textFlow)).toContain('color');
 });
