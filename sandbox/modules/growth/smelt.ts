@@ -97,7 +97,7 @@ export default defineSandbox<State>({
     smelt_img_bg_jpg: { tone: 'red', place: 'volcano' },
     smelt_img_furnace_png: { kind: 'hero', icon: 'cauldron', tone: 'amber' },
     ...entries({
-      smelt_btn_gailv_png: ['概率', 'rolling-dices paper'],
+      smelt_btn_odds_png: ['概率', 'rolling-dices amber'],
       smelt_btn_duihuan_png: ['兑换', 'trade gold'],
       smelt_btn_cailiao_png: ['材料', 'swap-bag jade'],
       smelt_btn_cangku_png: ['仓库', 'chest orange'],

@@ -5,6 +5,7 @@ import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
+import { ViewConst } from '@/framework/ids/ViewConst';
 
 const { GONGJI, FANGYU, QIXUE, SHANBI, ZHENYUAN, GENGU } = AttrId;
 const id = itemIds('growth', 'Spirit');
@@ -197,5 +198,12 @@ export default defineSandbox<Tool[]>({
     zjm_btn_jn1_png: { kind: 'tab', text: '技能', tone: 'gold', size: [216, 56] },
     ...entries({ lq_btn_zhen_png: ['灵阵', 'pentacle purple'] }),
   },
-  visits: [['SpiritView'], ['SpiritView', 2], ['SpiritDetailsView', { tid: 1 }], ['SpiritZhenView']],
+  visits: [
+    ['SpiritView'],
+    ['SpiritView', 2],
+    ['SpiritView', 1, ViewConst.SpiritKView],
+    ['SpiritView', 1, ViewConst.SpiritSkView],
+    ['SpiritDetailsView', { tid: 1 }],
+    ['SpiritZhenView'],
+  ],
 });

@@ -23,6 +23,9 @@ const modelOf = <Id extends number>(id: Id) => client.App.ControllerManager.getC
 const viewOf = (id: number) => client.App.ViewManager.getOpenView(id)!;
 const panelOf = (id: number) => viewOf(id).part<UpgradePanel>('panel')!;
 
+const question = () =>
+  client.App.ViewManager.getOpenView(ViewConst.CommonTipView)?.part<Label>('contLb')?.text;
+
 async function open(id: number, ...args: unknown[]) {
   client.App.ViewManager.open(id, ...args);
   await client.pass(600);
@@ -126,6 +129,49 @@ test('each collection raises the lowest root, or else a method', async () => {
   vi.restoreAllMocks();
 }, 30_000);
 
+test('a countdown that is over already is waited for a second', async () => {
+  const roots = client.App.ControllerManager.getController(SpiritRoot)!;
+  await roots.applyFunc(ProtoType.ROOT_LOAD_REQ);
+  const asked = vi.spyOn(roots, 'applyFunc');
+  const protoType = ProtoType.ROOT_PUSH;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { cd: 0 } });
+  await client.pass(900);
+  expect(asked).not.toHaveBeenCalled();
+  await client.pass(3000);
+  expect(asked.mock.calls).toEqual([[ProtoType.ROOT_MANA_REQ]]);
+  vi.restoreAllMocks();
+}, 30_000);
+
+test('raising by itself needs a card, and asks while the other side draws on the same store', async () => {
+  const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
+  const { GongMainView, SpiritRoot: RootView, CommonTipView } = ViewConst;
+  await open(RootView);
+  await tap(RootView, 'gpAuto');
+  expect([question(), modelOf(SpiritRoot).isAuto]).toEqual([expect.stringContaining('月卡'), false]);
+  await tap(CommonTipView, 'leftBtn');
+
+  vi.spyOn(WelfareConfig, 'isBuyForeverCard').mockReturnValue(true);
+  await tap(RootView, 'gpAuto');
+  expect([question(), modelOf(SpiritRoot).isAuto]).toEqual([undefined, true]);
+  await tap(RootView, 'gongBtn');
+  await tap(GongMainView, 'autoBtn');
+  expect(question()).toContain('灵根正在自动升级');
+  await tap(CommonTipView, 'rightBtn');
+  expect(modelOf(Gong).au).toBe(true);
+
+  await tap(GongMainView, 'rootBtn');
+  await tap(RootView, 'gpAuto');
+  expect([question(), modelOf(SpiritRoot).isAuto]).toEqual([undefined, false]);
+  await tap(RootView, 'gpAuto');
+  expect(question()).toContain('功法正在自动升级');
+  await tap(CommonTipView, 'leftBtn');
+  const method = modelOf(Gong).getGongAuId()!;
+  const { lv } = modelOf(Gong).methodDic[method]!;
+  await client.until(() => modelOf(Gong).methodDic[method]!.lv > lv);
+  await client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_AUTO_REQ);
+  vi.restoreAllMocks();
+}, 60_000);
+
 test('the body tells of success only when it has come, and breaks through at the end of a meridian', async () => {
   await open(ViewConst.PackView);
   await tap(ViewConst.PackView, 'spiritualBodyBtn');
@@ -181,4 +227,27 @@ test('the furnace draws once for two taps, and its prizes show also when the scr
     false,
     40,
   ]);
+}, 30_000);
+
+test('without its item the furnace asks about gold first, and only then counts it', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { ItemIds } = await import('@/common/config/ItemIds');
+  const { SmeltTreasure: Furnace, CommonTipView } = ViewConst;
+  const held: Record<number, number> = { [ItemIds.Smelt]: 0, [ItemIds.gold]: 0 };
+  const count = ItemUtils.getItemCount.bind(ItemUtils);
+  vi.spyOn(ItemUtils, 'getItemCount').mockImplementation((id) => held[Number(id)] ?? count(id));
+  await open(Furnace);
+  await tap(Furnace, 'fiveBtn');
+  expect(question()).toContain('225');
+  await tap(CommonTipView, 'rightBtn');
+  expect(question()).toContain('不足');
+  await tap(CommonTipView, 'rightBtn');
+  expect([viewOf(ViewConst.Shop) !== undefined, modelOf(SmeltTreasure).getBagLen()]).toEqual([true, false]);
+
+  held[ItemIds.gold] = 225;
+  await open(Furnace);
+  await tap(Furnace, 'fiveBtn');
+  await tap(CommonTipView, 'rightBtn');
+  expect([question(), modelOf(SmeltTreasure).smeltPack.length]).toEqual([undefined, 5]);
+  vi.restoreAllMocks();
 }, 30_000);

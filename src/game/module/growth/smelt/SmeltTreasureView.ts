@@ -2,15 +2,15 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { SettingIds } from '@/common/config/SettingIds';
-import { ShopType } from '@/common/config/ShopType';
-import { confirm } from '@/common/confirm';
 import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { type DrawPrice, type Payment, paymentFor } from '@/common/lottery/drawPrice';
+import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { yuanBtnEff } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -31,14 +31,12 @@ const TEXTS = {
   one: 3551,
   bonus: 3553,
   standsIn: 3568,
-  recharge: 6120,
   skip: 9237,
   short: 11530,
   got: 11714,
   free: 12621,
 };
 const DrawType = { FREE: 0, PAID: 1 };
-const GLOW = 'yuanBtnEff';
 
 /** The list of prizes: cells in a row, the most rows that it unfolds to, their size, and its scale. */
 const [IN_A_ROW, MOST_ROWS, CELL, GAP, SCALE] = [6, 3, 100, 10, 0.84];
@@ -84,8 +82,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
     this.costLb.textFlow = trRich(TEXTS.bonus, amountOf(SmeltTreasureConfig.getOtherItem()));
     this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
     for (const button of [this.bagBtn, this.smeltBagBtn]) {
-      if (this.model.getBagLen()) this.clip(button, GLOW, { x: -19, y: -19 });
-      else App.MCUtils.removeEffect(button, GLOW);
+      App.MCUtils.setBtnEffect(button, yuanBtnEff, this.model.getBagLen(), { y: 42 });
     }
   }
 
@@ -137,21 +134,20 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
 }
 
 function pay({ kind, cost }: Payment, go: () => void): void {
-  const send = () => (!cost || ItemUtils.isItemEnough(cost) ? go() : void offerRecharge(cost.k));
+  const send = () => (!cost || ItemUtils.isItemEnough(cost) ? go() : void tellShortage(cost.k));
   if (cost && kind === 'currency')
     confirmOnce(SettingIds.lianbao, trRich(TEXTS.standsIn, amountOf(cost)), send);
   else send();
 }
 
-async function offerRecharge(item: number): Promise<void> {
+async function tellShortage(item: number): Promise<void> {
   if (services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER)) {
     toast(TEXTS.short);
     return;
   }
   // The question before this one closes first: both are the same popup.
   await Promise.resolve();
-  if (await confirm({ contStr: trRich(TEXTS.recharge, ItemConfig.getItemName(item)) }))
-    App.ViewManager.open(ViewConst.Shop, ShopType.CZ);
+  await offerRecharge(item);
 }
 
 function amountOf({ k, v }: ItemPair): string {

@@ -35,8 +35,8 @@ export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') 
   #selStLv = 0;
   #isStarFlying = false;
 
-  override open(kind?: number): void {
-    super.open(undefined, kind ?? this.model.spiritVos.find(({ isOpen }) => isOpen)?.tid ?? 1);
+  override open(kind?: number, pageId?: number): void {
+    super.open(pageId, kind ?? this.model.spiritVos.find(({ isOpen }) => isOpen)?.tid ?? 1);
     this.addLab.visible = this.effImg.visible = this.#isStarFlying = false;
     this.own(playKeyframes(this, GLOW, { loop: true }).stop);
   }
