@@ -81,7 +81,7 @@ export default defineSandbox<Levels>({
     10164: '{0}均达到{1}级',
     10165: '已至圆满',
     10166: '此穴已贯通',
-    10167: '穴位达到要求，丹田自行提升',
+    10167: '达到要求即自行提升。',
   },
   titles: { xw_fonts_title_png: '穴位' },
   pictures: {

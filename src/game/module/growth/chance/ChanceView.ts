@@ -41,6 +41,8 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
 
   curPage = 1;
   readonly #figure = this.role.addChild(new FigureClip());
+  /** An answer is on its way; another one would be paid too. */
+  #isAnswering = false;
 
   override open(): void {
     super.open();
@@ -163,7 +165,7 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
 
   #choose(key: number): void {
     const chance = this.#chance;
-    if (!chance) return;
+    if (!chance || this.#isAnswering) return;
     const { id, row, type } = chance;
     const price = toPair(priceOf(row, key));
     const items = ChanceConfig.getItems(row);
@@ -171,7 +173,13 @@ export class ChanceView extends skinned(BaseView<ChanceModel>, 'ChanceSkin') {
       if (price.k === ItemIds.gold && !GameUtils.getIsHideInWexin()) void offerRecharge(price.k);
       else toast(SHORT_OF, ItemConfig.getItemName(price.k));
     } else if (needsRoom(id) && items.length && !ItemUtils.getIsHasSpace(items)) toast(BAG_FULL);
-    else void this.applyFunc(ProtoType.CHANCE_GET_REQ, id, key);
+    else void this.#answer(id, key);
+  }
+
+  async #answer(id: number, key: number): Promise<void> {
+    this.#isAnswering = true;
+    await this.applyFunc(ProtoType.CHANCE_GET_REQ, id, key);
+    this.#isAnswering = false;
   }
 
   #claim(): void {

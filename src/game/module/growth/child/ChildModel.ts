@@ -315,12 +315,11 @@ export class ChildModel extends BaseModel {
 
   getAllRedPoint(): boolean {
     return (
-      this.isOpen() &&
-      (this.getLvRedPoint() ||
-        this.washStep().ready ||
-        Object.values(ChildLearPlay).some((kind) => this.lessons(kind).isRed) ||
-        this.getHuanHuaRedPoint() ||
-        this.getRiskRedPoint())
+      this.getLvRedPoint() ||
+      this.washStep().ready ||
+      Object.values(ChildLearPlay).some((kind) => this.lessons(kind).isRed) ||
+      this.getHuanHuaRedPoint() ||
+      this.getRiskRedPoint()
     );
   }
 }

@@ -6,6 +6,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
 import { xztx_mc_fag } from '@/framework/effects/descriptors';
+import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { pairListToStr, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -76,7 +77,7 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     this.countLb.textFlow = trRich(10552, `  ${model.atNum}`);
     this.riskBtn.look = !model.cj && model.atNum > 0 ? 'gold' : 'grey';
     this.claimLb.visible = model.isRiskOver;
-    this.timeGp.visible = model.isRiskRunning;
+    this.timeBar.visible = model.isRiskRunning;
     this.scope.redraw(() => model.isRiskRunning && this.#countDown());
     if (!isOnItsWay) this.#stopWaves();
     else if (!this.#waves) this.#startWaves();
@@ -107,11 +108,11 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     const { nt, cj } = this.model;
     const fill = () => {
       this.timeBar.value = Math.floor(nt.left() / 1000);
+      this.timeBar.labelDisplay.textFlow = trRich(11257, formatByType(nt.seconds() * 1000, 1));
     };
     this.timeBar.maximum = toNumber(ChildConfig.adventure.get(cj)?.time) || 1;
     fill();
     this.every(250, fill);
-    this.countdown(this.timeLb, nt, { format: 1, textId: 11257 });
     this.after(nt.left(), () => this.model.notify());
   }
 

@@ -156,3 +156,12 @@ test('an adventure runs its time and is claimed twice over; the travel log stays
   expect(model()).toMatchObject({ cj: 0, atNum: 2, rc: [{ ty: 2 }] });
   expect(model().rs).toHaveLength(3);
 });
+
+test('the home button glows from its first day, though the child counts as open only from the next', async () => {
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
+  const { ChildConfig } = await import('./ChildConfig');
+  const day = vi.spyOn(AvatarUtil, 'getSod').mockReturnValue(ChildConfig.getInitNumber('openDay'));
+  model().updateData({ bag: [{ k: 1001, v: 1 }] });
+  expect([model().isOpen(), model().getAllRedPoint()]).toEqual([false, true]);
+  day.mockRestore();
+});

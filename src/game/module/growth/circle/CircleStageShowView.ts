@@ -21,12 +21,8 @@ export class CircleStageShowView extends skinned(BaseView, 'CircleStageShowViewS
     this.newLook.show(CircleConfig.getLook(type, stage));
     this.oldLb.textFlow = linesOf(oldAttr);
     this.newLb.textFlow = linesOf(attr);
-    this.contentGp.origin.set(this.contentGp.width / 2, this.contentGp.height / 2);
-    this.tween(this.contentGp).set({ scale: 0 }).to({ scale: 1.05 }, 300).to({ scale: 1 }, 100);
-    this.tween(this.hintLb, { loop: true }).set({ alpha: 0 }).to({ alpha: 1 }, 1200).to({ alpha: 0 }, 1200);
-    this.clip(this.titleGp, 'succeed_title');
-    for (const group of [this.leftGp, this.rightGp]) this.clip(group, 'succeed_flower');
-    this.tap(this, () => this.closeSelf());
+    this.triumph.play('fz_fonts_sjcg_png', this.contentGp);
+    this.tap(this.triumph, () => this.closeSelf());
   }
 }
 
