@@ -104,7 +104,7 @@ function tabShape(sketch: Sketch, inset: number): string {
 /** One tab of a row; the selected one is gold. */
 function tab(sketch: Sketch): string {
   const { name, width, height, text: label } = sketch;
-  const lit = /(?<!w)xz|sel|liang|on$|1$/.test(name);
+  const lit = sketch.tone === 'gold' || /(?<!w)xz|sel|liang|on$|1$/.test(name);
   const tone = lit ? tones.gold : sketch.icon ? tones.ink : toneFor(sketch, 'ink');
   const edge = lit ? palette.goldDark : palette.line;
   const shade =
