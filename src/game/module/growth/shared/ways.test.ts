@@ -8,6 +8,8 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SpiritRootItem } from '@/game/module/growth/spiritroot/SpiritRootItem';
+import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
+import type { HomeExtendBtnView } from '@/game/module/home/home/HomeExtendBtnView';
 
 const { Spirit, Qjbm, SpiritRoot, SpiritualBody, Turnjob, SmeltTreasure, Avatar, Gong } = ControllerConst;
 const playground = new Playground();
@@ -249,5 +251,37 @@ test('without its item the furnace asks about gold first, and only then counts i
   await tap(Furnace, 'fiveBtn');
   await tap(CommonTipView, 'rightBtn');
   expect([question(), modelOf(SmeltTreasure).smeltPack.length]).toEqual([undefined, 5]);
+  vi.restoreAllMocks();
+}, 30_000);
+
+test('an ascended player finds each way behind the menu or on the island', async () => {
+  const { playerSources } = await import('@/common/playerSources');
+  const { BottomBtnIds } = await import('@/common/config/BottomBtnIds');
+  const screens = client.App.ViewManager;
+  vi.spyOn(playerSources, 'hasAscended').mockReturnValue(true);
+  for (const [button, view] of [
+    ['LINGQI', 'SpiritView'],
+    ['SWORD', 'SwordMainView'],
+    ['LINGBAO', 'LingBaoMainView'],
+    ['CHILD', 'ChildMainView'],
+    ['CIRCLE', 'CircleMainView'],
+  ] as const) {
+    client.tap(
+      screens.getOpenView<HomeBottomView>(ViewConst.HomeBottom)!.getBtnById(BottomBtnIds.CULTIVATE)!,
+    );
+    client.tap(
+      screens.getOpenView<HomeExtendBtnView>(ViewConst.HomeExtendBtnView)!.getBtn(BottomBtnIds[button])!,
+    );
+    await client.pass(600);
+    expect(screens.isOpen(ViewConst[view]), view).toBe(true);
+  }
+  for (const [building, view] of [
+    ['flyBuild2', 'LbstoreMainView'],
+    ['flyBuild4', 'SmeltTreasure'],
+  ] as const) {
+    await open(ViewConst.Immortal);
+    await tap(ViewConst.Immortal, building);
+    expect(screens.isOpen(ViewConst[view]), view).toBe(true);
+  }
   vi.restoreAllMocks();
 }, 30_000);
