@@ -240,6 +240,7 @@ export const ControllerConst = {
   Gift: 301,
   LcXianliAct: 302,
   LxXianliAct: 303,
+  CrazyShop: 353,
 } as const;
 
 export type ControllerId = (typeof ControllerConst)[keyof typeof ControllerConst];

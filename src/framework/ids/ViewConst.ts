@@ -455,6 +455,7 @@ const FREE = [
   'MuLongView',
 
   // The area social
+  'RankRoleView',
   'Lovers',
   'LoversList',
   'LoversRoom',
@@ -598,6 +599,10 @@ const FREE = [
   'CoolActBurstView',
 
   // The area offer
+  'DuJieGiftActView',
+  'CrazyShopYHView',
+  'CrazyShopCarView',
+  'CrazyShopMainView',
   'LingBaoActView',
   'DailyRechargeActMainView',
   'SingleRechargeView',
@@ -640,6 +645,8 @@ const FREE = [
   'VolumeActBuyLevelView',
 
   // The area lottery
+  'AuctionActTipView',
+  'AuctionActMainView',
 ] as const;
 
 export type ViewName = (typeof FIXED)[number] | (typeof FREE)[number];

@@ -1,4 +1,5 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
+import { auction } from './auction/auction';
 import type { ModuleEntry } from '@/framework/module/Modules';
 
 /**
@@ -6,6 +7,7 @@ import type { ModuleEntry } from '@/framework/module/Modules';
  * One line a module, event or family, however long, and one line an import: so additions merge by themselves.
  */
 export const lotteryModules = [
+  auction,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,4 +1,8 @@
 import { accumulateAct } from './ladders/accumulateAct';
+import { GiftBagConfig } from './giftbag/GiftBagConfig';
+import { GiftBagController } from './giftbag/GiftBagController';
+import { dujieGift } from './dujiegift/dujieGift';
+import { crazyShop } from './crazyshop/crazyShop';
 import { bargains } from './sales/bargains';
 import { cashBonus } from './packs/cashBonus';
 import { chargeStone } from './tiers/chargeStone';
@@ -62,6 +66,9 @@ export const offerModules = [
   peerlessSkill,
   growthFund,
   seasonPass,
+  crazyShop,
+  dujieGift,
+  { name: 'GiftBag', configs: [GiftBagConfig], controller: GiftBagController },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,0 +1,156 @@
+import { bagOf } from '@sandbox/Bag';
+import { eventState, runEvents } from '@sandbox/events';
+import type { Body, Change, Player } from '@sandbox/module';
+import { defineSandbox } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ItemIds } from '@/common/config/ItemIds';
+
+const ID = ActivityIds.AuctionAct;
+const { gold } = ItemIds;
+const STEP = 10;
+const ROUND = 30 * 60_000;
+/** How long the others take to answer a bid. */
+const THINKING = 6000;
+
+const ITEMS = ['1011:1', '1207:1', '1010:2', '1206:2', '1613:1', '1007:5', '1411:1'];
+const SALES = ITEMS.map((item, index) => ({ id: index + 1, item, start: 100 + index * 34 }));
+const ROUNDS = [SALES.slice(0, 4), SALES.slice(4)];
+
+interface Bid {
+  id: number;
+  p: number;
+  fVO: { aid: number; n: string; sc: number };
+}
+
+interface Market {
+  /** The round, whether it is still to come, and when this phase ends. */
+  round: number;
+  isWaiting: boolean;
+  end: number;
+  p: Record<number, number>;
+  a: Record<number, Bid>;
+  /** The sales in which somebody will outbid the player, and when. */
+  rivals: Record<number, number>;
+}
+
+const marketOf = (player: Player) => eventState<Market>(player, ID);
+const raised = (price: number) => Math.floor((price * (100 + STEP)) / 100);
+const rivalBid = (id: number, p: number): Bid => ({ id, p, fVO: { ...person(id), sc: 880_000 } });
+
+function tell({ round = 1, isWaiting, end, p, a }: Partial<Market>): Body {
+  const cd = end ? Math.max(0, end - Date.now()) : ROUND;
+  return { [isWaiting ? 'n' : 'c']: `1:${round}`, cd, p, a: Object.values(a ?? {}) };
+}
+
+/** Lets those bid whose time has come; true if anybody did. */
+function outbid(market: Market, now: number): boolean {
+  const due = Object.keys(market.rivals)
+    .map(Number)
+    .filter((id) => market.rivals[id]! <= now);
+  for (const id of due) {
+    market.a[id] = rivalBid(id, raised(market.a[id]!.p));
+    delete market.rivals[id];
+  }
+  return due.length > 0;
+}
+
+const phase =
+  (round: number, isWaiting: boolean, time: number): Change<unknown> =>
+  (_state, player) => {
+    const market = Object.assign(marketOf(player), { round, isWaiting, end: Date.now() + time });
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, ...tell(market) } };
+  };
+
+/** An auction in which somebody answers the player's first bid on each sale. */
+export default defineSandbox({
+  tables: runEvents({
+    [ID]: {
+      icon: 'gavel bronze',
+      atmp: {
+        name: '黑市拍卖',
+        param: `${STEP}`,
+        cost: ROUNDS.map((sales, index) => {
+          const lots = sales.map(({ id, item, start }) => `${id},${item},${gold}:${start},0`);
+          return `1,${index + 1},12:00,12:30#${lots.join('|')}`;
+        }).join(';'),
+      },
+      state: { round: 1, isWaiting: false, end: 0, p: {}, a: { 2: rivalBid(2, 147) }, rivals: {} },
+      tell,
+    },
+  }),
+  replies: {
+    BLACK_MARKET_CD_REQ: (_request, _state, player) => {
+      const market = marketOf(player);
+      market.end ||= Date.now() + ROUND;
+      outbid(market, Number.POSITIVE_INFINITY);
+      return { body: tell(market) };
+    },
+    BLACK_MARKET_OFFER_REQ: (request, _state, player) => {
+      const [market, bag, id, amount] = [
+        marketOf(player),
+        bagOf(player),
+        Number(request.id),
+        Number(request.p),
+      ];
+      const sale = ROUNDS[market.round - 1]?.find((lot) => lot.id === id);
+      if (!sale || market.isWaiting) return { state: 400 };
+      const total = amount + (market.p[id] ?? 0);
+      if (total < raised(market.a[id]?.p ?? sale.start)) return { state: 1011, body: { ua: market.a[id] } };
+      if (!bag.pay([{ k: gold, v: amount }])) return { state: 400 };
+      if (!market.p[id]) market.rivals[id] = Date.now() + THINKING;
+      market.p[id] = total;
+      market.a[id] = { id, p: total, fVO: { aid: player.aid, n: '道友本尊', sc: 0 } };
+      return { body: { p: market.p, ua: market.a[id] }, pushes: bag.news() };
+    },
+  },
+  sees: (_request, _body, _state, player) => {
+    const market = marketOf(player);
+    return outbid(market, Date.now())
+      ? { ACTIVITY_REFRESH_PUSH: { id: ID, a: Object.values(market.a) } }
+      : undefined;
+  },
+  stages: {
+    黑市拍卖: { 开拍: phase(1, false, ROUND), 落槌: phase(1, false, 0), 等待下一轮: phase(2, true, ROUND) },
+  },
+  texts: {
+    12866: '你已是最高出价者',
+    12867: '有人抢先出价，请重新竞拍',
+    12868: '出价成功',
+    12869: '本轮拍卖已结束',
+    12870: '本轮拍卖尚未开始',
+    12871: '是否花费 {0} {2}竞拍{1}？',
+    12872: '竞拍',
+    12873: '取消',
+    12874: '出价',
+    12875: '竞拍',
+    12876: '最高出价者',
+    12877: '当前最高价',
+    12878: '起拍价',
+    12879: '拍得之物与未中的出价，均以邮件送达',
+    12880: '距下轮开拍 {0}',
+    12881: '本轮剩余 {0}',
+    12882: '活动剩余 {0}',
+    12883: '1. 每次出价比当前最高价高出一成。\n2. 再次出价只需补足差额。\n3. 本轮结束时，价高者得。',
+    12884: '{0}{1}',
+    12885: '{0}',
+    12886: '得主',
+    12887: '虚位以待',
+    12888: '已结束',
+    12889: '是否再追加 {0} {2}竞拍{1}？',
+    12890: '这是你自己',
+  },
+  titles: { hspm_fonts_title_png: '黑市拍卖' },
+  groups: { release_1111: ['hspm_img_bg_jpg'] },
+  pictures: {
+    hspm_img_bg_jpg: { kind: 'backdrop', tone: 'purple', place: 'town' },
+    hspm_img_hero_png: { kind: 'hero', icon: 'banging-gavel', tone: 'gold' },
+  },
+  visits: [
+    ['AuctionActMainView'],
+    {
+      open: ['AuctionActTipView', 1, { k: gold, v: 100 }, { k: 1011, v: 1 }],
+      within: ['AuctionActMainView'],
+    },
+  ],
+});

@@ -1,0 +1,84 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import type { CrazyShopEvent } from './cart';
+import { billOf, cartLines } from './cart';
+
+const TEXTS = {
+  coupon: 13333,
+  noCoupon: 13341,
+  empty: 13351,
+  short: 11530,
+  question: 13342,
+  tenThousand: 6126,
+};
+const TEN_THOUSAND = 10_000;
+
+/** The cart with its coupon and its bill. */
+export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'CrazyShopCarSkin') {
+  /** Dropped here once the total falls below its threshold; the shop keeps the player's choice. */
+  #discountid = 0;
+
+  override open(discountid = 0): void {
+    super.open();
+    this.#discountid = discountid;
+    this.tap(this.couponBtn, () => void this.#chooseCoupon());
+    this.tap(this.settleBtn, () => this.#settle());
+  }
+
+  override refresh(): void {
+    const { total, coupon, toPay } = billOf(this.event, this.#discountid);
+    const held = ItemUtils.getItemCount(ItemIds.gold);
+    const lines = cartLines(this.event);
+    this.#discountid = coupon.discountid;
+    this.lineList.items = lines;
+    this.emptyLb.visible = lines.length === 0;
+    this.heldIT.initItem(
+      ItemIds.gold,
+      held < TEN_THOUSAND ? String(held) : (held / TEN_THOUSAND).toFixed(2) + tr(TEXTS.tenThousand),
+    );
+    this.couponBtn.label = coupon.discountid
+      ? tr(TEXTS.coupon, coupon.price1, coupon.price2)
+      : tr(TEXTS.noCoupon);
+    this.totalIT.initItem(ItemIds.gold, String(total));
+    this.payIT.initItem(ItemIds.gold, String(toPay));
+  }
+
+  async #chooseCoupon(): Promise<void> {
+    const { total } = billOf(this.event, 0);
+    const chosen = await App.ViewManager.prompt(ViewConst.CrazyShopYHView, this.#discountid, total);
+    if (typeof chosen !== 'number' || !this.isShow()) return;
+    this.#discountid = chosen;
+    this.event.own.discountid = chosen;
+    this.event.notify();
+  }
+
+  #settle(): void {
+    const { toPay } = billOf(this.event, this.#discountid);
+    if (this.#refusesEmpty()) return;
+    if (toPay > ItemUtils.getItemCount(ItemIds.gold)) toast(TEXTS.short);
+    else {
+      const question = { contStr: trRich(TEXTS.question, toPay), isLeftBtnShow: false };
+      App.ViewManager.open(ViewConst.CommonTipNewView, { ...question, rightCallBack: () => this.#buy() });
+    }
+  }
+
+  #buy(): void {
+    if (this.#refusesEmpty()) return;
+    const buy = cartLines(this.event).map(({ shopid, count }) => `${shopid}:${count}`);
+    void this.ask(ProtoType.CRAZY_SHOP_BUY_REQ, buy.join(';'), this.#discountid);
+    this.closeSelf();
+  }
+
+  #refusesEmpty(): boolean {
+    const isEmpty = cartLines(this.event).length === 0;
+    if (isEmpty) toast(TEXTS.empty);
+    return isEmpty;
+  }
+}

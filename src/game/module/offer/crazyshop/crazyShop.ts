@@ -1,0 +1,32 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity, HOLDINGS } from '@/common/activity/activity';
+import { registerComponents } from '@/engine/ui/registry';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { CrazyShopCarItem } from './CrazyShopCarItem';
+import { CrazyShopCarView } from './CrazyShopCarView';
+import { CrazyShopItem } from './CrazyShopItem';
+import { CrazyShopMainView } from './CrazyShopMainView';
+import { CrazyShopYHItem } from './CrazyShopYHItem';
+import { CrazyShopYHView } from './CrazyShopYHView';
+import { crazyShopState, crazyShopTexts, emptyCart } from './cart';
+
+registerComponents('crazyshop', { CrazyShopItem, CrazyShopCarItem, CrazyShopYHItem });
+
+/** A shop with a cart and coupons. The cart is emptied only by a purchase that the server has agreed to. */
+export const crazyShop = activity({
+  name: 'CrazyShop',
+  ids: [ActivityIds.CrazyShop],
+  screens: { CrazyShopMainView },
+  popups: { CrazyShopCarView, CrazyShopYHView },
+  group: 'release_1134',
+  state: crazyShopState,
+  own: emptyCart(),
+  texts: crazyShopTexts,
+  hears: HOLDINGS,
+  isNewsworthy: true,
+  requests: { CRAZY_SHOP_BUY_REQ: { body: ['buy', 'id'], close: ViewConst.CrazyShopCarView } },
+  taken: ({ own }, _body, messageId) => {
+    if (messageId === ProtoType.CRAZY_SHOP_BUY_RES) Object.assign(own, emptyCart());
+  },
+});

@@ -1,0 +1,20 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ActivityShowData } from '@/common/activity/ActivityRecord';
+import { activity } from '@/common/activity/activity';
+import { once, pairs } from '@/common/activity/readers';
+import { DujieGiftActView } from './DujieGiftActView';
+
+/** One gift for the tribulation. Its icon goes once it is claimed. */
+export const dujieGift = activity({
+  name: 'DuJieGiftAct',
+  ids: [ActivityIds.DuJieGiftAct],
+  screens: { DuJieGiftActView: DujieGiftActView },
+  state: { ig: false },
+  texts: { reward: once(pairs) },
+  requests: { ACT_DUJIEGIFT_REWARD_REQ: {} },
+  red: (event): boolean => !event.state.ig && !event.isEnd(),
+  show: (event): ActivityShowData => ({
+    isShow: !event.state.ig && !event.isEnd(),
+    showLoginEff: !event.isEnd() && event.getDayLoginRed() > 0,
+  }),
+});
