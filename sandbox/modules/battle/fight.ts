@@ -96,6 +96,7 @@ const mapped = <Value, Result>(record: Record<string, Value>, make: (value: Valu
 export default defineSandbox({
   tables: {
     fight_init: {
+      openLv: { value: '10' },
       battleSpeed: { value: '2' },
       maleModel: { value: '6001' },
       femaleModel: { value: '6002' },

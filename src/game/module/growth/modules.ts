@@ -1,5 +1,7 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { LineupController } from './lineup/LineupController';
+import { LineupConfig } from './lineup/LineupConfig';
 import { AcupointConfig } from './acupoint/AcupointConfig';
 import { AcupointController } from './acupoint/AcupointController';
 import { ChanceConfig } from './chance/ChanceConfig';
@@ -79,6 +81,7 @@ export const growthModules = [
   { name: 'Turnjob', controller: TurnjobController, configs: [TurnjobConfig] },
   { name: 'SmeltTreasure', controller: SmeltTreasureController, configs: [SmeltTreasureConfig] },
   { name: 'Weapon', controller: WeaponController, configs: [WeaponConfig] },
+  { name: 'Lineup', controller: LineupController, configs: [LineupConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -26,7 +26,6 @@ import { SwordUnrealItem } from './SwordUnrealItem';
 import { SwordUnrealStarUpView } from './SwordUnrealStarUpView';
 import { SwordUnrealView } from './SwordUnrealView';
 import '@/game/module/growth/shared/components';
-import { ask } from '@/framework/module/ask';
 
 const SKIN_WORN = 12311;
 
@@ -103,9 +102,7 @@ export class SwordController extends BaseController<SwordModel> {
     });
     figureSources.sword = (lineup) =>
       lineup
-        ? ask(ControllerConst.Lineup, (arrays: { getSwordId(lineup: number): number | undefined }) =>
-            arrays.getSwordId(lineup),
-          )
+        ? App.ControllerManager.getControllerModel(ControllerConst.Lineup).getSwordId(lineup)
         : this.model.swordId;
   }
 }

@@ -1,0 +1,140 @@
+import { type Body, defineSandbox, type Player } from '@sandbox/module';
+import { LineupType } from '@/game/module/growth/lineup/LineupConst';
+
+const { vanish, secret, treasure, fire, pet, boy, sword, circle, god } = LineupType;
+
+/** The part of a record that each system of `unchange` stands for. */
+const PARTS = {
+  method: secret,
+  fabao: treasure,
+  st: fire,
+  pet,
+  child: boy,
+  sword,
+  fazhen: circle,
+  god,
+};
+const ALL = Object.values(PARTS).join(',');
+
+const lineups = [
+  { id: 1, team: 1, teamname: '历练阵容', sysname: '日常历练', sort: 1, option: ALL, openday: 1, openlv: 1 },
+  { id: 2, team: 2, teamname: '斗法阵容', sysname: '斗法进攻', sort: 1, option: ALL, openday: 1, openlv: 10 },
+  { id: 3, team: 2, teamname: '斗法阵容', sysname: '斗法防守', sort: 2, option: ALL, openday: 1, openlv: 10 },
+  { id: 4, team: 1, teamname: '历练阵容', sysname: '遗迹探索', sort: 2, option: ALL, openday: 1, openlv: 15 },
+  {
+    id: 5,
+    team: 3,
+    teamname: '跨服阵容',
+    sysname: '仙界争霸',
+    sort: 1,
+    option: ALL,
+    openday: 30,
+    openlv: 100,
+  },
+];
+
+/** Gives the player a first formation to arrange. */
+function activateFormation(player: Player): void {
+  const [{ attr }] = Object.values(player.tables.circle_type);
+  player.stateOf<{ am: Body }>('circle').am[Number(attr)] ??= { ats: [{ k: attr, v: 10 }] };
+}
+
+/** Battle arrays. */
+export default defineSandbox({
+  tables: { fight_array: Object.fromEntries(lineups.map((row) => [row.id, row])) },
+  state: (): { arys: Record<number, Body> } => ({
+    arys: {
+      1: {
+        type: 1,
+        method: { moves: { 1: 2, 2: 3 }, mifa: { 1: 1 } },
+        fabao: { fights: { 1: 1, 2: 0 } },
+        child: { skinId: 1 },
+        god: { gid: 1 },
+      },
+    },
+  }),
+  veteran: (_state, player) => activateFormation(player),
+  replies: {
+    FIGHT_ARRAY_LOAD_REQ: (_request, state) => ({ body: state }),
+    FIGHT_ARRAY_REARRANGE_REQ: (request, { arys }) => {
+      const type = Number(request.type);
+      if (!lineups.some(({ id }) => id === type)) return { state: 404 };
+      const { unchange = [], ...parts } = request.array as Body & { unchange?: number[] };
+      const changed = Object.entries(PARTS).filter(([, system]) => !unchange.includes(system));
+      arys[type] = {
+        ...arys[type],
+        type,
+        ...Object.fromEntries(changed.map(([part]) => [part, parts[part]])),
+      };
+      return { body: { arys: { [type]: arys[type] } } };
+    },
+  },
+  titles: { bz_fonts_title_png: '布阵' },
+  pictures: {
+    bz_img_bg_jpg: { tone: 'blue', place: 'battlefield' },
+    bz_img_banner_jpg: {
+      kind: 'banner',
+      icon: 'battle-gear',
+      tone: 'blue',
+      text: '排兵布阵',
+      size: [672, 150],
+    },
+    'bz_tag_pos*_png': (number) => ({ kind: 'tag', tone: 'jade', size: [128, 40], text: `${number}号位` }),
+    'bz_tag_mifa*_png': { kind: 'tag', tone: 'jade', size: [128, 40], text: ['秘法一', '秘法二', '秘法三'] },
+    bz_tag_war_png: { kind: 'tag', tone: 'jade', size: [128, 40], text: '出战' },
+    bz_tag_fushen_png: { kind: 'tag', tone: 'jade', size: [128, 40], text: '附身' },
+  },
+  texts: {
+    702: '上阵',
+    737: '达到{0}后，可消耗{1}×{2}开启这个出战位。',
+    738: '开启',
+    1718: '战力 {0}',
+    1742: '开服第{0}天开启',
+    3292: '<font color="0x2f7a3c">{0}</font>/{1}',
+    3311: '<font color="0xb3261e">{0}</font>/{1}',
+    7096: '未上阵',
+    12067: '法宝技能',
+    12068: '灵童技能',
+    12069: '下阵',
+    12073: '一键上阵',
+    12089: '开服第{0}天且{1}开启',
+    12095: '空位已补齐',
+    12097: '没有可以补上的空位',
+    12196: '达到{0}后解锁',
+    12765: '还没有学会绝学',
+    12767: '还没有学会这一类秘法',
+    12769: '{0}解锁',
+    13067: '凡剑',
+    13068: '（需飞升）',
+    13069: '剑灵技能',
+    13070: '附身效果',
+    13071: '附身后：{0}',
+    13072: '{0}（{1}号位）{2}',
+    13961: '选择法阵',
+    13962: '金系法阵，锐不可当。',
+    13963: '木系法阵，生生不息。',
+    13964: '水系法阵，以柔克刚。',
+    13965: '火系法阵，焚尽八荒。',
+    13966: '土系法阵，稳如山岳。',
+    13967: '觉醒技能：{0}',
+    13968: '未觉醒',
+    13969: '布阵',
+    13970: '还没有激活法阵',
+    13971: '（{0}级）',
+    14754: '【主动】',
+    14755: '【被动】',
+    14757: '还没有激活神灵',
+  },
+  visits: [
+    ['LineupMainView'],
+    ['LineupVanishView', 1, vanish, 1],
+    ['LineupSecretView', 1, secret, 1],
+    ['LineupTreasureBoyView', 1, treasure, 1],
+    ['LineupTreasureBoyView', 1, boy, 1],
+    ['LineupPetFireView', 1, pet, 1],
+    ['LineupSwordFireView', 1, sword, 1],
+    ['LineupSwordFireView', 1, fire, 1],
+    { open: ['LineupCircleView', 1, circle, 1], given: (_state, player) => activateFormation(player) },
+    ['LineupGodView', 1, god, 1],
+  ],
+});

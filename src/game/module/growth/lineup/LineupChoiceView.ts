@@ -1,0 +1,105 @@
+import { setShown } from '@/common/display/setShown';
+import { say } from '@/common/growth/wording';
+import { addArrows } from '@/common/popup/addArrows';
+import { rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { LineupArtItem } from './LineupArtItem';
+import { LineupUnChangeList } from './LineupConst';
+import type { LineupModel } from './LineupModel';
+import { LineupPetItem } from './LineupPetItem';
+import { LineupPieceItem } from './LineupPieceItem';
+import { place, placedIn, without } from './LineupRecord';
+import type { Choice, ChoiceRules } from './LineupSystem';
+import { systems } from './systems';
+
+const CELLS = { arts: LineupArtItem, pieces: LineupPieceItem, pets: LineupPetItem };
+/** The height of the list, which gives way to the description where there is one. */
+const LIST_HEIGHT = { arts: 600, pieces: 400, pets: 520 };
+
+/** Puts a piece into one slot of a line-up, or takes one out. Each system brings its own rules. */
+export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoiceViewSkin') {
+  static override readonly hears = [ControllerConst.Lineup];
+
+  #id = 0;
+  #type = 0;
+  #slot = 1;
+  #choices: readonly Choice[] = [];
+
+  override open(id: number, type: number, slot = 1): void {
+    super.open(id, type, slot);
+    [this.#id, this.#type, this.#slot] = [id, type, slot];
+    const { title, subtitle, cells, first = inSlotOrFirst } = this.#rules;
+    this.commDlg.title = title ? tr(title) : systems[type].name;
+    say(this.titleLb, subtitle);
+    setShown(this.descGp, cells === 'pieces');
+    this.mainScr.height = LIST_HEIGHT[cells];
+    this.mainList.setCell(CELLS[cells]);
+    addArrows(this, this.mainScr, this.mainList);
+    this.#fill((choices) => first(choices, slot));
+    this.listen(this.mainList, 'change', () => this.#showSelected());
+    this.tap(this.upBtn, () => this.#confirm());
+  }
+
+  override refresh(): void {
+    const kept = this.mainList.selectedIndex;
+    this.#fill(() => kept);
+  }
+
+  get #rules(): ChoiceRules {
+    return systems[this.#type].choice;
+  }
+
+  get #selected(): Choice | undefined {
+    return this.#choices[this.mainList.selectedIndex];
+  }
+
+  #fill(select: (choices: readonly Choice[]) => number): void {
+    this.#choices = this.model.getListByType(this.#id, this.#type, this.#slot);
+    this.mainList.items = this.#choices;
+    this.mainList.selectedIndex = this.#choices.length ? select(this.#choices) : -1;
+    this.emptyLb.visible = !this.#choices.length;
+    this.#showSelected();
+  }
+
+  #showSelected(): void {
+    const choice = this.#selected;
+    const [put, remove] = this.#rules.labels;
+    const isPlaced = choice !== undefined && choice.pos > 0;
+    this.upBtn.visible = !isPlaced || remove !== undefined;
+    this.upBtn.textId = (isPlaced && remove) || put;
+    this.upBtn.look = isPlaced ? 'jade' : 'gold';
+    this.upBtn.setUsable(this.#choices.length > 0);
+    this.descLb.textFlow = rich(choice?.describe?.(choice.pos));
+  }
+
+  #confirm(): void {
+    const choice = this.#selected;
+    if (!choice) return;
+    const {
+      put = (placed, slot, tid) => ({ ...placed, [slot]: tid }),
+      remove = without,
+      closes,
+    } = this.#rules;
+    const { path } = systems[this.#type];
+    const record = this.model.getModifyData(this.#id);
+    const placed = placedIn(record, path);
+    const isPlaced = choice.pos > 0;
+    if (!isPlaced) place(record, path, put(placed, this.#slot, choice.tid));
+    else if (remove) place(record, path, remove(placed, choice.pos));
+    else return;
+    record.unchange = LineupUnChangeList.filter((type) => type !== this.#type);
+    void this.applyFunc(ProtoType.FIGHT_ARRAY_REARRANGE_REQ, this.#id, record);
+    if (closes === 'always' || (closes === 'placing' && !isPlaced)) this.closeSelf();
+  }
+}
+
+function inSlotOrFirst(choices: readonly Choice[], slot: number): number {
+  return Math.max(
+    0,
+    choices.findIndex(({ pos }) => pos === slot),
+  );
+}

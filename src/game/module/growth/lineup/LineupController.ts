@@ -1,0 +1,40 @@
+import { gates } from '@/common/gates';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { LineupChoiceView } from './LineupChoiceView';
+import { LineupConfig } from './LineupConfig';
+import { LineupMainView } from './LineupMainView';
+import { LineupModel } from './LineupModel';
+import { LineupOperItem } from './LineupOperItem';
+import type { LineupRecord } from './LineupRecord';
+import { trimUnchange } from './LineupRecord';
+import { LineupTypeItem } from './LineupTypeItem';
+
+registerComponents('lineup', { LineupTypeItem, LineupOperItem });
+
+/** Battle arrays: what of each way to grow goes into which kind of fight. */
+export class LineupController extends BaseController<LineupModel> {
+  constructor() {
+    super(ControllerConst.Lineup, new LineupModel());
+    this.views(LayerManager.UI_Main, {
+      LineupMainView,
+      LineupVanishView: LineupChoiceView,
+      LineupSecretView: LineupChoiceView,
+      LineupTreasureBoyView: LineupChoiceView,
+      LineupPetFireView: LineupChoiceView,
+      LineupSwordFireView: LineupChoiceView,
+      LineupCircleView: LineupChoiceView,
+      LineupGodView: LineupChoiceView,
+    });
+    this.requests({
+      FIGHT_ARRAY_LOAD_REQ: { load: '加载布阵数据完成' },
+      FIGHT_ARRAY_REARRANGE_REQ: {
+        body: (type: number, record: LineupRecord) => ({ type, array: trimUnchange(record) }),
+      },
+    });
+    gates.set(ViewConst.LineupMainView, { level: LineupConfig.getInitValue('openLv') });
+  }
+}
