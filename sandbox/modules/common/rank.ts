@@ -1,5 +1,6 @@
 import { defineSandbox, type Player } from '@sandbox/module';
 import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
+import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { person } from '@sandbox/people';
 import { RankIds } from '@/common/rank/RankIds';
 
@@ -43,7 +44,9 @@ function page(board: number, current: number, size: number, player: Player) {
     tp: board,
     currPage: current,
     allPage: Math.ceil(rows.length / size),
-    as: rows.slice((current - 1) * size, current * size),
+    as: rows
+      .slice((current - 1) * size, current * size)
+      .map((row) => ({ ...row, ...(isHallBoard(board) && hallFigures(row.act.aid, player)) })),
     me,
   };
 }

@@ -1,6 +1,6 @@
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ask } from '@/framework/module/ask';
 import { BaseController } from '@/framework/module/BaseController';
 import type { Answer, RequestRow } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
@@ -74,5 +74,5 @@ export class RankController extends BaseController<RankModel> {
 }
 
 function hallPage(): number {
-  return ask(ControllerConst.RankSummary, ({ size }: { size?: number }) => size) || HALL_PAGE;
+  return App.ControllerManager.getControllerModel(ControllerConst.RankSummary)?.size || HALL_PAGE;
 }

@@ -4,6 +4,7 @@ import { LoversController } from './lovers/LoversController';
 import { LoversConfig } from './lovers/LoversConfig';
 import { MarriageController } from './marriage/MarriageController';
 import { MarriageConfig } from './marriage/MarriageConfig';
+import { RankSummaryController } from './ranksummary/RankSummaryController';
 import { WorldTreeController } from './worldtree/WorldTreeController';
 import { WorldTreeConfig } from './worldtree/WorldTreeConfig';
 import { LegionDuelController } from './legionduel/LegionDuelController';
@@ -30,6 +31,7 @@ export const socialModules = [
   { name: 'LegionDuel', controller: LegionDuelController, configs: [LegionDuelConfig] },
   { name: 'Lovers', controller: LoversController, configs: [LoversConfig] },
   { name: 'Marriage', controller: MarriageController, configs: [MarriageConfig] },
+  { name: 'RankSummary', controller: RankSummaryController },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,0 +1,136 @@
+import { type Body, defineSandbox, type Player } from '@sandbox/module';
+import { newTreasure, TREASURES } from '@sandbox/modules/growth/lingbao/soulTreasures';
+import { person } from '@sandbox/people';
+import { RankIds } from '@/common/rank/RankIds';
+
+const FIRST_AID = person(0).aid;
+
+/** What the person of this number has, as the hall's details tell it. */
+function belongings(index: number, { tables }: Player) {
+  const ids = (table: string) => Object.keys(tables[table] ?? {}).map(Number);
+  const one = (table: string) => ids(table)[index % ids(table).length];
+  const kinds = Object.values(tables.circle_type ?? {});
+  const { type, attr } = kinds[index % kinds.length] ?? {};
+  const skId = one('child_base');
+  const swords = ids('sword_base');
+  return {
+    act: { ...person(index), bl: 1 + (index % 5) },
+    pet: { tid: one('pet_base'), lv: 8, eLv: 2 },
+    methods: ids('method_base').map((id) => ({ id, lv: 3, attr: 20 + ((id + index) % 30) })),
+    fvs: [0, 1, 2].map((step) => ({ tid: 1 + ((index + step) % 6), lv: 3 - step, act: 1 })),
+    cvo: { ch: { lv: 10, skId }, sc: 5200 + index, skn: [{ tid: skId, lv: 1 }], skl: [{ type: 1, lv: 2 }] },
+    sts: [0, 1, 2].map((step) => ({
+      ...newTreasure(TREASURES[(index + step) % TREASURES.length].tid),
+      lv: 9 - step,
+      star: 3 - step,
+    })),
+    svo: [0, 1, 2].map((step) => ({ tid: swords[(index + step) % swords.length], lv: 4, star: 1, skill: 2 })),
+    clvo: { t: type, g: 3, clv: 2, am: { [Number(attr)]: { ats: [{ k: attr, v: 120 }] } } },
+    gvo: { tid: one('god_base'), isa: true, lv: 3 },
+  };
+}
+
+/** What a row of the hall's boards brings for the podium, and the id that it is looked into by. */
+export function hallFigures(aid: number, player: Player): Body {
+  const { pet, fvs, cvo, sts, svo, clvo, gvo } = belongings(indexOf(aid), player);
+  return { i: aid, petVo: pet, fvo: fvs[0], childVo: cvo, svo: sts[0], wvo: svo[0], clvo, gvo };
+}
+
+const indexOf = (aid: number) => Math.abs(aid - FIRST_AID) % 100;
+
+const DETAILS: Record<number, keyof ReturnType<typeof belongings>> = {
+  [RankIds.inactivityXianLi]: 'act',
+  [RankIds.inactivityPet]: 'pet',
+  [RankIds.GongFa]: 'methods',
+  [RankIds.FaBao]: 'fvs',
+  [RankIds.Ltxl]: 'cvo',
+  [RankIds.LingBaoAllXianLi]: 'sts',
+  [RankIds.Sword]: 'svo',
+  [RankIds.Circle]: 'clvo',
+  [RankIds.God]: 'gvo',
+};
+
+export const isHallBoard = (board: number) => board in DETAILS;
+
+/** The ranking hall. Its boards are those of `common/rank.ts`. */
+export default defineSandbox({
+  replies: {
+    RANK_LOOKDATA_REQ: ({ type, lookAid }, _state, player) => {
+      const key = DETAILS[Number(type)];
+      if (!key || !lookAid) return { state: 404 };
+      const all = belongings(indexOf(Number(lookAid)), player);
+      const own = lookAid === player.aid && { act: { ...player.stateOf<Body>('avatar'), aid: player.aid } };
+      return { body: { tp: type, [key]: all[key], ...own } };
+    },
+  },
+  titles: { txzz_fonts_title_png: '仙榜' },
+  pictures: {
+    txzz_img_bg_jpg: { tone: 'gold', place: 'heaven' },
+    'txzz_img_ch*_png': {
+      kind: 'tag',
+      text: ['天下第一', '绝世无双', '名动八方'],
+      tone: ['red', 'purple', 'blue'],
+      size: [150, 40],
+    },
+    'txzz_img_wef*_png': { kind: 'tag', text: '仙官', tone: 'gold' },
+    'gfph_img_gfj*_png': {
+      kind: 'item',
+      icon: ['spell-book', 'book-aura', 'secret-book', 'burning-book', 'book-storm', 'white-book'],
+      tone: ['red', 'amber', 'green', 'cyan', 'purple', 'rose'],
+    },
+  },
+  texts: {
+    1670: '战力 {0}',
+    10475: '战力',
+    10481: '灵宠',
+    10609: '未上榜',
+    10610: '未入道',
+    10611: '肉身：{0}',
+    10612: '境界：{0}',
+    10613: '道途：{0}',
+    10614: '我的灵宠战力：{0}',
+    10615: '我的战力：{0}',
+    10616: '我的名次：{0}',
+    10617: '战力：{0}',
+    10943: '灵童技能',
+    11222: '功法',
+    11223: '法宝',
+    11225: '战力：{0}',
+    11226: '我的功法战力：{0}',
+    11227: '我的战力：{0}',
+    11234: '功法详情',
+    11235: '法宝详情',
+    11236: '想和这位道友一样强？',
+    11237: '<u>前往{0}</u>',
+    11238: '藏书阁',
+    11239: '宗门',
+    11240: '炼宝',
+    11241: '功法加成',
+    11242: '{0}{1}',
+    11335: '灵童',
+    11475: '灵宝详情',
+    11476: '灵宝加成',
+    11477: '<u>前往寻宝</u>',
+    11478: '灵宝',
+    12331: '<font color="{0}">探索值：{1}</font>',
+    12368: '剑灵',
+    12369: '剑灵详情',
+    12370: '剑灵加成',
+    12944: '虚位以待',
+    13299: '法阵',
+    14038: '灵童详情',
+    14039: '法阵详情',
+    14802: '神灵详情',
+  },
+  visits: [
+    ['RankSummaryView'],
+    ['RankGongFaView'],
+    ['RankFaBaoView'],
+    ['RankChildView'],
+    ['RankLingBaoView'],
+    ['RankSwordView'],
+    ['RankCircleView'],
+    ['RankGodView'],
+    ['RankRoleView', { rank: { r: 1, act: { ...person(4), bl: 2 }, xl: 96_420 } }],
+  ],
+});

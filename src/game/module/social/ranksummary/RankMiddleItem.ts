@@ -1,0 +1,65 @@
+import { setShown } from '@/common/display/setShown';
+import { RankIds } from '@/common/rank/RankIds';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { TurnjobConfig } from '@/game/module/growth/turnjob/TurnjobConfig';
+import type { HallItem } from './boards';
+import { boardOf } from './boards';
+import { RankSummaryConfig } from './RankSummaryConfig';
+
+const VALUE = 11225;
+const RUINS_VALUE = 12331;
+const RUINS_COLOUR = '0x38332E';
+const JOB_SCALE = 0.4;
+
+/** A place on a board, with the button that looks into it. */
+export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.lookBtn, () => this.#look());
+  }
+
+  protected override dataChanged(): void {
+    const { rank, rankType, paiMing = 0 } = this.data;
+    this.contentGp.visible = rank !== undefined;
+    if (!rank) return;
+    const { n = '', job, wef, isb, iss, isy, blv } = rank.act ?? {};
+    const office = RankSummaryConfig.getWefImage(wef);
+    const standsIn = !job && office !== '';
+    this.bgImg.visible = paiMing % 2 === 1;
+    this.rankLb.text = rank.r ?? '';
+    this.commName.setMsg(n, isb, iss, isy, blv);
+    this.jobImg.source = standsIn ? office : TurnjobConfig.getTurnJobTypeImage(job);
+    this.jobImg.scale.set(standsIn ? 1 : JOB_SCALE);
+    this.wefImg.source = standsIn ? '' : office;
+    for (const mark of [this.jobImg, this.wefImg])
+      setShown(mark, !this.commName.isDisplayBlue && !!mark.source);
+
+    const key = boardOf(rankType)?.key;
+    if (key) this.valueLb.textFlow = trRich(VALUE, rank[key] ?? 0);
+    else if (rankType === RankIds.Ruins)
+      this.valueLb.textFlow = trRich(RUINS_VALUE, RUINS_COLOUR, rank.tsz ?? 0);
+  }
+
+  #look(): void {
+    const { rank, rankType } = this.data;
+    const board = boardOf(rankType);
+    const model = App.ControllerManager.getControllerModel(ControllerConst.RankSummary);
+    model.clearRankInfo();
+    model.lookInfo = rank;
+    if (board) {
+      const lookId = board.isOfThings ? rank?.i : rank?.act?.aid;
+      App.ControllerManager.applyFunc(
+        ControllerConst.RankSummary,
+        ProtoType.RANK_LOOKDATA_REQ,
+        board.id,
+        lookId,
+      );
+    } else if (rankType === RankIds.Ruins) App.ViewManager.open(ViewConst.RankRoleView, this.data);
+  }
+}

@@ -1,0 +1,87 @@
+import type { PageRow } from '@/common/growth/TabHost';
+import { TabHost } from '@/common/growth/TabHost';
+import { RankIds } from '@/common/rank/RankIds';
+import { RankModel } from '@/common/rank/RankModel';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { boardOf, boards } from './boards';
+import type { RankSummaryModel } from './RankSummaryModel';
+import { RankTabView } from './RankTabView';
+
+/** The height of a row, and of what a page shows below its rows. */
+const ROW = 74;
+const FOOT = 113;
+
+/** The hall: the first three of a board on a podium, and its pages below. */
+export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSummarySkin') {
+  static override readonly hears = [ControllerConst.RankSummary, ControllerConst.Rank];
+
+  /** The board of the tab that was tapped hasn't come yet. */
+  #isLocked = false;
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_rankSummary');
+  }
+
+  override open(): void {
+    super.open();
+    this.#isLocked = false;
+    this.fullDlg.addHomeBottomIds(ViewConst.RankSummaryView);
+    this.validateNow();
+    this.#measure();
+    this.listen(this.contentGp, 'resize', () => this.#fit());
+  }
+
+  override select(pageId: number): void {
+    if (this.#isLocked || pageId === this.pageId) return;
+    this.#isLocked = true;
+    super.select(pageId);
+  }
+
+  override updateByModel(model: BaseModel, id?: unknown): void {
+    if (model instanceof RankModel) {
+      this.#isLocked = false;
+      if (model.currPage === 1) this.#fillPodium(model);
+    } else if (id === ProtoType.RANK_LOOKDATA_RES) this.#openDetail();
+  }
+
+  protected override pages(): PageRow[] {
+    return boards.map(({ page, caption }) => ({ id: page, view: RankTabView, caption }));
+  }
+
+  #measure(): void {
+    this.model.size = Math.max(0, Math.floor((this.contentGp.height - FOOT) / ROW));
+  }
+
+  /** With another number of rows the pages are others, so the hall begins anew. */
+  #fit(): void {
+    const before = this.model.size;
+    this.#measure();
+    if (this.model.size !== before) this.page?.closeSelf();
+    if (this.page) return;
+    this.pageId = undefined;
+    this.refresh();
+  }
+
+  #fillPodium(ranking: RankModel): void {
+    const items = ranking.getRankListDatas();
+    [this.top1, this.top2, this.top3].forEach((cell, index) => {
+      cell.data = ranking.parseRankItemData(items[index], index + 1);
+    });
+  }
+
+  #openDetail(): void {
+    const { tp, pet, lookInfo } = this.model;
+    const detail = boardOf(tp)?.detail;
+    if (detail) App.ViewManager.open(detail);
+    else if (tp === RankIds.inactivityPet && pet) {
+      const rankPet = lookInfo?.pxl ?? 0;
+      App.ViewManager.open(ViewConst.PetActivate, { petVo: pet, justShow: true, rankPet, isRank: true });
+    }
+  }
+}

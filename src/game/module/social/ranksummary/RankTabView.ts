@@ -1,0 +1,67 @@
+import { setList } from '@/common/list/setList';
+import { RankConst } from '@/common/rank/RankConst';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { HallBoard } from './boards';
+import { boards } from './boards';
+
+const OWN_PLACE = 10616;
+const NO_PLACE = 10609;
+
+const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);
+
+/** One page of a board with the player's own place below it. Its view id says which board. */
+export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
+  static override readonly hears = [ControllerConst.Rank];
+
+  curPage = 1;
+
+  override open(): void {
+    super.open();
+    this.tap(this.leftBtn, () => {
+      if (this.curPage > 1) void this.#look(this.curPage - 1);
+    });
+    this.tap(this.rightBtn, () => {
+      if (this.curPage < ranking().allPage) void this.#look(this.curPage + 1);
+    });
+    void this.#look(Math.max(1, this.curPage));
+  }
+
+  override updateByModel(_model: BaseModel, id?: unknown): void {
+    // The board of the tab before may still arrive.
+    if (ranking().holdsOtherThan(this.#board.id)) return;
+    this.curPage = ranking().currPage;
+    if (id === ProtoType.RANK_LOOK_RES) this.#show();
+  }
+
+  get #board(): HallBoard {
+    const viewId = App.ViewManager.viewIdOf(this);
+    return boards.find(({ page }) => page === viewId) ?? boards[0];
+  }
+
+  /** However the request ends, the hall hears of it: its tabs wait for that. */
+  async #look(page: number): Promise<void> {
+    const { id } = this.#board;
+    ranking().clearRankInfo();
+    const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.RANK_LOOK_REQ_1, id, page);
+    if (answer?.ok || !this.isShow()) return;
+    ranking().clearRankInfo();
+    ranking().notify(ProtoType.RANK_LOOK_RES);
+  }
+
+  #show(): void {
+    const model = ranking();
+    const { key, ownText } = this.#board;
+    const rows = model.getRankListDatas().map((item, index) => model.parseRankItemData(item, index + 1));
+    setList(this.list, rows);
+    this.emptyLb.visible = !rows.length;
+    this.pageLb.text = `${Math.max(0, model.currPage)}/${Math.max(0, model.allPage)}`;
+    this.placeLb.textFlow = trRich(OWN_PLACE, model.me?.r || trRich(NO_PLACE));
+    this.valueLb.textFlow = trRich(ownText, model.me?.[key] ?? 0);
+  }
+}

@@ -1,0 +1,72 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { boards } from './boards';
+import type { RankMiddleItem } from './RankMiddleItem';
+import type { RankSummaryView } from './RankSummaryView';
+import type { RankTabView } from './RankTabView';
+
+const playground = new Playground();
+let client: Client;
+let hall: RankSummaryView;
+
+const page = () => hall.page as RankTabView;
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.RankSummary);
+const shows = (number: number) => client.until(() => page().pageLb.text.startsWith(`${number}/`));
+
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+beforeEach(async () => {
+  client.App.ViewManager.closeScenceUi();
+  hall = client.App.ViewManager.open(ViewConst.RankSummaryView) as RankSummaryView;
+  await shows(1);
+});
+afterAll(() => playground.close());
+
+test.each(boards)('the board of $key pages, shows the own place and opens its detail', async (board) => {
+  hall.select(board.page);
+  await shows(1);
+  const first = hall.top1.nameLb.text;
+  client.tap(page().rightBtn);
+  await shows(2);
+  await client.pass(100);
+  const row = page().list.cellAt(0) as RankMiddleItem;
+  expect([row.rankLb.text, row.bgImg.visible]).toEqual([String(model().size + 1), true]);
+  expect([hall.top1.visible, hall.top1.nameLb.text]).toEqual([true, first]);
+  expect([page().placeLb.text, page().valueLb.text].join()).toMatch(/65.*137/);
+
+  const detail = board.detail ?? ViewConst.PetActivate;
+  client.tap(row.lookBtn);
+  await client.until(() => client.App.ViewManager.isOpen(detail));
+  client.App.ViewManager.close(detail);
+});
+
+test('methods are summed by type, and treasures of equal power stand by rising id', () => {
+  const methods = [211, 111, 112].map((id) => ({ id, attr: 7 }));
+  model().updateData({ methods, fvs: [{ tid: 3 }, { tid: 2 }, { tid: 5, lv: 1, act: 1 }] });
+  expect(model().getGoogFaAttr()).toMatchObject([
+    { type: 1, totalValue: 14 },
+    { type: 2, totalValue: 7 },
+  ]);
+  expect(
+    model()
+      .getFaBaoInfo()
+      .map(({ vo }) => vo.tid),
+  ).toEqual([5, 2, 3]);
+});
+
+test.each(['refuse?', 'delay?milliseconds=60000&'])(
+  'the tabs wait for their board, and come back after trouble: %s',
+  async (trouble) => {
+    await playground.trouble(`${trouble}at=RANK_LOOK_REQ`);
+    hall.select(ViewConst.RankPetTabView);
+    hall.select(ViewConst.RankGodTabView);
+    expect(hall.pageId).toBe(ViewConst.RankPetTabView);
+    await client.until(() => page().emptyLb.visible);
+    expect(page().placeLb.text).toContain('未上榜');
+    hall.select(ViewConst.RankGodTabView);
+    expect(hall.pageId).toBe(ViewConst.RankGodTabView);
+  },
+);
