@@ -17,7 +17,7 @@ import type { Choice, ChoiceRules } from './LineupSystem';
 import { systems } from './systems';
 
 const CELLS = { arts: LineupArtItem, pieces: LineupPieceItem, pets: LineupPetItem };
-/** The height of the list, which gives way to the description where there is one. */
+/** The most height of the list, which gives way to the description where there is one. */
 const LIST_HEIGHT = { arts: 600, pieces: 400, pets: 520 };
 
 /** Puts a piece into one slot of a line-up, or takes one out. Each system brings its own rules. */
@@ -36,7 +36,7 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
     this.commDlg.title = title ? tr(title) : systems[type].name;
     say(this.titleLb, subtitle);
     setShown(this.descGp, cells === 'pieces');
-    this.mainScr.height = LIST_HEIGHT[cells];
+    this.mainScr.maxHeight = LIST_HEIGHT[cells];
     this.mainList.setCell(CELLS[cells]);
     addArrows(this, this.mainScr, this.mainList);
     this.#fill((choices) => first(choices, slot));

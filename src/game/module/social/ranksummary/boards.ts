@@ -10,7 +10,7 @@ import type { LingBaoRecord } from '@/game/module/growth/lingbao/LingBaoVo';
 
 /** A player as boards tell of him. */
 export interface RankedRole extends Look {
-  aid?: number;
+  aid?: Numeric;
   /** The mark of his office, and the levels of his realm and body. */
   wef?: number;
   l?: number;
