@@ -26,6 +26,8 @@ interface Effect {
   frameRate: number;
   /** The side of the empty square in whose middle it lies. */
   canvas?: number;
+  /** The middle of the effect, where that isn't the middle of the square. */
+  middle?: Size;
   draw(moment: Moment): string;
 }
 
@@ -254,6 +256,7 @@ const rules: [RegExp, Effect][] = [
   [/^fz_mc_/, large(effect(spellCircle, [330, 330], 12, 8))],
   [/_summon$/, large(effect(burst, [260, 260], 12, 14))],
   [/FaZhen/, effect(spellCircle, [190, 110], 18, 12)],
+  [/^(di|shui|huo|feng)_gongji$/, { ...effect(burst, [200, 200], 10, 20), canvas: 512, middle: [228, 343] }],
   [/_brfs$/, effect(burst, [324, 316], 16, 12)],
   [/^bg$/, effect(boat, [640, 400], 8, 5)],
   [/^paogan$/, effect(cast, [640, 400], 8, 14)],
@@ -284,7 +287,7 @@ export function clipSheet(name: string, wish: PictureWish = {}): Sheet {
 }
 
 function effectSheet(name: string): Sheet {
-  const [, { draw, size, frames, frameRate, canvas }] = rules.find(([words]) => words.test(name)) as [
+  const [, { draw, size, frames, frameRate, canvas, middle }] = rules.find(([words]) => words.test(name)) as [
     RegExp,
     Effect,
   ];
@@ -295,6 +298,7 @@ function effectSheet(name: string): Sheet {
   const colour =
     { red: palette.red, jade: palette.jadeLight, blue: '#6da3dc', purple: '#a877d6' }[tone as string] ??
     palette.gold;
+  const [middleX, middleY] = middle ?? [(canvas ?? 0) / 2, (canvas ?? 0) / 2];
   const cells = Array.from(
     { length: frames },
     (_, index): Cell => ({
@@ -302,7 +306,7 @@ function effectSheet(name: string): Sheet {
       width,
       height,
       ...(canvas && {
-        cutFrom: { x: (canvas - width) / 2, y: (canvas - height) / 2, width: canvas, height: canvas },
+        cutFrom: { x: middleX - width / 2, y: middleY - height / 2, width: canvas, height: canvas },
       }),
       draw: () =>
         `<g transform="translate(${width / 2} ${height / 2})">${draw({ at: index / frames, name, width, height, inner, colour, random: seeded(name) })}</g>`,

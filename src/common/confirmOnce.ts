@@ -5,6 +5,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
+import type { ConfirmRecord } from './popup/confirm/CommonTipView';
 
 const NOT_AGAIN = 11203;
 
@@ -17,12 +18,14 @@ export function confirmOnce(
   text: string | Rich,
   action: () => void,
   tickText = tr(NOT_AGAIN),
+  buttons: Pick<ConfirmRecord, 'isLeftBtnShow' | 'rightBtnStr'> = {},
 ): void {
   if (services.hasSetting(settingId)) {
     action();
     return;
   }
   App.ViewManager.open(ViewConst.CommonTipView, {
+    ...buttons,
     contStr: text,
     rightCallBack: action,
     tipStr: tickText,

@@ -19,6 +19,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   yjzxl: { title: '御剑战力', boards: ['Sword'] },
   fzxl: { title: '法阵战力', boards: ['Circle'] },
   slxl: { title: '神灵战力', boards: ['God'] },
+  jdjf: { title: '决斗积分', boards: ['beastJDC'] },
   xl: { title: '战力', boards: [] },
 };
 

@@ -1,5 +1,6 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import type { CellClass } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import type { RankAward } from '@/framework/helpers/awards';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -23,6 +24,8 @@ export interface RankBoard {
   columns: readonly string[];
   /** What the places bring. */
   awards?: readonly RankAward[];
+  /** Its rows, where they aren't the usual ones. */
+  cell?: CellClass;
   /** A line below the list. */
   note?: string | Rich;
   /** The player's own place and value. */
@@ -56,7 +59,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     setShown(this.noteLb, Boolean(note));
     this.moreBtn.label = button?.label ?? '';
     setShown(this.moreBtn, button !== undefined);
-    this.list.setCell(awards ? CommRankItem2 : CommRankItem);
+    this.list.setCell(board.cell ?? (awards ? CommRankItem2 : CommRankItem));
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, board.type);
     this.#showRows();
   }

@@ -2,6 +2,10 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { SectController } from './sect/SectController';
 import { SectsConfig } from './sect/SectsConfig';
+import { BeastActConfig } from './beast/BeastActConfig';
+import { BeastActController } from './beast/BeastActController';
+import { BeastConfig } from './beast/BeastConfig';
+import { BeastController } from './beast/BeastController';
 import { CaveController } from './cave/CaveController';
 import { ResourceConfig } from './cave/ResourceConfig';
 import { ProductController } from './product/ProductController';
@@ -15,6 +19,8 @@ export const estateModules = [
   { name: 'Sect', controller: SectController, configs: [SectsConfig] },
   { name: 'Cave', controller: CaveController, configs: [ResourceConfig] },
   { name: 'Product', controller: ProductController, configs: [ProductConfig] },
+  { name: 'Beast', controller: BeastController, configs: [BeastConfig] },
+  { name: 'BeastAct', controller: BeastActController, configs: [BeastActConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,0 +1,177 @@
+import type { ExchangeData } from '@/common/cell/SectExchangeItem';
+import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { SettleTimer } from '@/common/SettleTimer';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { ModuleScope } from '@/framework/module/ModuleScope';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { BeastActConfig, type ShopRow } from './BeastActConfig';
+import { BeastActModel, type PlayBody } from './BeastActModel';
+import { BeastActConst } from './BeastConst';
+import { BeastEmbattleView } from './BeastEmbattleView';
+import { BeastJDCAwardView } from './duel/BeastJDCAwardView';
+import { BeastJDCItem } from './duel/BeastJDCItem';
+import { BeastJDCRankView } from './duel/BeastJDCRankView';
+import { BeastRecordItem } from './explore/BeastRecordItem';
+import { BeastRecordView } from './explore/BeastRecordView';
+import { BeastResItem } from './explore/BeastResItem';
+import { BeastRevengeItem } from './explore/BeastRevengeItem';
+import { BeastRevengeView } from './explore/BeastRevengeView';
+import { BeastSJYSelView } from './explore/BeastSJYSelView';
+import { BeastTeamItem } from './explore/BeastTeamItem';
+import { BeastTeamView } from './explore/BeastTeamView';
+import { BeastTeamView2 } from './explore/BeastTeamView2';
+import type { ExploreBody } from './explore/ExploreDataVo';
+import type { PointPlace } from './explore/Outing';
+import { BeastFightView } from './fight/BeastFightView';
+import type { LineUp } from './lineUp';
+import { BeastSLGAwardView } from './trial/BeastSLGAwardView';
+
+const DUEL_SHOP = 7127;
+const EXPLORE_SHOP = 7128;
+
+interface ReplyBody extends PlayBody, ExploreBody, Partial<PointPlace> {
+  ob?: readonly ItemPair[];
+  /** How a fight against a player ended. */
+  win?: boolean;
+  sm?: LineUp;
+  records?: readonly object[];
+}
+
+registerComponents('beast', { BeastJDCItem, BeastRecordItem, BeastResItem, BeastRevengeItem, BeastTeamItem });
+
+/** The modes in which beasts fight: the trial, the duel and the exploration. */
+export class BeastActController extends BaseController<BeastActModel> {
+  readonly #recovery = new SettleTimer(() => this.request(ProtoType.MACHINEPLAY_DUEL_RECOVERY_REQ), {
+    dueAtZero: true,
+  });
+  readonly #healing = new ModuleScope();
+
+  constructor() {
+    super(ControllerConst.BeastAct, new BeastActModel());
+    this.views(LayerManager.UI_Popup, {
+      BeastEmbattleView,
+      BeastFightView,
+      BeastSLGAwardView,
+      BeastJDCRankView,
+      BeastJDCAwardView,
+      BeastSJYSelView,
+      BeastTeamView,
+      BeastTeamView2,
+      BeastRecordView,
+      BeastRevengeView,
+    });
+    const after = (body: ReplyBody) => this.#awaitRecovery(body);
+    const fight = { gains: false, after: (body: ReplyBody) => this.#replay(body) } as const;
+    const listing = { merge: false, notify: ({ records }: ReplyBody) => [records ?? []] } as const;
+    this.requests<ReplyBody>(
+      {
+        MACHINEPLAY_LOAD_REQ: { load: '加载machineplay数据完成' },
+        MACHINEPLAY_TRIAL_ARRANGE_REQ: { body: ['sm'] },
+        MACHINEPLAY_TRIAL_CHALLENGE_REQ: { body: ['id'], ...fight },
+        MACHINEPLAY_TRIAL_BUY_REQ: {},
+        MACHINEPLAY_DUEL_ARRANGE_REQ: { body: ['sm'] },
+        MACHINEPLAY_DUEL_REFRESH_REQ: {},
+        MACHINEPLAY_DUEL_FIGHT_REQ: { body: ['aid'], ...fight },
+        MACHINEPLAY_DUEL_EXCHANGE_REQ: { body: ['index'], gains: 'ob' },
+        MACHINEPLAY_DUEL_RECOVERY_REQ: {},
+        MACHINEPLAY_EXPLORE_ARRANGE_REQ: {
+          body: ['t', 'sm'],
+          merge: (body, [teamId]: [number]) => {
+            this.model.updateData(body);
+            if (body.sm) this.model.sjyVo.updateSm(teamId, body.sm);
+          },
+        },
+        MACHINEPLAY_EXPLORE_EXCHANGE_REQ: { body: ['index'], gains: 'ob' },
+        MACHINEPLAY_EXPLORE_DISPATCH_REQ: { body: ['t', 'eid', 'rid'] },
+        MACHINEPLAY_EXPLORE_SNATCH_REQ: { body: ['t', 'eid', 'rid'], ...fight },
+        MACHINEPLAY_EXPLORE_STOP_REQ: { body: ['t', 'stop'], gains: 'ob' },
+        MACHINEPLAY_EXPLORE_SNATCHRECORD_REQ: listing,
+        MACHINEPLAY_EXPLORE_REVENGE_REQ: {
+          body: ['aid'],
+          merge: false,
+          notify: ({ eid, rid }) => [eid, rid],
+        },
+        MACHINEPLAY_EXPLORE_RECORD_REQ: { body: ['t'], ...listing },
+        MACHINEPLAY_EXPLORE_RESPOINT_REQ: {
+          body: ['eid'],
+          merge: ({ points }, [area]: [number]) => this.model.sjyVo.setResDict(points ?? [], area),
+        },
+        MACHINEPLAY_EXPLORE_TREAT_REQ: { body: ['uid'] },
+        MACHINEPLAY_EXPLORE_BUY_REQ: {},
+        MACHINEPLAY_EXPLORE_REFRESH_REQ: {
+          merge: (body) => this.model.sjyVo.updateData(body),
+          after: () => this.#awaitHealing(),
+        },
+        MACHINEPLAY_EXPLORE_RESNUM_REQ: {},
+      },
+      { after },
+    );
+    this.pushes<ReplyBody>({
+      MACHINEPLAY_PUSH: { after },
+      MACHINEPLAY_EXPLORE_PUSH: {
+        merge: false,
+        notify: false,
+        after: (body) => this.model.notify(ProtoType.MACHINEPLAY_EXPLORE_PUSH, this.model.updateData(body)),
+      },
+      MACHINEPLAY_STOP_PUSH: { checked: true, notifyAs: ProtoType.MACHINEPLAY_EXPLORE_STOP_RES, gains: 'ob' },
+    });
+    offerExchange(ExchangeType.beastJDC, {
+      title: DUEL_SHOP,
+      controller: this.id,
+      rows: () => BeastActConfig.exchange.map((row) => offerOf(row, this.model.jdcVo.getExNum(row.index))),
+      exchange: (index) => void this.request(ProtoType.MACHINEPLAY_DUEL_EXCHANGE_REQ, index),
+    });
+    offerExchange(ExchangeType.beastSJY, {
+      title: EXPLORE_SHOP,
+      controller: this.id,
+      rows: () => BeastActConfig.sjyexchange.map((row) => offerOf(row, this.model.sjyVo.getExNum(row.index))),
+      exchange: (index) => void this.request(ProtoType.MACHINEPLAY_EXPLORE_EXCHANGE_REQ, index),
+    });
+  }
+
+  /** Keeps the teams' blood bars current for as long as the player looks at them. */
+  beastActBarReq(): void {
+    if (App.ViewManager.isOpen(ViewConst.BeastSJYView))
+      void this.request(ProtoType.MACHINEPLAY_EXPLORE_REFRESH_REQ);
+  }
+
+  override onReset(): void {
+    this.#recovery.stop();
+    this.#healing.begin();
+  }
+
+  #awaitRecovery({ jdcVo }: ReplyBody): void {
+    if (jdcVo?.rcd !== undefined) this.#recovery.follow(this.model.jdcVo.rcd);
+  }
+
+  #awaitHealing(): void {
+    const { seconds } = BeastActConfig.autoTreat;
+    this.#healing.begin();
+    if (seconds > 0) this.#healing.every(seconds * 1000, () => this.beastActBarReq(), 1);
+  }
+
+  #replay(body: ReplyBody): void {
+    const { rst, ob, win } = body;
+    this.#awaitRecovery(body);
+    const end = () => {
+      if (win !== undefined) services.toast(win ? '战斗胜利' : '战斗失败');
+      if (ob?.length) services.showItems(ob);
+      this.model.notify(BeastActConst.FightOver);
+    };
+    if (rst) App.ViewManager.open(ViewConst.BeastFightView, rst, end);
+    else end();
+  }
+}
+
+function offerOf({ index, goods, price, type, limitnum }: ShopRow, hasExchange: number): ExchangeData {
+  const shows = { isShowResetLb: true, isShowNoLimit: true, isShowCount: true };
+  return { id: index, reward: goods, dedicate: price, limit: type, num: limitnum, hasExchange, ...shows };
+}

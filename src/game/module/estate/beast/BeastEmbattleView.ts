@@ -1,0 +1,178 @@
+import { setShown } from '@/common/display/setShown';
+import { payOrSay } from '@/common/payOrSay';
+import { addArrows } from '@/common/popup/addArrows';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { BeastActConfig } from './BeastActConfig';
+import type { BeastActModel } from './BeastActModel';
+import { EmbattleMode } from './BeastConst';
+import type { BeastVo } from './BeastVo';
+import { workshop } from './beastModels';
+import { lineUpText, POSITIONS } from './lineUp';
+import type { BeastCell } from './parts/BeastIcon';
+
+const HEALING = 7098;
+const REVIVE = 7101;
+const REPAIR = 7102;
+const FULL = 7103;
+const LINE_UP = 7104;
+const KEEP_ONE = 7151;
+const COUNT = 102;
+
+const TITLES: Readonly<Record<number, number>> = { [EmbattleMode.trial]: 7099, [EmbattleMode.duel]: 7100 };
+
+/** Edits any line-up, and repairs beasts that were hurt exploring. Each change goes to the server at once. */
+export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEmbattleViewSkin') {
+  static override readonly hears = [ControllerConst.BeastAct];
+
+  #mode: number = EmbattleMode.trial;
+  #teamId = 0;
+  /** The beast to repair. */
+  #selected: BeastVo | undefined;
+
+  /** The modes of the exploration take the number of a team. */
+  override open(mode: number, teamId = 0): void {
+    super.open(mode, teamId);
+    this.#mode = mode;
+    this.#teamId = teamId;
+    this.#selected = undefined;
+    const title = TITLES[mode];
+    this.commDlg.title = title ? tr(title) : '';
+    this.commDlg.titleV = this.commDlg.HWShow = Boolean(title);
+    setShown(this.tabList, !title);
+    if (title) return;
+    const turnTo = (tab: number) => {
+      this.#mode = tab;
+      this.refresh();
+    };
+    const tabs: number[] = [EmbattleMode.explore, EmbattleMode.repair];
+    this.tabList.initData(getTabListParam([tr(LINE_UP), tr(REPAIR)], tabs, turnTo, TabBtnType.TAB_BTN5));
+    this.own(() => this.tabList.release());
+  }
+
+  override refresh(): void {
+    const isRepair = this.#mode === EmbattleMode.repair;
+    const { seconds, blood } = BeastActConfig.autoTreat;
+    const offered = this.#offered();
+    if (this.tabList.visible) this.tabList.setBtnSelected(this.#mode);
+    this.tipLab1.textFlow = trRich(HEALING, seconds, blood);
+    this.tipLab1.visible = isRepair;
+    this.bzGrp.visible = !isRepair;
+    this.emptyLab.visible = !offered.length;
+    this.soundLab.visible = isRepair && !offered.length;
+    if (isRepair) this.#selected = offered.find((beast) => beast === this.#selected) ?? offered[0];
+    this.sjyGrp.visible = isRepair && Boolean(this.#selected);
+    this.itemGrp.items = offered.map((beast) => ({
+      ...this.#cellOf(beast),
+      isSel: isRepair && beast === this.#selected,
+    }));
+    if (!isRepair)
+      this.battleGrp.items = this.#standing().map((beast, index) => ({
+        ...this.#cellOf(beast),
+        pos: index + 1,
+      }));
+    else if (this.#selected) this.#showRepair(this.#selected);
+  }
+
+  override updateByModel(_model: BaseModel, id?: number): void {
+    if (id === ProtoType.MACHINEPLAY_EXPLORE_TREAT_RES) this.#selected = undefined;
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.itemScr, this.itemGrp);
+    this.listen(
+      this.itemGrp,
+      'itemtap',
+      ({ item }: ItemTap<BeastCell>) => item.beastVo && this.#pick(item.beastVo),
+    );
+    this.listen(
+      this.battleGrp,
+      'itemtap',
+      ({ item }: ItemTap<BeastCell>) => item.beastVo && this.#takeOut(item.beastVo),
+    );
+    this.tap(this.btn, () => this.#selected && this.#repair(this.#selected));
+  }
+
+  #bloodOf({ uid }: BeastVo): number {
+    return this.model.sjyVo.getBlood(uid ?? '');
+  }
+
+  #cellOf(beast: BeastVo | undefined): BeastCell {
+    return {
+      beastVo: beast,
+      bar: beast && this.#mode >= EmbattleMode.explore ? this.#bloodOf(beast) : undefined,
+    };
+  }
+
+  /** Who stands on each position. */
+  #standing(): (BeastVo | undefined)[] {
+    const { slgVo, jdcVo, sjyVo } = this.model;
+    const own = this.#mode === EmbattleMode.trial ? slgVo : jdcVo;
+    const sm = this.#mode === EmbattleMode.explore ? sjyVo.getTeamVo(this.#teamId)?.sm : own.sm;
+    return POSITIONS.map((pos) => workshop().getBeastVo(sm?.[pos]));
+  }
+
+  #offered(): BeastVo[] {
+    const { sjyVo } = this.model;
+    const beasts = workshop().getBeastVos();
+    const inNoTeam = beasts.filter(({ uid }) => !sjyVo.getIsUp(uid ?? ''));
+    if (this.#mode === EmbattleMode.repair)
+      return inNoTeam.filter((beast) => this.#bloodOf(beast) < sjyVo.getBloodMax());
+    if (this.#mode === EmbattleMode.explore) return inNoTeam.filter((beast) => this.#bloodOf(beast) > 0);
+    const standing = this.#standing();
+    return beasts.filter((beast) => !standing.includes(beast));
+  }
+
+  #showRepair(beast: BeastVo): void {
+    const blood = this.#bloodOf(beast);
+    const price = BeastActConfig.getRepairCost(blood);
+    this.bigImg.source = beast.iconBig;
+    this.stateImg.source = blood > 0 ? 'jgs_fonts_sjyss_png' : 'jgs_fonts_sjysh_png';
+    this.btn.textId = blood > 0 ? REPAIR : REVIVE;
+    if (price) this.cost.initItem(price.k, trRich(COUNT, price.v));
+    else this.cost.initData();
+  }
+
+  #pick(beast: BeastVo): void {
+    if (this.#mode === EmbattleMode.repair) {
+      this.#selected = beast;
+      this.refresh();
+      return;
+    }
+    const standing = this.#standing();
+    const free = standing.indexOf(undefined);
+    if (free < 0) toast(FULL);
+    else this.#arrange(standing.map((other, index) => (index === free ? beast : other)));
+  }
+
+  #takeOut(beast: BeastVo): void {
+    const rest = this.#standing().map((other) => (other === beast ? undefined : other));
+    if (this.#mode === EmbattleMode.duel && !rest.some(Boolean)) toast(KEEP_ONE);
+    else this.#arrange(rest);
+  }
+
+  #arrange(beasts: readonly (BeastVo | undefined)[]): void {
+    const text = lineUpText(beasts.map((beast) => beast?.uid));
+    if (this.#mode === EmbattleMode.trial) void this.applyFunc(ProtoType.MACHINEPLAY_TRIAL_ARRANGE_REQ, text);
+    else if (this.#mode === EmbattleMode.duel)
+      void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_ARRANGE_REQ, text);
+    else void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ, this.#teamId, text);
+  }
+
+  #repair(beast: BeastVo): void {
+    const price = BeastActConfig.getRepairCost(this.#bloodOf(beast));
+    const send = () => void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_TREAT_REQ, beast.uid);
+    if (price) payOrSay(price, send);
+    else send();
+  }
+}

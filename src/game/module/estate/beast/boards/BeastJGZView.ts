@@ -1,0 +1,16 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
+import { BeastConfig } from '../BeastConfig';
+
+/** All tactics boards. */
+export class BeastJGZView extends skinned(BaseView, 'BeastJGZViewSkin') {
+  override refresh(): void {
+    this.list.items = BeastConfig.tactic.entries.map(([boardId]) => Number(boardId));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.scroller, this.list).setIsNest(true);
+  }
+}

@@ -1,0 +1,26 @@
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { BeastVo } from '../BeastVo';
+import type { BeastCell } from '../parts/BeastIcon';
+import type { Opponent } from './DuelDataVo';
+
+export interface OpponentRow extends Opponent {
+  challenge(): void;
+}
+
+/** An opponent in the duel. */
+export class BeastJDCItem extends skinned(BaseCell<OpponentRow>, 'BeastJDCItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.btn, () => this.data.challenge());
+  }
+
+  protected override dataChanged(): void {
+    const { n, jdjf, us } = this.data;
+    this.nameLab.text = n;
+    this.pointsLab.text = String(jdjf);
+    this.list.items = us.map(
+      ({ tid, lv = 0 }): BeastCell => ({ beastVo: new BeastVo(tid).updateData({ lv }) }),
+    );
+  }
+}

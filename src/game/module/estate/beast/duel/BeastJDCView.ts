@@ -1,0 +1,60 @@
+import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { BeastActModel } from '../BeastActModel';
+import { EmbattleMode } from '../BeastConst';
+import { workshop } from '../beastModels';
+import { membersOf } from '../lineUp';
+import type { OpponentRow } from './BeastJDCItem';
+import type { Opponent } from './DuelDataVo';
+
+const MY_POINTS = 7137;
+
+/** The duel: the player's line-up against those of others, for points. */
+export class BeastJDCView extends skinned(BaseView<BeastActModel>, 'BeastJDCViewSkin') {
+  static override readonly hears = [ControllerConst.BeastAct];
+
+  override open(): void {
+    super.open();
+    if (!this.model.jdcVo.oas.length) this.#findOpponents();
+  }
+
+  override refresh(): void {
+    const { rn, rcd, jdjf, oas, sm } = this.model.jdcVo;
+    const leader = membersOf(sm).flatMap((uid) => workshop().getBeastVo(uid) ?? [])[0];
+    this.leaderImg.source = leader?.iconBig ?? 'jgs_img_jdc_png';
+    this.pointsLab.textFlow = trRich(MY_POINTS, jdjf);
+    this.countLab.text = String(rn);
+    this.countLab.color = rn > 0 ? Palette.enough : Palette.short;
+    this.cdGp.visible = rcd.left() > 0;
+    this.countdown(this.cdLab, rcd, { format: 1 });
+    this.emptyLab.visible = !oas.length;
+    this.list.items = oas.map(
+      (opponent): OpponentRow => ({ ...opponent, challenge: () => this.#challenge(opponent) }),
+    );
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.bzBtn.viewData = [ViewConst.BeastEmbattleView, EmbattleMode.duel];
+    this.shopBtn.viewData = [ViewConst.ExchangeView, ExchangeType.beastJDC];
+    this.tap(this.refreshBtn, () => this.#findOpponents());
+  }
+
+  #findOpponents(): void {
+    void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_REFRESH_REQ);
+  }
+
+  #challenge({ aid }: Opponent): void {
+    const { rn, sm } = this.model.jdcVo;
+    if (!membersOf(sm).length) services.toast('请先布阵');
+    else if (rn <= 0) services.toast('挑战次数不足');
+    else void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_FIGHT_REQ, aid);
+  }
+}

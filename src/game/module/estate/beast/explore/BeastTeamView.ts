@@ -1,0 +1,56 @@
+import { confirm } from '@/common/confirm';
+import { setShown } from '@/common/display/setShown';
+import { Palette } from '@/engine/Palette';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { BeastActConfig } from '../BeastActConfig';
+import { BeastVo } from '../BeastVo';
+import type { PointPlace } from './Outing';
+import { OutingPopup } from './OutingPopup';
+
+/** Who holds a point. The player may snatch it from anybody but himself. */
+export class BeastTeamView extends OutingPopup {
+  #place: PointPlace = { eid: 0, rid: 0 };
+
+  override open({ eid, rid }: PointPlace): void {
+    super.open();
+    this.#place = { eid, rid };
+    this.btn.label = '抢夺';
+    this.tap(this.btn, () => this.#snatch());
+    this.tap(this.addBtn, () => void this.#buySnatch());
+  }
+
+  override refresh(): void {
+    const { sjyVo } = this.model;
+    const point = sjyVo.getResVo(this.#place.eid, this.#place.rid);
+    const isOwn = Boolean(point?.isSelf);
+    this.commDlg.title = point?.n ?? '';
+    this.tipLab.text = isOwn ? '你的队伍正在此处采集' : '战胜驻守的队伍，即可占据此处';
+    for (const part of [this.btn, this.addGrp]) setShown(part, !isOwn);
+    setShown(this.addBtn, sjyVo.rbn > 0);
+    this.hasLab.text = `${sjyVo.rn}/${BeastActConfig.getInitNumber('robTimes')}`;
+    this.hasLab.color = sjyVo.rn > 0 ? Palette.enough : Palette.short;
+    this.showOuting(point, (pos) => {
+      const unit = point?.us.find(({ p }, index) => (p ?? index + 1) === pos);
+      if (!unit) return {};
+      const beastVo = new BeastVo(unit.tid).updateData({ lv: unit.lv ?? 0 });
+      return { beastVo, bar: BeastActConfig.getSjyBeastHp(unit.hp ?? 1) };
+    });
+  }
+
+  #snatch(): void {
+    if (this.model.sjyVo.rn <= 0) {
+      services.toast('今日的抢夺次数已经用完');
+      return;
+    }
+    this.closeSelf();
+    App.ViewManager.open(ViewConst.BeastSJYSelView, this.#place.eid, this.#place.rid, true);
+  }
+
+  async #buySnatch(): Promise<void> {
+    const contStr = `购买一次抢夺次数？今日还可购买 ${this.model.sjyVo.rbn} 次`;
+    if (await confirm({ contStr })) void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_BUY_REQ);
+  }
+}

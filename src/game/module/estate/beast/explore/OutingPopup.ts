@@ -1,0 +1,35 @@
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { BeastActModel } from '../BeastActModel';
+import { POSITIONS } from '../lineUp';
+import type { BeastCell } from '../parts/BeastIcon';
+import type { Outing } from './Outing';
+
+const HELP = 7118;
+const TIME_LEFT = 7133;
+
+/** A team at a point, with its harvest and its time. It closes when that is over. */
+export class OutingPopup extends skinned(BaseView<BeastActModel>, 'BeastTeamViewSkin') {
+  static override readonly hears = [ControllerConst.BeastAct];
+
+  /** `cellAt` tells who stands on a position. */
+  protected showOuting(outing: Outing | undefined, cellAt: (pos: number) => BeastCell): void {
+    if (!outing || outing.isFeel()) {
+      this.closeSelf();
+      return;
+    }
+    this.battleGrp.items = POSITIONS.map((pos) => ({ ...cellAt(pos), pos }));
+    this.rewardRow.show(strToCommIconRenderData(outing.reward));
+    this.emptyLab.visible = !outing.reward.length;
+    this.countdown(this.cdLab, outing.cd, { format: 1, textId: TIME_LEFT, onEnd: () => this.closeSelf() });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+  }
+}

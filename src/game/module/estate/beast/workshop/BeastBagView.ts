@@ -1,0 +1,24 @@
+import { setShown } from '@/common/display/setShown';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { BeastModel } from '../BeastModel';
+
+const TITLE = 7147;
+
+/** The materials and making items of the beasts. */
+export class BeastBagView extends skinned(BaseView<BeastModel>, 'FaBaoBagViewSkin') {
+  static override readonly hears = [ControllerConst.Beast];
+
+  override refresh(): void {
+    this.list.items = this.model.getItemByType();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.commDlg.textId = TITLE;
+    for (const part of [this.goBtn, this.emptyLb]) setShown(part, false);
+    addArrows(this, this.scroller, this.list);
+  }
+}

@@ -1,0 +1,67 @@
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirmOnce } from '@/common/confirmOnce';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { accMul } from '@/framework/helpers/decimals';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BeastConfig } from '../BeastConfig';
+import type { BeastVo } from '../BeastVo';
+import { levelText } from '../parts/beastTexts';
+import { BeastStripView } from './BeastStripView';
+
+const TIP = 7074;
+const RECYCLE = 7076;
+const HELP = 7077;
+const LINED_UP = 7078;
+const NEVER_UPGRADED = 7079;
+const QUESTION = 7080;
+
+/** Takes a beast's levels back, for a share of the materials that they cost. */
+export class BeastTGFHSView extends skinned(BeastStripView, 'BeastTGFHSViewSkin') {
+  override refresh(): void {
+    const { beast } = this;
+    this.tipLab.textFlow = trRich(TIP, accMul(BeastConfig.getInitNumber('recycle'), 100));
+    this.emptyLab.visible = !beast;
+    this.beastsGp.visible = this.refundGp.visible = Boolean(beast);
+    if (!beast) return;
+    this.lvLab.text = levelText(beast.level);
+    this.nowImg.source = this.nextImg.source = beast.iconBig;
+    const refund = BeastConfig.getRefund(beast.level, beast.exp);
+    for (const [index, cell] of [this.cost0, this.cost1, this.cost2, this.cost3].entries()) {
+      const pair = refund[index];
+      if (pair) cell.initItem(pair.k, String(pair.v));
+      else cell.initData();
+    }
+  }
+
+  override updateByModel(model: BaseModel, id?: number, choice?: unknown): void {
+    super.updateByModel(model, id, choice);
+    if (id === ProtoType.MACHINE_RECYCLE_RES) this.fontEff.play('jgs_fonts_hswc_png');
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.btn, () => this.beast && this.#recycle(this.beast));
+  }
+
+  #recycle({ isUp, level, uid }: BeastVo): void {
+    if (isUp) {
+      toast(LINED_UP);
+      return;
+    }
+    if (level <= 0) {
+      toast(NEVER_UPGRADED);
+      return;
+    }
+    const send = () => void this.applyFunc(ProtoType.MACHINE_RECYCLE_REQ, uid);
+    confirmOnce(SettingIds.beastHS, trRich(QUESTION), send, undefined, {
+      isLeftBtnShow: false,
+      rightBtnStr: tr(RECYCLE),
+    });
+  }
+}
