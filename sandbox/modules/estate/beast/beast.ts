@@ -42,9 +42,9 @@ function spentOn({ lv, exp }: Beast): ItemPair[] {
   return sumListItem(spent);
 }
 
-const tab = (name: string, text: string) => ({
-  [`zjm_btn_${name}_png`]: { kind: 'tab', text, tone: 'ink', size: [128, 56] } as const,
-  [`zjm_btn_${name}1_png`]: { kind: 'tab', text, tone: 'gold', size: [128, 56] } as const,
+const tab = (name: string, text: string, icon: string) => ({
+  [`zjm_btn_${name}_png`]: { kind: 'tab', text, icon, tone: 'ink', size: [128, 56] } as const,
+  [`zjm_btn_${name}1_png`]: { kind: 'tab', text, icon, tone: 'gold', size: [128, 56] } as const,
 });
 
 const strong = (text: string) => `<font color="0x833f03">${text}</font>`;
@@ -171,11 +171,11 @@ export default defineSandbox<Workshop>({
   pictures: {
     ...pictures,
     ...{
-      ...tab('gf', '工坊'),
-      ...tab('zf', '阵法'),
-      ...tab('sl', '试炼'),
-      ...tab('jd', '决斗'),
-      ...tab('yl', '游历'),
+      ...tab('gf', '工坊', 'anvil'),
+      ...tab('zf', '阵法', 'big-gear'),
+      ...tab('sl', '试炼', 'rock-golem'),
+      ...tab('jd', '决斗', 'crossed-swords'),
+      ...tab('yl', '游历', 'peaks'),
     },
     ...entries({ jgs_btn_beibao_png: ['背包', 'knapsack bronze'] }),
     jgs_bg_gongfang_jpg: { kind: 'backdrop', tone: 'bronze', place: 'cave' },
@@ -183,7 +183,8 @@ export default defineSandbox<Workshop>({
       kind: 'banner',
       size: [672, 220],
       tone: ['orange', 'blue', 'purple', 'jade'],
-      text: ['依图造物', '千锤百炼', '地水火风', '返本归元'],
+      text: ['造物', '锤炼', '通灵', '归元'],
+      icon: ['scroll-unfurled', 'gears', 'yin-yang', 'wood-beam'],
     },
     jgs_30000_png: { kind: 'hero', icon: 'anvil-impact', tone: 'gold' },
     jgs_30001_png: { kind: 'hero', icon: 'mecha-head', tone: 'pink' },

@@ -49,7 +49,7 @@ async function tap(target: Parameters<Client['tap']>[0] | undefined): Promise<vo
 
 async function tapRow(list: List, index: number): Promise<void> {
   await client.pass(100);
-  list.emit('itemtap', { index, item: list.cellAt(index)?.data });
+  list.emit('itemtap', { index, item: list.items.items[index] });
   await client.pass(700);
 }
 
@@ -233,14 +233,20 @@ test('a team that comes home closes its popup and turns idle', async () => {
   expect(read((view.teamGrp.cellAt(0) as BeastTeamItem).cdLab)).not.toContain(':');
 });
 
-test('the duel recovers by itself, and stops asking when nothing is left to recover', async () => {
+test('a recovery time of 0 asks the server once, not in a loop', async () => {
   const notified = vi.spyOn(modes(), 'notify');
   const recoveries = () =>
     notified.mock.calls.filter(([id]) => id === ProtoType.MACHINEPLAY_DUEL_RECOVERY_RES).length;
-  while (modes().jdcVo.rcd.value > 0) await client.pass(30_000);
-  const before = recoveries();
-  await client.pass(10_000);
-  expect([modes().jdcVo.rn, recoveries()]).toEqual([5, before]);
+  // The server's time runs ahead, so that everything is recovered and the time comes as 0.
+  const now = vi.mocked(Date.now).getMockImplementation()!;
+  vi.mocked(Date.now).mockImplementation(() => now() + 600_000);
+  void client.App.ControllerManager.applyFunc(
+    ControllerConst.BeastAct,
+    ProtoType.MACHINEPLAY_DUEL_REFRESH_REQ,
+  );
+  await client.until(() => recoveries() > 0);
+  await client.pass(4000);
+  expect([modes().jdcVo.rn, recoveries()]).toEqual([5, 1]);
 });
 
 test('talents, repairs and healing follow their tables', async () => {

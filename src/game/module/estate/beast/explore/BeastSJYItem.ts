@@ -19,6 +19,7 @@ export class BeastSJYItem extends skinned(BasePart, 'BeastSJYItemSkin') {
   /** All areas but the one in the middle are covered. */
   onCentred(centred: number): void {
     this.maskRect.visible = centred !== this.area;
+    this.btn.visible = centred === this.area;
   }
 
   updateRs(): void {
