@@ -18,7 +18,7 @@ export interface ExchangeShop {
   gains?(): Cost | undefined;
 }
 
-/** @filledBy YinLing, Beast, TgslAct */
+/** @filledBy YinLing, TgslAct */
 export const exchangeShops = new Map<number, ExchangeShop>();
 
 /** Enters the shop of a type of `ExchangeType`; its module does so when it starts. */
