@@ -19,7 +19,7 @@ export const REPAIRS = [
 export const Event = { sent: 1, gained: 2, robbed: 3, snatched: 4 } as const;
 
 /** The least damage of each reward of the trial. */
-export const BANDS = [0, 3000, 8000, 20_000];
+export const BANDS = [0, 2000, 5000, 9000];
 
 export const trialReward = (kind: number, band: number) =>
   pairsText({
