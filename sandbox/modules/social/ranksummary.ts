@@ -8,7 +8,7 @@ const FIRST_AID = person(0).aid;
 /** What the person of this number has, as the hall's details tell it. */
 function belongings(index: number, { tables }: Player) {
   const ids = (table: string) => Object.keys(tables[table] ?? {}).map(Number);
-  const one = (table: string) => ids(table)[index % ids(table).length];
+  const one = (table: string) => ids(table)[(index + Math.floor(index / 7) * 2) % ids(table).length];
   const kinds = Object.values(tables.circle_type ?? {});
   const { type, attr } = kinds[index % kinds.length] ?? {};
   const skId = one('child_base');

@@ -19,6 +19,7 @@ export class RankChildView extends skinned(BaseView<RankSummaryModel>, 'RankChil
     super.open();
     this.tap(this.okBtn, () => this.closeSelf());
     const rank = this.model.cvo;
+    this.mainSkill.visible = rank !== undefined;
     if (!rank) return;
     const child = App.ControllerManager.getControllerModel(ControllerConst.Child);
     const model = ChildConfig.base.get(rank.ch.skId)?.model;

@@ -39,6 +39,13 @@ const FIGURES: Readonly<Record<number, (row: HallRow) => [model: Numeric | undef
   [God]: ({ gvo }) => [GodConfig.base.get(gvo?.tid)?.model, Action.Stand2],
 };
 
+/** Where each stands. A sword hangs below its point, as it does under a flyer's feet. */
+const STANDS: Readonly<Record<number, { x: number; y: number; scale: number }>> = {
+  [Ltxl]: { x: 110, y: 230, scale: 1 },
+  [Sword]: { x: 127, y: 80, scale: 1.6 },
+  [God]: { x: 110, y: 230, scale: 0.72 },
+};
+
 /** A place on the podium: the player, or what he is ranked for. A figure that stays the same goes on moving. */
 export class TopRoleItem extends skinned(BaseCell<HallItem>, 'TopRoleItemSkin') {
   #figure = '';
@@ -101,6 +108,7 @@ export class TopRoleItem extends skinned(BaseCell<HallItem>, 'TopRoleItemSkin') 
     if (figure === this.#figure) return;
     this.#figure = figure;
     this.figure.clear();
+    Object.assign(this.figure, STANDS[board]);
     if (model) this.figure.show(model, action);
   }
 }
