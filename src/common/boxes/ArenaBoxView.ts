@@ -10,6 +10,8 @@ export interface RewardBox {
   reward: readonly ItemPair[];
   /** Whether it is claimed. */
   isReceive: boolean;
+  /** Its time is over: it no longer opens. */
+  isExpired?: boolean;
   /** With it the bar handles taps itself: it claims an open box, and shows what any other holds. */
   claim?: () => void;
 }

@@ -29,7 +29,7 @@ export class BoxBar extends skinned(Component, 'BoxBarSkin', {
     while (this.#views.length < boxes.length) this.#addView();
     for (const [index, box] of boxes.entries()) {
       const label = this.textId ? trRich(this.textId, box.num) : rich(box.num);
-      const isOpen = reached >= box.num && !box.isReceive;
+      const isOpen = reached >= box.num && !box.isReceive && !box.isExpired;
       this.#views[index]!.data = { ...box, label, labelColor, showsPrize, isOpen };
     }
     this.#placeViews();

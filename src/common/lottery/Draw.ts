@@ -45,6 +45,8 @@ export interface DrawRules {
   gains?(body: ServerBody): Reward;
   /** False where the effect itself shows the prizes: no result opens, and the gains fly up after it. */
   hasResult?: boolean;
+  /** Opens another result than the usual one, which lets the gains fly up by itself. */
+  openResult?(body: ServerBody): void;
   /** A line of the result. */
   note?(body: ServerBody): string | Rich;
   /** The numbers of draws that the result offers again. */
@@ -150,7 +152,8 @@ export class Draw {
       if (this.#isOpen && !this.isSkipped) await this.#playEffect(body);
       if (this.#isOpen) await rules.reveal?.(body);
     } finally {
-      if (rules.hasResult === false) services.showItems(gains);
+      if (rules.openResult) rules.openResult(body);
+      else if (rules.hasResult === false) services.showItems(gains);
       else {
         App.ViewManager.open(ViewConst.CommDrawResultView, {
           rws,

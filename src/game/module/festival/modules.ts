@@ -1,4 +1,7 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
+import { clanactivity } from './clanactivity/clanactivity';
+import { christmas } from './christmas/christmas';
+import { swordDrawn } from './sworddrawn/swordDrawn';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { chongyangAct } from './festivals/chongyangAct';
 import { chunhuiAct } from './festivals/chunhuiAct';
@@ -38,6 +41,9 @@ export const festivalModules = [
   qingMingWill,
   goldenAutumn,
   summerFair,
+  swordDrawn,
+  christmas,
+  clanactivity,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -64,7 +64,10 @@ function inOrder<Offer extends Stock>({ look }: FestivalEvent, offers: Offer[]):
 }
 
 /** Only a row with a limit above 0 runs out. */
-function goodsOf({ state, texts }: FestivalEvent): Goods[] {
+export function goodsOf({
+  state,
+  texts,
+}: Pick<FestivalEvent, 'state'> & { texts: Pick<FestivalEvent['texts'], 'rank'> }): Goods[] {
   return texts.rank.map((goods) => {
     const { left } = stockByNumber(goods.limit, state.shops[goods.id]);
     return { ...goods, left, isSoldOut: goods.limit > 0 && left === 0 };

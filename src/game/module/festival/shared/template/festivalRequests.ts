@@ -42,8 +42,17 @@ export function lotteryRequests(prefix: 'ACT_SHENCHONG' | 'ACT_QINGMING', key: s
   };
 }
 
+/** An event that has these of a festival's requests. */
+export interface Asking<Name extends keyof FestivalRequests> extends Pick<FestivalEvent, 'ask'> {
+  look: { requests: Pick<FestivalRequests, Name> };
+}
+
 /** Sends one of a festival's requests. */
-export function send(event: FestivalEvent, request: keyof FestivalRequests, ...args: unknown[]) {
+export function send<Name extends keyof FestivalRequests>(
+  event: Asking<NoInfer<Name>>,
+  request: Name,
+  ...args: unknown[]
+) {
   const [message] = event.look.requests[request];
   return event.ask(ProtoType[message], ...args);
 }

@@ -10,7 +10,7 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
-import { send } from './festivalRequests';
+import { type Asking, send } from './festivalRequests';
 
 const TASKS = 11710;
 const TASKS_NOTE = 11915;
@@ -33,10 +33,14 @@ const AMOUNTS = {
 
 export type Amount = keyof typeof AMOUNTS;
 
+/** What the tasks need of their event, which need not be a whole festival. */
+type TaskEvent = Asking<'task' | Amount> &
+  Pick<FestivalEvent, 'isEnd' | 'own' | 'state'> & { texts: Pick<FestivalEvent['texts'], 'more' | 'desc'> };
+
 export const BOTH: readonly Amount[] = ['recharge', 'consume'];
 
 /** The task tab: the tasks, and the tiers of what was recharged and spent. */
-export function festivalTasks(event: FestivalEvent): GoalsContent {
+export function festivalTasks(event: TaskEvent): GoalsContent {
   const tiers = BOTH.map((amount) => ({
     name: tr(AMOUNTS[amount].name),
     note: trRich(TIERS_NOTE),
@@ -47,27 +51,27 @@ export function festivalTasks(event: FestivalEvent): GoalsContent {
   return { tabs: [tasks, ...tiers], returnsToTop: true };
 }
 
-export function isTasksRed(event: FestivalEvent): boolean {
+export function isTasksRed(event: TaskEvent): boolean {
   return hasTask(event) || BOTH.some((amount) => hasTier(event, amount));
 }
 
-function hasTask(event: FestivalEvent): boolean {
+function hasTask(event: TaskEvent): boolean {
   return !event.isEnd() && hasTaskToClaim(event.own.tasks);
 }
 
 /** Whether a tier of what was recharged or spent waits. */
-export function hasTier(event: FestivalEvent, amount: Amount): boolean {
+export function hasTier(event: TaskEvent, amount: Amount): boolean {
   const { state, texts } = event;
   const tiers = texts.desc[amount].map(({ value }) => ({ t: value }));
   return !event.isEnd() && hasTierToClaim(tiers, state[amount], state[AMOUNTS[amount].taken]);
 }
 
-export function isTierTaken({ state }: FestivalEvent, amount: Amount, value: number): boolean {
+export function isTierTaken({ state }: TaskEvent, amount: Amount, value: number): boolean {
   return state[AMOUNTS[amount].taken].map(Number).includes(value);
 }
 
 /** A row for the task that each group is at. */
-function taskRows(event: FestivalEvent): CommTaskItemData[] {
+function taskRows(event: TaskEvent): CommTaskItemData[] {
   const tasks = new Map(event.texts.more.map((task) => [task.id, task]));
   return currentTasks(event.own.tasks).flatMap(({ id, p = 0, f, g }) => {
     const task = tasks.get(String(id));
@@ -88,7 +92,7 @@ function taskRows(event: FestivalEvent): CommTaskItemData[] {
   });
 }
 
-function tierRows(event: FestivalEvent, amount: Amount): CommTaskItemData[] {
+function tierRows(event: TaskEvent, amount: Amount): CommTaskItemData[] {
   const { state, texts } = event;
   const { text, go } = AMOUNTS[amount];
   const rows = texts.desc[amount].map(({ value, items }) =>

@@ -1,0 +1,123 @@
+import { eventState, runEvents } from '@sandbox/events';
+import { itemIds } from '@sandbox/itemIds';
+import type { Opening, Player } from '@sandbox/module';
+import { defineSandbox } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { FestivalServer, firstProgress, type Progress } from './festivals/FestivalServer';
+import { festivalTables } from './festivals/festivalTables';
+
+const ID = ActivityIds.ClanAct;
+const MUST = 50;
+const own = itemIds('festival', 'ClanAct');
+const usual = festivalTables(ID, own(1), ItemIds.prestige, own(3));
+const tables = { ...usual, prices: [`${own(1)}:1`] };
+const items = sampleItems([[own(1), '庆典请柬', 9, 'envelope red', '可在宗门庆典中抽奖。']]);
+const offers = tables.packs.filter(({ type }) => type === 2);
+const TASKS: Readonly<Record<number, string>> = {
+  1: '登录 {0} 天',
+  2: '庆典抽奖 {0} 次',
+  3: '竞技场挑战 {0} 次',
+  570: '在线 {0} 秒',
+};
+
+const serverOf = (player: Player) => new FestivalServer(ID, tables, player);
+const counted = (total: number) => ({ tl: total, ts: total % MUST });
+/** A tier's id is what it asks for. */
+const tiers = (rewards: object) =>
+  Object.fromEntries(
+    Object.entries(rewards).map(([count, reward]) => [count, { id: Number(count), count, reward }]),
+  );
+const prizes = tables.pool.flatMap((group, place) =>
+  Object.entries(group).map(([reward, weight]) => ({ reward, weight, best: Number(place === 0) })),
+);
+
+export default defineSandbox({
+  tables: {
+    ...runEvents({
+      [ID]: {
+        icon: 'pagoda gold',
+        atmp: { name: '宗门庆典' },
+        state: { ...firstProgress(tables) },
+        tell: (state) => ({ ...state, ...counted(Number(state.total)) }),
+      },
+    }),
+    item_base: items.rows,
+    sandbox_product: { [own(3)]: { id: own(3), name: '庆典至尊礼包', price: 68, money: 68 } },
+    clanactivity_init: {
+      must: { value: `${MUST}` },
+      consume: { value: `${own(1)}:1` },
+      bestShow: {
+        value: prizes
+          .map(({ reward }) => reward)
+          .slice(0, 5)
+          .concat('1004:1')
+          .join(';'),
+      },
+    },
+    clanactivity_jackpot: Object.fromEntries(prizes.entries()),
+    clanactivity_cumulative: tiers(tables.targets),
+    clanactivity_tired: tiers(tables.recharge),
+    clanactivity_tehui: Object.fromEntries(
+      offers.map((offer) => [offer.id, { ...offer, recharge: offer.price }]),
+    ),
+    clanactivity_richang: Object.fromEntries(
+      tables.tasks.map(({ id, mode, count, reward, jump }) => [
+        id,
+        { mode, count, txt2: TASKS[mode], point: reward, connect: jump },
+      ]),
+    ),
+  },
+  supplies: `${own(1)}:12`,
+  replies: {
+    CLANCELEBRATION_DRWA_REQ: ({ num }, _state, player) => {
+      const reply = serverOf(player).draw(Number(num));
+      return { ...reply, body: { ...reply.body, ...counted(eventState<Progress>(player, ID).total) } };
+    },
+    ACT_CLANCELEBRATION_GET_REQ: ({ tid }, _state, player) => serverOf(player).task(Number(tid)),
+    CLANCELEBRATION_GETCUMULATIVE_REQ: ({ id }, _state, player) =>
+      serverOf(player).tier('targets', Number(id)),
+    CLANCELEBRATION_GETRECHARGE_REQ: ({ id }, _state, player) =>
+      serverOf(player).tier('recharge', Number(id)),
+    CLANCELEBRATION_ACTEND_REQ: () => undefined,
+  },
+  paid: (productId, _state, player) => {
+    const offer = offers.find(({ price }) => price === productId);
+    if (!offer) return undefined;
+    const { body, pushes } = serverOf(player).pack(offer.id, true);
+    return {
+      ...pushes,
+      ACTIVITY_REFRESH_PUSH: { id: ID, ...body, recharge: serverOf(player).recharged(680) },
+    };
+  },
+  texts: {
+    10800: '抽{0}次',
+    10801: '累计抽取 <font color="0x833f03">{0}</font> 次',
+    10802: '抽奖',
+    10803: '累充',
+    11138: '剩余 {0}',
+    11158: '领取',
+    11210: '庆典特惠，限量供应',
+    11211: '特惠',
+    11212: '日常',
+    11216: '日常任务每日重置',
+    11217: '活动即将结束',
+    11878: '剩余 {0}',
+  },
+  titles: { zmqd_fonts_title_png: '宗门庆典' },
+  pictures: {
+    ...items.pictures,
+    zmqd_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'mountains' },
+    zmqd_img_banner_jpg: { kind: 'banner', icon: 'pagoda', tone: 'red', text: '开宗立派', size: [720, 272] },
+    zmqd_img_hero_png: { kind: 'hero', icon: 'pagoda', tone: 'gold' },
+  },
+  visits: [
+    ['ClanactivityMainView'],
+    ...(['ClanactivityTeHuiView', 'ClanChangeView', 'ClanactivityRiChangView'] as const).map(
+      (page): Opening => ['ClanactivityMainView', ViewConst[page]],
+    ),
+    { open: ['ClanRewardView'], within: ['ClanactivityMainView'] },
+  ],
+});

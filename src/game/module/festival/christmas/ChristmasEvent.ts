@@ -1,0 +1,74 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import type { TabbedLook } from '@/common/activity/TabbedActivityView';
+import { ItemUtils } from '@/common/ItemUtils';
+import { clock } from '@/engine/clock';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { Countdown } from '@/framework/module/Countdown';
+import type { FestivalOwn } from '@/game/module/festival/shared/template/FestivalRecord';
+import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
+
+export const christmasState = {
+  /** The tree: all its growth, its level, and the growth within that. */
+  exp: 0,
+  tl: 0,
+  te: 0,
+  /** For how long the player had been with it when the server said so. */
+  ot: new Countdown(),
+  /** The board, the token's cell, the running count, and the last roll. */
+  cid: 0,
+  pos: 1,
+  cc: 0,
+  pt: 1,
+  /** The cells whose items are taken. */
+  md: [] as number[],
+  /** How often each row of the shop and each pack was had. */
+  ae: {} as Record<string, number>,
+  ab: {} as Record<string, number>,
+  /** The level rewards that are claimed, by `ChristmasTaskType`. */
+  ar: {} as Record<string, Numeric[] | undefined>,
+};
+
+export interface ChristmasOwn extends FestivalOwn {
+  /** The first `exp` since the login. */
+  addExp?: number;
+}
+
+export type ChristmasEvent = ActivityBaseModel<
+  typeof christmasState,
+  Record<never, never>,
+  TabbedLook,
+  ChristmasOwn
+>;
+
+/** The level rewards of the tree or the board, with how far the player is. */
+export function levelRewards({ state }: ChristmasEvent, type: number) {
+  const isTree = type === ChristmasTaskType.tree;
+  const claimed = (state.ar[type] ?? []).map(Number);
+  return (isTree ? ChristmasConfig.treereward : ChristmasConfig.chessreward).rows.map((row) => ({
+    ...row,
+    need: Number(row.needlevel),
+    have: isTree ? state.tl : state.cc,
+    isClaimed: claimed.includes(Number(row.index)),
+  }));
+}
+
+export function isRewardBtnEff(event: ChristmasEvent, type: number): boolean {
+  return levelRewards(event, type).some(({ need, have, isClaimed }) => have >= need && !isClaimed);
+}
+
+export function isTreeEff(): boolean {
+  return ChristmasConfig.ornaments.some((itemId) => ItemUtils.getItemCount(itemId) > 0);
+}
+
+export function isChessEff(): boolean {
+  return ItemUtils.getItemCount(ChristmasConfig.diceItem) > 0;
+}
+
+export function isChristmasFull({ state }: ChristmasEvent): boolean {
+  return state.tl >= ChristmasConfig.getMaxLv() && state.te >= ChristmasConfig.getMaxExp(state.tl);
+}
+
+/** The seconds of `ot`, which runs on. */
+export function getCdTimer({ state }: ChristmasEvent): number {
+  return state.ot.value + Math.floor((clock.now() - state.ot.arrival) / 1000);
+}

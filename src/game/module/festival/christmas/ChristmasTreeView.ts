@@ -1,0 +1,63 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ItemUtils } from '@/common/ItemUtils';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { formatByType } from '@/framework/helpers/durationText';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
+import type { ChristmasEvent } from './ChristmasEvent';
+import { getCdTimer, isChristmasFull, isRewardBtnEff, isTreeEff } from './ChristmasEvent';
+
+/** The tree, which grows by the ornaments that it is dressed with. */
+export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'ChristmasTreeViewSkin') {
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    this.tap(this.rewardBtn, () =>
+      App.ViewManager.open(ViewConst.ChristmasTreeRewardView, ChristmasTaskType.tree),
+    );
+    this.tap(this.dressBtn, () => void this.#dress());
+    this.every(1000, () => this.#showGrowth());
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    const { tl, te } = event.state;
+    const [most, isFull] = [ChristmasConfig.getMaxExp(tl), isChristmasFull(event)];
+    this.levelLb.text = `圣诞树 ${tl} 级`;
+    this.expBar.maximum = Math.max(1, most);
+    this.expBar.value = te;
+    this.expLb.text = `${te}/${most}`;
+    this.ornamentList.items = ChristmasConfig.ornaments.map((i) => ({
+      item: { i, c: ItemUtils.getItemCount(i) },
+      showName: true,
+      nameColor: Palette.cream,
+    }));
+    this.dressBtn.label = isFull ? '已满级' : '装扮';
+    this.dressBtn.setUsable(!isFull);
+    this.#showGrowth();
+    const effects = MCUtils.getInstance();
+    effects.setBtnEffect(this.dressBtn, fatxan_mc_txtx, !isFull && isTreeEff());
+    effects.setBtnEffect(this.rewardBtn, jyan_mc_tx, isRewardBtnEff(event, ChristmasTaskType.tree));
+  }
+
+  #showGrowth(): void {
+    const { state, own } = this.event;
+    const time = formatByType(getCdTimer(this.event) * 1000, 1);
+    this.growthLb.text = `已陪伴 ${time}　本次成长 ${state.exp - (own.addExp ?? state.exp)}`;
+  }
+
+  async #dress(): Promise<void> {
+    if (this.event.isEnd(true)) return;
+    if (!isTreeEff()) {
+      services.toast('没有可用的装饰');
+      return;
+    }
+    const answer = await this.ask(ProtoType.ACT_CHRISTMAS_TREE_REQ);
+    if (answer?.ok && this.isShow()) this.tween(this.treeImg).to({ scale: 1.08 }, 150).to({ scale: 1 }, 250);
+  }
+}

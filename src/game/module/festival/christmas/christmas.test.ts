@@ -1,0 +1,44 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { stepsBetween } from './board';
+import type { ChristmasChessView } from './ChristmasChessView';
+
+const playground = new Playground();
+let client: Client;
+beforeAll(async () => {
+  client = await playground.enter();
+}, 60_000);
+afterAll(() => playground.close());
+
+test.each([
+  [36, 2, [37, 38, 1, 2]],
+  [10, 7, [9, 8, 7]],
+  [2, 37, [1, 38, 37]],
+  [5, 5, []],
+])('the way from cell %i to %i', (start, target, steps) => {
+  expect(stepsBetween(start, target)).toEqual(steps);
+});
+
+test('the token walks across the last cell and backward, for one die however often one taps', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { ChristmasConfig } = await import('./ChristmasConfig');
+  const gains = vi.spyOn(ItemUtils, 'showItems');
+  const dice = ItemUtils.getItemCount(ChristmasConfig.diceItem);
+  client.App.ViewManager.open(ViewConst.ChristmasMainView, 2);
+  const board = client.App.ViewManager.getOpenView(ViewConst.ChristmasChessView) as ChristmasChessView;
+  const cells = [board.motionPos];
+  for (const _roll of [1, 2]) {
+    client.tap(board.diceGp);
+    client.tap(board.diceGp);
+    await client.until(() => {
+      if (cells.at(-1) !== board.motionPos) cells.push(board.motionPos);
+      return !board.isRolling;
+    });
+  }
+  expect(cells).toEqual([36, 37, 38, 1, 2, 3, 4, 3, 2]);
+  expect(ItemUtils.getItemCount(ChristmasConfig.diceItem)).toBe(dice - 2);
+  expect(client.App.ControllerManager.getControllerModel(ControllerConst.Christmas).state.cc).toBe(1);
+  expect(gains).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,82 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { ActivityTab } from '@/common/activity/ActivityRecord';
+import { activity, HOLDINGS } from '@/common/activity/activity';
+import type { TabbedLook } from '@/common/activity/TabbedActivityView';
+import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
+import { hasTaskToClaim } from '@/common/activity/tasks';
+import { registerComponents } from '@/engine/ui/registry';
+import { countdown } from '@/framework/module/rules';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
+import { ChristmasChessItem } from './ChristmasChessItem';
+import { ChristmasChessView } from './ChristmasChessView';
+import { ChristmasChildAct, ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
+import type { ChristmasEvent, ChristmasOwn } from './ChristmasEvent';
+import { christmasState, isChessEff, isRewardBtnEff, isTreeEff } from './ChristmasEvent';
+import { ChristmasTreeView } from './ChristmasTreeView';
+import {
+  ChristmasBuyView,
+  ChristmasShopView,
+  ChristmasTaskView,
+  ChristmasTreeRewardView,
+} from './christmasLists';
+
+registerComponents('christmas', { ChristmasChessItem });
+
+const own: ChristmasOwn = { tasks: [] };
+const look: TabbedLook = {
+  title: 'xysd_fonts_xysd_png',
+  background: 'xysd_img_bg_jpg',
+  help: 11673,
+  time: { textId: 11661 },
+};
+
+/** Christmas: a tree to dress, a board to go round, packs, tasks and a shop. */
+export const christmas = activity({
+  name: 'Christmas',
+  ids: [ActivityIds.Christmas],
+  configs: [ChristmasConfig],
+  screens: { ChristmasMainView: TabbedActivityView, ChristmasTreeRewardView },
+  group: 'release_christmas',
+  look,
+  state: christmasState,
+  own,
+  rules: { ot: countdown('s') },
+  hears: HOLDINGS,
+  requests: {
+    ACT_CHRISTMAS_REWARD_REQ: { body: ['type', 'tid'] },
+    ACT_CHRISTMAS_FLIGHT_REQ: { gains: false },
+    ACT_CHRISTMAS_TREE_REQ: {},
+    ACT_CHRISTMAS_MISSION_REQ: { body: ['tid'] },
+    ACT_CHRISTMAS_GIFT_REQ: { body: ['tid'] },
+    ACT_CHRISTMAS_SHOP_REQ: { body: ['tid'] },
+    ACT_CHRISTMAS_DICE_REQ: {},
+  },
+  // What comes with a route was won on the board, and is the board's to show.
+  gains: ({ rts }) => !rts,
+  taken: ({ own }, { exp, miss, mdys }) => {
+    if (typeof exp === 'number') own.addExp ??= exp;
+    own.tasks = takeTasks(own.tasks, miss ?? mdys);
+  },
+  tabs: tabsOf,
+});
+
+function tabsOf(event: ChristmasEvent): ActivityTab[] {
+  const banner = { banner: 'xysd_img_banner1_png' };
+  const pages: Readonly<Record<number, Omit<ActivityTab, 'name'>>> = {
+    [ChristmasChildAct.tree]: {
+      page: { ChristmasTreeView },
+      isRed: isTreeEff() || isRewardBtnEff(event, ChristmasTaskType.tree),
+    },
+    [ChristmasChildAct.chess]: {
+      page: { ChristmasChessView },
+      isRed: isChessEff() || isRewardBtnEff(event, ChristmasTaskType.chess),
+    },
+    [ChristmasChildAct.buy]: { page: { ChristmasBuyView }, banner },
+    [ChristmasChildAct.task]: { page: { ChristmasTaskView }, banner, isRed: hasTaskToClaim(event.own.tasks) },
+    [ChristmasChildAct.shop]: { page: { ChristmasShopView }, banner: { banner: 'xysd_img_banner3_png' } },
+  };
+  return ChristmasConfig.button.rows.flatMap(({ id, name, img }) => {
+    const page = pages[Number(id)];
+    return page ? { ...page, id: Number(id), name, icon: img } : [];
+  });
+}

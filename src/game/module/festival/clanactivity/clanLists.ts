@@ -1,0 +1,88 @@
+import { claimableFirst, claimedLast, goalRow, packRow } from '@/common/activity/eventRows';
+import { offersInOrder } from '@/common/activity/offers';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { enter } from '@/common/gates';
+import { totalRow } from '@/common/pages/DuanWuTotalView';
+import { goalsPage, goalsPopup, packsPage } from '@/common/pages/pages';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { ask } from '@/framework/module/ask';
+import { tr, trRich } from '@/framework/tr';
+import type { TaskRow } from '@/game/module/festival/shared/TaskRow';
+import { ClanactivityConfig } from './ClanactivityConfig';
+import type { ClanEvent } from './ClanEvent';
+import { drawTiers, rechargeTiers } from './ClanEvent';
+
+const TOTALS = { title: 11536, note: 11916, tier: 10801 };
+const TASKS = { note: 11216, go: 309, claim: 11158 };
+const RECHARGE = { note: 12096, tier: 11351 };
+const OFFERS_NOTE = 11210;
+
+export const ClanRewardView = goalsPopup((event: ClanEvent) => ({
+  title: tr(TOTALS.title),
+  note: trRich(TOTALS.note),
+  rows: claimedLast(
+    drawTiers(event).map((tier) =>
+      totalRow({
+        ...tier,
+        text: trRich(TOTALS.tier, tier.need),
+        claim: () => void event.ask(ProtoType.CLANCELEBRATION_GETCUMULATIVE_REQ, tier.id),
+      }),
+    ),
+  ),
+}));
+
+/** The offers are sold for money alone, so none asks the game server. */
+export const ClanactivityTeHuiView = packsPage((event: ClanEvent) => ({
+  note: trRich(OFFERS_NOTE),
+  rows: offersInOrder(ClanactivityConfig.tehui.rows, event.state.gifts).map((offer) =>
+    packRow(event, { ...offer, type: 2, dedicate: String(offer.recharge) }, () => {}),
+  ),
+}));
+
+export const ClanChangeView = goalsPage((event: ClanEvent) => ({
+  note: trRich(RECHARGE.note),
+  rows: claimedLast(
+    rechargeTiers(event).map((tier) =>
+      goalRow({
+        ...tier,
+        text: trRich(RECHARGE.tier, tier.need),
+        claim: () => void event.ask(ProtoType.CLANCELEBRATION_GETRECHARGE_REQ, tier.id),
+        go: () => void ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge),
+      }),
+    ),
+  ),
+}));
+
+export const ClanactivityRiChangView = goalsPage((event: ClanEvent) => ({
+  note: trRich(TASKS.note),
+  rows: claimableFirst(
+    event.own.tasks.flatMap(({ id, p = 0, f, g }) => {
+      const task = ClanactivityConfig.richang.get(id);
+      if (!task) return [];
+      return goalRow({
+        text: formatTextFlow(task.txt2, task.count),
+        reward: task.point,
+        need: Number(task.count),
+        have: p,
+        isReached: Boolean(f),
+        isClaimed: Boolean(f && g),
+        claimText: TASKS.claim,
+        goText: TASKS.go,
+        claim: () => void event.ask(ProtoType.ACT_CLANCELEBRATION_GET_REQ, id),
+        go: () => goTo(task),
+      });
+    }),
+  ),
+}));
+
+/** Who has no clan yet is led to founding one. */
+function goTo({ connect }: TaskRow): void {
+  if (ask(ControllerConst.Clan, (clan: { isHaveClan(): boolean }) => clan.isHaveClan()))
+    ViewMapUtils.jumpToDlg(toNumber(connect));
+  else enter(ViewConst.ClanMainView);
+}

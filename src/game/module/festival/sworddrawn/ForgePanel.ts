@@ -1,0 +1,31 @@
+import type { DrawContent } from '@/common/lottery/DrawPanel';
+import { DrawPanel } from '@/common/lottery/DrawPanel';
+import type { KeyframeRow } from '@/engine/motion/playKeyframes';
+import { playKeyframes } from '@/engine/motion/playKeyframes';
+import type { Scope } from '@/framework/view/Scope';
+import { playOnce } from '@/game/module/festival/shared/playOnce';
+
+const FLASH = [
+  ['flashImg', { alpha: 0, scale: 2 }, 500, [10, { alpha: 1 }], [490, { alpha: 0 }]],
+] as const satisfies KeyframeRow[];
+
+/** The draw of the forge: a blade is struck, and flashes. */
+export class ForgePanel extends DrawPanel {
+  override show(content: DrawContent): void {
+    super.show(content);
+    const isOver = content.rules.event?.isEnd() ?? false;
+    for (const button of [this.oneBtn, this.tenBtn]) {
+      button.setBtnEnable(!isOver && !this.draw.isBusy);
+      button.setBtnGray(isOver);
+    }
+  }
+
+  protected override playEffect(scope: Scope): Promise<unknown> {
+    const flash = playKeyframes(this, FLASH);
+    scope.own(() => {
+      flash.stop();
+      this.flashImg.alpha = 0;
+    });
+    return playOnce(scope, this.heroGp, 'sjcq_mc_cj', { scale: 1.25 });
+  }
+}

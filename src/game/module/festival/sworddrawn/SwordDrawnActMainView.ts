@@ -1,0 +1,102 @@
+import { hasTierToClaim } from '@/common/activity/tiers';
+import { SettingIds } from '@/common/config/SettingIds';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { DrawLink } from '@/common/lottery/DrawLinkItem';
+import { DrawLinks } from '@/common/lottery/DrawLinkItem';
+import type { DrawContent } from '@/common/lottery/DrawPanel';
+import { perDraw } from '@/common/lottery/drawPrice';
+import { drawPage } from '@/common/pages/pages';
+import { prizeGroups } from '@/common/popup/reward/oddsCells';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
+import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
+import { ForgePanel } from './ForgePanel';
+import type { SwordEvent } from './SwordEvent';
+import { getShopRed } from './swordPopups';
+
+const TEXTS = { time: 12661, total: 12663, one: 12665, ten: 12666, enough: 12670, short: 12671, tooFew: 132 };
+const HELP =
+  '1. 每次铸剑消耗一份活动道具，不足时可用仙石代替。\n2. 累计铸剑达到一定次数，可领取额外奖励。\n3. 完成考验可得活动道具，铸剑所得可在商店兑换。';
+
+/** How a draw is paid, as the server counts. */
+const BY_TICKET = 1;
+const BY_CURRENCY = 2;
+
+const SHOWCASE = 6;
+
+/** The forge, with its stages and the ways to tasks, odds, records and shop. */
+export class SwordDrawnActMainView extends skinned(drawPage(forgeOf, ForgePanel), 'SwordDrawnActMainSkin') {
+  override refresh(): void {
+    super.refresh();
+    this.showTime(this.timeLb, { textId: TEXTS.time, endText: 3377 });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.bodyGp.addChild(this.panel);
+    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+  }
+}
+
+/** The player has the item for a draw, or a stage waits. */
+export function isForgeRed(event: SwordEvent): boolean {
+  const { state, texts } = event;
+  const hasTicket = texts.param.ticket.k > 0 && ItemUtils.isItemEnough(texts.param.ticket);
+  return !event.isEnd() && (hasTicket || hasTierToClaim(texts.cost.targets, state.total, state.targets));
+}
+
+function forgeOf(event: SwordEvent): DrawContent {
+  const { state, texts } = event;
+  const [finest = []] = prizeGroups(texts.cost.pool);
+  const boxes = [...texts.cost.targets]
+    .sort((one, other) => one.t - other.t)
+    .map(({ t, rw }) => ({
+      num: t,
+      reward: rw,
+      isReceive: state.targets.map(Number).includes(t),
+      isExpired: event.isEnd(),
+      claim: () => void event.ask(ProtoType.SWORD_GETTARGET_REQ, t),
+    }));
+  return {
+    hero: 'sjcq_img_hero_png',
+    showcase: finest.slice(0, SHOWCASE).map(({ item }) => toPair(item)),
+    line: `${tr(TEXTS.total)} ${state.total}`,
+    stages: boxes.length ? { boxes, reached: state.total } : undefined,
+    links: linksOf(event),
+    rules: {
+      event,
+      price: perDraw(texts.param.ticket, texts.param.currency),
+      send: ({ kind, count }) =>
+        event.ask(ProtoType.SWORD_DRAW_REQ, kind === 'ticket' ? BY_TICKET : BY_CURRENCY, count),
+      short: () => toast(TEXTS.tooFew),
+      label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
+      costTexts: [TEXTS.enough, TEXTS.short],
+      skipId: SettingIds.SwordDrawnAct,
+      again: [1, 10],
+    },
+  };
+}
+
+function linksOf(event: SwordEvent): DrawLink[] {
+  const screens = App.ViewManager;
+  const openShop = () => {
+    event.own.firstOpen = true;
+    event.notify();
+    screens.open(ViewConst.SwordDrawnActShopView);
+  };
+  return [
+    { icon: DrawLinks.odds, open: () => screens.open(ViewConst.SwordDrawnActPreviewRewardView) },
+    {
+      icon: 'sjcq_btn_kaoyan_png',
+      isLit: isTasksRed(event),
+      open: () => screens.open(ViewConst.SwordDrawnActTaskView),
+    },
+    { icon: DrawLinks.records, open: () => screens.open(ViewConst.CommRecord, { voList: event.state.rds }) },
+    { icon: 'sjcq_btn_shop_png', isLit: getShopRed(event), open: openShop },
+  ];
+}

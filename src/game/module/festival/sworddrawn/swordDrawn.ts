@@ -1,0 +1,46 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity, HOLDINGS } from '@/common/activity/activity';
+import { append } from '@/framework/module/rules';
+import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
+import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
+import { isForgeRed, SwordDrawnActMainView } from './SwordDrawnActMainView';
+import type { SwordOwn } from './SwordEvent';
+import { swordLook, swordState, swordTexts } from './SwordEvent';
+import {
+  getShopRed,
+  SwordDrawnActPreviewRewardView,
+  SwordDrawnActShopView,
+  SwordDrawnActTaskView,
+} from './swordPopups';
+
+const own: SwordOwn = { tasks: [], firstOpen: false };
+const { task, recharge, consume } = swordLook.requests;
+
+/** The forging of swords: a draw with stages, and beside it tasks and a shop. */
+export const swordDrawn = activity({
+  name: 'SwordDrawnAct',
+  ids: [ActivityIds.SwordDrawnAct],
+  screens: {
+    SwordDrawnActMainView,
+    SwordDrawnActTaskView,
+    SwordDrawnActPreviewRewardView,
+    SwordDrawnActShopView,
+  },
+  look: swordLook,
+  state: swordState,
+  own,
+  rules: { rds: append() },
+  texts: swordTexts,
+  hears: HOLDINGS,
+  requests: {
+    SWORD_DRAW_REQ: { body: ['type', 'num'], gains: false },
+    SWORD_GETTARGET_REQ: { body: ['num'] },
+    SWORD_SHOP_REQ: { body: ['id', 'count'] },
+    ...Object.fromEntries([task, recharge, consume].map(([message, ...body]) => [message, { body }])),
+  },
+  taken: ({ own, state }, { dm, um, uprds }) => {
+    own.tasks = takeTasks(own.tasks, dm ?? um);
+    if (Array.isArray(uprds)) state.rds = [...uprds, ...state.rds];
+  },
+  red: (event): boolean => isForgeRed(event) || isTasksRed(event) || getShopRed(event),
+});

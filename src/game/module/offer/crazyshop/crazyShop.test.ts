@@ -1,0 +1,40 @@
+import { afterAll, expect, test } from 'vitest';
+import { Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { CrazyShopCarView } from './CrazyShopCarView';
+
+const playground = new Playground();
+afterAll(() => playground.close());
+
+test('a cart is filled, outlasts a refusal, and is bought with a coupon', async () => {
+  const client = await playground.enter('laozu');
+  const { ViewManager, ControllerManager } = client.App;
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { billOf, getShopList, setCount } = await import('./cart');
+  const event = ControllerManager.getControllerModel(ControllerConst.CrazyShop);
+  const held = ItemUtils.getItemCount(79000);
+  const buy = async () => {
+    client.tap((ViewManager.open(ViewConst.CrazyShopCarView, 1) as CrazyShopCarView).settleBtn);
+    await client.pass(700);
+    client.tap((ViewManager.getOpenView(ViewConst.CommonTipNewView) as CommonTipView).rightBtn);
+    await client.pass(700);
+  };
+  ViewManager.open(ViewConst.CrazyShopMainView);
+  for (const [place, count] of [
+    [0, 3],
+    [1, 2],
+    [1, 3],
+  ] as const)
+    setCount(getShopList(event)[place]!, count);
+  expect([1, 2].map((coupon) => billOf(event, coupon).toPay)).toEqual([720, 800]);
+
+  await playground.trouble('refuse?at=CRAZY_SHOP_BUY_REQ');
+  await buy();
+  expect(event.own.lines).toHaveLength(2);
+  await buy();
+  await client.until(() => event.own.lines.length === 0 && ItemUtils.getItemCount(79000) < held);
+  expect(ItemUtils.getItemCount(79000)).toBe(held - 720);
+  expect(event.state).toEqual({ u: { 1: 1 }, e: { 1: 3, 2: 2 } });
+}, 60_000);
