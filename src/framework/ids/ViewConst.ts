@@ -486,7 +486,6 @@ const FREE = [
   'MuLongView',
 
   // The area social
-  'RankRoleView',
   'Lovers',
   'LoversList',
   'LoversRoom',
