@@ -81,7 +81,7 @@ export default defineSandbox({
   pictures: {
     fkgw_img_bg_jpg: { kind: 'backdrop', tone: 'rose', place: 'town' },
     fkgw_img_banner_png: { kind: 'banner', icon: 'shopping-cart', tone: 'rose', text: '满载而归' },
-    bb_img_yq_png: { kind: 'checkbox' },
+    bb_img_yq_png: { kind: 'slot', size: [40, 40] },
     bb_img_dg_png: { kind: 'tick' },
   },
   visits: [

@@ -31,7 +31,6 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
     this.levelLb.text = `圣诞树 ${tl} 级`;
     this.expBar.maximum = Math.max(1, most);
     this.expBar.value = te;
-    this.expLb.text = `${te}/${most}`;
     this.ornamentList.items = ChristmasConfig.ornaments.map((i) => ({
       item: { i, c: ItemUtils.getItemCount(i) },
       showName: true,
