@@ -3,6 +3,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
+import { SectBuildRole } from '@/common/npc/SectBuildRole';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -14,8 +15,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ShopNpc } from './ShopConst';
 import type { ShopModel } from './ShopModel';
-import { ShopVisitor } from './ShopVisitor';
-import { StoreConfig } from './StoreConfig';
+import { StoreConfig, type VisitorRow } from './StoreConfig';
 
 const TITLE = 6111;
 const SHORT_OF = 6075;
@@ -38,7 +38,8 @@ export interface StoreFloor {
 export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin') {
   static override readonly hears = [ControllerConst.Log];
 
-  #selected: ShopVisitor | undefined;
+  readonly #figures = new Map<VisitorRow, SectBuildRole>();
+  #selected: VisitorRow | undefined;
 
   override open(place: StoreFloor): void {
     super.open(place);
@@ -47,12 +48,15 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     this.commDlg.title = tr(TITLE, name, NumberToChinese(floor));
     ignoreOpeningTap(this.robBtn, this.helpBtn, this.refuseBtn);
     for (const visitor of this.visitorsGp.removeChildren()) visitor.destroy({ children: true });
+    this.#figures.clear();
     this.#selected = undefined;
     for (const row of StoreConfig.getShopNpcByTypeAndFloor(type, floor)) {
-      const visitor = this.visitorsGp.addChild(new ShopVisitor(row));
-      this.tap(visitor, () => this.#select(visitor));
+      const figure = this.visitorsGp.addChild(new SectBuildRole());
+      figure.setNpcId(Number(row.npc));
+      this.#figures.set(row, figure);
+      this.tap(figure, () => this.#select(row));
     }
-    const [first] = this.visitorsGp.children as ShopVisitor[];
+    const [first] = this.#figures.keys();
     if (first) this.#select(first);
     this.robBtn.enabled = this.helpBtn.enabled = first !== undefined;
   }
@@ -68,17 +72,15 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     this.tap(this.helpBtn, () => this.#act(ShopNpc.HELP));
   }
 
-  #select(visitor: ShopVisitor): void {
-    if (visitor === this.#selected) return;
-    this.#selected?.setIsSelected(false);
-    visitor.setIsSelected(true);
+  #select(visitor: VisitorRow): void {
+    for (const [row, figure] of this.#figures) figure.setIsSelected(row === visitor);
     this.#selected = visitor;
-    this.descLb.text = NpcConfig.getNpcDesc(visitor.visitor.npc);
+    this.descLb.text = NpcConfig.getNpcDesc(visitor.npc);
   }
 
   #act(deed: keyof typeof deeds): void {
     if (!this.#selected) return;
-    const { id, require } = this.#selected.visitor;
+    const { id, require } = this.#selected;
     const { resource, mark, done } = deeds[deed];
     const known = this.model.isPkById(Number(id));
     if (!ItemUtils.isItemEnough(resource, require)) {

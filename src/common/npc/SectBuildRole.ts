@@ -1,17 +1,22 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { Component, skinned } from '@/engine/ui/Component';
-import type { VisitorRow } from './StoreConfig';
 
-/** Somebody who visits a floor of a store. */
-export class ShopVisitor extends skinned(Component, 'ShopVisitorSkin') {
+/** The standing figure of an NPC with his name, to be chosen among others. */
+export class SectBuildRole extends skinned(Component, 'SectBuildRoleSkin') {
   readonly #figure = this.figureGp.addChild(new FigureClip());
+  #npcId = 0;
 
-  constructor(readonly visitor: VisitorRow) {
-    super();
-    const { name = '', model } = NpcConfig.getBaseData(visitor.npc) ?? {};
+  setNpcId(npcId: number): void {
+    const { name = '', model } = NpcConfig.getBaseData(npcId) ?? {};
+    this.#npcId = npcId;
     this.nameLb.text = name;
-    if (model !== undefined) this.#figure.show(model);
+    if (model === undefined) this.#figure.clear();
+    else this.#figure.show(model);
+  }
+
+  getNpcId(): number {
+    return this.#npcId;
   }
 
   setIsSelected(isSelected: boolean): void {
