@@ -10,6 +10,8 @@ export const GuideFingerIds = {
   /** Buttons of the menu. */
   home_btn: 11,
   pack_btn: 12,
+  cave_btn: 16,
+  sect_btn: 17,
   /** The bag in the popup over the button above. */
   bag_btn: 15,
   /** The quest at hand, on the home screen. */
@@ -26,6 +28,11 @@ export const GuideFingerIds = {
   gift_take: 42,
   /** The first chapter of the dungeon. */
   dragon_first: 141,
+  /** The cave: its depot and alchemy room; in the depot, hiring and a worker for the first house. */
+  cave_depot: 151,
+  cave_alchemy: 152,
+  depot_hire: 153,
+  depot_worker: 154,
   /** The sect: the first grade to join, its hall and library, the talk with its leader, the first skill and task. */
   sect_grade: 161,
   sect_hall: 162,

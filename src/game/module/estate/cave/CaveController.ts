@@ -1,3 +1,4 @@
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { guide } from '@/common/guidedScreens';
 import { SettleTimer } from '@/common/SettleTimer';
@@ -50,8 +51,23 @@ export class CaveController extends BaseController<CaveModel> {
       { after },
     );
     this.pushes({ RESOURCE_PUSH: { after } });
-    guide(ViewConst.Cave, { id: 10301 });
-    guide(ViewConst.Depot, { id: 10302 });
+    guide<CaveView>(ViewConst.Cave, {
+      id: 10301,
+      fingers: {
+        [GuideFingerIds.cave_depot]: ({ ckImg }) => ckImg,
+        [GuideFingerIds.cave_alchemy]: ({ ldsImg }) => ldsImg,
+      },
+    });
+    guide<DepotView>(ViewConst.Depot, {
+      id: 10302,
+      fingers: {
+        [GuideFingerIds.depot_hire]: ({ hireBtn }) => hireBtn,
+        [GuideFingerIds.depot_worker]: ({ houseList }) => {
+          const house = houseList.cellAt(0);
+          return house instanceof DepotItem ? house.addBtn : undefined;
+        },
+      },
+    });
     ViewMapUtils.jumps.set(ViewMapingIndex.Cave, ViewConst.Cave).set(ViewMapingIndex.Depot, ViewConst.Depot);
   }
 

@@ -1,17 +1,22 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { SectJobType, SectNpcFunc } from './SectConst';
 import type { SectDealView } from './SectDealView';
+import type { SectExchangeView } from './SectExchangeView';
 import type { SectNpcView } from './SectNpcView';
 import type { SectSelectItem } from './SectSelectItem';
 import type { SectSelectView } from './SectSelectView';
+import type { SectSkillItem } from './SectSkillItem';
 import type { SectSkillView } from './SectSkillView';
 import type { SectTaskItem } from './SectTaskItem';
 import type { SectTaskView } from './SectTaskView';
+import type { SectTrainAlertView } from './SectTrainAlertView';
+import type { SectTrainView } from './SectTrainView';
 
 const playground = new Playground();
 let client: Client;
@@ -79,6 +84,48 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
   expect([client.toasts.at(-1), library.bar.visible]).toEqual(['职位已无法再晋升', false]);
   library.closeSelf();
 }, 60_000);
+
+test('both trainings run, and their buttons wait meanwhile', async () => {
+  const room = client.App.ViewManager.open(ViewConst.SectTrain) as SectTrainView;
+  await tap(room.normalBtn);
+  await client.until(() => room.bar2.visible);
+  await tap(room.leaderBtn);
+  await tap((client.App.ViewManager.getOpenView(ViewConst.SectTrainAlert) as SectTrainAlertView).doBtn);
+  await client.until(() => room.bar1.visible && !isOpen(ViewConst.SectTrainAlert));
+  expect([room.normalBtn.enabled, room.leaderBtn.enabled, room.costIconText.visible]).toEqual([
+    false,
+    false,
+    false,
+  ]);
+  career().updateData({ nv: { cd: 1000 } });
+  career().notify();
+  await client.until(() => room.normalBtn.enabled && room.costIconText.visible);
+  room.closeSelf();
+});
+
+test('a skill is learned and goods are exchanged', async () => {
+  const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
+  await client.pass(100);
+  const lesson = (library.list.cells as SectSkillItem[]).find(({ learnBtn }) => learnBtn.visible)!;
+  await tap(lesson.learnBtn);
+  await client.until(() => lesson.learnedImg.visible);
+  library.closeSelf();
+
+  const exchange = client.App.ViewManager.open(ViewConst.SectExchange) as SectExchangeView;
+  await client.pass(100);
+  const goods = exchange.list.cellAt(0) as SectExchangeItem;
+  await tap(goods.exchangeBtn);
+  await client.until(() => goods.data.hasExchange === 1);
+  exchange.closeSelf();
+});
+
+test('the tutorial knows the screens of the sect and of the cave', async () => {
+  const { guidedScreen } = await import('@/common/guidedScreens');
+  const { SectSelect, Sect, SectNpcView, SectSkill, Cave, Depot } = ViewConst;
+  const screens = [SectSelect, Sect, SectNpcView, SectSkill, Cave, Depot].map(guidedScreen);
+  expect(screens.map((screen) => screen?.id)).toEqual([10202, 10203, 10204, 10205, 10301, 10302]);
+  expect([101, 102].map((npcId) => guidedScreen(SectNpcView)?.isMeant?.(npcId))).toEqual([true, false]);
+});
 
 test('the protector takes the leader’s post, and betrays the sect', async () => {
   const challenge = client.App.ViewManager.open(ViewConst.SectChallenge) as SectDealView;

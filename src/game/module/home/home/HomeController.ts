@@ -54,6 +54,8 @@ export class HomeController extends BaseController {
       fingers: {
         [GuideFingerIds.home_btn]: (menu) => menu.getBtnById(BottomBtnIds.XIULIAN),
         [GuideFingerIds.pack_btn]: (menu) => menu.getBtnById(BottomBtnIds.PACK),
+        [GuideFingerIds.cave_btn]: (menu) => menu.getBtnById(BottomBtnIds.DONGFU),
+        [GuideFingerIds.sect_btn]: (menu) => menu.getBtnById(BottomBtnIds.MENPAI),
       },
     });
     guide<HomeExtendBtnView>(ViewConst.HomeExtendBtnView, {
