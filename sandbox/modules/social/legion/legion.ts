@@ -55,7 +55,7 @@ export interface GuildState {
 
 /** All that a member is told of himself and his guild. */
 function report({ guild, ens, sks, today }: GuildState) {
-  if (!guild) return {};
+  if (!guild) return { ens, sks };
   const { leg, my, me, applicants, recruitsAt } = guild;
   const tasks = today.tasks.map(({ id, state, ends }) => ({ id, state, cd: secondsTo(ends) }));
   return {

@@ -4,9 +4,9 @@ import type { SandboxModule } from '@sandbox/module';
 const strong = (text: string) => `<font color="0x833f03">${text}</font>`;
 
 export const texts = {
-  104: '参加',
+  104: '加入',
   200: '挑战',
-  258: '已参加',
+  258: '已加入',
   901: '申请已送出，静候佳音',
   902: '已申请',
   903: '申请',

@@ -137,12 +137,12 @@ export class LegionController extends BaseController<LegionModel> {
     const take = (body: LegionBody) => this.#take(body);
     this.requests<LegionBody>(
       {
-        LEGION_LOAD_REQ: { load: '仙盟数据完成', merge: (body) => take(body.leg ? body : { out: true }) },
+        LEGION_LOAD_REQ: { load: '仙盟数据完成', merge: (body) => take({ ...body, out: !body.leg }) },
         LEGION_LOADLIST_REQ: { body: ['page', 'size'], notify: (body) => [body] },
         LEGION_CREATE_REQ: { body: ['name', 'fid', 'enounce'] },
         LEGION_APPLYJOIN_REQ: { body: ['lid'], notify: (_body, [guildId]) => [guildId] },
         LEGION_QUICKJOIN_REQ: { notify: ({ lid }) => [lid] },
-        LEGION_QUIT_REQ: { merge: () => take({ out: true }) },
+        LEGION_QUIT_REQ: { merge: (body) => take({ ...body, out: true }) },
 
         LEGION_RECRUIT_REQ: {
           toast: RECRUITED,

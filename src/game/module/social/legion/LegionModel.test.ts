@@ -71,6 +71,11 @@ test('a mission finishes by its own time', () => {
   expect([model.getHasGetRewardTask(), model.getHasRunTask()]).toEqual([true, false]);
 });
 
+test('without a guild the player is still told what is his own', () => {
+  const model = modelOf({ out: true, sks: { 1: 3 }, dr: true, mj: LegionJob.Leader });
+  expect([model.sks, model.dr, model.mj]).toEqual([{ 1: 3 }, true, LegionJob.Normal]);
+});
+
 test('another guild keeps nothing of the last', () => {
   const model = modelOf({ leg: { id: 1, nt: '旧' }, mj: LegionJob.Leader });
   model.updateData({ leg: { id: 2 } });

@@ -109,6 +109,7 @@ export class LegionModel extends BaseModel {
   override updateData(body: LegionBody, options?: MergeOptions): void {
     const { leg, out, tasks, task } = body;
     if (out) {
+      super.updateData(body, options);
       this.#leave();
       return;
     }

@@ -8,6 +8,10 @@ import type { ViewName } from '@/framework/ids/ViewConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { LegionDonateRender } from './duties/LegionDonateRender';
 import type { LegionDonateView } from './duties/LegionDonateView';
+import type { LegionMissionRender } from './duties/LegionMissionRender';
+import type { LegionMissionView } from './duties/LegionMissionView';
+import type { LegionSkillView } from './duties/LegionSkillView';
+import type { LegionGongXiuView } from './gathering/LegionGongXiuView';
 import type { LegionCreateView } from './join/LegionCreateView';
 import type { LegionJoinListRender } from './join/LegionJoinListRender';
 import type { LegionJoinListView } from './join/LegionJoinListView';
@@ -154,9 +158,77 @@ test('a raid is opened, fought and paid for', async () => {
   expect([view.challengeBtn.label, model().isDemonsRank()]).toEqual(['开启', true]);
 });
 
+test('a mission is started, finished for a price and claimed; drawing new ones asks twice', async () => {
+  const view = await open<LegionMissionView>('LegionMissionView');
+  const first = () => view.list.cellAt(0) as LegionMissionRender;
+  await cells(view.list);
+  await tap(first().doBtn);
+  await client.until(() => first().runGp.visible);
+  await tap(view.finishBtn);
+  await agree();
+  await client.until(() => model().getHasGetRewardTask());
+  await tap(view.refreshBtn);
+  expect(isOpen('CommonTipView')).toBe(false);
+  await tap(first().doBtn);
+  await client.until(() => first().doneImg.visible);
+  await tap(view.refreshBtn);
+  await agree();
+  expect(model().trn).toBe(0);
+  await agree();
+  await client.until(() => model().trn === 1);
+  view.closeSelf();
+});
+
+test('the group cultivation is opened, joined and claimed', async () => {
+  const view = await open<LegionGongXiuView>('LegionGongXiuView');
+  await tap(view.actBtn);
+  await client.until(() => model().legionVo?.cs === GatheringState.running);
+  await tap(view.actBtn);
+  await client.until(() => view.list.items.length === 1);
+  expect(view.actBtn.enabled).toBe(false);
+  await playground.trouble('stage?contest=仙盟共修&stage=结束');
+  await client.until(() => view.actBtn.enabled);
+  await tap(view.actBtn);
+  await client.until(() => model().cmg && !view.actBtn.enabled);
+});
+
+test('a skill is learned as far as the level of the guild allows', async () => {
+  const { panel, cappedLb } = await open<LegionSkillView>('LegionSkillView');
+  for (const level of [1, 2]) {
+    expect(cappedLb.visible).toBe(false);
+    await tap(panel.upBtn);
+    await client.until(() => model().sks[1] === level);
+  }
+  expect(cappedLb.visible).toBe(true);
+});
+
 test('the last member leaves at once, and the screens close', async () => {
   const view = await open<LegionManagerView>('LegionManagerView');
   await tap(view.quitBtn);
   await client.until(() => !model().getHasLegion());
   expect([isOpen('LegionHall'), isOpen('LegionManagerView')]).toEqual([false, false]);
+});
+
+test('a link of the chat leads to a guild, whose absent leader is impeached', async () => {
+  const { chatLinks, ShareType } = await import('@/common/chat/chatChannels');
+  const follow = () => chatLinks.get(ShareType.legShare)?.({ tid: 1701, lid: 103 });
+  expect(follow()).toBe('jump');
+  await client.pass(600);
+  await tap(screen<LegionJoinListView>('LegionJoinList').quickBtn);
+  await client.until(() => isOpen('LegionHall'));
+  expect(follow()).toBe('refused');
+
+  const { list, listScr } = await open<LegionMemberView>('LegionMember');
+  await cells(list);
+  const leader = () =>
+    (list.cells as LegionMemberRender[]).find(({ data }) => data.vo.j === LegionJob.Leader)!;
+  // He stands below all who are online.
+  for (let row = 0; row < list.items.length && !leader(); row++) {
+    listScr.scrollY += 148;
+    await client.pass(100);
+  }
+  expect([leader().impeachBtn.visible, leader().kickBtn.visible]).toEqual([true, false]);
+  await tap(leader().impeachBtn);
+  await agree();
+  await client.until(() => leader().impeachGp.visible && !leader().impeachBtn.visible);
 });

@@ -49,7 +49,7 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await client.until(() => duelGp.list.items.length === 3);
   await client.until(() => !duelGp.right1.visible);
   expect([duelGp.left1.visible, duelGp.left2.visible]).toEqual([true, false]);
-  await tap(duelGp.lastRoundBtn);
+  await tap(duelGp.roundLastBtn);
   await client.until(() => duelGp.roundLb.text === '仙道第二轮');
   expect([duelGp.left1.visible, duelGp.timeLb.visible]).toEqual([false, false]);
 

@@ -86,9 +86,9 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
 
   #showExperience({ lv, e }: LegionVo): void {
     const need = LegionConfig.getLvUpExpMax(lv);
+    this.expBar.textFor = () => (need ? `${e}/${need}` : tr(TOP_LEVEL));
     this.expBar.maximum = need || 100;
     this.expBar.value = need ? e : 100;
-    this.expLb.text = need ? `${e}/${need}` : tr(TOP_LEVEL);
     this.lvUpBtn.setUsable(need > 0 && e >= need && this.model.hasPower(LegionPower.upgradelv));
   }
 

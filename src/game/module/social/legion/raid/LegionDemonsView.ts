@@ -103,9 +103,9 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
 
   #showDemon({ row, blood, bloodMax }: Demon): void {
     this.nameLb.text = row.name;
+    this.bloodBar.textFor = () => `${bloodMax && cutOffNum((blood / bloodMax) * 100, 0.1)}%`;
     this.bloodBar.maximum = bloodMax;
     this.bloodBar.value = blood;
-    this.bloodLb.text = `${bloodMax && cutOffNum((blood / bloodMax) * 100, 0.1)}%`;
     this.bossImg.source = row.model;
     this.bossImg.gray = this.killedImg.visible = !blood;
     this.rewardRow.show(strToCommIconRenderData(row.reward));

@@ -1,5 +1,4 @@
 import { TipsHelpID } from '@/common/config/TipsHelpID';
-import { clipData } from '@/engine/motion/MovieClip';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -7,7 +6,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { LegionDuelMainViewType } from '../LegionDuelConst';
 import type { LegionDuelModel } from '../LegionDuelModel';
-import { FIGURE_CLIPS } from '../match/figureNames';
 import type { DuelPage } from './DuelPage';
 
 const { none, sign, join, duel } = LegionDuelMainViewType;
@@ -36,11 +34,7 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
   override open(): void {
     super.open();
     this.fullDlg.setBackHandler(() => this.#goBack());
-    // The figures stay loaded, so that none is missing when it first moves or strikes.
-    for (const name of FIGURE_CLIPS) {
-      const entry = clipData.take(name);
-      this.own(() => clipData.release(entry));
-    }
+    this.own(this.duelGp.loadFigures());
     this.openView(sign);
   }
 

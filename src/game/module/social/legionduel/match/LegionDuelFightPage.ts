@@ -1,6 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { CommArrow } from '@/common/list/CommArrow';
 import { setList } from '@/common/list/setList';
+import { clipData } from '@/engine/motion/MovieClip';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
@@ -13,6 +14,7 @@ import { DuelPage } from '../main/DuelPage';
 import { runningPhase } from '../main/phaseLines';
 import type { LegionDuelFightVo } from '../records';
 import { peakTitle, roundTitle } from '../wordings';
+import { FIGURE_CLIPS } from './figureNames';
 import type { LegionDuelFigure } from './LegionDuelFigure';
 import { Sight } from './Sight';
 import { SIDES, stageArena } from './staging';
@@ -30,11 +32,23 @@ const BYE = 14342;
 const WON = 'xmdj_fonts_sl_png';
 const LOST = 'xmdj_fonts_sb_png';
 
-const STEPS = ['lastRound', 'nextRound', 'lastBout', 'nextBout'] as const;
+const STEPS = ['roundLast', 'roundNext', 'boutLast', 'boutNext'] as const;
 
 /** A match of the player's guild: the live one on the arena, and the fights of any round and bout in a list. */
 export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageSkin') {
   #sight!: Sight;
+  #clips: readonly { settled: boolean }[] = [];
+  /** The arena was last drawn before its clips had come. */
+  #waitsForClips = false;
+
+  /** Loads the clips of all figures, and returns what lets them go. */
+  loadFigures(): () => void {
+    const clips = FIGURE_CLIPS.map((name) => clipData.take(name));
+    this.#clips = clips;
+    return () => {
+      for (const clip of clips) clipData.release(clip);
+    };
+  }
 
   override enter(): void {
     this.#look();
@@ -95,8 +109,9 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
 
   protected override tick(): void {
     this.#showTime();
+    if (this.#waitsForClips && this.#hasClips) this.#showFight(this.#sight.isLive);
     const left = this.model.getDuelTime();
-    if (!left || left % LegionDuelConfig.attackTime >= 1000) return;
+    if (this.#waitsForClips || !left || left % LegionDuelConfig.attackTime >= 1000) return;
     for (const figure of this.#figures) figure.attack();
   }
 
@@ -104,6 +119,10 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
   get #runs(): boolean {
     const { isSame, match } = this.#sight;
     return isSame && !match.isb && match.st !== LegionDuelMatchStateType.end;
+  }
+
+  get #hasClips(): boolean {
+    return this.#clips.every(({ settled }) => settled);
   }
 
   /** Both sides of each place, the leaders first. */
@@ -150,7 +169,12 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
   #showFight(isAnimated: boolean): void {
     const staged = stageArena(this.#sight, isAnimated).flatMap(({ left, right }) => [left, right]);
     const onFlown = isAnimated ? () => this.#showFight(false) : undefined;
-    for (const [index, figure] of this.#figures.entries()) figure.show(staged[index], onFlown);
+    this.#waitsForClips = !this.#hasClips;
+    if (this.#waitsForClips) console.log('动画未加载完成');
+    for (const [index, figure] of this.#figures.entries()) {
+      figure.show(staged[index]);
+      if (!this.#waitsForClips) figure.act(onFlown);
+    }
   }
 }
 

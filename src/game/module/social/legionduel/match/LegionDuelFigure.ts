@@ -29,15 +29,15 @@ const POSES: Readonly<Record<Pose, readonly [ending: string, action: string]>> =
 export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', { isRight: false }) {
   #staged: Staged | undefined;
 
-  /** Shows somebody, or nobody. `onFlown` is called when one who is knocked out has gone. */
-  show(staged?: Staged, onFlown?: () => void): void {
+  /** Shows somebody, or nobody. */
+  show(staged?: Staged): void {
     this.beginScope();
     this.#staged = staged;
     this.visible = staged !== undefined;
     this.figureMc.stop();
     Object.assign(this.bodyGp, { x: 0, y: 0, angle: 0 });
     if (!staged) return;
-    const { fighter, pose, hp, waiting, streak } = staged;
+    const { fighter, hp, waiting, streak } = staged;
     this.nameLb.text = fighter.vo?.n;
     this.hpBar.maximum = fighter.thp ?? 0;
     this.hpBar.value = hp;
@@ -45,10 +45,15 @@ export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', 
     this.evenLb.visible = streak > 0;
     this.evenLb.textFlow = trRich(STREAK, streak);
     this.facingGp.scaleX = this.isRight ? -1 : 1;
-    this.#play(...POSES[pose]);
     Object.assign(this.buffGp, LegionDuelConfig.buffSize);
     if (staged.hasBuff) this.clip(this.buffGp, LegionDuelConfig.buffName);
     if (staged.triumphs) this.clip(this.effectGp, FigureNames.triumph, { playNum: 3 });
+  }
+
+  /** Plays his pose. `onFlown` is called when one who is knocked out has gone. */
+  act(onFlown?: () => void): void {
+    const pose = this.#staged?.pose;
+    if (pose) this.#play(...POSES[pose]);
     if (pose === 'fly') this.#flyOff(onFlown);
   }
 

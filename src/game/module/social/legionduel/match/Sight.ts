@@ -53,12 +53,12 @@ export class Sight {
   }
 
   /** The steps to the round and the bout before and after; nothing where there is none. */
-  get lastRound(): Detail | undefined {
+  get roundLast(): Detail | undefined {
     if (this.type === peak) return this.#roundOfGroups(this.#liveRound);
     return this.round > 1 ? this.#roundOfGroups(this.round - 1) : undefined;
   }
 
-  get nextRound(): Detail | undefined {
+  get roundNext(): Detail | undefined {
     if (this.type === peak) return undefined;
     if (this.round < this.#liveRound) return this.#roundOfGroups(this.round + 1);
     return this.duel.type === group
@@ -66,12 +66,12 @@ export class Sight {
       : [LegionDuelTeamType.peak, LegionDuelReportType.leader, PEAK_ROUND, LEADER_BOUT];
   }
 
-  get lastBout(): Detail | undefined {
+  get boutLast(): Detail | undefined {
     if (this.match.isb || this.bout <= LEADER_BOUT) return undefined;
     return this.#boutOfMatch(this.bout > 1 ? this.bout - 1 : LEADER_BOUT);
   }
 
-  get nextBout(): Detail | undefined {
+  get boutNext(): Detail | undefined {
     const { isb, mb, bout = LEADER_BOUT } = this.match;
     if (isb || this.bout >= (mb || bout)) return undefined;
     return this.#boutOfMatch(this.isOfLeaders ? 1 : this.bout + 1);

@@ -68,14 +68,14 @@ test('another round and a bye leave the arena empty', () => {
 
 test('the steps lead through the rounds to the peak, and through the bouts to the leaders', () => {
   const duel = duelOf({ bout: 1, mb: 2 }, [], LegionDuelMatchType.peak);
-  const { lastRound, nextRound, lastBout, nextBout } = new Sight(duel);
-  expect([lastRound, nextRound, lastBout, nextBout]).toEqual([
+  const { roundLast, roundNext, boutLast, boutNext } = new Sight(duel);
+  expect([roundLast, roundNext, boutLast, boutNext]).toEqual([
     [immortal, leader, 2, -1],
     undefined,
     [peak, leader, -1, -1],
     [peak, unit, -1, 2],
   ]);
-  expect(new Sight(duel, LegionDuelMatchType.group, 2).nextRound).toEqual([peak, leader, -1, -1]);
+  expect(new Sight(duel, LegionDuelMatchType.group, 2).roundNext).toEqual([peak, leader, -1, -1]);
 });
 
 test('a round without an opponent leaves his wins alone', () => {
