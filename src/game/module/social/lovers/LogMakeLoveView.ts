@@ -17,6 +17,7 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
   static override readonly hears = [ControllerConst.Log];
 
   #page = 1;
+  #pages = 1;
 
   override open(): void {
     super.open();
@@ -28,7 +29,8 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
     const records =
       App.ControllerManager.getControllerModel(ControllerConst.Log).allLogDic[LogType.MAKELOVE] ?? [];
     const pages = Math.max(1, Math.ceil(records.length / LINES));
-    this.#page = Math.max(1, Math.min(this.#page, pages));
+    this.#pages = pages;
+    this.#page = Math.min(this.#page, pages);
     this.pageLb.textFlow = trRich(PAGE, this.#page, pages);
     const lines = records
       .slice((this.#page - 1) * LINES, this.#page * LINES)
@@ -46,7 +48,9 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
   }
 
   #turn(pages: number): void {
-    this.#page += pages;
+    const page = this.#page + pages;
+    if (page < 1 || page > this.#pages) return;
+    this.#page = page;
     this.refresh();
   }
 }

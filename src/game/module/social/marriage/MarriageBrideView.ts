@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/activity/activity';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -16,7 +17,7 @@ const GRADES = [1, 2];
 
 /** Chooses the grade of the wedding, and proposes. */
 export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'MarriageBrideSkin') {
-  static override readonly hears = [ControllerConst.Marriage];
+  static override readonly hears = [ControllerConst.Marriage, ...HOLDINGS];
 
   /** Once the player has tapped a grade, its price is rounded down. */
   #tapped: number | undefined;
@@ -32,9 +33,10 @@ export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'Marriag
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (messageId !== ProtoType.MARRIAGE_MARRY_RES) return;
-    toast(PROPOSED);
-    this.closeSelf();
+    if (messageId === ProtoType.MARRIAGE_MARRY_RES) {
+      toast(PROPOSED);
+      this.closeSelf();
+    } else this.refresh();
   }
 
   protected override childrenCreated(): void {

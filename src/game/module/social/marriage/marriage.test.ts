@@ -98,3 +98,29 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
   await client.until(() => !isOpen(ViewConst.MarriageBlessView));
   expect([marriage().getCardNum(), client.toasts.includes('祝福已送到')]).toEqual([0, false]);
 });
+
+test('a proposal is refused, another accepted, and a wedding of others is blessed', async () => {
+  const card = ViewConst.MarriageSimpleBrideView;
+  client.App.ViewManager.closeScenceUi();
+  await playground.trouble('stage?contest=姻缘&stage=有人提亲');
+  await tap<MarriageSimpleBrideView>(card, (view) => view.refuseBtn);
+  await client.pass(700);
+  expect([isOpen(card), marriage().sd]).toEqual([false, undefined]);
+
+  await playground.trouble('stage?contest=姻缘&stage=有人提亲');
+  await tap<MarriageSimpleBrideView>(card, (view) => view.acceptBtn);
+  await client.until(() => marriage().sd !== undefined);
+  const { noteLb } = client.App.ViewManager.getOpenView(card) as MarriageSimpleBrideView;
+  const wishes = noteLb.text;
+  // The countdown of the proposal doesn't run on over the wedding card.
+  await client.pass(2000);
+  expect([noteLb.text, /\d/.test(wishes)]).toEqual([wishes, false]);
+  await tap<MarriageSimpleBrideView>(card, (view) => view.okBtn);
+
+  await playground.trouble('stage?contest=姻缘&stage=他人大婚');
+  await client.until(() => marriage().getCardNum() === 1);
+  client.App.ViewManager.open(ViewConst.MarriageBlessView, marriage().getFirstCard()!);
+  await tap<MarriageBlessView>(ViewConst.MarriageBlessView, (view) => view.okBtn);
+  await client.until(() => client.toasts.includes('祝福已送到') && !isOpen(ViewConst.MarriageBlessView));
+  expect(marriage().getCardNum()).toBe(0);
+});
