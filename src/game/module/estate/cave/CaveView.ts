@@ -1,4 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
+import { HOLDINGS } from '@/common/activity/activity';
 import { GameUtils } from '@/common/GameUtils';
 import { enter, isOpen } from '@/common/gates';
 import { LogType } from '@/common/log/LogType';
@@ -31,7 +32,7 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     ControllerConst.Product,
     ControllerConst.Maid,
     ControllerConst.Log,
-    ControllerConst.Pack,
+    ...HOLDINGS,
   ];
 
   /** The half that is shown, 1 or 2. */

@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/activity/activity';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ProductModel } from './ProductModel';
@@ -6,7 +7,7 @@ import type { ProductModel } from './ProductModel';
 export class ProductScreen extends BaseView<ProductModel> {
   static override readonly hears: readonly number[] = [
     ControllerConst.Product,
-    ControllerConst.Pack,
+    ...HOLDINGS,
     ControllerConst.LingBao,
   ];
 }

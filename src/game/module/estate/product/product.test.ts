@@ -78,6 +78,9 @@ test('a piece is forged in the hall, which shows the run when it is opened again
   client.App.ControllerManager.applyFunc(ControllerConst.Product, DanFangConst.LQ_ITEM_ID, 1);
   await tap(shown<RefinerView>(ViewConst.Refiner).btn);
   await client.until(() => model().lq_st === AlchemyVoOpt.REFINING);
+  const told = client.toasts.length;
+  await tap(shown<RefinerView>(ViewConst.Refiner).shield);
+  expect(client.toasts).toHaveLength(told + 1);
   client.App.ViewManager.close(ViewConst.Equip);
   await client.until(() => model().refinerOb !== undefined);
   open(ViewConst.Equip, ViewConst.Refiner);

@@ -65,6 +65,7 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
       : trRich(this.kind.texts.getAStove);
     this.gpAuto.setShow(craft.recommendCli);
     this.gpAuto.eventMode = hasRun ? 'none' : 'static';
+    this.shield.visible = hasRun;
     this.slideBox.visible = !hasRun;
     this.slideBox.show(craft);
     this.ldCdr.visible = hasRun;
@@ -90,6 +91,8 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     this.tap(this.arrowRightBtn, () => this.#turnTo(carousel.currIndex + 1));
     this.gpAuto.data = { text: '选用最好的炉子' };
     this.tap(this.gpAuto, () => this.#toggleBest());
+    // It covers the stoves while a run keeps its own.
+    this.tap(this.shield, () => toast(this.kind.texts.busy));
     this.tap(this.choiceBtn, () => {
       if (this.#craft.hasRun) toast(this.kind.texts.busy);
       else App.ViewManager.open(ViewConst.DanyaoChoice, this.kind.stove);
