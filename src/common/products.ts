@@ -43,7 +43,6 @@ const lastTaps = new Map<string, number>();
 
 /** What members of some channels pay of a price, and get for it; their module fills it in. */
 export const memberPrice = {
-  /** @filledBy QQBlue */
   factor: (): number => 1,
 };
 

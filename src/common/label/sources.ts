@@ -15,7 +15,7 @@ export interface StarGroup {
 /** What labels and cells show of game modules, which fill it in. */
 export const sources = {
   playerName: (): string => '',
-  /** The player's own badge. @filledBy QQBlue */
+  /** The player's own badge. */
   membership: (): Membership => ({}),
   /** The stars of a spirit tool. @filledBy Spirit */
   spiritStars: (_star: number, _flag: boolean): readonly StarGroup[] => [],

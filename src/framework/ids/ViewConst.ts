@@ -581,6 +581,31 @@ const FREE = [
   // The area contest
 
   // The area welfare
+  'TtzlActView',
+  'OnlineGiftMainView',
+  'FateView',
+  'CultivationAwdAct',
+  'AttentionAct',
+  'AuthorizatioAct',
+  'CollectGift',
+  'FbFabulousActView',
+  'FeedbackView',
+  'ExchangeActView',
+  'QGroupActView',
+  'ShengYeVIPView',
+  'BdflActView',
+  'QQBlueMainView',
+  'QQBlueNoviceView',
+  'QQBlueDailyView',
+  'QQBlueGrowView',
+  'QQBluePrivilegeView',
+  'QQHallMainView',
+  'QQSpringMainView',
+  'QQSpringGoView',
+  'QQSpringGetView',
+  'QQSpringPutView',
+  'QQSpringDetailView',
+  'QQSpringRuleView',
   'YqhlAct',
 
   // The area festival

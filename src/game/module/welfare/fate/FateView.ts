@@ -1,0 +1,85 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { AwardState } from '@/common/activity/AwardState';
+import { awardState } from '@/common/activity/tiers';
+import { hasAdverts, watchAdvert } from '@/common/adverts';
+import { setShown } from '@/common/display/setShown';
+import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { FateDay } from './FateItem';
+import type { FateEvent } from './fate';
+
+/** By `ty`, from the best one down. */
+const FORTUNES = [
+  ['今日运势', '心诚则灵，求一支签吧'],
+  ['上上签', '紫气东来，诸事皆宜'],
+  ['上签', '云开见月，宜闭关突破'],
+  ['中签', '水到渠成，宜炼丹访友'],
+  ['下签', '静水流深，宜养精蓄锐'],
+] as const;
+
+/** How the cup is shaken: degrees to each side, and milliseconds for each swing. */
+const SWINGS = [14, -14, 12, -12, 8, -8, 0];
+const SWING_TIME = 110;
+
+/** The cup of fortunes, the one that was drawn, and the rewards for the days. */
+export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
+  #isShaking = false;
+
+  override open(): void {
+    super.open();
+    this.#isShaking = false;
+    this.tap(this.begBtn, () => void this.#beg());
+    this.tap(this.againBtn, () => this.#askAgain(0));
+    this.tap(this.advertBtn, () => watchAdvert(ActivityIds.FATE, (watched) => watched && this.#askAgain(1)));
+  }
+
+  override refresh(): void {
+    const { state, texts } = this.event;
+    const left = Math.max(0, texts.note - state.times);
+    const [name, verse] = FORTUNES[Math.min(toNumber(state.ty), FORTUNES.length - 1)] ?? FORTUNES[0];
+    this.fortuneGp.visible = !this.#isShaking;
+    this.nameLb.text = name;
+    this.verseLb.text = verse;
+    this.leftLb.text = `今日还可求签 ${left} 次　已求签 ${state.days} 天`;
+    this.begBtn.setUsable(left > 0 && !this.#isShaking);
+    const mayAskAgain = Boolean(state.ty) && !this.#isShaking;
+    setShown(this.againBtn, mayAskAgain);
+    setShown(this.advertBtn, mayAskAgain && hasAdverts());
+    this.dayList.items = texts.more.map(({ t: day, reward }): FateDay => {
+      const award = awardState(day, state.days, state.alGet);
+      return {
+        day,
+        reward,
+        isReceive: award === AwardState.HAVE_GOT,
+        isClaimable: award === AwardState.CAN_GET,
+        claim: () => void this.ask(ProtoType.ACT_FORTUNE_REWARD_REQ, day),
+      };
+    });
+  }
+
+  async #beg(): Promise<void> {
+    if (this.#isShaking) return;
+    this.#setShaking(true);
+    const answer = await this.ask(ProtoType.ACT_FORTUNE_BEG_REQ);
+    if (answer?.ok && !answer.repeated) {
+      const duration = SWINGS.length * SWING_TIME;
+      this.showGainsLater(answer.body.ob, duration);
+      const shaking = this.tween(this.cupGp);
+      for (const angle of SWINGS) shaking.to({ angle }, SWING_TIME);
+      await this.wait(duration);
+    }
+    this.#setShaking(false);
+  }
+
+  /** Asks for another fortune in place of the one that was drawn; `ad` is 1 after an advert. */
+  #askAgain(ad: number): void {
+    void this.ask(ProtoType.ACT_FORTUNE_AGAIN_REQ, this.event.state.ty, ad);
+  }
+
+  #setShaking(isShaking: boolean): void {
+    this.#isShaking = isShaking;
+    if (this.isShow()) this.refresh();
+  }
+}

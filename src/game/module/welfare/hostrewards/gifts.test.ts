@@ -1,0 +1,173 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { FateView } from '@/game/module/welfare/fate/FateView';
+import type { ShengYeVIPView } from '@/game/module/welfare/greeters/ShengYeVIPView';
+import type { OnlineGiftMainView } from '@/game/module/welfare/onlinegift/OnlineGiftMainView';
+import type { QQBlueDailyView } from '@/game/module/welfare/qqgame/QQBlueDailyView';
+import type { QQBlueNoviceView } from '@/game/module/welfare/qqgame/QQBlueNoviceView';
+import type { QQGift } from '@/game/module/welfare/qqgame/QQGiftItem';
+import type { QQHallMainView } from '@/game/module/welfare/qqgame/QQHallMainView';
+import type { QQSpringMainView } from '@/game/module/welfare/qqspring/QQSpringMainView';
+import type { TtzlTier } from '@/game/module/welfare/ttzl/TtzlActItem';
+import type { TtzlActView } from '@/game/module/welfare/ttzl/TtzlActView';
+import type { AttentionActView } from './AttentionActView';
+import type { CollectGiftView } from './CollectGiftView';
+import type { FbFabulousActView } from './FbFabulousActView';
+import type { FeedbackView } from './FeedbackView';
+
+const playground = new Playground();
+let client: Client;
+let events: typeof import('@/common/activity/ActivityUtil').ActivityUtil;
+
+beforeAll(async () => {
+  client = await playground.enter('yunke', 'hall');
+  events = (await import('@/common/activity/ActivityUtil')).ActivityUtil;
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const eventOf = (id: number) => events.getActivityModelById(id)!;
+const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+/** Goes there as the event's icon does. */
+function visit<View>(id: number): View {
+  events.openActivity(id);
+  return shown<View>(events.getActivityView(id)!.viewId);
+}
+
+test('the two-tier gift glows until its earned tier is taken, and forgets no tier', async () => {
+  const gift = eventOf(ActivityIds.TtzlAct);
+  const view = visit<TtzlActView>(gift.id);
+  expect(gift.getRedNum()).toBe(1);
+  (view.tierList.items.items[0] as TtzlTier).claim();
+  await client.until(() => !gift.getRedNum());
+  gift.updateData({ ca: [], dr: [2] });
+  expect(gift.getShowData().isShow).toBe(true);
+  gift.updateData({ ca: [2] });
+  expect(gift.getShowData().isShow).toBe(false);
+});
+
+test('the online gift shows the last round of a day beyond its table, and follows a new table', () => {
+  const gift = eventOf(ActivityIds.OnlineGiftAct);
+  const view = visit<OnlineGiftMainView>(gift.id);
+  expect(gift.getShowData().showEff).toBe(false);
+  gift.updateData({
+    ad: 9,
+    r: 9,
+    atmp: { cost: '1,1,08:00:00,0,1002:1|2,1,09:00:00,0,1002:1|2,3,12:30:00,0,1002:1' },
+  });
+  gift.notify();
+  expect(String(view.timeLb.textFlow)).toContain(' 12:30 ');
+});
+
+test('a fortune is asked once, and the years bring their reward', async () => {
+  const view = visit<FateView>(ActivityIds.FATE);
+  client.tap(view.begBtn);
+  await client.until(() => view.againBtn.visible);
+  expect([view.nameLb.text, view.begBtn.enabled]).toEqual(['中签', false]);
+
+  const years = eventOf(ActivityIds.CULTIVATION_AWD);
+  await years.ask(ProtoType.ACT_AVAYEAR_AWARD_REQ, 1);
+  expect(years.state.alGet).toEqual([1]);
+});
+
+test('the first tap reveals the contact of an honoured player', async () => {
+  const view = visit<ShengYeVIPView>(ActivityIds.ShengYeVIP);
+  expect(view.linkLb.visible).toBe(false);
+  client.tap(view.mainBtn);
+  await client.until(() => view.linkLb.visible);
+  expect(view.mainBtn.bgStr).toBe('vipkf_btn_fz_png');
+});
+
+test('a member of the blue diamond gets the gifts of his kinds, and the hall shows one level at a time', async () => {
+  const blue = eventOf(ActivityIds.QQBlue);
+  await client.until(() => blue.getRedNum());
+  visit(blue.id);
+  client.tap(shown<QQBlueNoviceView>(ViewConst.QQBlueNoviceView).getBtn);
+  await client.until(() => blue.state.novice);
+  visit(blue.id);
+  const gifts = shown<QQBlueDailyView>(ViewConst.QQBlueDailyView).giftList.items.items as QQGift[];
+  expect(gifts.map(({ isEarned }) => isEarned)).toEqual([true, false, true]);
+  gifts[2]!.claim();
+  await client.until(() => blue.state.years);
+
+  const hall = visit<QQHallMainView>(ActivityIds.QQHall);
+  const levelGift = () => hall.giftList.items.items[2] as QQGift;
+  const { reward } = levelGift();
+  levelGift().claim();
+  await client.until(() => levelGift().reward !== reward);
+  expect(levelGift().isGot).toBe(false);
+});
+
+test('following and granting are rewarded once the host has told of them', async () => {
+  client.playHost('wx');
+  const page = visit<AttentionActView>(ActivityIds.ATTENTION_ACT);
+  expect(page.getBtn.enabled).toBe(false);
+  await client.until(() => page.getBtn.enabled);
+  client.tap(page.getBtn);
+  await client.until(() => eventOf(ActivityIds.ATTENTION_ACT).state.get);
+
+  visit(ActivityIds.AUTHORIZATION);
+  await client.until(() => !shown(ViewConst.AuthorizatioAct));
+  expect(eventOf(ActivityIds.AUTHORIZATION).state.get).toBe(1);
+});
+
+test('a like is claimed by the second tap', async () => {
+  const pages = client.playHost('fanti');
+  const page = visit<FbFabulousActView>(ActivityIds.FBFABULOUS);
+  const { state } = eventOf(ActivityIds.FBFABULOUS);
+  client.tap(page.likeBtn);
+  await client.pass(1000);
+  expect([pages.length, state.dzr]).toEqual([1, 0]);
+  client.tap(page.likeBtn);
+  await client.until(() => state.dzr);
+  expect(state.sr).toBe(0);
+});
+
+test('the desktop gift comes also when the page has closed, and feedback needs a contact', async () => {
+  const pages = client.playHost('qq');
+  client.tap(visit<CollectGiftView>(ActivityIds.COLLECTGIFT).desktopBtn);
+  const feedback = visit<FeedbackView>(ActivityIds.FEEDBACK);
+  feedback.messageInput.text = '好玩';
+  client.tap(feedback.sendBtn);
+  await client.until(() => eventOf(ActivityIds.COLLECTGIFT).state.get);
+  expect([pages.length, feedback.messageInput.text]).toEqual([1, '好玩']);
+});
+
+test('a red packet rolls into the balance, which is withdrawn', async () => {
+  client.playHost('qq');
+  const spring = eventOf(ActivityIds.QQSpring);
+  const view = visit<QQSpringMainView>(spring.id);
+  void spring.ask(ProtoType.QQSPRING_MISSIONREWARD_REQ, 1);
+  await client.until(() => view.digits.shown === '10');
+  expect(spring.state.surplusMoney).toBe(4743.5);
+  client.tap(view.withdrawBtn);
+  await client.until(() => shown(ViewConst.QQSpringPutView));
+  expect([view.digits.shown, spring.state.withdraw]).toEqual(['0', 10]);
+});
+
+test.each([
+  ['a%20b', [[ProtoType.QQSPRING_REGISTER_REQ, 'a b']], false],
+  ['%E0%A4%A', [], false],
+  [{ springMod: 'x' }, [], false],
+  [{ springMod: '1', act: 'coupons' }, [[ProtoType.QQSPRING_SHARE_REQ]], true],
+])('the launch query %j is reported', async (query, requests, hasCoupons) => {
+  client.playHost('qq');
+  vi.stubGlobal('cpQuery', query);
+  const { BaseController } = await import('@/framework/module/BaseController');
+  const { LoadEvent } = await import('@/login/game/LoadEvent');
+  const sent = vi.spyOn(BaseController.prototype, 'applyFunc');
+  client.App.ViewManager.open(ViewConst.HomeBase);
+  client.App.MessageCenter.dispatch(LoadEvent.SCENE_ENTER);
+  await client.pass(500);
+  const ofCampaign = sent.mock.calls.filter(
+    (_call, at) => (sent.mock.contexts[at] as { id: number }).id === ControllerConst.QQSpring,
+  );
+  sent.mockRestore();
+  expect(ofCampaign).toEqual(requests);
+  expect(Boolean(eventOf(ActivityIds.QQSpringCard).state.exchange)).toBe(hasCoupons);
+});

@@ -1,0 +1,85 @@
+import { ActivityEventController } from '@/common/activity/ActivityEventController';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { sources } from '@/common/label/sources';
+import { memberPrice } from '@/common/products';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { LayerManager } from '@/framework/view/layers';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
+import { type BlueEvent, blueState, getAllRed } from './blueGifts';
+import { type BlueMembership, type HostMembership, takeHostAnswer } from './membership';
+import { QQBlueMainView } from './QQBlueMainView';
+import { QQBlueTipsView } from './QQBlueTipsView';
+import { QQGameConfig } from './QQGameConfig';
+import { QQGiftItem } from './QQGiftItem';
+
+registerComponents('qqgame', { QQGiftItem });
+
+/** The messages that bring the event's record. */
+const RECORDS: readonly number[] = [
+  ProtoType.ACTIVITY_LOADOPERATE_RES,
+  ProtoType.ACTIVITY_START_PUSH,
+  ProtoType.ACTIVITY_RESET_PUSH,
+  ProtoType.ACTIVITY_REFRESH_PUSH,
+];
+
+/** The membership as changes of the role tell it. */
+interface RoleBadge {
+  isb?: number;
+  iss?: number;
+  isy?: number;
+  blv?: number;
+}
+
+/** The privileges of the host's blue diamond. The host knows who is a member; the client passes it on to the server. */
+export class QQBlueController extends ActivityEventController<
+  typeof blueState,
+  Record<never, never>,
+  undefined,
+  BlueMembership
+> {
+  constructor() {
+    super({
+      name: 'QQBlue',
+      ids: [ActivityIds.QQBlue],
+      popups: { QQBlueMainView },
+      state: blueState,
+      own: {},
+      hears: [ControllerConst.Avatar],
+      requests: {
+        BLUE_GETREWARD_REQ: { body: ['type'] },
+        BLUE_GETDAILYGIFT_REQ: {},
+        BLUE_GIFTS_REQ: { body: ['lv'] },
+        BLUE_CHECKEBLUE_REQ: { body: ['isBlue', 'isSuper', 'isYear', 'lv'] },
+      },
+      red: getAllRed,
+      taken: (event, _body, messageId) => RECORDS.includes(messageId) && askHost(event),
+    });
+    this.views(LayerManager.UI_Main, { QQBlueTipsView });
+    this.pushes<RoleBadge>({
+      AVATAR_UPDATE_PUSH: { merge: (role) => this.#updateBlue(role), notify: false },
+    });
+    memberPrice.factor = () => QQGameConfig.blueRecharge;
+    sources.membership = () => ({ ...this.model.own, level: this.model.own.blueLv ?? 0 });
+  }
+
+  #updateBlue({ isb, iss, isy, blv }: RoleBadge): void {
+    if (!isb && !iss && !isy && !blv) return;
+    const { own } = this.model;
+    own.isBlue = Boolean(isb ?? own.isBlue);
+    own.isLuxury = Boolean(iss ?? own.isLuxury);
+    own.isYear = Boolean(isy ?? own.isYear);
+    own.blueLv = blv ?? own.blueLv ?? 0;
+    this.model.notify(ProtoType.BLUE_CHECKEBLUE_RES);
+  }
+}
+
+function askHost(event: BlueEvent): void {
+  void platform.fireEvent(FireEventType.BLUE_ROLEINFO, (answer: HostMembership) => {
+    if (!takeHostAnswer(event.own, answer)) return;
+    const { isBlue, isLuxury, isYear, blueLv } = event.own;
+    void event.ask(ProtoType.BLUE_CHECKEBLUE_REQ, ...[isBlue, isLuxury, isYear].map(Number), blueLv);
+  });
+}

@@ -1,0 +1,31 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { skinned } from '@/engine/ui/Component';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { type BlueEvent, getNoviceRed } from './blueGifts';
+import { isMember } from './membership';
+import { QQGameConfig } from './QQGameConfig';
+
+const MEMBERS_ONLY = 13380;
+
+/** The gift that every member gets once. */
+export class QQBlueNoviceView extends skinned(ActivityPage<BlueEvent>, 'QQBlueNoviceViewSkin') {
+  override open(): void {
+    super.open();
+    this.priceLb.text = QQGameConfig.init.value('blueNewPrice') ?? '';
+    this.rewardRow.show(strToCommIconRenderData(QQGameConfig.init.value('blueNew')));
+    this.tap(this.getBtn, () => {
+      if (isMember(this.event.own)) void this.ask(ProtoType.BLUE_GETDAILYGIFT_REQ);
+      else toast(MEMBERS_ONLY);
+    });
+  }
+
+  override refresh(): void {
+    this.getBtn.visible = !this.event.state.novice;
+    this.gotImg.visible = !this.getBtn.visible;
+    MCUtils.getInstance().setBtnEffect(this.getBtn, fatxan_mc_txtx, getNoviceRed(this.event));
+  }
+}

@@ -1,0 +1,37 @@
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import type { SpringTask } from './springState';
+
+const MONEY = 13618;
+const LIMIT = 13631;
+
+/** A task with its red packet. */
+export class QQSpringTaskItem extends skinned(BaseCell<SpringTask>, 'QQSpringTaskItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.getBtn, () => {
+      void App.ControllerManager.applyFunc(
+        ControllerConst.QQSpring,
+        ProtoType.QQSPRING_MISSIONREWARD_REQ,
+        toNumber(this.data.cfg.id),
+      );
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { cfg, isComplete, isGot, isHave } = this.data;
+    this.taskLb.textFlow = new Rich(cfg.describe);
+    this.moneyLb.textFlow = trRich(MONEY, cfg.money);
+    this.limitLb.textFlow = trRich(LIMIT, cfg.limit);
+    this.unfinishedLb.visible = !isComplete && isHave;
+    this.getBtn.visible = isComplete && !isGot && isHave;
+    this.gotImg.visible = isGot;
+    this.soldOutLb.visible = !isGot && !isHave;
+  }
+}
