@@ -64,7 +64,7 @@ export function runEvents(
       : entrance;
     if (row) add('entries_activity', id, { id, ...row });
     if (icon && row?.enter === id)
-      add('entries_enter', id, { type: HomeActEnterType.one, jump: id, index: id });
+      add('entries_enter', id, { type: HomeActEnterType.one, jump: id, index: row.index });
   }
   return tables;
 }

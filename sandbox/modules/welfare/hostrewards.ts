@@ -94,7 +94,7 @@ export default defineSandbox({
     dhm_img_banner_png: { kind: 'banner', icon: 'ticket', tone: 'rose', text: '礼包兑换' },
     jqyl_img_banner_png: { kind: 'banner', icon: 'three-friends', tone: 'purple', text: '同道相聚' },
     sqyl_img_hero_png: { kind: 'hero', icon: 'id-card', tone: 'blue' },
-    sqyl_img_djdz_png: { kind: 'slot', tone: 'ink', size: [128, 168] },
+    sqyl_img_djdz_png: { kind: 'panel', tone: 'ink', size: [128, 168] },
   },
   visits: [
     { open: ['AttentionAct'], within: ['ActivityMain', ATTENTION_ACT] },

@@ -31,7 +31,12 @@ const levelRows = Object.fromEntries(
 export default defineSandbox({
   tables: {
     ...runEvents({
-      [QQBlue]: { atmp: { name: '蓝钻特权' }, state: { gifts: [] }, icon: 'cut-diamond blue' },
+      [QQBlue]: {
+        atmp: { name: '蓝钻特权' },
+        state: { gifts: [] },
+        icon: 'cut-diamond blue',
+        entrance: { index: 4 },
+      },
       [QQHall]: { atmp: { name: '大厅特权' }, state: { gifts: [] }, icon: 'gamepad cyan' },
     }),
     qqgame_init: initTable(settings),
