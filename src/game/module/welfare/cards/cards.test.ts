@@ -15,9 +15,10 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-  // With the two-tier gift taken, only the salary lets the cards glow.
+  // With the two-tier gift taken and seen, only the salary lets the cards glow.
   const activities = client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
   activities.refreshAct({ id: ActivityIds.TtzlAct, ca: [1], dr: [1] });
+  client.App.ControllerManager.getControllerModel(ControllerConst.TtzlAct).setSeen();
 });
 afterAll(() => playground.close());
 

@@ -23,6 +23,8 @@ export class QQBlueTipsView extends skinned(BaseView, 'QQBlueTipsViewSkin') {
     this.tap(this.tipGp, () => this.closeSelf());
     this.listen(this, 'resize', () => this.#place());
     this.#place();
+    // The icons may be laid out only with the next frame.
+    this.after(1, () => this.#place());
   }
 
   #place(): void {

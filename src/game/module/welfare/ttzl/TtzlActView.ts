@@ -6,6 +6,11 @@ import type { TtzlEvent } from './ttzlAct';
 
 /** Both tiers of the gift, side by side. */
 export class TtzlActView extends skinned(ActivityPage<TtzlEvent>, 'TtzlActSkin') {
+  override open(): void {
+    super.open();
+    this.event.setSeen();
+  }
+
   override refresh(): void {
     const { own, texts } = this.event;
     this.tierList.items = own.map(
