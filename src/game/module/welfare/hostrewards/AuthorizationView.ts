@@ -65,7 +65,7 @@ export class AuthorizationView extends skinned(ActivityPage<OnceEvent>, 'Authori
 
   #placeHostButton(): void {
     if (!this.isShow()) return;
-    const { x, y } = GameUtils.localToGlobal({ x: 0, y: 0 }, this.getBtn);
+    const { x, y } = GameUtils.localToGlobal(this.getBtn.position, this.getBtn);
     void platform.fireEvent(FireEventType.CREATEAUTHBUTTON, () => this.#claim(), this, x, y, ...HOST_BUTTON);
   }
 

@@ -23,8 +23,6 @@ export class QQBlueTipsView extends skinned(BaseView, 'QQBlueTipsViewSkin') {
     this.tap(this.tipGp, () => this.closeSelf());
     this.listen(this, 'resize', () => this.#place());
     this.#place();
-    // The icons may be laid out only with the next frame.
-    this.after(1, () => this.#place());
   }
 
   #place(): void {
@@ -34,7 +32,7 @@ export class QQBlueTipsView extends skinned(BaseView, 'QQBlueTipsViewSkin') {
       this.closeSelf();
       return;
     }
-    const { x, y } = GameUtils.localToGlobal({ x: 0, y: 0 }, entry);
+    const { x, y } = GameUtils.localToGlobal(entry.position, entry);
     this.tipGp.horizontalCenter = tipOffset(x + MIDDLE, this.tipGp.width, stage.width);
     this.tipGp.top = y + BELOW;
   }
