@@ -70,6 +70,8 @@ export class AccountServer implements SandboxPart {
         return { s: 0, r: { [values.keys ?? '']: documents[values.keys ?? ''] } };
       case '/action/user/getGameConfigStatus':
         return { s: 0, r: 1 };
+      case '/action/user/getWenJuanConfig':
+        return { s: 0, r: { url: 'https://example.com/survey', fuli: 'https://example.com/welfare' } };
       case '/action/order/create':
         return this.#order(values, host);
       default:

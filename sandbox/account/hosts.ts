@@ -66,6 +66,15 @@ export const hosts = {
       TRANSFERTOAPPSTORE: { shows: '前往商店评分' },
     },
   },
+  friends: {
+    name: '好友邀请',
+    on: ['SHARE', 'SHARETOFRIEND'],
+    events: { ...share, ...advert, SHARE_SHARETOFRIEND: { shows: '邀请这位好友' } },
+  },
+  app: {
+    name: '手机客户端',
+    events: { GOTOURL: { shows: '打开网页' }, GOTOBINGNAME: { shows: '实名认证' }, GOTOBINDPHONE: { shows: '绑定手机' } },
+  },
   mt: { name: '桌面快捷方式', off: ['MT_PROGRAM_ENTER'], events: { MT_DESKTOP: { shows: '添加到桌面' } } },
   huawei: { name: '快游戏', off: ['HUAWEI_PROGRAM_ENTER'], events: { SHORTCUT: { shows: '添加到桌面' } } },
 } satisfies Record<string, Host>;

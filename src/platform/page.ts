@@ -48,7 +48,10 @@ export interface HostingPage {
   shareData?: unknown;
   /** The host's canvas with the player's friends. */
   WxgameOpenDataContext?(): OpenDataContext;
-  cpQuery?: string;
+  /** What the game was launched with: a percent-encoded text, or on one host a record. */
+  cpQuery?: string | { key?: string };
+  /** Shows the survey inside the page. */
+  setPage?(isShown: boolean): void;
   /** Who the player is at the host, on pages that say so themselves. */
   openid?: string;
   openkey?: string;

@@ -65,7 +65,8 @@ export class ActivityVo {
   }
 
   updateData(record: object, only?: readonly string[]): void {
-    merge(this, record, undefined, { only });
+    // The time left comes as `rs`; a key `time` is the event's own affair.
+    merge(this, { ...record, time: undefined }, undefined, { only });
   }
 
   /** The server has ended it, whatever time it had given. */

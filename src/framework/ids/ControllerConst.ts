@@ -239,6 +239,7 @@ export const ControllerConst = {
   CollectGift: 251,
   Feedback: 252,
   ExchangeAct: 253,
+  Wenjuan: 246,
   CashBonusAct: 300,
   Gift: 301,
   LcXianliAct: 302,

@@ -15,6 +15,18 @@ import { QQSpringController } from './qqspring/QQSpringController';
 import { QQSpringCardController } from './qqspring/QQSpringCardController';
 import { QQSpringConfig } from './qqspring/QQSpringConfig';
 import { WelfareConfig } from './cards/WelfareConfig';
+import { YqhlActController } from './invitation/YqhlActController';
+import { EvaluateHasGiftController } from './notices/EvaluateHasGiftController';
+import { followAct } from './notices/followAct';
+import { outsidePages } from './outside/outsidePages';
+import { QQProgramConfig } from './perks/QQProgramConfig';
+import { QQProgramController } from './perks/QQProgramController';
+import { realAct } from './realname/realAct';
+import { ResRecoveryConfig } from './recovery/ResRecoveryConfig';
+import { ResRecoveryController } from './recovery/ResRecoveryController';
+import { sevenDayLogin } from './sevendays/sevenDayLogin';
+import { VideoRewardController } from './video/VideoRewardController';
+import { wenjuan } from './wenjuan/wenjuan';
 
 /**
  * Cards, gifts, invitations, channel perks.
@@ -33,6 +45,16 @@ export const welfareModules = [
   qqHall,
   { name: 'QQSpring', controller: QQSpringController, configs: [QQSpringConfig] },
   { name: 'QQSpringCard', controller: QQSpringCardController },
+  { name: 'YqhlAct', controller: YqhlActController },
+  { name: 'QQProgram', controller: QQProgramController, configs: [QQProgramConfig] },
+  sevenDayLogin,
+  { name: 'VideoReward', controller: VideoRewardController },
+  realAct,
+  wenjuan,
+  ...outsidePages,
+  { name: 'EvaluateHasGift', controller: EvaluateHasGiftController },
+  followAct,
+  { name: 'ResRecovery', controller: ResRecoveryController, configs: [ResRecoveryConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

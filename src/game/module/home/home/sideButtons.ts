@@ -1,3 +1,4 @@
+import { App } from '@/framework/App';
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { SettingIds } from '@/common/config/SettingIds';
@@ -5,7 +6,6 @@ import { enter } from '@/common/gates';
 import { type EffectDescriptor, jyan_mc_tx, lengBtnEff } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import { services } from '@/framework/services';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
@@ -42,7 +42,7 @@ export const sideButtons = {
   playerBtn: { tap: () => enter(ViewConst.ArenaView) },
   videoBtn: {
     isShown: () =>
-      Boolean(ask(ControllerConst.VideoReward, (video: { getNum(): number }) => video.getNum() > 0)),
+      App.ControllerManager.getControllerModel(ControllerConst.VideoReward).getNum() > 0,
     tap: () => enter(ViewConst.VideoRewardView),
   },
   /** Perks for players who come by a mini program; inside of it the channel's own switch is off. */
@@ -52,9 +52,7 @@ export const sideButtons = {
       [FunctionID.QQ_PROGRAM_ENTER, FunctionID.MT_PROGRAM_ENTER, FunctionID.HUAWEI_PROGRAM_ENTER].some(
         (feature) => !has(feature),
       ) &&
-      Boolean(
-        ask(ControllerConst.QQProgram, (perks: { getList(): readonly unknown[] }) => perks.getList().length),
-      ),
+      App.ControllerManager.getControllerModel(ControllerConst.QQProgram).getList().length > 0,
     tap: () => enter(ViewConst.QQProgramMainView),
   },
   oppoBtn: {

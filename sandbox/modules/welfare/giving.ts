@@ -1,0 +1,12 @@
+import { toPairList } from '@/framework/helpers/rewards';
+import { bagOf } from '@sandbox/Bag';
+import { type Player } from '@sandbox/module';
+import type { Reply } from '@sandbox/module';
+
+export const REFUSED: Reply = { state: 400 };
+
+/** Gives a reward, and answers with it and what else has changed. */
+export function giving(player: Player, reward: string, changes: object): Reply {
+  const ob = toPairList(reward);
+  return { body: { ...changes, ob }, pushes: bagOf(player).give(ob).news() };
+}

@@ -1,0 +1,35 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { toPairList } from '@/framework/helpers/rewards';
+import { eventState, runEvents } from '@sandbox/events';
+import { defineSandbox } from '@sandbox/module';
+import { giving, REFUSED } from './giving';
+
+const ID = ActivityIds.REALNAME;
+const REWARD = '79000:100;1003:2';
+
+/** The reward for a proven name. The developer's channel has both name and phone. */
+export default defineSandbox({
+  tables: runEvents({
+    [ID]: { atmp: { name: '实名认证' }, seconds: 3650 * 86_400, state: { alGet: 0, rewards: toPairList(REWARD) } },
+  }),
+  replies: {
+    ACT_AUTH_AWARD_REQ: (_request, _state, player) => {
+      const state = eventState<{ alGet: number }>(player, ID);
+      if (state.alGet) return REFUSED;
+      state.alGet = 1;
+      return giving(player, REWARD, { alGet: 1 });
+    },
+  },
+  texts: {
+    3348: '实名认证',
+    3349: '绑定手机',
+    3350: '已领取',
+    3351: '领取',
+    3352: '前往认证',
+    3353: '完成实名认证，即可领取以下奖励',
+    3354: '绑定手机号，账号更安全，还可领取以下奖励',
+    3355: '前往绑定',
+  },
+  pictures: { smrz_img_banner_jpg: { icon: 'id-card', tone: 'jade', text: '仙籍在册', size: [672, 300] } },
+  visits: [{ open: ['RealAct', ID], within: ['ActivityMain', ID] }],
+});

@@ -1,0 +1,56 @@
+import type { GuardedVisit } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { sumListItem, toPairList } from '@/framework/helpers/rewards';
+import { bagOf } from '@sandbox/Bag';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { REFUSED } from './giving';
+
+const activities: [name: string, reward: string, cost: string, perfect?: string, perfectCost?: string][] = [
+  ['日常任务', '1001:3;79001:600', '79001:100', '1001:6;1002:1;79001:1200', '79000:20'],
+  ['论剑台', '1002:1;1205:1', '79001:200', '1002:2;1205:2', '79000:30'],
+  ['垂钓', '1001:2', '79001:50'],
+];
+
+const missed = () =>
+  activities.map(([, fr, fc, pr, pc], index) => ({ id: index + 1, fr: toPairList(fr), fc: toPairList(fc), pr: toPairList(pr), pc: toPairList(pc) }));
+type Missed = ReturnType<typeof missed>;
+
+function recover(records: Missed, grade: unknown, player: Player) {
+  const [reward, cost] = grade === 2 ? (['pr', 'pc'] as const) : (['fr', 'fc'] as const);
+  const ugs = records.filter((record) => record[reward].length);
+  const bag = bagOf(player);
+  if (!ugs.length || !bag.pay(sumListItem(ugs.flatMap((record) => record[cost])))) return REFUSED;
+  const ob = sumListItem(ugs.flatMap((record) => record[reward]));
+  for (const record of ugs) Object.assign(record, { fr: [], fc: [], pr: [], pc: [] });
+  return { body: { ugs, ob }, pushes: bag.give(ob).news() };
+}
+
+const page = { open: ['ResRecoveryView'], within: ['ActivityMain', ActivityIds.RECOVERY] } satisfies GuardedVisit<unknown>;
+
+/** Three daily activities that were missed, each day anew. */
+export default defineSandbox({
+  tables: { recovered_getback: Object.fromEntries(activities.map(([name], index) => [index + 1, { name }])) },
+  state: () => ({ gs: missed() }),
+  replies: {
+    RECOVERED_LOAD_REQ: (_request, state) => ({ body: state }),
+    RECOVERED_FIND_REQ: ({ id, c }, { gs }, player) => recover(gs.filter((record) => record.id === id), c, player),
+    RECOVERED_FINDALL_REQ: ({ c }, { gs }, player) => recover(gs, c, player),
+  },
+  newDay: (state) => ({ RECOVERED_PUSH: Object.assign(state, { gs: missed() }) }),
+  texts: {
+    13386: '找回',
+    13387: '一键找回',
+    13388: '没有可以找回的奖励',
+    13389: '昨日错过的奖励，今日还可找回',
+    13390: '普通找回',
+    13391: '完美找回',
+    13392: '是否找回以下奖励？',
+  },
+  pictures: {
+    zhjl_img_banner_jpg: { icon: 'sands-of-time', tone: 'purple', text: '失而复得' },
+    zhjl_img_none_png: { kind: 'hero', icon: 'empty-hourglass', tone: 'paper' },
+    scjs_img_dk_png: { kind: 'row' },
+    ghxc_img_bq_png: { kind: 'ribbon', tone: 'red' },
+  },
+  visits: [page, { ...page, given: (state) => void (state.gs = []) }, ['ResRecoveryRewardShowView', undefined, true]],
+});

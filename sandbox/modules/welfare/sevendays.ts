@@ -1,0 +1,39 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { eventState, runEvents } from '@sandbox/events';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { giving, REFUSED } from './giving';
+
+const ID = ActivityIds.sevenDayLogin;
+const DAYS = ['1001:5;79001:2000', '1002:3;79000:30', '1205:2;79001:5000;79000:30', '1004:2;79000:50', '1402:1;79000:60', '1006:1;79000:80', '1010:1;1008:1;79000:200'];
+
+const of = (player: Player) => eventState<{ claimed: number[]; record: number[] }>(player, ID);
+
+/** Seven days of login rewards; a new player is on his third. */
+export default defineSandbox({
+  tables: runEvents({
+    [ID]: {
+      atmp: { name: '七日登录', reward: DAYS.map((reward, index) => `${index + 1},${reward}`).join('|') },
+      state: { claimed: [1], record: [1, 2, 3] },
+      icon: 'sunrise orange',
+    },
+  }),
+  replies: {
+    ACT_WEEKLONGLOGIN_REQ: (request, _state, player) => {
+      const [{ claimed, record }, day] = [of(player), Number(request.day)];
+      const reward = DAYS[day - 1];
+      if (!reward || day > record.length || claimed.includes(day)) return REFUSED;
+      claimed.push(day);
+      return giving(player, reward, { claimed });
+    },
+  },
+  newDay: (_state, player) => {
+    const { record } = of(player);
+    record.push(record.length + 1);
+    return { ACTIVITY_REFRESH_PUSH: { id: ID, record } };
+  },
+  texts: { 10989: '剩余时间：{0}', 11393: '第{0}天' },
+  pictures: {
+    qrdl_img_banner_jpg: { icon: 'sunrise', tone: 'orange', text: '七日登录', size: [632, 240] },
+  },
+  visits: [['SevenDayLoginView']],
+});

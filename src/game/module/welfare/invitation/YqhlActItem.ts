@@ -1,0 +1,35 @@
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import { platform } from '@/platform/platforms';
+import { FireEventType } from '@/platform/FireEventType';
+import { BaseCell } from '@/framework/view/BaseCell';
+import type { InviteTier } from './invitations';
+import { inviteLabel, reportShare } from './sharing';
+
+const CLAIM = 192;
+
+/** The reward for a count of invitations. Until that is reached its button invites. */
+export class YqhlActItem extends skinned(BaseCell<InviteTier>, 'YqhlActItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.getBtn, () => {
+      const { isReceive, isInvate, num } = this.data;
+      if (isReceive) return;
+      if (isInvate) void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_NUMREWARD_REQ, num);
+      else void platform.fireEvent(FireEventType.SHAREGAME, reportShare, this);
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { num, rewardList, isReceive, isInvate } = this.data;
+    this.countImg.source = `yqyl_fonts_yqcs${num}_png`;
+    this.rewardRow.show(rewardList);
+    this.getImg.visible = isReceive;
+    this.getBtn.visible = !isReceive;
+    this.getBtn.label = isInvate ? tr(CLAIM) : inviteLabel();
+    this.getBtn.look = isInvate ? 'gold' : 'jade';
+  }
+}

@@ -1,0 +1,24 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { platform } from '@/platform/platforms';
+import { FireEventType } from '@/platform/FireEventType';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+
+/** Leads to the store; the reward is claimed when the player comes back. */
+export class EvaluateHasGiftView extends skinned(ActivityPage, 'EvaluateHasGiftSkin') {
+  override refresh(): void {
+    this.mainList.show(strToCommIconRenderData(this.event.actData?.reward));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.closeBtn, () => this.closeSelf());
+    this.tap(this.evaluateBtn, () => void platform.fireEvent(FireEventType.TRANSFERTOAPPSTORE, () => this.#rated(), this));
+  }
+
+  #rated(): void {
+    if (this.isShow()) this.closeSelf();
+    void this.ask(ProtoType.REVIEWS_REVIEWSREWARD_REQ);
+  }
+}

@@ -1,0 +1,37 @@
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { watchAdvert } from '@/common/adverts';
+import type { QQProgramModel } from './QQProgramModel';
+
+/** What tells one gift for an advert from the other. */
+export interface AdvertGift {
+  /** The place in the game, by which the host chooses the advert. */
+  scene: number;
+  request: number;
+  reply: number;
+  /** How many the player may still take. */
+  left: number;
+}
+
+/** Base of the popups that give something for a watched advert. They close with the last gift. */
+export class AdvertGiftView extends BaseView<QQProgramModel> {
+  static override readonly hears = [ControllerConst.QQProgram];
+
+  protected get gift(): AdvertGift {
+    throw new Error('the popup does not say what it gives');
+  }
+
+  override updateByModel(_model: BaseModel, id?: unknown): void {
+    const { reply, left } = this.gift;
+    if (id !== reply && id !== ProtoType.QQ_PUSH) return;
+    if (left > 0) this.refresh();
+    else this.closeSelf();
+  }
+
+  protected watch(): void {
+    const { scene, request, left } = this.gift;
+    if (left > 0) watchAdvert(scene, (isWatched) => void this.applyFunc(request, Number(isWatched)));
+  }
+}

@@ -1,0 +1,27 @@
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseView } from '@/framework/view/BaseView';
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import type { QQProgramModel } from './QQProgramModel';
+
+/** The perks that are on offer; it closes with the last. */
+export class QQProgramMainView extends skinned(BaseView<QQProgramModel>, 'QQProgramMainViewSkin') {
+  static override readonly hears = [ControllerConst.QQProgram];
+
+  override open(): void {
+    super.open();
+    addArrows(this, this.mainScr, this.mainList);
+  }
+
+  override refresh(): void {
+    const perks = this.model.getList();
+    if (perks.length) setList(this.mainList, perks);
+    else this.closeSelf();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_qqprogram');
+  }
+}

@@ -1,0 +1,86 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import { platform } from '@/platform/platforms';
+import { FireEventType } from '@/platform/FireEventType';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { BaseButton } from '@/common/button/BaseButton';
+import type { RewardRow } from '@/common/popup/reward/RewardRow';
+
+const CLAIMED = 3350;
+const CLAIM = 3351;
+
+/** How long a button rests after the channel has answered. */
+const REST = 1000;
+
+/** Something that the player does at the channel, and the event that rewards it. */
+interface Deed {
+  activityId: number;
+  request: number;
+  /** The channel's events: whether it is done, and the page where it is done. */
+  check: string;
+  goTo: string;
+  goText: number;
+}
+
+const REAL_NAME: Deed = {
+  activityId: ActivityIds.REALNAME,
+  request: ProtoType.ACT_AUTH_AWARD_REQ,
+  check: FireEventType.CHECKREALNAMEAUTH,
+  goTo: FireEventType.GOTOBINGNAME,
+  goText: 3352,
+};
+const PHONE: Deed = {
+  activityId: ActivityIds.BIND,
+  request: ProtoType.ACT_PHONE_AWARD_REQ,
+  check: FireEventType.CHECKBINDPHONE,
+  goTo: FireEventType.GOTOBINDPHONE,
+  goText: 3355,
+};
+
+/** The rewards for proving one's name and for binding a phone. The channel is asked anew each time. */
+export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
+  readonly #resting = new Set<Deed>();
+
+  override refresh(): void {
+    void this.#fill(REAL_NAME, this.verifyRow, this.verifyBtn);
+    void this.#fill(PHONE, this.bindRow, this.bindBtn);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_realAct');
+    this.tap(this.verifyBtn, () => void this.#act(REAL_NAME));
+    this.tap(this.bindBtn, () => void this.#act(PHONE));
+  }
+
+  async #fill(deed: Deed, row: RewardRow, button: BaseButton): Promise<void> {
+    const rewards = eventOf(deed)?.state.rewards;
+    row.show(strToCommIconRenderData(Array.isArray(rewards) ? rewards : []));
+    const isDone = await platform.fireEvent(deed.check);
+    const isClaimed = Boolean(isDone && eventOf(deed)?.state.alGet);
+    button.label = tr(isDone ? (isClaimed ? CLAIMED : CLAIM) : deed.goText);
+    button.look = isDone ? 'gold' : 'jade';
+    button.setUsable(!isClaimed);
+    // The red dot goes by the channel's last answer.
+    eventOf(deed)?.updateRed();
+  }
+
+  async #act(deed: Deed): Promise<void> {
+    if (this.#resting.has(deed)) return;
+    this.#resting.add(deed);
+    const isDone = await platform.fireEvent(deed.check);
+    const event = eventOf(deed);
+    if (isDone && event && !event.state.alGet) void event.ask(deed.request);
+    else void platform.fireEvent(deed.goTo);
+    const release = this.own(() => this.#resting.delete(deed));
+    this.after(REST, release);
+  }
+}
+
+function eventOf({ activityId }: Deed) {
+  return ActivityUtil.getActivityModelById(activityId);
+}

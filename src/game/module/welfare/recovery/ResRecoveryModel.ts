@@ -1,0 +1,53 @@
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
+
+/** What can be recovered of one daily activity: rewards and cost in the normal grade, and in the perfect one. */
+export interface RecoveryRecord {
+  id: number;
+  fr?: ItemPair[] | undefined;
+  fc?: ItemPair[] | undefined;
+  pr?: ItemPair[] | undefined;
+  pc?: ItemPair[] | undefined;
+}
+
+export const Grade = { normal: 1, perfect: 2 } as const;
+
+/** The rewards of daily activities that the player has missed. */
+export class ResRecoveryModel extends BaseModel {
+  gs: RecoveryRecord[] = [];
+
+  constructor() {
+    super();
+    this.addListenerView(ViewConst.ActivityMain);
+  }
+
+  /** `gs` is the whole list, `ugs` are records that have changed or are new. */
+  override updateData({ gs, ugs }: { gs?: RecoveryRecord[]; ugs?: RecoveryRecord[] }): void {
+    this.gs = [...(gs ?? this.gs)];
+    for (const record of ugs ?? []) {
+      const place = this.gs.findIndex(({ id }) => id === record.id);
+      this.gs[place < 0 ? this.gs.length : place] = record;
+    }
+  }
+
+  /** The activities of which there is something to recover. */
+  getList(): RecoveryRecord[] {
+    return this.gs.filter(({ fr, pr }) => fr?.length || pr?.length);
+  }
+
+  getRedNum(): number {
+    return Number(this.getList().length > 0);
+  }
+
+  /** The rewards and the cost of everything at once in one grade. */
+  getRecoveryData(perfect: boolean): { r: ItemPair[]; c: ItemPair[] } {
+    const sum = (key: 'fr' | 'fc' | 'pr' | 'pc') => sumListItem(this.gs.flatMap((record) => record[key] ?? []));
+    return perfect ? { r: sum('pr'), c: sum('pc') } : { r: sum('fr'), c: sum('fc') };
+  }
+
+  /** Whether there is a perfect grade to offer. */
+  isSpendCost(): boolean {
+    return this.gs.some(({ pr }) => pr?.length);
+  }
+}

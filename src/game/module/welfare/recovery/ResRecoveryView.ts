@@ -1,0 +1,53 @@
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { setList } from '@/common/list/setList';
+import { NORMAL, offerOf, recovery, recoveryRow } from './offers';
+import { ResRecoveryConfig } from './ResRecoveryConfig';
+import { Grade, type RecoveryRecord } from './ResRecoveryModel';
+
+const NOTHING_LEFT = 13388;
+const QUESTION = 13392;
+
+/** The daily activities of which there is something to recover. */
+export class ResRecoveryView extends skinned(BaseView, 'ResRecoverySkin') {
+  static override readonly hears = [ControllerConst.ResRecovery];
+
+  override refresh(): void {
+    const rows = recovery()
+      .getList()
+      .map((record) => ({ ...recoveryRow(ResRecoveryConfig.nameOf(record.id), record.fr, () => offer(record)), itemW: 546 }));
+    this.noGp.visible = !rows.length;
+    setList(this.itemList, rows);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_resRecovery');
+    this.tap(this.recoveryBtn, () => (recovery().getList().length ? offer() : toast(NOTHING_LEFT)));
+  }
+}
+
+/** Lets the player choose the grade, or only confirm where there is no perfect one. */
+function offer(record?: RecoveryRecord): void {
+  const { title, normal, perfect, recover } = offerOf(record);
+  if (perfect.r.length) {
+    App.ViewManager.open(ViewConst.ResRecoveryRewardShowView, record, !record);
+    return;
+  }
+  const [cost] = normal.c;
+  App.ViewManager.open(ViewConst.CommRewardShowView, {
+    title,
+    cont: trRich(QUESTION),
+    iconList: strToCommIconRenderData(normal.r),
+    isHideLeftBtn: true,
+    icontext: cost && { isCost: true, itemId: cost.k, needNum: cost.v },
+    rightLb: tr(NORMAL),
+    rightBC: () => recover(Grade.normal),
+  });
+}

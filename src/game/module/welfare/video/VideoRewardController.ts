@@ -1,0 +1,21 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ActivityEventController } from '@/common/activity/ActivityEventController';
+import { state, texts, VideoRewardModel } from './VideoRewardModel';
+import { VideoRewardView } from './VideoRewardView';
+
+/** A reward for watching an advert, a few times. */
+export class VideoRewardController extends ActivityEventController<typeof state, typeof texts> {
+  declare model: VideoRewardModel;
+
+  constructor() {
+    super({
+      name: 'VideoReward',
+      ids: [ActivityIds.VideoReward],
+      popups: { VideoRewardView },
+      state,
+      texts,
+      requests: { WATCHREWARD_WATCH_REQ: {} },
+    });
+    this.model = new VideoRewardModel(this);
+  }
+}

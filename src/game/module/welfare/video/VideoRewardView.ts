@@ -1,0 +1,50 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { platform } from '@/platform/platforms';
+import { FireEventType } from '@/platform/FireEventType';
+import { Rich } from '@/engine/text/Rich';
+import type { VideoRewardModel } from './VideoRewardModel';
+
+const TITLE = 11791;
+const DESCRIPTION = 11792;
+const WATCH = 220;
+const COLLECT = 13487;
+const NONE_LEFT = 9173;
+
+/** The kind of advert that the host plays for this reward. */
+const ADVERT_KIND = 1;
+
+/** Offers the reward for an advert. */
+export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'VideoRewardSkin') {
+  override refresh(): void {
+    const { event } = this;
+    this.desc.textFlow = describe(event.getNum(), event.texts.param.threshold);
+    this.confirmBtn.label = tr(event.isRecharged() ? COLLECT : WATCH);
+    this.list.show(event.getRewardList());
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.commDlg.title = tr(TITLE);
+    this.tap(this.cancelBtn, () => this.closeSelf());
+    this.tap(this.confirmBtn, () => {
+      if (this.event.getNum() <= 0) toast(NONE_LEFT);
+      else if (this.event.isRecharged()) void this.ask(ProtoType.WATCHREWARD_WATCH_REQ);
+      else void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, () => this.#watched(), this, ADVERT_KIND);
+    });
+  }
+
+  #watched(): void {
+    void this.ask(ProtoType.WATCHREWARD_WATCH_REQ);
+  }
+}
+
+/** The lines after the second speak of the threshold. */
+function describe(left: number, threshold: number): Rich {
+  if (threshold) return trRich(DESCRIPTION, left, threshold);
+  const lines = String(trRich(DESCRIPTION, left)).split(/\n|<br\s*\/?>/);
+  return new Rich(lines.slice(0, 2).join(''));
+}

@@ -1,0 +1,22 @@
+import { activity } from '@/common/activity/activity';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { registerComponents } from '@/engine/ui/registry';
+import { set } from '@/framework/module/rules';
+import { answerBody, own, state } from './answers';
+import { WenjuanConfig } from './WenjuanConfig';
+import { WenjuanItem } from './WenjuanItem';
+import { WenjuanView } from './WenjuanView';
+
+registerComponents('wenjuan', { WenjuanItem });
+
+/** The questionnaire inside the game. */
+export const wenjuan = activity({
+  name: 'Wenjuan',
+  ids: [ActivityIds.WENJUAN],
+  configs: [WenjuanConfig],
+  page: { WenjuanView },
+  state,
+  own,
+  rules: { avo: set.notZero, wo: set.notZero },
+  requests: { ACT_WENJUAN_ANSWER_REQ: { body: answerBody }, ACT_WENJUAN_QUIT_REQ: {} },
+});
