@@ -73,7 +73,11 @@ export const hosts = {
   },
   app: {
     name: '手机客户端',
-    events: { GOTOURL: { shows: '打开网页' }, GOTOBINGNAME: { shows: '实名认证' }, GOTOBINDPHONE: { shows: '绑定手机' } },
+    events: {
+      GOTOURL: { shows: '打开网页' },
+      GOTOBINGNAME: { shows: '实名认证' },
+      GOTOBINDPHONE: { shows: '绑定手机' },
+    },
   },
   mt: { name: '桌面快捷方式', off: ['MT_PROGRAM_ENTER'], events: { MT_DESKTOP: { shows: '添加到桌面' } } },
   huawei: { name: '快游戏', off: ['HUAWEI_PROGRAM_ENTER'], events: { SHORTCUT: { shows: '添加到桌面' } } },

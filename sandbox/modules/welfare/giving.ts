@@ -1,7 +1,7 @@
-import { toPairList } from '@/framework/helpers/rewards';
 import { bagOf } from '@sandbox/Bag';
-import { type Player } from '@sandbox/module';
 import type { Reply } from '@sandbox/module';
+import { type Player } from '@sandbox/module';
+import { toPairList } from '@/framework/helpers/rewards';
 
 export const REFUSED: Reply = { state: 400 };
 

@@ -1,6 +1,6 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { eventState, runEvents } from '@sandbox/events';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { giving, REFUSED } from './giving';
 
 interface Invitations {
@@ -15,7 +15,12 @@ interface Invitations {
 const ID = ActivityIds.YQHLACT;
 const COUNTERS = ['st', 'rt', 're'] as const;
 
-const tiers: Record<number, string> = { 1: '79000:20;1001:3', 2: '79000:30;1002:2', 3: '79000:50;1003:1;1205:1', 5: '79000:100;1006:1' };
+const tiers: Record<number, string> = {
+  1: '79000:20;1001:3',
+  2: '79000:30;1002:2',
+  3: '79000:50;1003:1;1205:1',
+  5: '79000:100;1006:1',
+};
 const extras: [type: number, target: number, reward: string][] = [
   [1, 3, '79001:3000;1002:2'],
   [1, 10, '79000:100;1004:1'],
@@ -46,7 +51,9 @@ export default defineSandbox({
   replies: {
     ACT_SHARE_REFRESH_REQ: (_request, _state, player) => ({ body: of(player) }),
     ACT_SHARE_REGISTER_REQ: {},
-    ACT_SHARE_REQ: (_request, _state, player) => ({ body: { num: ++of(player).num, st: ++of(player).st, time: 30 } }),
+    ACT_SHARE_REQ: (_request, _state, player) => ({
+      body: { num: ++of(player).num, st: ++of(player).st, time: 30 },
+    }),
     ACT_NUMREWARD_REQ: ({ n }, _state, player) => {
       const [{ num, ns }, count] = [of(player), Number(n)];
       if (!tiers[count] || num < count || ns.includes(count)) return REFUSED;

@@ -1,6 +1,6 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { eventState, runEvents } from '@sandbox/events';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { giving, REFUSED } from './giving';
 
 const { EvaluateHasGift, FollowAct } = ActivityIds;
@@ -12,7 +12,11 @@ const rating = (player: Player) => eventState<{ rr: number }>(player, EvaluateHa
 export default defineSandbox({
   tables: runEvents({
     // It counts as taken until the stage below asks for it: it would lie over every first visit of the home screen.
-    [EvaluateHasGift]: { atmp: { name: '评价有礼', param: '1', reward: REWARD }, seconds: 3650 * 86_400, state: { rr: 1 } },
+    [EvaluateHasGift]: {
+      atmp: { name: '评价有礼', param: '1', reward: REWARD },
+      seconds: 3650 * 86_400,
+      state: { rr: 1 },
+    },
     [FollowAct]: {
       atmp: { name: '关注礼包' },
       state: {

@@ -1,6 +1,6 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { runEvents } from '@sandbox/events';
 import { defineSandbox } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 
 const { SURVEY, Welfare } = ActivityIds;
 

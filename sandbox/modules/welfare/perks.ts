@@ -1,7 +1,7 @@
-import { toPairList } from '@/framework/helpers/rewards';
-import { defineSandbox, type Player } from '@sandbox/module';
 import { entries } from '@sandbox/art/look';
 import { initTable } from '@sandbox/growth';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { toPairList } from '@/framework/helpers/rewards';
 import { giving, REFUSED } from './giving';
 
 const WAIT = 60_000;

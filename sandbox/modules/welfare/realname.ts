@@ -1,7 +1,7 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
-import { toPairList } from '@/framework/helpers/rewards';
 import { eventState, runEvents } from '@sandbox/events';
 import { defineSandbox } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { toPairList } from '@/framework/helpers/rewards';
 import { giving, REFUSED } from './giving';
 
 const ID = ActivityIds.REALNAME;
@@ -10,7 +10,11 @@ const REWARD = '79000:100;1003:2';
 /** The reward for a proven name. The developer's channel has both name and phone. */
 export default defineSandbox({
   tables: runEvents({
-    [ID]: { atmp: { name: '实名认证' }, seconds: 3650 * 86_400, state: { alGet: 0, rewards: toPairList(REWARD) } },
+    [ID]: {
+      atmp: { name: '实名认证' },
+      seconds: 3650 * 86_400,
+      state: { alGet: 0, rewards: toPairList(REWARD) },
+    },
   }),
   replies: {
     ACT_AUTH_AWARD_REQ: (_request, _state, player) => {

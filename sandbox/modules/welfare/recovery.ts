@@ -1,8 +1,8 @@
+import { bagOf } from '@sandbox/Bag';
 import type { GuardedVisit } from '@sandbox/module';
+import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { sumListItem, toPairList } from '@/framework/helpers/rewards';
-import { bagOf } from '@sandbox/Bag';
-import { defineSandbox, type Player } from '@sandbox/module';
 import { REFUSED } from './giving';
 
 const activities: [name: string, reward: string, cost: string, perfect?: string, perfectCost?: string][] = [
@@ -12,7 +12,13 @@ const activities: [name: string, reward: string, cost: string, perfect?: string,
 ];
 
 const missed = () =>
-  activities.map(([, fr, fc, pr, pc], index) => ({ id: index + 1, fr: toPairList(fr), fc: toPairList(fc), pr: toPairList(pr), pc: toPairList(pc) }));
+  activities.map(([, fr, fc, pr, pc], index) => ({
+    id: index + 1,
+    fr: toPairList(fr),
+    fc: toPairList(fc),
+    pr: toPairList(pr),
+    pc: toPairList(pc),
+  }));
 type Missed = ReturnType<typeof missed>;
 
 function recover(records: Missed, grade: unknown, player: Player) {
@@ -25,7 +31,10 @@ function recover(records: Missed, grade: unknown, player: Player) {
   return { body: { ugs, ob }, pushes: bag.give(ob).news() };
 }
 
-const page = { open: ['ResRecoveryView'], within: ['ActivityMain', ActivityIds.RECOVERY] } satisfies GuardedVisit<unknown>;
+const page = {
+  open: ['ResRecoveryView'],
+  within: ['ActivityMain', ActivityIds.RECOVERY],
+} satisfies GuardedVisit<unknown>;
 
 /** Three daily activities that were missed, each day anew. */
 export default defineSandbox({
@@ -33,7 +42,12 @@ export default defineSandbox({
   state: () => ({ gs: missed() }),
   replies: {
     RECOVERED_LOAD_REQ: (_request, state) => ({ body: state }),
-    RECOVERED_FIND_REQ: ({ id, c }, { gs }, player) => recover(gs.filter((record) => record.id === id), c, player),
+    RECOVERED_FIND_REQ: ({ id, c }, { gs }, player) =>
+      recover(
+        gs.filter((record) => record.id === id),
+        c,
+        player,
+      ),
     RECOVERED_FINDALL_REQ: ({ c }, { gs }, player) => recover(gs, c, player),
   },
   newDay: (state) => ({ RECOVERED_PUSH: Object.assign(state, { gs: missed() }) }),
@@ -52,5 +66,9 @@ export default defineSandbox({
     scjs_img_dk_png: { kind: 'row' },
     ghxc_img_bq_png: { kind: 'ribbon', tone: 'red' },
   },
-  visits: [page, { ...page, given: (state) => void (state.gs = []) }, ['ResRecoveryRewardShowView', undefined, true]],
+  visits: [
+    page,
+    { ...page, given: (state) => void (state.gs = []) },
+    ['ResRecoveryRewardShowView', undefined, true],
+  ],
 });

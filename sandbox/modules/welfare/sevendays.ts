@@ -1,10 +1,18 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { eventState, runEvents } from '@sandbox/events';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { giving, REFUSED } from './giving';
 
 const ID = ActivityIds.sevenDayLogin;
-const DAYS = ['1001:5;79001:2000', '1002:3;79000:30', '1205:2;79001:5000;79000:30', '1004:2;79000:50', '1402:1;79000:60', '1006:1;79000:80', '1010:1;1008:1;79000:200'];
+const DAYS = [
+  '1001:5;79001:2000',
+  '1002:3;79000:30',
+  '1205:2;79001:5000;79000:30',
+  '1004:2;79000:50',
+  '1402:1;79000:60',
+  '1006:1;79000:80',
+  '1010:1;1008:1;79000:200',
+];
 
 const of = (player: Player) => eventState<{ claimed: number[]; record: number[] }>(player, ID);
 

@@ -1,6 +1,6 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { eventState, runEvents } from '@sandbox/events';
 import { defineSandbox } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { giving, REFUSED } from './giving';
 
 const ID = ActivityIds.VideoReward;
@@ -10,7 +10,10 @@ const REWARD = '79000:20;79001:2000;1002:1';
 /** A reward for an advert, which `?host=qq` plays. */
 export default defineSandbox({
   tables: runEvents({
-    [ID]: { atmp: { name: '视频福利', param: `${LIMIT},0,600`, reward: `1-999,${REWARD}` }, state: { t: 0, c: 0 } },
+    [ID]: {
+      atmp: { name: '视频福利', param: `${LIMIT},0,600`, reward: `1-999,${REWARD}` },
+      state: { t: 0, c: 0 },
+    },
   }),
   replies: {
     WATCHREWARD_WATCH_REQ: (_request, _state, player) => {

@@ -1,7 +1,7 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { eventState } from '@sandbox/events';
-import { defineSandbox, type Player } from '@sandbox/module';
 import { initTable } from '@sandbox/growth';
+import { defineSandbox, type Player } from '@sandbox/module';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { giving } from './giving';
 
 const ID = ActivityIds.WENJUAN;
@@ -9,7 +9,13 @@ const REWARD = '79000:100;1004:1';
 
 const questions = [
   ['道友是从何处得知本作的？', '好友推荐', '应用商店', '视频或直播', ''],
-  ['哪一种玩法最合你的心意？', '修炼与突破', '秘境探索', '与道友论剑，或随仙盟一同出征，在跨服战场上争个高下', '经营洞府'],
+  [
+    '哪一种玩法最合你的心意？',
+    '修炼与突破',
+    '秘境探索',
+    '与道友论剑，或随仙盟一同出征，在跨服战场上争个高下',
+    '经营洞府',
+  ],
   ['还有什么想对我们说的？', ''],
 ];
 
@@ -33,7 +39,8 @@ export default defineSandbox({
     wenjuan_wenjuan1: Object.fromEntries(rows.map((row) => [row.id, row])),
   },
   replies: {
-    ACT_WENJUAN_ANSWER_REQ: ({ sid }, _state, player) => giving(player, sid === rows.length ? REWARD : '', reach(player, sid)),
+    ACT_WENJUAN_ANSWER_REQ: ({ sid }, _state, player) =>
+      giving(player, sid === rows.length ? REWARD : '', reach(player, sid)),
     ACT_WENJUAN_QUIT_REQ: (_request, _state, player) => ({ body: reach(player, rows.length) }),
   },
   texts: { 9248: '请先写下要说的话' },

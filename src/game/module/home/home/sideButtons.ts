@@ -1,8 +1,8 @@
-import { App } from '@/framework/App';
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { enter } from '@/common/gates';
+import { App } from '@/framework/App';
 import { type EffectDescriptor, jyan_mc_tx, lengBtnEff } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -41,8 +41,7 @@ export const sideButtons = {
   },
   playerBtn: { tap: () => enter(ViewConst.ArenaView) },
   videoBtn: {
-    isShown: () =>
-      App.ControllerManager.getControllerModel(ControllerConst.VideoReward).getNum() > 0,
+    isShown: () => App.ControllerManager.getControllerModel(ControllerConst.VideoReward).getNum() > 0,
     tap: () => enter(ViewConst.VideoRewardView),
   },
   /** Perks for players who come by a mini program; inside of it the channel's own switch is off. */
@@ -51,8 +50,7 @@ export const sideButtons = {
     isShown: () =>
       [FunctionID.QQ_PROGRAM_ENTER, FunctionID.MT_PROGRAM_ENTER, FunctionID.HUAWEI_PROGRAM_ENTER].some(
         (feature) => !has(feature),
-      ) &&
-      App.ControllerManager.getControllerModel(ControllerConst.QQProgram).getList().length > 0,
+      ) && App.ControllerManager.getControllerModel(ControllerConst.QQProgram).getList().length > 0,
     tap: () => enter(ViewConst.QQProgramMainView),
   },
   oppoBtn: {

@@ -1,12 +1,12 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { type ActivityRecord } from '@/common/activity/ActivityRecord';
+import { homeGreetings } from '@/common/frame/homePieces';
+import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
-import { homeGreetings } from '@/common/frame/homePieces';
-import { registerComponents } from '@/engine/ui/registry';
 import { page } from '@/platform/page';
 import { getRemainNum, inviterOf, markClaimed, own, state, texts } from './invitations';
 import { YqhlActDetailItem } from './YqhlActDetailItem';
@@ -35,7 +35,12 @@ const record: ActivityRecord<typeof state, typeof texts, unknown, typeof own> = 
 };
 
 /** Rewards for bringing friends into the game. */
-export class YqhlActController extends ActivityEventController<typeof state, typeof texts, unknown, typeof own> {
+export class YqhlActController extends ActivityEventController<
+  typeof state,
+  typeof texts,
+  unknown,
+  typeof own
+> {
   constructor() {
     super(record);
     homeGreetings.set(ControllerConst.YqhlAct, () => this.getCpQuery());

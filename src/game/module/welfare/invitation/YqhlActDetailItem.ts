@@ -1,13 +1,13 @@
+import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { buttonEff } from '@/framework/effects/descriptors';
-import { ItemUtils } from '@/common/ItemUtils';
 import { EXTRA_TABS, type ExtraTier } from './invitations';
 
 const REACHED = 11299;
@@ -38,6 +38,12 @@ export class YqhlActDetailItem extends skinned(BaseCell<ExtraTier>, 'YqhlActDeta
     const { type, allCount, isGet, reward } = this.data;
     if (isGet) return;
     if (!ItemUtils.getIsHasSpace(reward)) toast(BAG_FULL);
-    else void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_SHARE_REWARD_REQ, type, allCount);
+    else
+      void App.ControllerManager.applyFunc(
+        ControllerConst.YqhlAct,
+        ProtoType.ACT_SHARE_REWARD_REQ,
+        type,
+        allCount,
+      );
   }
 }

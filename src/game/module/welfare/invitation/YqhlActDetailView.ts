@@ -1,9 +1,9 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
-import { skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
 import { setList } from '@/common/list/setList';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { CommTabList } from '@/common/tab/CommTabList';
+import { skinned } from '@/engine/ui/Component';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { tr } from '@/framework/tr';
 import { EXTRA_TABS, getMoreDataByType, getTabRedPoint, type InviteEvent, MoreType } from './invitations';
 
 const TITLE = 11294;
@@ -32,7 +32,8 @@ export class YqhlActDetailView extends skinned(ActivityPage<InviteEvent>, 'YqhlA
 
   override refresh(): void {
     this.#tabs.setBtnSelected(this.#type);
-    for (const { type } of EXTRA_TABS) this.#tabs.setBtnEff(type, null, fatxan_mc_txtx, getTabRedPoint(this.event, type));
+    for (const { type } of EXTRA_TABS)
+      this.#tabs.setBtnEff(type, null, fatxan_mc_txtx, getTabRedPoint(this.event, type));
     setList(this.giftList, getMoreDataByType(this.event, this.#type));
   }
 }

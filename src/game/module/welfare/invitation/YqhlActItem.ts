@@ -3,9 +3,9 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
-import { platform } from '@/platform/platforms';
-import { FireEventType } from '@/platform/FireEventType';
 import { BaseCell } from '@/framework/view/BaseCell';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
 import type { InviteTier } from './invitations';
 import { inviteLabel, reportShare } from './sharing';
 
@@ -18,7 +18,8 @@ export class YqhlActItem extends skinned(BaseCell<InviteTier>, 'YqhlActItemSkin'
     this.tap(this.getBtn, () => {
       const { isReceive, isInvate, num } = this.data;
       if (isReceive) return;
-      if (isInvate) void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_NUMREWARD_REQ, num);
+      if (isInvate)
+        void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_NUMREWARD_REQ, num);
       else void platform.fireEvent(FireEventType.SHAREGAME, reportShare, this);
     });
   }

@@ -1,21 +1,28 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { setShown } from '@/common/display/setShown';
+import { GameUtils } from '@/common/GameUtils';
+import { setList } from '@/common/list/setList';
+import { CommTabList } from '@/common/tab/CommTabList';
+import { stage } from '@/engine/Stage';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr, trRich } from '@/framework/tr';
 import { services } from '@/framework/services';
-import { platform } from '@/platform/platforms';
+import { tr, trRich } from '@/framework/tr';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
-import { setList } from '@/common/list/setList';
-import { setShown } from '@/common/display/setShown';
-import { GameUtils } from '@/common/GameUtils';
-import { CommTabList } from '@/common/tab/CommTabList';
-import { rich } from '@/engine/text/Rich';
-import { stage } from '@/engine/Stage';
 import { page } from '@/platform/page';
-import { EXTRA_TABS, getInvateList, getMoreDataByType, getRemainNum, type InviteEvent, MoreType } from './invitations';
+import { platform } from '@/platform/platforms';
+import {
+  EXTRA_TABS,
+  getInvateList,
+  getMoreDataByType,
+  getRemainNum,
+  type InviteEvent,
+  MoreType,
+} from './invitations';
 import { INVITE_TAB, reportShare } from './sharing';
 import { YqhlActDetailItem } from './YqhlActDetailItem';
 import { YqhlActItem } from './YqhlActItem';

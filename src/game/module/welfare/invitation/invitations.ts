@@ -1,9 +1,9 @@
 import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { number, once, pairs, rows, type TextsOf } from '@/common/activity/readers';
+import { type CommIconData } from '@/common/item/CommIconRender';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
-import { type CommIconData } from '@/common/item/CommIconRender';
-import { number, once, pairs, rows, type TextsOf } from '@/common/activity/readers';
 
 /** The kinds of tiers: those of `reward`, and the three that `more` names by these numbers. */
 export const MoreType = { invate: 0, leiYao: 1, zhuCe: 2, leiChong: 3 } as const;
@@ -85,14 +85,18 @@ export function getMoreDataByType({ state, texts, own }: Invitations, type: numb
 }
 
 export function getTabRedPoint(event: Invitations, type: number): boolean {
-  return getMoreDataByType(event, type).some(({ curCount, allCount, isGet }) => curCount >= allCount && !isGet);
+  return getMoreDataByType(event, type).some(
+    ({ curCount, allCount, isGet }) => curCount >= allCount && !isGet,
+  );
 }
 
 /** Takes in `rw`, the claimed targets by type. A mark stays when later bodies leave it out. */
 export function markClaimed({ texts, own }: Invitations, rw: unknown): void {
   for (const [key, targets] of Object.entries(rw ?? {})) {
     for (const target of Array.isArray(targets) ? targets : []) {
-      const place = texts.more.findIndex(({ type, allCount }) => type === Number(key) && allCount === Number(target));
+      const place = texts.more.findIndex(
+        ({ type, allCount }) => type === Number(key) && allCount === Number(target),
+      );
       if (place >= 0 && !own.claimed.includes(place)) own.claimed.push(place);
     }
   }

@@ -1,15 +1,15 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { fields, number } from '@/common/activity/readers';
+import { SettingIds } from '@/common/config/SettingIds';
+import { homeGreetings } from '@/common/frame/homePieces';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
-import { AvatarUtil } from '@/common/AvatarUtil';
-import { homeGreetings } from '@/common/frame/homePieces';
-import { fields, number } from '@/common/activity/readers';
-import { SettingIds } from '@/common/config/SettingIds';
 import { EvaluateHasGiftView } from './EvaluateHasGiftView';
 
 /** `rr` is set once the reward is taken. */

@@ -1,9 +1,9 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { skinned } from '@/engine/ui/Component';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { platform } from '@/platform/platforms';
-import { FireEventType } from '@/platform/FireEventType';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
 
 /** Leads to the store; the reward is claimed when the player comes back. */
 export class EvaluateHasGiftView extends skinned(ActivityPage, 'EvaluateHasGiftSkin') {
@@ -14,7 +14,10 @@ export class EvaluateHasGiftView extends skinned(ActivityPage, 'EvaluateHasGiftS
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.closeBtn, () => this.closeSelf());
-    this.tap(this.evaluateBtn, () => void platform.fireEvent(FireEventType.TRANSFERTOAPPSTORE, () => this.#rated(), this));
+    this.tap(
+      this.evaluateBtn,
+      () => void platform.fireEvent(FireEventType.TRANSFERTOAPPSTORE, () => this.#rated(), this),
+    );
   }
 
   #rated(): void {

@@ -1,10 +1,10 @@
-import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward } from '@/framework/helpers/rewards';
-import { Rich } from '@/engine/text/Rich';
+import { tr } from '@/framework/tr';
 
 export interface FollowState {
   /** The notice: its text in markup, and the rewards that it promises. */

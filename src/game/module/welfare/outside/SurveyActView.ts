@@ -1,11 +1,11 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { platform } from '@/platform/platforms';
-import { FireEventType } from '@/platform/FireEventType';
 import { loginState } from '@/framework/loginState';
 import { LoginConst } from '@/login/game/LoginConst';
+import { FireEventType } from '@/platform/FireEventType';
 import { page } from '@/platform/page';
+import { platform } from '@/platform/platforms';
 import { checkAddress } from './addresses';
 
 /** Shows what answering a survey outside the game brings, and leads there. */

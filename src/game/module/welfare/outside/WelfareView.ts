@@ -1,10 +1,10 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { platform } from '@/platform/platforms';
-import { FireEventType } from '@/platform/FireEventType';
 import { loginState } from '@/framework/loginState';
 import { LoginConst } from '@/login/game/LoginConst';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
 import { checkAddress } from './addresses';
 
 /** A poster that leads to the welfare page outside the game. */

@@ -1,5 +1,5 @@
-import { activity } from '@/common/activity/activity';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
 import { SurveyActView } from './SurveyActView';
 import { WelfareView } from './WelfareView';
 

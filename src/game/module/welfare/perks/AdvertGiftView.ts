@@ -1,8 +1,8 @@
+import { watchAdvert } from '@/common/adverts';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { BaseView } from '@/framework/view/BaseView';
 import { BaseModel } from '@/framework/module/BaseModel';
-import { watchAdvert } from '@/common/adverts';
+import { BaseView } from '@/framework/view/BaseView';
 import type { QQProgramModel } from './QQProgramModel';
 
 /** What tells one gift for an advert from the other. */

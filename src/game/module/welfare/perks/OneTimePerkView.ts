@@ -1,16 +1,16 @@
+import { type CommIconData } from '@/common/item/CommIconRender';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
-import { platform } from '@/platform/platforms';
-import { FireEventType } from '@/platform/FireEventType';
-import { BaseView } from '@/framework/view/BaseView';
 import { BaseModel } from '@/framework/module/BaseModel';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import { type CommIconData } from '@/common/item/CommIconRender';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
 import { namedCells } from './giftCells';
 import { QQProgramConfig } from './QQProgramConfig';
 import { PerkState, type QQProgramModel } from './QQProgramModel';
@@ -42,7 +42,11 @@ const PERKS: Readonly<Record<number, Perk>> = {
     event: FireEventType.ADD_DESKTOP,
     request: ProtoType.QQ_DESKTOP_REQ,
     reply: ProtoType.QQ_DESKTOP_RES,
-    progress: (model) => ({ isDone: Boolean(model.ad), glows: model.isDesktopEffect(), isClaimed: model.ad === PerkState.claimed }),
+    progress: (model) => ({
+      isDone: Boolean(model.ad),
+      glows: model.isDesktopEffect(),
+      isClaimed: model.ad === PerkState.claimed,
+    }),
   },
   [ViewConst.ColorSignView]: {
     look: 'sign',
@@ -51,16 +55,28 @@ const PERKS: Readonly<Record<number, Perk>> = {
     event: FireEventType.ADD_COLOR_SIGN,
     request: ProtoType.QQ_COLORSIGN_REQ,
     reply: ProtoType.QQ_COLORSIGN_RES,
-    progress: (model) => ({ isDone: Boolean(model.cs), glows: model.isColorSignEffect(), isClaimed: model.cs === PerkState.claimed }),
+    progress: (model) => ({
+      isDone: Boolean(model.cs),
+      glows: model.isColorSignEffect(),
+      isClaimed: model.cs === PerkState.claimed,
+    }),
   },
   [ViewConst.SubscribeView]: {
     look: 'subscription',
-    cells: () => namedCells(QQProgramConfig.getInitValue('dingyuehaoliGift'), { color: SUBSCRIPTION_NAME_COLOR, bold: true }),
+    cells: () =>
+      namedCells(QQProgramConfig.getInitValue('dingyuehaoliGift'), {
+        color: SUBSCRIPTION_NAME_COLOR,
+        bold: true,
+      }),
     label: 12373,
     event: FireEventType.ADD_SUBSCIBE,
     request: ProtoType.QQ_SUBSCRIBE_REQ,
     reply: ProtoType.QQ_SUBSCRIBE_RES,
-    progress: (model) => ({ isDone: Boolean(model.se), glows: model.isSubscribeEffect(), isClaimed: Boolean(model.ts) }),
+    progress: (model) => ({
+      isDone: Boolean(model.se),
+      glows: model.isSubscribeEffect(),
+      isClaimed: Boolean(model.ts),
+    }),
   },
 };
 

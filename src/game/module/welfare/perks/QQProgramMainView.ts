@@ -1,8 +1,8 @@
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { setList } from '@/common/list/setList';
-import { addArrows } from '@/common/popup/addArrows';
 import type { QQProgramModel } from './QQProgramModel';
 
 /** The perks that are on offer; it closes with the last. */

@@ -1,16 +1,16 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import type { HomeActData } from '@/common/activity/HomeActItem';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { App } from '@/framework/App';
+import { type ItemPair, type Reward } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { services } from '@/framework/services';
-import { FunctionID } from '@/platform/FunctionID';
 import { BaseModel } from '@/framework/module/BaseModel';
-import { type ItemPair, type Reward } from '@/framework/helpers/rewards';
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { Countdown } from '@/framework/module/Countdown';
-import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import type { HomeActData } from '@/common/activity/HomeActItem';
 import type { MergeOptions } from '@/framework/module/merge';
+import { services } from '@/framework/services';
 import { TimerManager } from '@/framework/timer/TimerManager';
+import { FunctionID } from '@/platform/FunctionID';
 import { QQProgramConfig } from './QQProgramConfig';
 
 /** How far the desktop and the colour sign are. */
@@ -89,7 +89,11 @@ export class QQProgramModel extends BaseModel {
     ];
     return perks
       .filter(([isOffered]) => isOffered)
-      .map(([, icon, jump, showEff]) => ({ img: QQProgramConfig.getInitValue(icon), jump: String(jump), showEff }));
+      .map(([, icon, jump, showEff]) => ({
+        img: QQProgramConfig.getInitValue(icon),
+        jump: String(jump),
+        showEff,
+      }));
   }
 
   /** Offers the desktop shortcut and the colour sign to a player who has come far enough, once. */
@@ -97,8 +101,10 @@ export class QQProgramModel extends BaseModel {
     if (this.#isShow) return;
     this.#isShow = true;
     const reaches = (key: string) => AvatarUtil.getLv() >= QQProgramConfig.getInitNumber(key);
-    if (reaches('tjzmzidonglv') && !this.ad && has(FunctionID.BINGNINGLE)) App.ViewManager.open(ViewConst.DesktopView);
-    if (reaches('wsZiDongLv') && !this.cs && has(FunctionID.QQ_ACTIVITY_CTRL)) App.ViewManager.open(ViewConst.ColorSignView);
+    if (reaches('tjzmzidonglv') && !this.ad && has(FunctionID.BINGNINGLE))
+      App.ViewManager.open(ViewConst.DesktopView);
+    if (reaches('wsZiDongLv') && !this.cs && has(FunctionID.QQ_ACTIVITY_CTRL))
+      App.ViewManager.open(ViewConst.ColorSignView);
   }
 
   removeTimer(): void {

@@ -1,9 +1,9 @@
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import { Palette } from '@/engine/Palette';
 import { type AdvertGift, AdvertGiftView } from './AdvertGiftView';
 import { namedCells } from './giftCells';
 

@@ -1,12 +1,12 @@
+import { setList } from '@/common/list/setList';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { trRich } from '@/framework/tr';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { weightStrToPairList } from '@/framework/helpers/rewards';
-import { setList } from '@/common/list/setList';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import { Rich } from '@/engine/text/Rich';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
 import { type AdvertGift, AdvertGiftView } from './AdvertGiftView';
 import { QQProgramConfig } from './QQProgramConfig';
 
@@ -22,7 +22,9 @@ export class StrangeFateView extends skinned(AdvertGiftView, 'StrangeFateViewSki
     this.mainbtn.setUsable(left > 0);
     const pool = weightStrToPairList(QQProgramConfig.getInitValue('qiyuanGift'));
     const cells = strToCommIconRenderData(pool).map((cell) => {
-      const isWon = qyrw.some(({ k, v }) => Number(k) === Number(cell.item.i) && Number(v) === Number(cell.item.c));
+      const isWon = qyrw.some(
+        ({ k, v }) => Number(k) === Number(cell.item.i) && Number(v) === Number(cell.item.c),
+      );
       return { ...cell, showImgSource: isWon ? 'fbzp_img_yhd_png' : undefined };
     });
     setList(this.mainList, cells);

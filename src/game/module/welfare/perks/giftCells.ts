@@ -1,13 +1,17 @@
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type Reward } from '@/framework/helpers/rewards';
-import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
-import { toHtmlStr } from '@/framework/helpers/StringUtils';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { type CommIconData } from '@/common/item/CommIconRender';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { type Reward } from '@/framework/helpers/rewards';
 import type { HtmlStyle } from '@/framework/helpers/StringUtils';
+import { toHtmlStr } from '@/framework/helpers/StringUtils';
 
 /** Item cells that glow, with their names in a look of their own. */
-export function namedCells(gift: Reward | undefined, name: HtmlStyle, more: CommIconData = {}): CommIconData[] {
+export function namedCells(
+  gift: Reward | undefined,
+  name: HtmlStyle,
+  more: CommIconData = {},
+): CommIconData[] {
   return strToCommIconRenderData(gift, true).map((cell) => ({
     ...cell,
     ...more,

@@ -1,14 +1,14 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
-import { skinned } from '@/engine/ui/Component';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr } from '@/framework/tr';
-import { platform } from '@/platform/platforms';
-import { FireEventType } from '@/platform/FireEventType';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { BaseButton } from '@/common/button/BaseButton';
 import type { RewardRow } from '@/common/popup/reward/RewardRow';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
 
 const CLAIMED = 3350;
 const CLAIM = 3351;

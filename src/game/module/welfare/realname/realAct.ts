@@ -1,8 +1,8 @@
-import { activity } from '@/common/activity/activity';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { type ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { platform } from '@/platform/platforms';
-import { type ItemPair } from '@/framework/helpers/rewards';
 import { RealActView } from './RealActView';
 
 /** The reward for proving one's name to the channel. Its page also holds that for binding a phone. */

@@ -1,9 +1,9 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activities } from '@/common/activity/activities';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
-import { activities } from '@/common/activity/activities';
 import { ResRecoveryModel } from './ResRecoveryModel';
 import { ResRecoveryRewardShowView } from './ResRecoveryRewardShowView';
 import { ResRecoveryView } from './ResRecoveryView';

@@ -1,6 +1,6 @@
+import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
-import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 
 /** What can be recovered of one daily activity: rewards and cost in the normal grade, and in the perfect one. */
 export interface RecoveryRecord {
@@ -42,7 +42,8 @@ export class ResRecoveryModel extends BaseModel {
 
   /** The rewards and the cost of everything at once in one grade. */
   getRecoveryData(perfect: boolean): { r: ItemPair[]; c: ItemPair[] } {
-    const sum = (key: 'fr' | 'fc' | 'pr' | 'pc') => sumListItem(this.gs.flatMap((record) => record[key] ?? []));
+    const sum = (key: 'fr' | 'fc' | 'pr' | 'pc') =>
+      sumListItem(this.gs.flatMap((record) => record[key] ?? []));
     return perfect ? { r: sum('pr'), c: sum('pc') } : { r: sum('fr'), c: sum('fc') };
   }
 

@@ -1,8 +1,8 @@
+import { type CommTaskItemData } from '@/common/label/CommTaskItem';
+import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { setList } from '@/common/list/setList';
-import { type CommTaskItemData } from '@/common/label/CommTaskItem';
 import { NORMAL, offerOf, recoveryRow } from './offers';
 import { Grade, type RecoveryRecord } from './ResRecoveryModel';
 

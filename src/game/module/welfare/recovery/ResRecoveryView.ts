@@ -1,12 +1,12 @@
+import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { setList } from '@/common/list/setList';
 import { NORMAL, offerOf, recovery, recoveryRow } from './offers';
 import { ResRecoveryConfig } from './ResRecoveryConfig';
 import { Grade, type RecoveryRecord } from './ResRecoveryModel';
@@ -21,7 +21,10 @@ export class ResRecoveryView extends skinned(BaseView, 'ResRecoverySkin') {
   override refresh(): void {
     const rows = recovery()
       .getList()
-      .map((record) => ({ ...recoveryRow(ResRecoveryConfig.nameOf(record.id), record.fr, () => offer(record)), itemW: 546 }));
+      .map((record) => ({
+        ...recoveryRow(ResRecoveryConfig.nameOf(record.id), record.fr, () => offer(record)),
+        itemW: 546,
+      }));
     this.noGp.visible = !rows.length;
     setList(this.itemList, rows);
   }

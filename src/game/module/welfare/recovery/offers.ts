@@ -1,12 +1,12 @@
+import { type CommTaskItemData } from '@/common/label/CommTaskItem';
+import { Palette } from '@/engine/Palette';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr } from '@/framework/tr';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair } from '@/framework/helpers/rewards';
 import { toHtmlStr } from '@/framework/helpers/StringUtils';
-import { Palette } from '@/engine/Palette';
-import { type CommTaskItemData } from '@/common/label/CommTaskItem';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
 import { ResRecoveryConfig } from './ResRecoveryConfig';
 import type { RecoveryRecord } from './ResRecoveryModel';
 
@@ -29,7 +29,8 @@ export function recovery() {
 
 /** The offer for one activity; without one, for all. */
 export function offerOf(record?: RecoveryRecord): Offer {
-  const send = (request: number, ...args: number[]) => void App.ControllerManager.applyFunc(ControllerConst.ResRecovery, request, ...args);
+  const send = (request: number, ...args: number[]) =>
+    void App.ControllerManager.applyFunc(ControllerConst.ResRecovery, request, ...args);
   if (!record) {
     return {
       title: tr(RECOVER_ALL),
@@ -47,7 +48,11 @@ export function offerOf(record?: RecoveryRecord): Offer {
 }
 
 /** A row of the page or of the popup. */
-export function recoveryRow(title: string, rewards: ItemPair[] | undefined, callback: () => void): CommTaskItemData {
+export function recoveryRow(
+  title: string,
+  rewards: ItemPair[] | undefined,
+  callback: () => void,
+): CommTaskItemData {
   return {
     event: toHtmlStr(title, { color: Palette.white, strokeColor: TITLE_OUTLINE }),
     btnLb: tr(RECOVER),

@@ -1,10 +1,10 @@
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
+import { lengBtnEff } from '@/framework/effects/descriptors';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { lengBtnEff } from '@/framework/effects/descriptors';
-import { setGray } from '@/engine/ui/filters';
 
 export const DAY = 11393;
 

@@ -1,13 +1,13 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { AwardState } from '@/common/activity/AwardState';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { GameUtils } from '@/common/GameUtils';
 import { skinned } from '@/engine/ui/Component';
+import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
-import { buttonEff } from '@/framework/effects/descriptors';
-import { GameUtils } from '@/common/GameUtils';
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { setGray } from '@/engine/ui/filters';
 import { getCurDay, isReceive, type SevenDayEvent } from './loginDays';
 import { DAY } from './SevenDayLoginIcon';
 
@@ -19,7 +19,8 @@ export class SevenDayLoginView extends skinned(ActivityPage<SevenDayEvent>, 'Sev
 
   override open(): void {
     super.open();
-    if (this.isShow()) this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TIME_LEFT, format: 7 });
+    if (this.isShow())
+      this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TIME_LEFT, format: 7 });
   }
 
   override refresh(): void {
@@ -31,7 +32,8 @@ export class SevenDayLoginView extends skinned(ActivityPage<SevenDayEvent>, 'Sev
     for (const [index, icon] of this.#icons.entries()) this.tap(icon, () => this.#select(index + 1));
     for (const part of [this.rect, this.closeBtn]) this.tap(part, () => this.closeSelf());
     this.tap(this.receiveBtn, () => {
-      if (!GameUtils.isFullBag(this.#itemsOf(this.#day))) void this.ask(ProtoType.ACT_WEEKLONGLOGIN_REQ, this.#day);
+      if (!GameUtils.isFullBag(this.#itemsOf(this.#day)))
+        void this.ask(ProtoType.ACT_WEEKLONGLOGIN_REQ, this.#day);
     });
   }
 

@@ -1,6 +1,6 @@
-import { awardState } from '@/common/activity/tiers';
 import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
+import { awardState } from '@/common/activity/tiers';
 import { initAwards2 } from '@/framework/helpers/awards';
 
 export const LAST_DAY = 7;

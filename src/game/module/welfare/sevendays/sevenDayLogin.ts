@@ -1,5 +1,5 @@
-import { activity } from '@/common/activity/activity';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
 import { showRedDot, state, texts } from './loginDays';
 import { SevenDayLoginIcon } from './SevenDayLoginIcon';

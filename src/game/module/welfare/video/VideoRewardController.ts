@@ -1,5 +1,5 @@
-import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { state, texts, VideoRewardModel } from './VideoRewardModel';
 import { VideoRewardView } from './VideoRewardView';
 

@@ -1,8 +1,8 @@
-import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { type CommIconData } from '@/common/item/CommIconRender';
+import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, number, pairs, range, rows, text } from '@/common/activity/readers';
+import { type CommIconData } from '@/common/item/CommIconRender';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 
 export const state = {
   /** The rewards collected. */
@@ -23,7 +23,9 @@ export class VideoRewardModel extends ActivityBaseModel<typeof state, typeof tex
   /** The reward of the last band that holds the role's level. */
   getRewardList(): CommIconData[] {
     const level = AvatarUtil.getLv();
-    const band = this.texts.reward.findLast(({ levels: [lowest, highest] }) => lowest <= level && level <= highest);
+    const band = this.texts.reward.findLast(
+      ({ levels: [lowest, highest] }) => lowest <= level && level <= highest,
+    );
     return strToCommIconRenderData(band?.items);
   }
 

@@ -1,11 +1,11 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { platform } from '@/platform/platforms';
 import { FireEventType } from '@/platform/FireEventType';
-import { Rich } from '@/engine/text/Rich';
+import { platform } from '@/platform/platforms';
 import type { VideoRewardModel } from './VideoRewardModel';
 
 const TITLE = 11791;

@@ -1,7 +1,7 @@
-import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 
 export interface Question {
   id: Numeric;
@@ -26,7 +26,9 @@ export class WenjuanConfig extends BaseConfig {
 
   /** The questions of a version by rising id. */
   static getQuestions(version: Numeric | undefined): Question[] {
-    return [...this.wenjuan1.where('paramver', version)].sort((one, other) => Number(one.id) - Number(other.id));
+    return [...this.wenjuan1.where('paramver', version)].sort(
+      (one, other) => Number(one.id) - Number(other.id),
+    );
   }
 
   static getSubject(conf: Question): AnswerRow[] {

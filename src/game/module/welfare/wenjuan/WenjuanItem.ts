@@ -1,7 +1,7 @@
+import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { setShown } from '@/common/display/setShown';
 import { type AnswerRow, WenjuanConfig } from './WenjuanConfig';
 
 const PROMPT = 9248;

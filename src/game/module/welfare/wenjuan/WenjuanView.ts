@@ -1,11 +1,11 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { confirm } from '@/common/confirm';
+import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
-import { toNumber } from '@/framework/helpers/rewards';
-import { setList } from '@/common/list/setList';
-import { confirm } from '@/common/confirm';
-import type { ItemTap } from '@/engine/ui/List';
 import type { WenjuanEvent } from './answers';
 import { type AnswerRow, type Question, WenjuanConfig } from './WenjuanConfig';
 import { WenjuanItem } from './WenjuanItem';

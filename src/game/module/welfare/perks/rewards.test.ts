@@ -1,0 +1,160 @@
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { FireEventType } from '@/platform/FireEventType';
+import type { YqhlActItem } from '../invitation/YqhlActItem';
+import type { YqhlActView } from '../invitation/YqhlActView';
+import type { EvaluateHasGiftView } from '../notices/EvaluateHasGiftView';
+import type { SurveyActView } from '../outside/SurveyActView';
+import type { RealActView } from '../realname/RealActView';
+import type { ResRecoveryRewardShowView } from '../recovery/ResRecoveryRewardShowView';
+import type { ResRecoveryView } from '../recovery/ResRecoveryView';
+import type { SevenDayLoginView } from '../sevendays/SevenDayLoginView';
+import type { VideoRewardView } from '../video/VideoRewardView';
+import type { WenjuanView } from '../wenjuan/WenjuanView';
+import type { OneTimePerkView } from './OneTimePerkView';
+import type { SecretGiftView } from './SecretGiftView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter('yunke', 'qq');
+});
+beforeEach(async () => {
+  client.App.ViewManager.closeScenceUi();
+  await client.pass(600);
+});
+afterAll(() => playground.close());
+
+const open = <View>(viewId: number) => client.App.ViewManager.open(viewId) as View;
+const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+function pageOf<View>(activityId: number, viewId: number): View {
+  client.App.ViewManager.open(ViewConst.ActivityMain, activityId);
+  return shown<View>(viewId);
+}
+
+test.each([
+  [ViewConst.DesktopView, 'ad'],
+  [ViewConst.ColorSignView, 'cs'],
+  [ViewConst.SubscribeView, 'se'],
+] as const)('perk %i is done at the host, claimed, and leaves the list', async (viewId, key) => {
+  const perks = client.App.ControllerManager.getControllerModel(ControllerConst.QQProgram);
+  const before = perks.getList().length;
+  const view = open<OneTimePerkView>(viewId);
+  client.tap(view.mainbtn);
+  await client.until(() => perks[key] === 1);
+  await client.pass(600);
+  client.tap(view.mainbtn);
+  await client.until(() => !view.isShow());
+  expect(perks.getList()).toHaveLength(before - 1);
+});
+
+test('the secret gift rests after an advert, until its wait is over', async () => {
+  const view = open<SecretGiftView>(ViewConst.SecretGiftView);
+  client.tap(view.mainbtn);
+  await client.until(() => view.model.sm === 1);
+  expect(view.mainbtn.enabled).toBe(false);
+  view.model.updateData({ smCd: 2500 });
+  view.refresh();
+  expect(view.mainbtn.label).toBe('2秒后可领');
+  await client.pass(2200);
+  expect([view.mainbtn.label, view.mainbtn.enabled]).toEqual(['观看领取', false]);
+  await client.pass(400);
+  expect(view.mainbtn.enabled).toBe(true);
+});
+
+test('an invitation is claimed, and a share counts though the screen has closed', async () => {
+  const view = open<YqhlActView>(ViewConst.YqhlAct);
+  const { state } = view.event;
+  await client.pass(600);
+  client.tap((view.giftList.cellAt(0) as YqhlActItem).getBtn);
+  await client.until(() => state.ns.includes(1));
+  await client.pass(600);
+  client.tap((view.giftList.cellAt(1) as YqhlActItem).getBtn);
+  view.closeSelf();
+  await client.until(() => state.num === 2);
+  expect(view.event.actData!.getActivityLeftCD()).toBeGreaterThan(state.time.seconds());
+});
+
+test('a missed day can be claimed, and the choice returns to today', async () => {
+  const view = open<SevenDayLoginView>(ViewConst.SevenDayLoginView);
+  client.tap(view.icon1);
+  client.tap(view.receiveBtn);
+  await client.until(() => view.event.state.claimed.includes(2));
+  expect(view.icon2.data.isSelected).toBe(true);
+});
+
+test('a watched advert is rewarded', async () => {
+  const view = open<VideoRewardView>(ViewConst.VideoRewardView);
+  client.tap(view.confirmBtn);
+  await client.until(() => view.event.getNum() === 4);
+  expect(String(view.desc.textFlow)).toContain('4 次');
+});
+
+test('two taps claim the reward for a proven name once', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const check = vi.spyOn(platform, 'checkRealNameAuth').mockResolvedValue(true);
+  const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
+  const asked = vi.spyOn(view.event, 'ask');
+  vi.spyOn(view.verifyBtn, 'isGreaterThan').mockReturnValue(true);
+  client.tap(view.verifyBtn);
+  client.tap(view.verifyBtn);
+  await client.until(() => view.verifyBtn.label === '已领取');
+  expect(asked).toHaveBeenCalledTimes(1);
+  check.mockRestore();
+});
+
+test('the questionnaire goes from question to question', async () => {
+  const view = pageOf<WenjuanView>(ActivityIds.WENJUAN, ViewConst.WenjuanView);
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  view.choose(view.answerList.items.items[1] as Parameters<WenjuanView['choose']>[0]);
+  client.tap(view.answerBtn);
+  await client.until(() => view.placeLb.text === '2/3');
+  expect(JSON.stringify(sent.mock.calls)).toContain('{"sid":1,"s":2}');
+});
+
+test('only the address of a web page reaches the host', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const { loginState } = await import('@/framework/loginState');
+  const view = pageOf<SurveyActView>(ActivityIds.SURVEY, ViewConst.SurveyActView);
+  await client.until(() => loginState.accountData.surveyUrl);
+  const fired = vi.spyOn(platform, 'fireEvent');
+  client.tap(view.doBtn);
+  await client.pass(600);
+  loginState.accountData.surveyUrl = 'javascript:alert(1)';
+  client.tap(view.doBtn);
+  expect(fired.mock.calls).toEqual([[FireEventType.GOTOURL, 'https://example.com/survey']]);
+  fired.mockRestore();
+});
+
+test('the rating is offered once', async () => {
+  const { homeGreetings } = await import('@/common/frame/homePieces');
+  const greet = homeGreetings.get(ControllerConst.EvaluateHasGift)!;
+  client.App.ControllerManager.getControllerModel(ControllerConst.EvaluateHasGift).updateData({ rr: 0 });
+  greet();
+  const view = shown<EvaluateHasGiftView>(ViewConst.EvaluateHasGiftView);
+  await client.pass(600);
+  client.tap(view.closeBtn);
+  greet();
+  expect(client.App.ViewManager.isOpen(ViewConst.EvaluateHasGiftView)).toBe(false);
+});
+
+test('missed rewards are recovered one by one or all at once', async () => {
+  const view = pageOf<ResRecoveryView>(ActivityIds.RECOVERY, ViewConst.ResRecoveryView);
+  const recoverNormally = () => {
+    const popup = shown<ResRecoveryRewardShowView>(ViewConst.ResRecoveryRewardShowView);
+    (popup.item1List.items.items[0] as CommTaskItemData).callback!();
+  };
+  (view.itemList.items.items[0] as CommTaskItemData).callback!();
+  recoverNormally();
+  await client.until(() => view.itemList.items.items.length === 2);
+  client.tap(view.recoveryBtn);
+  recoverNormally();
+  await client.until(() => view.noGp.visible);
+  expect(client.App.ControllerManager.getControllerModel(ControllerConst.ResRecovery).getRedNum()).toBe(0);
+});
