@@ -1,6 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import type { Reply } from '@sandbox/module';
-import { type Player } from '@sandbox/module';
+import type { Player, Reply } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
 
 export const REFUSED: Reply = { state: 400 };

@@ -1,4 +1,4 @@
-import { eventState } from '@sandbox/events';
+import { eventState, runEvents } from '@sandbox/events';
 import { initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';

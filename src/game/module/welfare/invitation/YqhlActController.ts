@@ -1,6 +1,6 @@
 import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { type ActivityRecord } from '@/common/activity/ActivityRecord';
+import type { ActivityRecord } from '@/common/activity/ActivityRecord';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';

@@ -1,6 +1,16 @@
 import { expect, test } from 'vitest';
 import { TemplateTexts } from '@/common/activity/readers';
-import { getInvateList, getMoreDataByType, getRemainNum, getTabRedPoint, inviterOf, MoreType, markClaimed, state, texts } from './invitations';
+import {
+  getInvateList,
+  getMoreDataByType,
+  getRemainNum,
+  getTabRedPoint,
+  inviterOf,
+  MoreType,
+  markClaimed,
+  state,
+  texts,
+} from './invitations';
 
 function event(changes: Partial<typeof state>) {
   const template = new TemplateTexts(texts);

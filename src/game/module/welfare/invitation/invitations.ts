@@ -1,6 +1,6 @@
-import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { number, once, pairs, rows, type TextsOf } from '@/common/activity/readers';
-import { type CommIconData } from '@/common/item/CommIconRender';
+import type { CommIconData } from '@/common/item/CommIconRender';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';

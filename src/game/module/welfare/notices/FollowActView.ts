@@ -1,15 +1,15 @@
-import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type Reward } from '@/framework/helpers/rewards';
+import type { Reward } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
 
-export interface FollowState {
+export type FollowState = {
   /** The notice: its text in markup, and the rewards that it promises. */
   av: { txt?: string; aw?: Reward };
-}
+};
 
 const TITLE = 12398;
 

@@ -1,4 +1,4 @@
-import { type CommIconData } from '@/common/item/CommIconRender';
+import type { CommIconData } from '@/common/item/CommIconRender';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -6,7 +6,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { BaseModel } from '@/framework/module/BaseModel';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FireEventType } from '@/platform/FireEventType';

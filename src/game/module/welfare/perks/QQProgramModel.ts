@@ -2,7 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { HomeActData } from '@/common/activity/HomeActItem';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { App } from '@/framework/App';
-import { type ItemPair, type Reward } from '@/framework/helpers/rewards';
+import type { ItemPair, Reward } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';

@@ -1,10 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { type CommIconData } from '@/common/item/CommIconRender';
+import type { CommIconData } from '@/common/item/CommIconRender';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import type { HtmlStyle } from '@/framework/helpers/format';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type Reward } from '@/framework/helpers/rewards';
-import type { HtmlStyle } from '@/framework/helpers/StringUtils';
-import { toHtmlStr } from '@/framework/helpers/StringUtils';
+import type { Reward } from '@/framework/helpers/rewards';
 
 /** Item cells that glow, with their names in a look of their own. */
 export function namedCells(

@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
-import { type ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { platform } from '@/platform/platforms';
 import { RealActView } from './RealActView';

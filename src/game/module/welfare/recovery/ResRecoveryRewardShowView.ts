@@ -1,4 +1,4 @@
-import { type CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';

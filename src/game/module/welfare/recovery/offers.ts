@@ -1,9 +1,9 @@
-import { type CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { Palette } from '@/engine/Palette';
 import { App } from '@/framework/App';
+import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { type ItemPair } from '@/framework/helpers/rewards';
-import { toHtmlStr } from '@/framework/helpers/StringUtils';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';

@@ -1,4 +1,4 @@
-import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import { awardState } from '@/common/activity/tiers';
 import { initAwards2 } from '@/framework/helpers/awards';

@@ -5,8 +5,6 @@ import { VideoRewardView } from './VideoRewardView';
 
 /** A reward for watching an advert, a few times. */
 export class VideoRewardController extends ActivityEventController<typeof state, typeof texts> {
-  declare model: VideoRewardModel;
-
   constructor() {
     super({
       name: 'VideoReward',
@@ -17,5 +15,12 @@ export class VideoRewardController extends ActivityEventController<typeof state,
       requests: { WATCHREWARD_WATCH_REQ: {} },
     });
     this.model = new VideoRewardModel(this);
+  }
+
+  override get model(): VideoRewardModel {
+    return super.model as VideoRewardModel;
+  }
+  override set model(model: VideoRewardModel) {
+    super.model = model;
   }
 }

@@ -1,7 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, number, pairs, range, rows, text } from '@/common/activity/readers';
-import { type CommIconData } from '@/common/item/CommIconRender';
+import type { CommIconData } from '@/common/item/CommIconRender';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 
 export const state = {

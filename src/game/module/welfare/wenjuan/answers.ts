@@ -1,5 +1,5 @@
-import { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
-import { type Numeric } from '@/framework/helpers/rewards';
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import type { Numeric } from '@/framework/helpers/rewards';
 
 export const state = {
   /** The player's questionnaire at the server; `sid` is the last question answered. */
