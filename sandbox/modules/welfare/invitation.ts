@@ -90,7 +90,12 @@ export default defineSandbox({
   },
   pictures: {
     yqyl_img_banner_jpg: { icon: 'shaking-hands', tone: 'rose', text: '呼朋唤友', size: [632, 170] },
-    'yqyl_fonts_yqcs*_png': (count) => ({ kind: 'tag', tone: 'red', text: `邀请${count}次` }),
+    'yqyl_fonts_yqcs*_png': (count) => ({
+      kind: 'tag',
+      tone: 'red',
+      size: [144, 64],
+      text: `邀请${count}次`,
+    }),
   },
   visits: [['YqhlAct'], ['YqhlActDetailView']],
 });

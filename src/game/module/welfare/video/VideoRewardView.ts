@@ -1,9 +1,11 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
+import { QQSpringConst } from '@/game/module/welfare/qqspring/QQSpringConst';
 import { FireEventType } from '@/platform/FireEventType';
 import { platform } from '@/platform/platforms';
 import type { VideoRewardModel } from './VideoRewardModel';
@@ -39,6 +41,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
 
   #watched(): void {
     void this.ask(ProtoType.WATCHREWARD_WATCH_REQ);
+    void this.applyControllerFunc(ControllerConst.QQSpring, QQSpringConst.QQSPRING_WATCH_ADVERT);
   }
 }
 
