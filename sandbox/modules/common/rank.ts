@@ -20,6 +20,16 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   fzxl: { title: '法阵战力', boards: ['Circle'] },
   slxl: { title: '神灵战力', boards: ['God'] },
   jdjf: { title: '决斗积分', boards: ['beastJDC'] },
+  pf: { title: '御兽评分', boards: ['BeastMaterAct'] },
+  lglv: { title: '灵根等级', boards: ['CBLingGen'] },
+  xhls: { title: '消耗灵石', boards: ['CBJingShi'] },
+  xhlm: { title: '消耗灵木', boards: ['CBLingMu'] },
+  xhyt: { title: '消耗陨铁', boards: ['CBYunTie'] },
+  csrcg: { title: '充值', boards: ['CBCrossRecharge'] },
+  cscsm: { title: '消费', boards: ['CBCrossConsume'] },
+  czxs: { title: '充值', boards: ['HF_Recharge', 'Double11_Recharge'] },
+  xfxs: { title: '消费', boards: ['HF_Spend', 'Double11_Spend'] },
+  jrbosssh: { title: '伤害', boards: ['FestivalBoss'] },
   xl: { title: '战力', boards: [] },
 };
 
@@ -28,6 +38,12 @@ const keyOf = (board: string) =>
 
 const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [id, keyOf(name)]));
 
+/** What the rows of some boards say besides their value. */
+function besides(board: number, place: number) {
+  if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
+  return ['czxs', 'xfxs'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
+}
+
 /** A page of a board. The player stands behind all others, where he has a place at all. */
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
@@ -35,7 +51,14 @@ function page(board: number, current: number, size: number, player: Player) {
   const isOfGuilds = board === RankIds.LEAGUE;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);
-    return { r, act, n: act.n, [key]: (PEOPLE + 2 - r) * 137, ...(isOfGuilds && guildOnBoard(r - 1)) };
+    return {
+      r,
+      act,
+      n: act.n,
+      ...besides(board, r),
+      [key]: (PEOPLE + 2 - r) * 137,
+      ...(isOfGuilds && guildOnBoard(r - 1)),
+    };
   };
   const rows = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
   const { n, ge } = player.stateOf<{ n?: string; ge?: number }>('avatar');

@@ -69,6 +69,11 @@ export class PageStrip {
     this.#show(this.source.entries(), true);
   }
 
+  /** Lets every page be opened by its view id before its button is tapped. */
+  registerAll(): void {
+    for (const { page } of this.source.entries()) if (page) this.#register(page);
+  }
+
   select(id: number): void {
     if (id !== this.curId) this.open(id);
   }
@@ -123,10 +128,13 @@ export class PageStrip {
       toast(NOT_BUILT);
       return;
     }
-    const { viewId, view } = page;
+    this.#register(page);
+    App.ViewManager.open(page.viewId, ...args);
+  }
+
+  #register({ viewId, view }: NonNullable<StripEntry['page']>): void {
     const ownId = App.ViewManager.viewIdOf(this.screen)!;
     App.ViewManager.registerSub(ownId, viewId, view as unknown as ViewClass, this.screen.contentGp);
-    App.ViewManager.open(viewId, ...args);
   }
 
   #closePage(): void {

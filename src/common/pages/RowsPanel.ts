@@ -22,10 +22,16 @@ const MOST_IN_POPUP = 700;
 /** A list with what stands around it. */
 export interface RowList<Row> {
   rows: readonly Row[];
+  /** In place of the usual cell. */
+  cell?: CellClass;
+  /** The headings above a ranking. */
+  heads?: readonly [place: string, player: string, value: string];
+  /** Called while the list rests at its end, for the next page. */
+  onEnd?(): void;
   /** A line below the list. */
   note?: string | Rich;
   /** How many of these items the player holds stands above it, on a strip that may have a picture of its own. */
-  wallet?: { label: string | Rich; items: readonly number[]; picture?: string };
+  wallet?: { label: string | Rich; items: readonly number[]; picture?: string; countText?: number };
 }
 
 /** One of several lists, behind an inner tab. */
@@ -49,8 +55,6 @@ export interface RowsContent<Row> extends Partial<RowList<Row>> {
   button?: { label: string; tap(): void };
   /** Every change of the event scrolls the list back to its top. */
   returnsToTop?: boolean;
-  /** In place of the usual cell. */
-  cell?: CellClass;
 }
 
 /** A list of goals, packs or goods. Each row carries its own action. */
@@ -60,6 +64,7 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
   readonly #arrows = new CommArrow(this.itemScr, this.itemList, 16);
   #content: RowsContent<unknown> = {};
   #tab: number | undefined;
+  #shownCell: CellClass | undefined;
 
   constructor() {
     super();
@@ -67,10 +72,8 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
   }
 
   show(content: RowsContent<unknown>): void {
-    const { banner, button, tabs = [], firstTab = 0, cell = this.cell } = content;
-    if (cell && (cell !== this.#content.cell || this.#tab === undefined))
-      this.itemList.setCell(stretched(cell));
-    this.#content = { ...content, cell };
+    const { banner, button, tabs = [], firstTab = 0 } = content;
+    this.#content = content;
     this.#tab = Math.min(this.#tab ?? firstTab, Math.max(0, tabs.length - 1));
     setShown(this.banner, banner !== undefined);
     if (banner) this.banner.updateTime(banner);
@@ -87,6 +90,11 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     this.#tab = tab;
     this.show(this.#content);
     this.#arrows.toTop();
+  }
+
+  /** Scrolls to a row, counted from 0, if the list has it. */
+  toRow(index: number): void {
+    if (index < this.itemList.items.items.length) this.#arrows.toIndex(index);
   }
 
   eventChanged(): void {
@@ -114,7 +122,15 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
       tabList.setBtnEff(tab, null, fatxan_mc_txtx, isRed);
   }
 
-  #showList({ rows = [], note, wallet }: Partial<RowList<unknown>>): void {
+  #showList({ rows = [], cell = this.cell, heads, onEnd, note, wallet }: Partial<RowList<unknown>>): void {
+    if (cell && cell !== this.#shownCell) {
+      this.itemList.items = [];
+      this.itemList.setCell(stretched(cell));
+    }
+    this.#shownCell = cell;
+    this.#arrows.setEndCallback(onEnd);
+    setShown(this.headsGp, heads !== undefined);
+    if (heads) [this.placeLb.text, this.playerLb.text, this.valueLb.text] = heads;
     this.itemList.items = rows;
     this.emptyLb.visible = rows.length === 0;
     this.descLb.textFlow = rich(note);
@@ -122,7 +138,9 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
     setShown(this.walletGp, wallet !== undefined);
     this.walletImg.source = wallet?.picture ?? WALLET;
     this.hasLb.textFlow = rich(wallet?.label);
-    this.walletList.items = (wallet?.items ?? []).map((itemId): IconTextData => ({ itemId, i18Id: COUNT }));
+    this.walletList.items = (wallet?.items ?? []).map(
+      (itemId): IconTextData => ({ itemId, i18Id: wallet?.countText ?? COUNT }),
+    );
   }
 }
 

@@ -11,11 +11,14 @@ const VALUE_TO_REACH = 10396;
 /** A place in a ranking with the portrait of who holds it. */
 export class CommRankItem extends skinned(BaseCell<RankItem>, 'XianliPhRankItemSkin') {
   protected override dataChanged(): void {
-    const { r = 0, act } = this.data.rank ?? {};
+    const { rank } = this.data;
+    const { r = 0, cvo, act = cvo } = rank ?? {};
+    const name = cvo ? `${cvo.alias}.${rank?.n ?? cvo.n}` : act?.n;
     this.placeMark.place = r;
     this.headIcon.visible = act !== undefined;
     if (act) this.headIcon.update({ fvo: act });
-    this.nameLb.text = act ? act.n : tr(NOBODY);
-    this.valueLb.textFlow = trRich(act ? VALUE : VALUE_TO_REACH, rankValue(this.data));
+    this.nameLb.text = act ? name : tr(NOBODY);
+    const line = act && this.data.valueLine;
+    this.valueLb.textFlow = line ?? trRich(act ? VALUE : VALUE_TO_REACH, rankValue(this.data));
   }
 }

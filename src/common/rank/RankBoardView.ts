@@ -24,8 +24,13 @@ export interface RankBoard {
   columns: readonly string[];
   /** What the places bring. */
   awards?: readonly RankAward[];
-  /** Its rows, where they aren't the usual ones. */
+  /** The rows to show, where they aren't just those that have come, and their cell. */
+  rows?(ranking: RankModel): readonly RankLine[];
   cell?: CellClass;
+  /** Scrolling to the end asks for no further page. */
+  isOnePage?: boolean;
+  /** What stands there while it has no rows. */
+  empty?: string;
   /** A line below the list. */
   note?: string | Rich;
   /** The player's own place and value. */
@@ -66,17 +71,20 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    addArrows(this, this.listScr, this.list).setEndCallback(() => this.rankLookReq());
+    addArrows(this, this.listScr, this.list).setEndCallback(
+      () => this.#board.isOnePage || this.rankLookReq(),
+    );
     this.tap(this.moreBtn, () => this.#board.button?.call());
   }
 
   #showRows(): void {
-    const { awards, own } = this.#board;
-    const rows: RankLine[] = ranking().getRankListDatas();
+    const { awards, own, empty } = this.#board;
+    const rows: readonly RankLine[] = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
     if (awards) {
       for (const row of rows) row.reward = strToCommIconRenderData(awardOf(awards, row.rank?.r ?? 0));
     }
     this.list.items = rows;
+    this.emptyLb.text = rows.length ? '' : (empty ?? '');
     [this.myPlaceLb.textFlow, this.myValueLb.textFlow] = own(ranking());
   }
 }

@@ -5,14 +5,23 @@ import { BaseController } from '@/framework/module/BaseController';
 import type { Answer, RequestRow } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { RankConst } from './RankConst';
+import { RankIds } from './RankIds';
 import { RankModel } from './RankModel';
 
 const PAGE = 20;
 /** Rows on a page of the ranking hall, until it has measured how many fit. */
 const HALL_PAGE = 7;
+/** The boards across servers have messages of their own, and a single page. */
+const ACROSS_SERVERS: Readonly<Record<number, number>> = {
+  [RankIds.CBCrossRecharge]: ProtoType.CROSS_RECHARGE_RANK_REQ,
+  [RankIds.CBCrossConsume]: ProtoType.CROSS_CONSUME_RANK_REQ,
+};
 
 /** The leaderboards of the game server, a page at a time. */
 export class RankController extends BaseController<RankModel> {
+  /** The board that was asked for last. A page of another one has come too late. */
+  #wanted: number | undefined;
+
   constructor() {
     super(ControllerConst.Rank, new RankModel());
     const acrossServers: RequestRow = {
@@ -22,6 +31,10 @@ export class RankController extends BaseController<RankModel> {
     this.requests({
       RANK_LOOK_REQ: {
         body: ['type', 'currPage', 'size'],
+        merge: (body, [boardId]) => {
+          const isLate = boardId !== undefined && this.#wanted !== undefined && boardId !== this.#wanted;
+          if (!isLate) this.model.updateData(body);
+        },
         refused: (_body, [boardId], { head }) => {
           if (!this.model.holdsOtherThan(Number(boardId))) this.#showNothing(head.protoType);
         },
@@ -29,7 +42,10 @@ export class RankController extends BaseController<RankModel> {
       CROSS_RECHARGE_RANK_REQ: acrossServers,
       CROSS_CONSUME_RANK_REQ: acrossServers,
     });
-    this.registerFunc(RankConst.clearRankInfo, () => this.model.clearRankInfo());
+    this.registerFunc(RankConst.clearRankInfo, () => {
+      this.#wanted = undefined;
+      this.model.clearRankInfo();
+    });
     this.registerFunc(RankConst.openBoard, this.open);
     this.registerFunc(ProtoType.RANK_LOOK_REQ, this.lookOn);
     this.registerFunc(RankConst.RANK_LOOK_REQ_1, this.look);
@@ -40,12 +56,15 @@ export class RankController extends BaseController<RankModel> {
 
   /** Asks for a board from its first page on. */
   open(boardId: number, size?: number): Promise<Answer> {
+    const message = ACROSS_SERVERS[boardId];
+    if (message) return this.#lookAcrossServers(message, size);
     this.model.clearRankInfo();
     return this.lookOn(boardId, size);
   }
 
   /** Asks for the next page of a board, if there is one. */
   async lookOn(boardId: number, size = PAGE): Promise<Answer> {
+    if (ACROSS_SERVERS[boardId]) return unsent;
     this.#turnTo(boardId);
     const page = this.model.nextPage;
     return page === undefined ? unsent : this.request(ProtoType.RANK_LOOK_REQ, boardId, page, size);
@@ -59,11 +78,13 @@ export class RankController extends BaseController<RankModel> {
   }
 
   #lookAcrossServers(message: number, size = PAGE): Promise<Answer> {
+    this.#wanted = Number(Object.entries(ACROSS_SERVERS).find(([, own]) => own === message)?.[0]);
     this.model.clearRankInfo();
     return this.request(message, 1, size);
   }
 
   #turnTo(boardId: number): void {
+    this.#wanted = boardId;
     if (this.model.holdsOtherThan(boardId)) this.model.clearRankInfo();
   }
 

@@ -1,3 +1,5 @@
+import type { Rich } from '@/engine/text/Rich';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import { setById } from '@/framework/module/rules';
@@ -7,7 +9,10 @@ import type { Look } from '../figure/look';
 export interface RankRow {
   /** The place, from 1; in the player's own row 0 for none. */
   r: number;
-  act?: Look & { aid?: number };
+  /** With the realm level, the body's level and the office. */
+  act?: Look & { aid?: number; l?: number; bl?: number; wef?: number };
+  /** The same on boards across servers, with the name of the server. */
+  cvo?: Look & { alias?: string };
   [key: string]: unknown;
 }
 
@@ -18,6 +23,9 @@ export interface RankItem {
   /** The board, one of `RankIds`. */
   rankType: number;
   isMe: boolean;
+  /** Its value, where that isn't the one that the board is ordered by, and the line that says it. */
+  value?: Numeric;
+  valueLine?: Rich;
   /** The place to show. */
   paiMing?: number;
   isTopRole?: boolean;

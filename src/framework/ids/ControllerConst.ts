@@ -245,6 +245,8 @@ export const ControllerConst = {
   LcXianliAct: 302,
   LxXianliAct: 303,
   CrazyShop: 353,
+  Chongbang: 320,
+  PetChapterAct: 321,
 } as const;
 
 export type ControllerId = (typeof ControllerConst)[keyof typeof ControllerConst];

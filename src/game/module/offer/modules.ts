@@ -31,6 +31,19 @@ import { weddingDiscount } from './notices/weddingDiscount';
 import { zeroGifts } from './packs/zeroGifts';
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { scoreRaces } from './race/scoreRaces';
+import { powerRace } from './race/powerRace';
+import { beastMaster } from './race/beastMaster';
+import { chongbang } from './race/chongbang';
+import { jdCard } from './race/jdCard';
+import { guildGathering } from './milestone/guildGathering';
+import { realmAwards } from './milestone/realmAwards';
+import { petChapter } from './petchapter/petChapter';
+import { openSeven } from './openseven/openSeven';
+import { festivalBoss } from './festivalboss/festivalBoss';
+import { hefu } from './carnival/hefu';
+import { double11 } from './carnival/double11';
+import { khactivity } from './khactivity/khactivity';
 import { rebates } from './rebate/rebates';
 
 /**
@@ -39,6 +52,19 @@ import { rebates } from './rebate/rebates';
  */
 export const offerModules = [
   ...rebates,
+  ...scoreRaces,
+  powerRace,
+  beastMaster,
+  chongbang,
+  jdCard,
+  guildGathering,
+  realmAwards,
+  petChapter,
+  openSeven,
+  festivalBoss,
+  hefu,
+  double11,
+  khactivity,
   lingBaoAct,
   chargeStone,
   dailyRecharge,

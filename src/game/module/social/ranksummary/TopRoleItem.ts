@@ -7,7 +7,6 @@ import { Action } from '@/framework/effects/clipNames';
 import { formatTextFlow } from '@/framework/helpers/format';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ChildConfig } from '@/game/module/growth/child/ChildConfig';
@@ -16,6 +15,7 @@ import { CircleConfig } from '@/game/module/growth/circle/CircleConfig';
 import { GodConfig } from '@/game/module/growth/god/GodConfig';
 import { PetConfig } from '@/game/module/growth/pet/PetConfig';
 import { SwordConfig } from '@/game/module/growth/sword/SwordConfig';
+import { OpenSevenActConfig } from '@/game/module/offer/openseven/OpenSevenActConfig';
 import type { HallItem, HallRow } from './boards';
 import { boardOf, placeTitle } from './boards';
 
@@ -77,12 +77,8 @@ export class TopRoleItem extends skinned(BaseCell<HallItem>, 'TopRoleItemSkin') 
   #valueOf(row: HallRow): Rich {
     const { rankType = 0, isTopRole } = this.data;
     if (isTopRole) {
-      const formats = ask(
-        ControllerConst.OpenSevenAct,
-        (event: { rankStrMap: Record<number, string> }) => event.rankStrMap,
-      );
       return formatTextFlow(
-        formats?.[rankType] ?? '{0}',
+        OpenSevenActConfig.getRankStr(rankType) || '{0}',
         Reflect.get(row, RankConfig.getAttrKey(rankType)) ?? 0,
       );
     }

@@ -1,0 +1,93 @@
+import { eventState, runEvents } from '@sandbox/events';
+import { fightReport } from '@sandbox/fights/fightReport';
+import type { Player } from '@sandbox/module';
+import { defineSandbox } from '@sandbox/module';
+import { EntryId } from '@/common/activity/ActEnterConfig';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { toPairList } from '@/framework/helpers/rewards';
+import { banner, claimTarget, giving, prize, REFUSED, tierList } from './prizes';
+
+const { QUNXIANGJACT, REALM_AWD, PETCHAPTER } = ActivityIds;
+const LEVELS = [1, 11, 21, 31, 41, 51];
+const CHAPTERS = 10;
+
+const guildTiers = [1, 3, 1, '1-3'].map((tag, index) => ({
+  id: index + 1,
+  tag,
+  r: toPairList(prize(index)),
+  l: index % 2 ? 1 : 2,
+}));
+const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({
+  id: index + 1,
+  high: index % 5 === 4,
+  r: toPairList(prize(index)).reverse(),
+  gid: (index % 3) + 1,
+}));
+
+const realmOf = (player: Player) => eventState<{ lv: number; alGet: number[] }>(player, REALM_AWD);
+
+/** Rewards for what a guild and a player reach, and the chapters of the pets. */
+export default defineSandbox({
+  tables: runEvents({
+    [QUNXIANGJACT]: {
+      atmp: { name: '群仙共聚' },
+      icon: 'three-friends jade',
+      entrance: { enter: EntryId.OPENSERVICE, index: 15 },
+      state: { cfs: guildTiers, alGet: [], mis: { 1: 1, 2: 2, 4: 5 } },
+    },
+    [REALM_AWD]: {
+      atmp: { name: '境界奖励', order: 1 },
+      state: { tgs: tierList(LEVELS), alGet: [], lv: 11 },
+    },
+    [PETCHAPTER]: {
+      atmp: { name: '灵宠试炼' },
+      icon: 'paw-print amber',
+      entrance: { enter: EntryId.OPENSERVICE, index: 16 },
+      state: { cfs: chapters, cpId: 2 },
+    },
+  }),
+  replies: {
+    ACT_LEGIONCOLLECT_REQ: ({ mid }, _state, player) => {
+      const { alGet } = eventState<{ alGet: number[] }>(player, QUNXIANGJACT);
+      return claimTarget(player, mid, { targets: [1, 2, 3, 4], reached: 1, taken: alGet }, () => ({ alGet }));
+    },
+    ACT_AVALV_AWARD_REQ: ({ tag }, _state, player) => {
+      const { lv, alGet } = realmOf(player);
+      return claimTarget(player, tag, { targets: LEVELS, reached: lv, taken: alGet }, () => ({ alGet }));
+    },
+    ACT_PETCHATPER_REQ: ({ id }, _state, player) => {
+      const path = eventState<{ cpId: number }>(player, PETCHAPTER);
+      const chapter = chapters[path.cpId];
+      if (!chapter || chapter.id !== id) return REFUSED;
+      path.cpId = chapter.id;
+      const rst = fightReport(player, { foe: { group: chapter.gid } });
+      return giving(player, prize(chapter.id - 1), { cpId: chapter.id, rst });
+    },
+  },
+  texts: {
+    1683: '第{0}关',
+    3320: '领取',
+    3330: '境界达到{0}',
+    10010: '1. 开服期间，仙盟每达成一个目标，即可领取一份奖励。\n2. 标有“盟主”的奖励只有盟主可领。',
+    10360: '创建或加入仙盟',
+    10361: '仙盟升至 {0} 级',
+    10362: '仙盟成员满员',
+    10363: '仙盟位列第 {0} 名',
+    10364: '{0}天后结算',
+    10365: '与盟友同心协力，共领开服好礼',
+  },
+  pictures: {
+    kfhd_img_qxgj_png: banner('three-friends jade', '群仙共聚'),
+    jjjl_img_banner_png: banner('meditation blue', '步步登仙'),
+    lcsl_img_banner_png: banner('paw-print amber', '灵宠试炼'),
+    kfhd_img_mzzs_png: { kind: 'tag', text: '盟主' },
+    kfhd_img_qyfl_png: { kind: 'tag', text: '全员', tone: 'jade' },
+    lcsl_img_djgq_png: { kind: 'frame', tone: 'orange' },
+    lcsl_img_gjgq_png: { kind: 'frame', tone: 'blue' },
+  },
+  visits: [
+    { open: ['QunxianActView', QUNXIANGJACT], within: ['OpenServiceAct', QUNXIANGJACT] },
+    { open: ['RealmAwdAct', REALM_AWD], within: ['ActivityMain', REALM_AWD] },
+    { open: ['PetChapterActView', PETCHAPTER], within: ['OpenServiceAct', PETCHAPTER] },
+  ],
+});

@@ -1,0 +1,190 @@
+import { bagOf } from '@sandbox/Bag';
+import { eventState, runEvents } from '@sandbox/events';
+import { itemIds } from '@sandbox/itemIds';
+import type { Player } from '@sandbox/module';
+import { defineSandbox } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { TaskRecord } from '@/common/activity/tasks';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { RankIds } from '@/common/rank/RankIds';
+import { CollectType } from '@/framework/helpers/CollectType';
+import { toPairList } from '@/framework/helpers/rewards';
+import { giving, marked, placeRanges, prize, REFUSED } from './prizes';
+
+const ID = ActivityIds.OpenSevenAct;
+const product = itemIds('offer', 'OpenSevenAct')(1);
+
+const days = [
+  ['仙力', RankIds.inactivityXianLi],
+  ['灵宠', RankIds.inactivityPet],
+  ['功法', RankIds.GongFa],
+  ['法宝', RankIds.FaBao],
+  ['灵童', RankIds.Ltxl],
+  ['灵宝', RankIds.LingBaoAllXianLi],
+  ['御剑', RankIds.Sword],
+] as const;
+const NUMERALS = '一二三四五六七';
+
+const tasks = days.flatMap(([name], index) =>
+  [1, 2, 3].map((step) => ({
+    id: (index + 1) * 10 + step,
+    count: step * 5,
+    describe: `提升${name}{1} {0}`,
+    target: -1,
+    reward: prize(step + index),
+    getlink: step === 3 ? '未达成:' : `前往:${ViewMapingIndex.LingBaoMainView}`,
+  })),
+);
+
+const gifts = days.flatMap(([name], index) =>
+  [
+    { name: '每日赠礼', lable: 1, dedicate: '', num: 1 },
+    { name: `${name}礼包`, lable: 1, dedicate: '79000:120', num: 3 },
+    { name: `${name}豪礼`, lable: 2, recharge: product, num: 1 },
+  ].map((gift, kind) => ({
+    ...gift,
+    id: (index + 1) * 10 + kind,
+    days: index + 1,
+    type: CollectType.Forever,
+    reward: prize(kind * 2),
+  })),
+);
+
+const keyed = <Row extends { id: number }>(all: readonly Row[]) =>
+  Object.fromEntries(all.map((row) => [row.id, row]));
+const progressOf = (player: Player) =>
+  eventState<{ d: number; m: TaskRecord[]; gm: Record<string, number> }>(player, ID);
+
+function hand(player: Player, { id, reward }: (typeof gifts)[number]) {
+  const { gm } = progressOf(player);
+  gm[id] = (gm[id] ?? 0) + 1;
+  return giving(player, reward, { ug: { k: id, v: gm[id] } });
+}
+
+/** The seven-day competition on its third day. */
+export default defineSandbox({
+  tables: {
+    ...runEvents({
+      [ID]: {
+        atmp: { name: '七日比拼' },
+        icon: 'laurel-crown gold',
+        state: {
+          d: 3,
+          gm: {},
+          m: [1, 2, 3].flatMap((day) => [
+            { id: day * 10 + 1, p: 5, f: 1, g: 0 },
+            { id: day * 10 + 2, p: 5, f: 0, g: 0 },
+          ]),
+        },
+      },
+    }),
+    compete_init: { refresh: { value: '30' } },
+    compete_competition: Object.fromEntries(
+      days.map(([name], index) => [
+        index + 1,
+        {
+          days: index + 1,
+          task: [1, 2, 3].map((step) => (index + 1) * 10 + step).join(','),
+          rankstr: `${name} {0}`,
+          icon: `qrbp_fonts_day${index + 1}_png`,
+          daystr: `第${NUMERALS[index]}天`,
+          namestr: name,
+        },
+      ]),
+    ),
+    compete_detailtask: keyed(tasks),
+    compete_gift: keyed(gifts),
+    compete_ranking: Object.fromEntries(
+      days.map(([name, board], index) => [
+        board,
+        { days: index + 1, describe: `${name}评分达到 100`, rankname: `${name}比拼` },
+      ]),
+    ),
+    compete_rank: keyed(
+      days.flatMap(([, rankid]) =>
+        placeRanges.map(([ranking, rankreward], index) => ({
+          id: rankid * 10 + index,
+          rankid,
+          ranking,
+          rankreward,
+        })),
+      ),
+    ),
+    sandbox_product: { [product]: { id: product, name: '比拼豪礼', price: 30, money: 30 } },
+  },
+  replies: {
+    HUSONG_MISSIONREWARD_REQ: ({ id }, _state, player) => {
+      const record = progressOf(player).m.find((task) => task.id === id);
+      if (!record?.f || record.g) return REFUSED;
+      record.g = 1;
+      return giving(player, tasks.find((task) => task.id === id)!.reward, { um: [record] });
+    },
+    HUSONG_GIFTBUY_REQ: ({ id }, _state, player) => {
+      const gift = gifts.find((row) => row.id === id && row.lable === 1);
+      if (!gift || (progressOf(player).gm[gift.id] ?? 0) >= gift.num) return REFUSED;
+      return bagOf(player).pay(toPairList(gift.dedicate)) ? hand(player, gift) : REFUSED;
+    },
+  },
+  paid: (productId, _state, player) => {
+    const gift =
+      productId === String(product) &&
+      gifts.find(({ id, recharge }) => recharge && !progressOf(player).gm[id]);
+    if (!gift) return undefined;
+    const { body, pushes } = hand(player, gift);
+    return { ...pushes, HUSONG_GIFTBUY_RES: body };
+  },
+  texts: {
+    10610: '未入道',
+    10611: '肉身：{0}',
+    10612: '境界：{0}',
+    10613: '道途：{0}',
+    10617: '仙力：{0}',
+    12920: '剩余时间：{0}',
+    12921: '每日任务',
+    12922: '超值礼包',
+    12923: '{0} / {1}',
+    12924: '排行榜',
+    12925: '排名奖励',
+    12926: `我的名次：${marked('{0}')}`,
+    12927: '上榜条件：{0}',
+    12928: '暂时无人上榜',
+    12929: `我的名次：${marked('{0}')}`,
+    12930: '上榜条件：{0}',
+    12931: '未上榜',
+    12932: '排名奖励',
+    12933: '名次',
+    12934: '奖励',
+    12935: '第{0}名',
+    12936: '{0}-{1}名',
+    12937: '排名奖励在当日结束后以邮件送达',
+    12938: '领取',
+    12939: '免费',
+    12940: '￥{0}',
+    12941: '<font color="0x4c773a">({0}/{1})</font>',
+    12942: '<font color="0xbf4949">({0}/{1})</font>',
+    12944: '榜首虚位以待',
+    12945: '这一天的比拼尚未开启',
+    12947: '比拼规则',
+    12948: '1. 每天开启一项比拼，各有任务、礼包和榜单。\n2. 已开启的任务和礼包，在活动结束前都可完成和购买。',
+  },
+  titles: {
+    qrbp_fonts_qrbp_png: '七日比拼',
+    ...Object.fromEntries(days.map(([name], index) => [`qrbp_fonts_day${index + 1}_png`, `${name}比拼`])),
+  },
+  pictures: { qrbp_img_banner_jpg: { kind: 'banner', icon: 'laurel-crown', tone: 'blue', size: [720, 190] } },
+  visits: [
+    ['OpenSevenMainView', ID],
+    { open: ['OpenSevenRankView', RankIds.GongFa], within: ['OpenSevenMainView'] },
+    ['OpenSevenRewardView', ID, RankIds.GongFa],
+    [
+      'OpenSevenRankMsgView',
+      {
+        rankType: RankIds.GongFa,
+        paiMing: 1,
+        isMe: false,
+        rank: { r: 1, n: person(1).n, act: { ...person(1), bl: 12 }, xl: 96_420, gfxl: 8905 },
+      },
+    ],
+  ],
+});

@@ -1,0 +1,196 @@
+import type { Look } from '@sandbox/art/look';
+import { eventState, runEvents, type SandboxEvent } from '@sandbox/events';
+import type { Answer } from '@sandbox/module';
+import { defineSandbox, type GuardedVisit } from '@sandbox/module';
+import { EntryId } from '@/common/activity/ActEnterConfig';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RankIds } from '@/common/rank/RankIds';
+import { banner, claimTarget, giving, marked, placesText, prize, REFUSED, tierList } from './prizes';
+
+const TARGETS = [5000, 10_000, 20_000, 40_000, 80_000];
+const atmp = (name: string) => ({ name, rank: placesText(',0,') });
+const inHub = (enter: number, index: number, group = 0) => ({ enter, index, group });
+
+const scoreRace = (name: string, icon: Look, index: number): SandboxEvent => ({
+  atmp: atmp(name),
+  icon,
+  entrance: inHub(EntryId.OPENSERVICE, index),
+  state: { sc: 12_600, tgs: tierList(TARGETS), alGet: [] },
+});
+
+const claimScore =
+  (id: number): Answer<unknown> =>
+  ({ tag }, _state, player) => {
+    const { sc, alGet } = eventState<{ sc: number; alGet: number[] }>(player, id);
+    return claimTarget(player, tag, { targets: TARGETS, reached: sc, taken: alGet }, () => ({ alGet }));
+  };
+
+/** The races that run side by side, with what each counts. */
+const sideBySide: readonly (readonly [id: number, name: string, counts: string, look: Look])[] = [
+  [ActivityIds.CBYuJian, '御剑冲榜', '御剑战力的提升', 'winged-sword cyan'],
+  [ActivityIds.CBLingGen, '灵根冲榜', '灵根等级', 'tree-roots green'],
+  [ActivityIds.CBJingShi, '灵石冲榜', '消耗的灵石', 'crystal-growth blue'],
+  [ActivityIds.CBLingMu, '灵木冲榜', '消耗的灵木', 'wood-pile amber'],
+  [ActivityIds.CBYunTie, '陨铁冲榜', '消耗的陨铁', 'metal-bar gray'],
+  [ActivityIds.CBXianLi, '仙力冲榜', '仙力的提升', 'muscle-up red'],
+  [ActivityIds.CBLingBaoXianLi, '灵宝冲榜', '灵宝战力的提升', 'fire-gem orange'],
+  [ActivityIds.CBLingBaoChouQu, '寻宝冲榜', '寻得灵宝的次数', 'treasure-map bronze'],
+  [ActivityIds.CBLingTongXianLi, '灵童冲榜', '灵童战力的提升', 'baby-face pink'],
+  [ActivityIds.CBFaBao, '法宝冲榜', '法宝战力的提升', 'magic-lamp purple'],
+  [ActivityIds.CBCrossRecharge, '跨服充值', '各服道友的充值', 'gold-stack gold'],
+  [ActivityIds.CBCrossConsume, '跨服消费', '各服道友的消费', 'pay-money jade'],
+];
+
+const races = [
+  ['DuanzaoActMainView', ActivityIds.DUANZAOPHACT],
+  ['FabaoActMainView', ActivityIds.FABAOPHACT],
+  ['LingchongActMainView', ActivityIds.LINGCHONGPHACT],
+  ['YhbpActMainView', ActivityIds.YhbpAct],
+  ['XianliPhActView', ActivityIds.XIANLIRANKACT],
+] as const;
+
+/** The rank races: those of a new server, the beast masters', the twelve side by side, and that for the card. */
+export default defineSandbox({
+  tables: runEvents({
+    [ActivityIds.XIANLIRANKACT]: {
+      atmp: atmp('仙力排行'),
+      icon: 'podium-winner gold',
+      entrance: inHub(EntryId.OPENSERVICE, 10),
+      state: { claimed: false },
+    },
+    [ActivityIds.DUANZAOPHACT]: scoreRace('锻造排行', 'anvil-impact orange', 11),
+    [ActivityIds.FABAOPHACT]: scoreRace('法宝排行', 'magic-lamp purple', 12),
+    [ActivityIds.LINGCHONGPHACT]: scoreRace('灵宠排行', 'fox green', 13),
+    [ActivityIds.YhbpAct]: scoreRace('异火比拼', 'fire-gem red', 14),
+    [ActivityIds.BEASTMASTERACT]: {
+      atmp: atmp('御兽大师'),
+      icon: 'wolf-head cyan',
+      entrance: inHub(EntryId.WONDERFUL, 10),
+    },
+    [ActivityIds.JDCard]: {
+      atmp: { name: '境界争先', desc: '6182,6183,6184', cost: '0,0,1-10' },
+      icon: 'laurels-trophy red',
+      state: { op: true },
+    },
+    ...Object.fromEntries(
+      sideBySide.map(([id, name, counts]): [number, SandboxEvent] => [
+        id,
+        {
+          atmp: {
+            name,
+            banner: `cbhd_img_banner${id}_png`,
+            desc: `活动期间按${counts}排名,活动结束时的名次决定奖励`,
+            reward: placesText(),
+          },
+          icon: 'podium amber',
+          entrance: inHub(EntryId.WONDERFUL, 11, 1),
+        },
+      ]),
+    ),
+  }),
+  stages: {
+    仙力排行: { 结算: () => ({ ACTIVITY_END_PUSH: { id: ActivityIds.XIANLIRANKACT } }) },
+  },
+  replies: {
+    ACT_EQUIPSC_REWARD_REQ: claimScore(ActivityIds.DUANZAOPHACT),
+    ACT_FABAOSC_REWARD_REQ: claimScore(ActivityIds.FABAOPHACT),
+    ACT_PETSC_REWARD_REQ: claimScore(ActivityIds.LINGCHONGPHACT),
+    ACT_SOULTREASURESC_REWARD_REQ: claimScore(ActivityIds.YhbpAct),
+    ACT_POWER_RANK_REQ: (_body, _state, player) => {
+      const race = eventState<{ claimed: boolean }>(player, ActivityIds.XIANLIRANKACT);
+      if (race.claimed) return REFUSED;
+      race.claimed = true;
+      return giving(player, prize(0), race);
+    },
+  },
+  texts: {
+    1670: '仙力 {0}',
+    6177: '境界榜',
+    6178: '达成时间',
+    6179: '参与状态：{0}',
+    6180: `当前境界：${marked('{0}')}`,
+    6181: `我的名次：${marked('{0}')}`,
+    6182: '活动期间潜心修炼，境界最高的十位道友',
+    6183: '各得珍藏礼卡一张',
+    6184: '境界相同时，先达成者居前',
+    6185: '<font color="0x4c773a">已参与</font>',
+    6186: '未参与',
+    10009: '1. 活动期间按仙力排名。\n2. 活动结束后，可按最终名次领取一次奖励。',
+    10331: '名次',
+    10335: '道友可得',
+    10366: '未达成',
+    10391: '排行榜',
+    10392: '仙力排行第 {0} 名',
+    10393: '活动结束后，按最终名次领取奖励',
+    10394: `我的名次：${marked('{0}')}`,
+    10397: '仙力排行',
+    10400: `我的仙力：${marked('{0}')}`,
+    10401: '榜单每{0}分钟更新一次',
+    10473: '排行榜',
+    10474: '前往提升',
+    10475: '排名奖励',
+    10476: '法宝目标',
+    10477: '法宝排行',
+    10478: '锻造目标',
+    10479: '锻造排行',
+    10480: '灵宠目标',
+    10481: '灵宠排行',
+    10482: '排名奖励在活动结束后以邮件送达',
+    10483: '第 {0} 名',
+    10484: `我的仙力：${marked('{0}')}`,
+    10485: '达成目标即可领取，人人有份',
+    10486: '法宝仙力达到 {0}',
+    10487: '锻造仙力达到 {0}',
+    10488: '灵宠仙力达到 {0}',
+    10612: '境界：{0}',
+    10619: '排名奖励',
+    10620: '评分 {0}',
+    10621: `我的评分：${marked('{0}')}`,
+    10622: `我的名次：${marked('{0}')}`,
+    10623: `我的评分：${marked('{0}')}`,
+    10624: '排名奖励在活动结束后以邮件送达',
+    10625: '排名奖励',
+    10626: '1. 活动期间按灵兽的评分排名。\n2. 奖励在活动结束后以邮件送达。',
+    10627: '道友尚未上榜',
+    10628: '第{0}名',
+    10989: '剩余时间：{0}',
+    11346: '以活动结束时的榜单为准',
+    11358: '排名奖励在活动结束后以邮件送达',
+    11478: '异火排行',
+    11532: '异火目标',
+    11533: '异火仙力达到 {0}',
+    12928: '暂时无人上榜',
+  },
+  pictures: {
+    kfhd_img_xlph_png: banner('podium-winner gold', '仙力争锋'),
+    kfhd_img_dzph_png: banner('anvil-impact orange', '百炼成钢'),
+    kfhd_img_fbph_png: banner('magic-lamp purple', '法宝争辉'),
+    kfhd_img_lcph_png: banner('fox green', '灵宠竞秀'),
+    kfhd_img_yhph_png: banner('fire-gem red', '异火燎原'),
+    ysds_img_banner_png: banner('wolf-head cyan', '御兽大师'),
+    jd_img_card_png: { ...banner('laurels-trophy red', '先登仙阶'), size: [624, 280] },
+    kfhd_fonts_dzzl_png: { kind: 'tag', text: '锻造' },
+    kfhd_fonts_fbzl_png: { kind: 'tag', text: '法宝' },
+    kfhd_fonts_lczl_png: { kind: 'tag', text: '灵宠' },
+    kfhd_fonts_yhxl_png: { kind: 'tag', text: '异火' },
+    ...Object.fromEntries(
+      sideBySide.map(([id, name, , look]) => [`cbhd_img_banner${id}_png`, banner(look, name)]),
+    ),
+  },
+  visits: [
+    ...races.map(
+      ([page, id]): GuardedVisit<unknown> => ({ open: [page, id], within: ['OpenServiceAct', id] }),
+    ),
+    ['XianliPhRankView', RankIds.YHBPACT],
+    {
+      open: ['BeastMasterAct', ActivityIds.BEASTMASTERACT],
+      within: ['WonderfulAct', ActivityIds.BEASTMASTERACT],
+    },
+    ['BeastMasterRewardAct'],
+    { open: ['ChongbangView', ActivityIds.CBLingGen], within: ['WonderfulAct', ActivityIds.CBLingGen] },
+    ['ChongbangRewardView', ActivityIds.CBLingGen],
+    ['ChongbangRankView', RankIds.CBCrossRecharge, '活动结束时的名次决定奖励'],
+    ['JdCardView', ActivityIds.JDCard],
+    ['JdCardRankView'],
+  ],
+});

@@ -1,0 +1,32 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity, HOLDINGS } from '@/common/activity/activity';
+import { registerComponents } from '@/engine/ui/registry';
+import { khOwn, khState, khTexts, redsOf } from './carnivalRecord';
+import { KhactivityConfig } from './KhactivityConfig';
+import { KhactivityLeiXiaoItem } from './KhactivityLeiXiaoItem';
+import { KhactivityMainView } from './KhactivityMainView';
+import { KhactivityStoreView } from './KhactivityStoreView';
+import { KhactivityTeHuiItem } from './KhactivityTeHuiItem';
+
+registerComponents('khactivity', { KhactivityLeiXiaoItem, KhactivityTeHuiItem });
+
+/** The carnival: daily tasks, rewards for recharging and spending, special offers and a store. */
+export const khactivity = activity({
+  name: 'Khactivity',
+  ids: [ActivityIds.Khactivity],
+  configs: [KhactivityConfig],
+  page: { KhactivityMainView },
+  popups: { KhactivityStoreView },
+  state: khState,
+  own: khOwn,
+  texts: khTexts,
+  hears: HOLDINGS,
+  closesAtEnd: ['KhactivityMainView'],
+  requests: {
+    ACT_SXDRAWRECHARGE_REQ: { body: ['tag'] },
+    ACT_SXDRAWCOST_REQ: { body: ['tag'] },
+    ACT_SXMISSGET_REQ: { body: ['id'] },
+    ACT_SXBUY_REQ: { body: (gid: number) => ({ gid, num: 1 }) },
+  },
+  red: (event): boolean => Object.values(redsOf(event)).some(Boolean),
+});

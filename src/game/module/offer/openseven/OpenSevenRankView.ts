@@ -1,0 +1,55 @@
+import { RankConst } from '@/common/rank/RankConst';
+import { skinned } from '@/engine/ui/Component';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { heldBoard, placeLine } from '@/game/module/offer/shared/boards';
+import { OpenSevenActConfig, OpenSevenRankPageSubNum } from './OpenSevenActConfig';
+
+/** The board of a day: its first three, and all others a page at a time. */
+export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin') {
+  static override readonly hears = [ControllerConst.Rank];
+
+  #board = 0;
+  #page = 1;
+
+  override open(board: number): void {
+    super.open(board);
+    this.#board = board;
+    this.#page = 1;
+  }
+
+  override refresh(): void {
+    const row = OpenSevenActConfig.ranking.get(this.#board);
+    const ranking = heldBoard(this.#board);
+    const top = ranking.getTopRoleData(true);
+    const rows = ranking.getRankListByPage(this.#page, OpenSevenRankPageSubNum);
+    this.dlg.title = row?.rankname ?? '';
+    this.conditionLb.textFlow = trRich(12930, formatTextFlow(row?.describe));
+    this.topList.items = [top[2], top[1], top[3]];
+    this.list.items = rows;
+    this.emptyLb.visible = rows.length === 0;
+    this.pageLb.textFlow =
+      ranking.allPage < 1 ? trRich(12923, 0, 0) : trRich(12923, this.#page, ranking.allPage);
+    this.placeLb.textFlow = placeLine(12929, this.#board, 12931);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.leftBtn, () => this.#turnTo(this.#page - 1));
+    this.tap(this.rightBtn, () => this.#turnTo(this.#page + 1));
+  }
+
+  #turnTo(page: number): void {
+    if (page < 1 || page > heldBoard(this.#board).allPage) return;
+    this.#page = page;
+    void this.applyControllerFunc(
+      ControllerConst.Rank,
+      RankConst.RANK_LOOK_REQ_1,
+      this.#board,
+      page,
+      OpenSevenRankPageSubNum,
+    );
+  }
+}

@@ -1,0 +1,31 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { fields, list, number, range, text } from '@/common/activity/readers';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { JdCardRankView } from './JdCardRankView';
+import { JdCardView } from './JdCardView';
+
+/** Whether the player has joined; he never leaves again. */
+const state = { op: false as boolean | number };
+const texts = {
+  /** The ids of the three texts that explain it. */
+  desc: list(number, ','),
+  cost: fields({ first: text, second: text, places: range }),
+};
+
+export type JdCard = ActivityBaseModel<typeof state, typeof texts>;
+
+/** The race to the higher realms, whose first few win a card. */
+export const jdCard = activity({
+  name: 'JdCard',
+  ids: [ActivityIds.JDCard],
+  popups: { JdCardView, JdCardRankView },
+  state,
+  texts,
+  hears: [ControllerConst.Rank],
+  taken: ({ state }, _body, _messageId, before) => {
+    state.op ||= before.op;
+  },
+  show: (event) => ({ showLoginEff: event.getDayLoginRed() > 0 }),
+});

@@ -1,0 +1,71 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
+import { activity } from '@/common/activity/activity';
+import { placesOf } from '@/common/rank/awards';
+import { RankIds } from '@/common/rank/RankIds';
+import { App } from '@/framework/App';
+import type { RankAward } from '@/framework/helpers/awards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { type AwardData, AwardItem } from '@/game/module/offer/shared/AwardItem';
+import { boardPage, timedBanner } from '@/game/module/offer/shared/boardPage';
+import { heldBoard, placeLine } from '@/game/module/offer/shared/boards';
+import { raceAwards } from './raceRows';
+import { XianliPhRankView } from './XianliPhRankView';
+
+const BOARD = RankIds.Xianli;
+
+const state = { claimed: false as boolean | number };
+const texts = { rank: raceAwards };
+
+type PowerRace = ActivityBaseModel<typeof state, typeof texts>;
+
+/** Once the time is over, the tier that holds the player's place can be claimed. */
+function stateOf(event: PowerRace, { rank1, rank2 }: RankAward): AwardStateValue {
+  const place = heldBoard(BOARD).getMyRank()?.r;
+  if (!event.isEnd() || !place || place < rank1 || place > rank2) return AwardState.CANNOT_GET;
+  return event.state.claimed ? AwardState.HAVE_GOT : AwardState.CAN_GET;
+}
+
+const XianliPhActView = boardPage(
+  (event: PowerRace) => ({
+    banner: timedBanner(event, 'kfhd_img_xlph_png'),
+    help: 10009,
+    board: BOARD,
+    asksAtEnd: true,
+    cell: AwardItem,
+    rows: event.texts.rank.map(
+      (award): AwardData => ({
+        event,
+        title: trRich(10392, placesOf(award)),
+        rw: award.items,
+        awdState: stateOf(event, award),
+        claimText: 192,
+        claim: () => void event.ask(ProtoType.ACT_POWER_RANK_REQ),
+      }),
+    ),
+    note: trRich(10393),
+    lines: [placeLine(10394, BOARD)],
+    buttons: [{ textId: 10391, tap: () => App.ViewManager.open(ViewConst.XianliPhRankView) }],
+  }),
+  'release_xlphAct',
+);
+
+/** The race of a new server by combat power. Its rewards are claimed when it is over. */
+export const powerRace = activity({
+  name: 'XianliPhAct',
+  ids: [ActivityIds.XIANLIRANKACT],
+  page: { XianliPhActView },
+  popups: { XianliPhRankView },
+  state,
+  texts,
+  hears: [ControllerConst.Rank],
+  requests: { ACT_POWER_RANK_REQ: {} },
+  taken: ({ state }, _body, _messageId, before) => {
+    state.claimed ||= before.claimed;
+  },
+  red: (event): boolean => event.texts.rank.some((award) => stateOf(event, award) === AwardState.CAN_GET),
+});

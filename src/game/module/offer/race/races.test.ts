@@ -1,0 +1,157 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { CommShopData } from '@/common/cell/CommShopItem';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { RankBoardView } from '@/common/rank/RankBoardView';
+import { RankIds } from '@/common/rank/RankIds';
+import type { List } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { FestivalBossActMainView } from '@/game/module/offer/festivalboss/FestivalBossActMainView';
+import type { KhactivityStoreView } from '@/game/module/offer/khactivity/KhactivityStoreView';
+import type { OpenSevenMainView } from '@/game/module/offer/openseven/OpenSevenMainView';
+import type { PetChapterActView } from '@/game/module/offer/petchapter/PetChapterActView';
+import type { AwardData } from '@/game/module/offer/shared/AwardItem';
+import type { BoardPanel } from '@/game/module/offer/shared/BoardPanel';
+import type { PlaceRewardsPanel } from '@/game/module/offer/shared/PlaceRewardsPanel';
+import type { HeldTier } from './DuanzaoRankTabItemView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const viewOf = <View extends BaseView>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+const panelOf = <Panel = BoardPanel>(viewId: number) => viewOf<BaseView & { panel: Panel }>(viewId).panel;
+const itemsOf = <Row>(list: List) => list.items.items as readonly Row[];
+const rowsOf = <Row>(viewId: number) => itemsOf<Row>(panelOf(viewId).rows.itemList);
+const ranking = () => client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
+const openRace = (id: number) => client.App.ViewManager.open(ViewConst.OpenServiceAct, id);
+
+test('a target of a race is claimed and moves behind the others', async () => {
+  openRace(ActivityIds.DUANZAOPHACT);
+  panelOf(ViewConst.DuanzaoActMainView).rows.select(1);
+  const states = () => rowsOf<AwardData>(ViewConst.DuanzaoActMainView).map(({ awdState }) => awdState);
+  expect(states()).toEqual([1, 1, 2, 2, 2]);
+  rowsOf<AwardData>(ViewConst.DuanzaoActMainView)[0]!.claim();
+  await client.until(() => states().includes(3));
+  expect(states()).toEqual([1, 2, 2, 2, 3]);
+});
+
+test('switching quickly between races never shows the rows of one in the other', async () => {
+  for (const id of [ActivityIds.YhbpAct, ActivityIds.FABAOPHACT, ActivityIds.YhbpAct]) openRace(id);
+  const leader = () => rowsOf<HeldTier>(ViewConst.YhbpActMainView)[0]?.holder;
+  await client.until(() => leader() !== undefined);
+  await client.pass(1000);
+  expect(leader()).toHaveProperty('lbzxl');
+  expect(ranking().tp).toBe(RankIds.YHBPACT);
+});
+
+test('the whole board is read page by page', async () => {
+  const board = client.App.ViewManager.open(ViewConst.XianliPhRankView, RankIds.FbXianli) as RankBoardView;
+  await client.until(() => itemsOf(board.list).length === 20);
+  board.rankLookReq();
+  await client.until(() => itemsOf(board.list).length === 40);
+  expect(itemsOf(board.list)[20]).toMatchObject({ rank: { r: 21 }, value: 45 * 137 });
+});
+
+test('the power race pays the own tier only when it is over', async () => {
+  openRace(ActivityIds.XIANLIRANKACT);
+  const race = client.App.ControllerManager.getControllerModel(ControllerConst.XianliPhAct);
+  const tiers = () => rowsOf<AwardData>(ViewConst.XianliPhActView);
+  await client.until(() => ranking().tp === RankIds.Xianli);
+  expect(race.getActEff()).toBe(false);
+  race.actData!.end();
+  race.notify(ProtoType.ACTIVITY_END_PUSH);
+  expect(tiers().map(({ awdState }) => awdState)).toEqual([2, 2, 2, 2, 2, 1]);
+  tiers().at(-1)!.claim();
+  await client.until(() => tiers().at(-1)!.awdState === 3);
+  race.updateData({ claimed: false });
+  expect(race.getActEff()).toBe(false);
+});
+
+test.each([
+  [ActivityIds.CBLingGen, true],
+  [ActivityIds.CBCrossConsume, true],
+  [ActivityIds.CBYuJian, false],
+])('the rewards of race %i offer a board only where it has one', async (id, hasBoard) => {
+  client.App.ViewManager.open(ViewConst.ChongbangRewardView, id);
+  const panel = panelOf<PlaceRewardsPanel>(ViewConst.ChongbangRewardView);
+  expect(itemsOf(panel.list)[3]).toMatchObject({ txt: '4-10' });
+  expect([panel.boardBtn.visible, panel.ownLb.visible]).toEqual([hasBoard, hasBoard]);
+  if (hasBoard) await client.until(() => panel.ownLb.text.includes('65'));
+});
+
+test('a milestone of the guild stays reached until the milestones come anew', () => {
+  const event = client.App.ControllerManager.getControllerModel(ControllerConst.QunxianAct);
+  event.updateData({ mis: { 2: 3, 4: 4 } });
+  expect(event.own.reached).toEqual([1, 2]);
+  event.updateData({ cfs: event.state.cfs, mis: { 2: 4, 4: 3 } });
+  expect(event.own.reached).toEqual([4]);
+});
+
+test('a chapter of the pets is fought and the next one is chosen', async () => {
+  openRace(ActivityIds.PETCHAPTER);
+  const page = viewOf<PetChapterActView>(ViewConst.PetChapterActView);
+  client.tap(page.fightBtn);
+  await client.until(() => client.App.ViewManager.isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => client.App.ViewManager.isOpen(ViewConst.CommResultView));
+  expect(page.event.state.cpId).toBe(3);
+  expect(page.nameLb.text).toContain('第4关');
+});
+
+test('the boss is fought for free before the server has counted any attack', async () => {
+  const view = client.App.ViewManager.open(ViewConst.FestivalBossMainView) as FestivalBossActMainView;
+  client.tap(view.attackBtn);
+  await client.until(() => client.App.ViewManager.isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => client.App.ViewManager.isOpen(ViewConst.CommResultView));
+  expect(view.event.state).toMatchObject({ t: 1, pt: 0, tt: 4 });
+  expect(view.event.own.diffD).toBe(28_800);
+});
+
+test("the boss's bar reaches each stage with its threshold, also past the fifth", async () => {
+  const { barValue, stageOffsets } = await import('@/game/module/offer/festivalboss/bossRules');
+  const five = [10, 20, 30, 40, 50];
+  expect(stageOffsets(5, 500)).toEqual([60, 155, 260, 375, 500]);
+  expect([15, 50, 60].map((total) => barValue(five, total, 500))).toEqual([10.75, 50, 50]);
+  expect(barValue([...five, 60], 55, 600)).toBe(53.5);
+});
+
+test('the seven days begin on today, and a claimed task goes last', async () => {
+  const view = client.App.ViewManager.open(ViewConst.OpenSevenMainView) as OpenSevenMainView;
+  const tasks = () => itemsOf<CommTaskItemData>((view.panelGp.children[0] as BoardPanel).rows.itemList);
+  await client.until(() => ranking().tp === RankIds.GongFa);
+  tasks()[0]!.callback?.();
+  await client.until(() => Boolean(tasks().at(-1)!.isReceive));
+  expect(view.event.own).toMatchObject({ isJoin: true, tasks: { 31: { g: 1 }, 21: { g: 0 } } });
+});
+
+test.each([
+  [ViewConst.HefuMainView, ViewConst.HefuTaskView, ControllerConst.Hefu, { 1: [1] }],
+  [ViewConst.Double11MainView, ViewConst.Double11TaskView, ControllerConst.Double11, { 2: [60] }],
+])(
+  'each carnival names a goal of recharging in its own way (%#)',
+  async (main: number, page, module, claimed) => {
+    client.App.ViewManager.open(main, ActivityIds.Hefu_recharge);
+    rowsOf<CommTaskItemData>(page)[0]!.callback?.();
+    await client.until(() => Boolean(rowsOf<CommTaskItemData>(page).at(-1)!.isReceive));
+    expect(client.App.ControllerManager.getControllerModel(module).state.ar).toMatchObject(claimed);
+  },
+);
+
+test("the carnival's store sells a piece at a time", async () => {
+  const store = client.App.ViewManager.open(ViewConst.KhactivityStoreView) as KhactivityStoreView;
+  const first = () => itemsOf<CommShopData>(store.rows.itemList)[0]!;
+  first().callback?.();
+  await client.until(() => Boolean(first().isSellOut));
+  expect(store.event.state.store).toEqual({ 1: 1 });
+});

@@ -1,0 +1,31 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import type { BannerData } from '@/common/label/CommBanTimeRender';
+import { type ContentOf, panelPage } from '@/common/pages/panelScreens';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { type BoardContent, BoardPanel } from './BoardPanel';
+
+/** The page of an event on a `BoardPanel`. `group` is the resource group that it needs. */
+export function boardPage<Event extends ActivityBaseModel>(
+  content: ContentOf<Event, BoardContent>,
+  group?: string,
+) {
+  return class BoardPage extends panelPage<Event, BoardContent>(() => new BoardPanel(), content) {
+    declare readonly panel: BoardPanel;
+
+    override updateByModel(model: BaseModel, ...args: unknown[]): void {
+      if (args[0] === ProtoType.ACTIVITY_END_PUSH) this.panel.eventEnded();
+      super.updateByModel(model, ...args);
+    }
+
+    protected override childrenCreated(): void {
+      super.childrenCreated();
+      if (group) this.setResGp(group);
+    }
+  };
+}
+
+/** The banner of a page in a hub, with the time that its event has left. */
+export function timedBanner(event: ActivityBaseModel, banner: string): BannerData {
+  return { banner, model: event, i18: 1045, endText: 10231 };
+}

@@ -1,0 +1,34 @@
+import { RankConst } from '@/common/rank/RankConst';
+import { RankModel } from '@/common/rank/RankModel';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+
+const UNRANKED = 1335;
+
+/** What has come of a board; an empty one while the ranking service holds another. */
+export function heldBoard(boardId: number): RankModel {
+  const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+  return ranking.holdsOtherThan(boardId) ? new RankModel() : ranking;
+}
+
+/** Asks for a board from its first page on. */
+export function openBoard(boardId: number): void {
+  void App.ControllerManager.applyFunc(ControllerConst.Rank, RankConst.openBoard, boardId);
+}
+
+/** Asks for its next page, if it has one. */
+export function askNextPage(boardId: number): void {
+  void App.ControllerManager.applyFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, boardId);
+}
+
+export function forgetBoard(): void {
+  void App.ControllerManager.applyFunc(ControllerConst.Rank, RankConst.clearRankInfo);
+}
+
+/** The line that says the player's place on a board, or that he has none. */
+export function placeLine(textId: number, boardId: number, unranked = UNRANKED): Rich {
+  return trRich(textId, heldBoard(boardId).getRankByRankId(tr(unranked)));
+}
