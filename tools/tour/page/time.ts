@@ -73,7 +73,7 @@ function turn(): Promise<void> {
 /** Lets so much game time pass, and more while something is on its way. */
 export async function pass(milliseconds: number): Promise<void> {
   let last = performance.now();
-  for (let left = milliseconds; left > 0; ) {
+  for (let left = milliseconds; left > 0 || awaited.size; ) {
     // What has arrived at last takes a frame or two to show.
     if (awaited.size) left = Math.max(left, 2 * FRAME);
     const now = performance.now();

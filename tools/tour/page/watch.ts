@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -17,6 +18,9 @@ const HOLE = /undefined|NaN|\[object |(?<![a-z])null(?![a-z])/;
 const RAW = /\{\d+\}|<\/?(font|b|i|u|br)\b|&(lt|gt|amp|quot|#39);/;
 /** The stand-in server says so of a request that no module's file answers. */
 const UNANSWERED = 'no module answers';
+
+/** A request lost within so many milliseconds had no chance: the player left the game while a timer's was under way. */
+const CUT_SHORT = 3000;
 
 const messages = new Map(Object.entries(ProtoType).map(([name, id]) => [id as number, name]));
 
@@ -63,6 +67,7 @@ export function watchRequests(notes: Notes): void {
   queue.send = (request, reply, waiting) => {
     const { take, lose } = waiting;
     const name = messages.get(Number(request.type)) ?? `message ${request.type}`;
+    const sentAt = clock.now();
     awaited.set(waiting, name);
     waiting.take = (message) => {
       awaited.delete(waiting);
@@ -70,7 +75,7 @@ export function watchRequests(notes: Notes): void {
     };
     waiting.lose = () => {
       awaited.delete(waiting);
-      notes.add(`${name} got no reply`);
+      if (clock.now() - sentAt >= CUT_SHORT) notes.add(`${name} got no reply`);
       lose();
     };
     send.call(queue, request, reply, waiting);
