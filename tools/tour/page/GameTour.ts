@@ -127,6 +127,13 @@ export class GameTour implements TourPage {
     return viewId === undefined ? undefined : App.ViewManager.getOpenView(viewId);
   }
 
+  /** Whether a popup has come up over the screen by itself, as at the end of a walk that an earlier tap began. */
+  get #isInterrupted(): boolean {
+    const views = [...App.ViewManager.openViews];
+    const later = views.slice(views.indexOf(this.#screen!) + 1);
+    return later.some(({ myParent }) => myParent === LayerManager.UI_Popup);
+  }
+
   async #enter(): Promise<void> {
     const account = `${this.account}-${++this.#players}`;
     const { module, place } = this.#visit;
@@ -203,8 +210,9 @@ export class GameTour implements TourPage {
     this.notes.doing = `${isDragged ? 'dragging' : 'tapping'} ${name}`;
     if (isDragged) await drag(object);
     else if (!(await tap(object))) {
+      if (this.#isInterrupted) this.#closeAllBut(this.#screen);
       // What lies around a window is often covered by it, a button never should be.
-      if (object instanceof PlainButton)
+      else if (object instanceof PlainButton)
         this.notes.add(`no finger can reach it, it meets ${coverOf(object)}`);
       return;
     }
