@@ -94,6 +94,8 @@ export interface SandboxModule<State = unknown> {
    * one that is chosen there is applied to every player, also to those who come later; until then `state` holds.
    */
   stages?: Record<string, Record<string, Change<State>>>;
+  /** Called every second for a player who is connected: here the others move on a map that he is on. */
+  beat?: Change<State>;
   /** What happens when `/sandbox` moves the clock past midnight. What goes by `Date.now()` needs none. */
   newDay?: Change<State>;
   /** Screens to look at on a tour and from `/sandbox`, each by a player who is new; one may be there several times. */

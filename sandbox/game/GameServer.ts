@@ -21,6 +21,9 @@ const ELSEWHERE = 204;
 const NO_ENTRY = 401;
 const FAILED = 500;
 
+/** The milliseconds between two beats of the world. */
+const BEAT = 1000;
+
 const PLACE = /^\/game\/(\d+)$/;
 const COMMAND = /^\/sandbox\/(drop|lose|delay|refuse|kick|given)$/;
 const NUMBERS = ['times', 'milliseconds', 'state', 'visit'];
@@ -125,7 +128,15 @@ export class GameServer implements SandboxPart {
       else answered = answered.then(() => this.#take(connection, message)).catch(console.error);
     });
     socket.on('error', console.error);
-    socket.on('close', () => this.#connections.delete(connection));
+    const beats = setInterval(() => this.#beat(connection).catch(console.error), BEAT).unref();
+    socket.on('close', () => {
+      clearInterval(beats);
+      this.#connections.delete(connection);
+    });
+  }
+
+  async #beat(connection: Connection): Promise<void> {
+    if (connection.player) connection.push((await this.world).beat(connection.player));
   }
 
   async #take(connection: Connection, { head, body }: MessageRecord): Promise<void> {

@@ -122,6 +122,11 @@ export class World {
     );
   }
 
+  /** What a second that passes tells a player. */
+  beat(player: Player): NonNullable<Reply['pushes']> {
+    return this.#tell(({ beat }, name) => beat?.(player.stateOf(name), player));
+  }
+
   /** The reply to a player's request; nothing when it gets none. */
   answer(request: string, body: Body, player: Player): Reply | undefined {
     const owned = this.#answers.get(request);

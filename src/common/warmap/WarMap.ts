@@ -1,0 +1,87 @@
+import type { FederatedPointerEvent, PointData } from 'pixi.js';
+import { skinned } from '@/engine/ui/Component';
+import { Image } from '@/engine/ui/Image';
+import { BasePart } from '@/framework/view/BasePart';
+import type { FullDlg } from '../frame/FullDlg';
+import { Grid, type MapParam } from '../map/Grid';
+import type { GridPos } from '../map/GridPos';
+
+/** How far the map may be pulled into the window beyond its own edges, so that bars cover nothing of it. */
+export interface MapMargin {
+  top?: number;
+  bottom?: number;
+}
+
+/**
+ * The ground of a map on which many players meet: background, grid and the groups for what stands and moves on it,
+ * under a camera. What a tap means and how figures walk is up to the mode, which extends it.
+ */
+export class WarMap extends skinned(BasePart, 'WarMapSkin') {
+  readonly grid: Grid;
+  /** What the camera keeps in the middle: a figure, or any point of the grid. */
+  cameraTarget: PointData | undefined;
+
+  constructor(
+    readonly param: MapParam,
+    margin: MapMargin = {},
+  ) {
+    super();
+    this.grid = new Grid(param);
+    this.#layOut(margin);
+    this.unitGroup.on('pointertap', (event: FederatedPointerEvent) => {
+      if (event.target === this.unitGroup)
+        this.tapped(this.grid.cellAt(this.unitGroup.toLocal(event.global)));
+    });
+    this.on('resize', () => this.cameraFollow(true));
+  }
+
+  /** Whether fingers move the map. While they may, the camera follows only when it is forced to. */
+  get isDraggable(): boolean {
+    return this.mapScroll.touchScroll;
+  }
+  set isDraggable(value: boolean) {
+    this.mapScroll.touchScroll = value;
+  }
+
+  /** Lays the map behind the title of a full screen. */
+  layInto(frame: FullDlg): void {
+    frame.bgImgStr2 = '';
+    frame.leftTree.visible = frame.rightTree.visible = false;
+    frame.bgGroup.addChildAt(this, 1);
+  }
+
+  /** One picture for the whole background, or a square number of them, row by row. */
+  showBackground(...pictures: string[]): void {
+    const across = Math.ceil(Math.sqrt(pictures.length));
+    const width = this.param.bgWidth / across;
+    const height = this.param.bgHeight / across;
+    for (const old of this.bgGroup.removeChildren()) old.destroy();
+    pictures.forEach((picture, index) => {
+      const image = this.bgGroup.addChild(new Image(picture));
+      image.position.set((index % across) * width, Math.floor(index / across) * height);
+      if (this.param.bgIsFixBgGrp !== false) image.setSize(width, height);
+    });
+  }
+
+  /** Brings the target to the middle, as far as the edges of the map allow. */
+  cameraFollow(force = false): void {
+    const target = this.cameraTarget;
+    if (!target || (this.isDraggable && !force)) return;
+    this.mapScroll.scrollX = target.x + this.lightGroup.x - this.width / 2;
+    this.mapScroll.scrollY = target.y + this.lightGroup.y - this.height / 2;
+  }
+
+  /** A tap on the ground. What takes touches itself, a figure or a building, keeps them. */
+  tapped(_cell: GridPos): void {}
+
+  #layOut({ top = 0, bottom = 0 }: MapMargin): void {
+    const { unitPix, colMax, rowMax, bgWidth, bgHeight } = this.param;
+    this.containGroup.setSize(bgWidth, top + bgHeight + bottom);
+    for (const group of [this.bgGroup, this.darkGroup])
+      Object.assign(group, { width: bgWidth, height: bgHeight, y: top });
+    const [width, height] = [unitPix * colMax, unitPix * rowMax];
+    const cells = { width, height, x: (bgWidth - width) / 2, y: top + (bgHeight - height) / 2 };
+    for (const part of [this.gridImg, this.unitGroup, this.lightGroup, this.topGroup])
+      Object.assign(part, cells);
+  }
+}

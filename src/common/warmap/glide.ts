@@ -1,0 +1,33 @@
+import type { Container, PointData } from 'pixi.js';
+import type { TweenOptions } from '@/engine/motion/TweenChain';
+import { removeTweens, tween } from '@/engine/motion/tween';
+
+/** The way for which tables give the time of a move: the side of a figure. */
+const STRIDE = 72;
+
+export const distanceBetween = (from: PointData, to: PointData) => Math.hypot(to.x - from.x, to.y - from.y);
+
+/** In degrees, as figures turn: 0 is to the right, 90 down. */
+export const angleBetween = (from: PointData, to: PointData) =>
+  (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
+
+/** The milliseconds for a way, at `mapMoveTime` for each 72 points. */
+export const glideTime = (from: PointData, to: PointData, mapMoveTime: number) =>
+  (mapMoveTime * distanceBetween(from, to)) / STRIDE;
+
+/** Moves a figure straight to a point from wherever it is; an earlier glide stops and never ends. */
+export function glide(
+  figure: Container,
+  to: PointData,
+  mapMoveTime: number,
+  options?: TweenOptions<Container>,
+): void {
+  removeTweens(figure);
+  tween(figure, options).to({ x: to.x, y: to.y }, glideTime(figure, to, mapMoveTime));
+}
+
+/** Puts a figure on a point at once. */
+export function jump(figure: Container, to: PointData): void {
+  removeTweens(figure);
+  figure.position.copyFrom(to);
+}
