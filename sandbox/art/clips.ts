@@ -4,6 +4,7 @@ import { beam, crane, deer, groundRings } from './kinds/animals';
 import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { starPath } from './kinds/marks';
 import { palette, type ToneName, toneOf } from './palette';
+import { pictogram } from './pictogram';
 import type { PictureWish } from './pictures';
 import { type Random, seeded } from './random';
 import { type Cell, type Sheet, sheetOf } from './sheet';
@@ -283,18 +284,29 @@ const rules: [RegExp, Effect][] = [
 
 /** The stand-in for a movie clip, chosen by its name. */
 export function clipSheet(name: string, wish: PictureWish = {}): Sheet {
-  return figureSheet(name, wish) ?? effectSheet(name);
+  if (wish.motion) return effectSheet(name, wishedEffect(wish.motion, wish), wish.tone);
+  const [, named] = rules.find(([words]) => words.test(name)) as [RegExp, Effect];
+  return figureSheet(name, wish) ?? effectSheet(name, named);
 }
 
-function effectSheet(name: string): Sheet {
-  const [, { draw, size, frames, frameRate, canvas, middle }] = rules.find(([words]) => words.test(name)) as [
-    RegExp,
-    Effect,
-  ];
+/** The things of games and what happens to them. */
+function wishedEffect(motion: NonNullable<PictureWish['motion']>, wish: PictureWish): Effect {
+  const { icon = '', tone, size = [160, 160] } = wish;
+  const shape = () => pictogram(icon, 0, 0, Math.min(...size) * 0.86, tone);
+  const bob = ({ at }: Moment) =>
+    `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
+  const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;
+  const draw = { bob, spin, burst, halo, rising, ripples, splash }[motion];
+  return effect(draw, size, 12, motion === 'bob' || motion === 'ripples' ? 10 : 20);
+}
+
+function effectSheet(name: string, drawn: Effect, wishedTone?: ToneName): Sheet {
+  const { draw, size, frames, frameRate, canvas, middle } = drawn;
   const highlight = highlights[name];
   const [width, height] = highlight?.size ?? size;
   const inner = highlight?.inner ?? [width * 0.64, height * 0.64];
-  const tone: ToneName | undefined = toneOf(name) ?? (/hsbk|hsswpk/.test(name) ? 'red' : undefined);
+  const tone: ToneName | undefined =
+    wishedTone ?? toneOf(name) ?? (/hsbk|hsswpk/.test(name) ? 'red' : undefined);
   const colour =
     { red: palette.red, jade: palette.jadeLight, blue: '#6da3dc', purple: '#a877d6' }[tone as string] ??
     palette.gold;

@@ -1,0 +1,59 @@
+import { setShown } from '@/common/display/setShown';
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
+
+const ARROW_OFFSET = -20;
+
+export interface LobbyContent {
+  /** Text ids of the game's name, its rules and the start button; without them the skin's words stay. */
+  texts?: { title: number; rules: number; start: number };
+  playsLeft: number;
+  /** The text ids of the plays left while there are some, and when there are none. */
+  playsTexts: readonly [some: number, none: number];
+  /** The start button glows while plays are left, unless this says otherwise. */
+  isStartLit?: boolean;
+  isShopLit?: boolean;
+  shopGlowScale?: number;
+}
+
+/**
+ * What a game shows between its plays: its hero, name and rules, the plays left, and `startBtn`, `shopBtn` and
+ * `rewardBtn`, whose taps the screen listens to.
+ */
+export class GameLobby extends skinned(BasePart, 'GameLobbySkin', {
+  hero: '',
+  /** The game's name and rules, where no text has them. */
+  title: '',
+  rules: '',
+  hasRewards: false,
+}) {
+  show({
+    texts,
+    playsLeft,
+    playsTexts,
+    isStartLit,
+    isShopLit = false,
+    shopGlowScale = 0.75,
+  }: LobbyContent): void {
+    const effects = MCUtils.getInstance();
+    if (texts) {
+      this.titleLb.textFlow = trRich(texts.title);
+      this.contentLb.textFlow = trRich(texts.rules);
+      this.startBtn.textId = texts.start;
+    }
+    this.countLb.textFlow = trRich(playsTexts[playsLeft > 0 ? 0 : 1], Math.max(playsLeft, 0));
+    setShown(this.rewardBtn, this.hasRewards);
+    effects.setBtnEffect(this.startBtn, fatxan_mc_txtx, isStartLit ?? playsLeft > 0);
+    effects.setBtnEffect(this.shopBtn, jyan_mc_tx, isShopLit, { scale: shopGlowScale, y: 42 });
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    const arrows = new CommArrow(this.contentScr, this.contentGp, ARROW_OFFSET);
+    this.own(() => arrows.close());
+  }
+}

@@ -1,0 +1,99 @@
+import { Container } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { commonStage } from '@test/common';
+import { clock } from '@/engine/clock';
+import type { Answer } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
+import { Scope } from '@/framework/view/Scope';
+import { CountIn } from './CountIn';
+import { Field } from './Field';
+import { GameShell } from './GameShell';
+import type { GameSteps } from './GameSteps';
+
+const AGREED: Answer = { ...unsent, ok: true };
+const never = () => new Promise<Answer>(() => {});
+const replied = () => new Promise((resolve) => setTimeout(resolve));
+
+beforeEach(() => void commonStage());
+
+function gameWith(steps: Partial<GameSteps> = {}) {
+  const screen = { scope: new Scope() };
+  const saves: number[] = [];
+  const settle = vi.fn(steps.settle ?? (async () => AGREED));
+  const shell: GameShell = new GameShell(screen, {
+    start: async () => AGREED,
+    countIn: new CountIn().lasting(3000),
+    clock: () => ({ tick: 1000, length: 15, savesEvery: 5 }),
+    save: () => saves.push(shell.ticks),
+    ...steps,
+    settle,
+  });
+  return { shell, saves, close: () => screen.scope.end(), ends: () => settle.mock.calls.flat() };
+}
+
+test.each([2640, 3000, 3030] as const)('the play begins after a count-in of %i ms', async (length) => {
+  const { shell } = gameWith({ countIn: new CountIn().lasting(length) });
+  await shell.start();
+  clock.advance(length - 1);
+  expect(shell.phase).toBe('counting');
+  clock.advance(1);
+  expect(shell.phase).toBe('playing');
+});
+
+test('a game that runs out reports on the way, not at its last tick, and settles once', async () => {
+  const { shell, saves, close, ends } = gameWith();
+  await shell.start();
+  clock.advance(30_000);
+  shell.end();
+  close();
+  expect(saves).toEqual([5, 10]);
+  expect(ends()).toEqual(['time']);
+});
+
+test('a refused start settles nothing and can be tried again', async () => {
+  const start = vi.fn(async () => unsent);
+  const { shell, close, ends } = gameWith({ start, settlesUnanswered: true });
+  await shell.start();
+  await shell.start();
+  close();
+  expect(start).toHaveBeenCalledTimes(2);
+  expect(ends()).toEqual([]);
+});
+
+test.each([
+  ['the count-in', {}, ['closed']],
+  ['the start', { start: never }, []],
+  ['a start that is owed an end', { start: never, settlesUnanswered: true }, ['closed']],
+])('closing during %s', async (_, steps, expected) => {
+  const { shell, saves, close, ends } = gameWith(steps);
+  void shell.start();
+  await replied();
+  close();
+  clock.advance(30_000);
+  expect([ends(), saves]).toEqual([expected, []]);
+});
+
+test.each([
+  ['on its way', never, ['limit']],
+  ['refused', async () => unsent, ['limit', 'closed']],
+  ['taken', async () => AGREED, ['limit']],
+])('closing with a settlement that is %s', async (_, settle, expected) => {
+  const { shell, close, ends } = gameWith({ settle, waitsForSettlement: true, settlesAgain: true });
+  await shell.start();
+  shell.end();
+  await replied();
+  close();
+  expect(ends()).toEqual(expected);
+});
+
+test('a thing that is hit on its way leaves once, and is used again without its old move', () => {
+  const field = new Field<string>(new Container());
+  const first = field.add('first', { x: 0, y: 0 });
+  first.picture('a_png');
+  field.move(first, { y: 100 }, 1000, (thing) => thing.y >= 50 && field.remove(thing));
+  clock.advance(600);
+  const second = field.add('second', { x: 0, y: 0 });
+  clock.advance(1000);
+  expect(second).toBe(first);
+  expect([field.size, second.y, second.children.length]).toEqual([1, 0, 0]);
+});

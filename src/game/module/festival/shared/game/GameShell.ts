@@ -1,0 +1,113 @@
+import { registerComponents } from '@/engine/ui/registry';
+import type { Answer } from '@/framework/module/rows';
+import { Scope } from '@/framework/view/Scope';
+import { CountIn } from './CountIn';
+import { GameLobby } from './GameLobby';
+import type { GameEnd, GamePhase, GameSteps } from './GameSteps';
+import { LossPopups } from './LossPopups';
+
+registerComponents('festival', { CountIn, GameLobby, LossPopups });
+
+/**
+ * Runs a game that the client plays and the server settles: start request, count-in, clock, the score so far, and
+ * exactly one settlement, whether the time is up, a limit is reached or the screen closes.
+ */
+export class GameShell {
+  /** What runs in a game. It is undone the moment the game ends, and takes no work between games. */
+  readonly scope = new Scope();
+  #phase: GamePhase = 'idle';
+  #ticks = 0;
+
+  constructor(
+    private readonly screen: { readonly scope: Scope },
+    private readonly steps: GameSteps,
+  ) {
+    this.scope.end();
+  }
+
+  get phase(): GamePhase {
+    return this.#phase;
+  }
+
+  /** From the start reply to the end, the count-in included. */
+  get isUnderWay(): boolean {
+    return this.#phase === 'counting' || this.#phase === 'playing';
+  }
+
+  get isPlaying(): boolean {
+    return this.#phase === 'playing';
+  }
+
+  /** Ticks of the clock since the play began. */
+  get ticks(): number {
+    return this.#ticks;
+  }
+
+  /** The tap on the start button. A refused or lost request leaves everything as it was. */
+  async start(): Promise<void> {
+    const { steps, screen } = this;
+    if (steps.mayStart?.() === false || this.#phase !== 'idle' || screen.scope.isEnded) return;
+    this.#phase = 'asking';
+    this.#ticks = 0;
+    let isOpen = true;
+    screen.scope.own(() => {
+      isOpen = false;
+      this.#close();
+    });
+    const answer = await steps.start();
+    if (!isOpen) return;
+    if (answer?.ok && !answer.repeated) this.#countIn(answer);
+    else this.#phase = 'idle';
+  }
+
+  /** Ends the game that is under way; does nothing at any other time. */
+  end(why: GameEnd = 'limit'): void {
+    if (this.isUnderWay) void this.#settle(why);
+  }
+
+  #countIn(answer: Answer): void {
+    const { prepare, countIn } = this.steps;
+    this.#phase = 'counting';
+    this.scope.begin();
+    prepare?.(answer);
+    if (countIn) countIn(this.scope, () => this.#play());
+    else this.#play();
+  }
+
+  #play(): void {
+    if (this.#phase !== 'counting') return;
+    this.#phase = 'playing';
+    this.steps.begin?.();
+    const clock = this.steps.clock?.();
+    if (!clock) return;
+    this.scope.every(clock.tick, () => {
+      const ticks = ++this.#ticks;
+      this.steps.tick?.(ticks);
+      if (clock.length !== undefined && ticks >= clock.length) this.end('time');
+      if (this.isPlaying && clock.savesEvery && ticks % clock.savesEvery === 0) this.steps.save?.();
+    });
+  }
+
+  async #settle(why: GameEnd): Promise<void> {
+    const { settle, ended, settled, waitsForSettlement } = this.steps;
+    const waits = waitsForSettlement && why !== 'closed';
+    this.#phase = waits ? 'settling' : 'idle';
+    const request = settle(why);
+    this.scope.end();
+    ended?.(why);
+    const answer = await request;
+    if (!waits || this.#phase !== 'settling') return;
+    this.#phase = answer?.ok ? 'idle' : 'unsettled';
+    if (answer?.ok) settled?.(answer);
+  }
+
+  #close(): void {
+    const { settlesUnanswered, settlesAgain } = this.steps;
+    const isOwed =
+      this.isUnderWay ||
+      (this.#phase === 'asking' && settlesUnanswered) ||
+      (this.#phase === 'unsettled' && settlesAgain);
+    if (isOwed) void this.#settle('closed');
+    this.#phase = 'idle';
+  }
+}
