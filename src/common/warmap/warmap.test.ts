@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import '@test/theme';
+import { commonStage } from '@test/common';
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
 import { Table } from '@/framework/config/Table';
@@ -14,6 +14,7 @@ class Pawn extends Group {
 }
 ObjectPool.register('Pawn', () => new Pawn());
 
+commonStage();
 beforeEach(() => clock.manual(0));
 
 test('buildings cover their cells, the later one where two overlap, and unknown ones none', () => {
