@@ -1,5 +1,7 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
+import { DiGongConfig } from './palace/DiGongConfig';
+import { DiGongController } from './palace/DiGongController';
 import { DragonConfig } from './dragon/DragonConfig';
 import { DragonController } from './dragon/DragonController';
 import { TreasureConfig } from './dragon/TreasureConfig';
@@ -19,6 +21,7 @@ import { PlayCollConfig } from './hub/PlayCollConfig';
 export const adventureModules = [
   { name: 'Experience', controller: ExperienceController, configs: [PlayCollConfig] },
   { name: 'Dragon', controller: DragonController, configs: [DragonConfig, TreasureConfig] },
+  { name: 'DiGong', controller: DiGongController, configs: [DiGongConfig] },
   { name: 'Encounter', controller: EncounterController, configs: [EncounterConfig] },
   { name: 'Story', controller: StoryController, configs: [StoryConfig] },
   { name: 'Immortal', controller: ImmortalController, configs: [ImmortalConfig] },

@@ -97,9 +97,7 @@ const routes: Readonly<Record<number, Route>> = {
     owner: ControllerConst.DiGong,
     request: ProtoType.PALACE_SHOP_REQ,
     bought: (id) =>
-      ask(ControllerConst.DiGong, ({ digongVo }: { digongVo: Counting | undefined }) =>
-        digongVo?.getExchangeNum(id),
-      ),
+      App.ControllerManager.getControllerModel(ControllerConst.DiGong).digongVo.getExchangeNum(id),
   },
   [NewShopType.LEGION]: {
     owner: ControllerConst.Legion,

@@ -1,0 +1,266 @@
+import { entries } from '@sandbox/art/look';
+import type { PictureWish } from '@sandbox/art/pictures';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
+import { toPairList } from '@/framework/helpers/rewards';
+import { DiGongMapPosType } from '@/game/module/adventure/palace/DiGongConst';
+import type { MazeCell, PalaceRun } from '@/game/module/adventure/palace/DiGongDataVo';
+import { readMoves } from './maps';
+
+const { exit, res, monster, chest } = DiGongMapPosType;
+
+/** Cells stand at the odd places, walls between them. Entrance, exit, guards, a chest, an empty one. */
+const maze = [
+  '###############',
+  '#E . m#. . . .#',
+  '# ### # ##### #',
+  '#.#c#. . .#e .#',
+  '# # # ### ### #',
+  '#. .#. .#. . .#',
+  '# ##### # ### #',
+  '#. . .#. M .#.#',
+  '### # ##### # #',
+  '#. .#. . .#.#.#',
+  '# ####### # # #',
+  '#. . c#. .#. .#',
+  '# ##### ##### #',
+  '#. . . . . .#X#',
+  '###############',
+];
+const types: Record<string, number> = {
+  E: DiGongMapPosType.enter,
+  X: exit,
+  m: res,
+  M: monster,
+  c: chest,
+  e: chest,
+};
+const letterOf = ({ x, y }: GridPos, across = 0, down = 0) =>
+  maze[2 * y + 1 + down]?.[2 * x + 1 + across] ?? '#';
+const side = (cell: GridPos, across: number, down: number) => Number(letterOf(cell, across, down) !== '#');
+const maps: MazeCell[] = range(0, 48).map((place) => {
+  const cell = { x: place % 7, y: Math.floor(place / 7) };
+  const sides = { l: side(cell, -1, 0), r: side(cell, 1, 0), u: side(cell, 0, -1), d: side(cell, 0, 1) };
+  return { ...cell, ...sides, type: types[letterOf(cell)] ?? 0, nid: letterOf(cell) === 'M' ? 2 : 1 };
+});
+
+const palaces: [name: string, icon: string, place: PictureWish['place'], lv: number][] = [
+  ['黄泉宫', 'dungeon-gate', 'cave', 1],
+  ['寒狱宫', 'frozen-block', 'winter', 1],
+  ['炎罗宫', 'fire-shrine', 'volcano', 130],
+  ['森罗宫', 'evil-tree', 'forest', 160],
+  ['无间宫', 'death-skull', 'night', 200],
+];
+const buffs = [
+  ['破军', '攻击提升', 1, '301:200'],
+  ['回春', '生命提升 2000', 2, 2000],
+  ['金身', '生命提升一成', 3, 0.1],
+] as const;
+
+const LAYERS = 2;
+const COST = `${ItemIds.stone}:100`;
+const LOOT = toPairList(`${ItemIds.GY}:200;1203:2`);
+const SWEEP_TIME = 20_000;
+
+interface State {
+  ps: number[];
+  shops: Record<number, number>;
+  dvo?: PalaceRun;
+  ulsw?: boolean;
+  sdc: number;
+  sweptAt: number;
+}
+
+/** Layers are keyed by ten times their palace and their number. */
+function newLayer(index: number, before?: PalaceRun): PalaceRun {
+  return { hp: 10_000, thp: 10_000, bs: [], ...before, index, p: { x: 0, y: 0 }, roads: [], deals: [], maps };
+}
+
+function whole({ sweptAt, ...state }: State) {
+  const sweep = state.sdc ? { swcd: Math.max(0, sweptAt - Date.now()), swOb: LOOT } : { swcd: -1 };
+  return { ...state, ...sweep, os: [1, 2], index: state.dvo?.index ?? 0 };
+}
+
+function takeExit(state: State, run: PalaceRun, player: Player): Reply {
+  return paying(player, COST, () => {
+    const isLast = run.index % 10 === LAYERS;
+    if (isLast) state.ps = [...new Set([...state.ps, Math.floor(run.index / 10)])];
+    state.dvo = isLast ? undefined : newLayer(run.index + 1, run);
+    return { ...whole(state), st: MapMoveSt.win, dr: Number(!isLast), ob: LOOT };
+  });
+}
+
+/** What waits on the cell that the player has stopped on. */
+function meet(run: PalaceRun, player: Player) {
+  const letter = letterOf(run.p);
+  if (!'mMce'.includes(letter) || run.deals?.some((cell) => isSameCell(cell, run.p))) return {};
+  run.deals?.push(run.p);
+  if (letter === 'c' || letter === 'e') return { ob: letter === 'c' ? toPairList('1003:2') : [] };
+  Object.assign(run, { hp: run.hp - 1500, sels: [1, 2, 3] });
+  return { rst: fightReport(player, { foe: { group: letter === 'M' ? 2 : 1 }, won: true, size: 1 }) };
+}
+
+const underWay = (state: State) => {
+  const roads = maps.filter(({ x, y }) => x < 5 && y < 4);
+  state.dvo = { ...newLayer(21), p: { x: 3, y: 2 }, roads, bs: [1, 3, 1], hp: 7000 };
+};
+
+/** The palaces. */
+export default defineSandbox<State>({
+  state: () => ({ ps: [1], shops: {}, sdc: 0, sweptAt: 0 }),
+  replies: {
+    PALACE_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
+    PALACE_LOADDATA_REQ: (_request, state) => ({ body: whole(state) }),
+    PALACE_SEL_REQ: ({ cid }, state) => {
+      if (state.dvo || state.sdc) return REFUSED;
+      state.dvo = newLayer(Number(cid) * 10 + 1);
+      return { body: whole(state) };
+    },
+    PALACE_MOVE_REQ: ({ moves }, state, player) => {
+      const run = state.dvo;
+      const cells = run && readMoves(moves, run.p);
+      if (!run || !cells) return REFUSED;
+      run.roads?.push(...cells);
+      run.p = cells.at(-1) ?? run.p;
+      if (letterOf(run.p) === 'X') return takeExit(state, run, player);
+      return paying(player, [], () => ({
+        st: MapMoveSt.stop,
+        ...meet(run, player),
+        dvo: { ...run, maps: undefined },
+      }));
+    },
+    PALACE_SELBUFF_REQ: ({ buff }, { dvo }) => {
+      if (!dvo?.sels?.includes(Number(buff))) return REFUSED;
+      dvo.sels = undefined;
+      dvo.bs?.push(Number(buff));
+      return { body: { sf: buff, dvo } };
+    },
+    PALACE_SHOP_REQ: ({ gid, num }, { shops }, player) => {
+      const row = player.tables.shop_palace?.[Number(gid)];
+      const times = (text: unknown) =>
+        toPairList(String(text)).map(({ k, v }) => ({ k, v: v * Number(num) }));
+      return paying(player, row && times(row.dedicate), () => {
+        shops[Number(gid)] = (shops[Number(gid)] ?? 0) + Number(num);
+        return { shops, ob: times(row?.reward) };
+      });
+    },
+    PALACE_UNLOCKSWEEP_REQ: (_request, state) => ({ body: whole(Object.assign(state, { ulsw: true })) }),
+    PALACE_SWEEP_REQ: ({ cid }, state, player) =>
+      paying(player, !state.sdc && `${ItemIds.stone}:200`, () =>
+        whole(Object.assign(state, { sdc: Number(cid), sweptAt: Date.now() + SWEEP_TIME })),
+      ),
+    PALACE_SWEEPRW_REQ: (_request, state, player) =>
+      paying(player, state.sdc > 0 && state.sweptAt <= Date.now() && [], () => ({
+        ...whole(Object.assign(state, { sdc: 0 })),
+        ob: LOOT,
+      })),
+  },
+  stages: {
+    幽冥地宫: {
+      每周重置: (state) => ({
+        PALACE_PUSH: { ...whole(Object.assign(state, { dvo: undefined, ps: [] })), week: 1 },
+      }),
+    },
+  },
+  tables: {
+    palace_init: initTable({ openLv: 20 }),
+    palace_base: numbered(
+      palaces.map(([name, , , lv], index) => ({
+        ...{
+          type: index + 1,
+          name,
+          lv,
+          icom: `dg_img_gong${index + 1}_png`,
+          shut: index < 4 ? 1 : '',
+          weeknum: index,
+        },
+        ...{ map: 'dg_img_floor1_png,dg_img_floor2_png', obstacles: 'dg_img_wallh_png,dg_img_wallv_png' },
+        border: 'dg_img_border_png',
+      })),
+    ),
+    palace_map: Object.fromEntries(
+      range(1, 5).flatMap((type) =>
+        range(1, LAYERS).map((layer) => [type * 10 + layer, { type, layer, cost: COST }]),
+      ),
+    ),
+    palace_buff: numbered(
+      buffs.map(([name, test, type, param], index) => ({
+        id: index + 1,
+        icon: `dg_buff_${index + 1}_png`,
+        name,
+        test,
+        type,
+        param,
+      })),
+    ),
+    palace_icon: Object.fromEntries([1, 2, 5].map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
+  },
+  texts: {
+    6163: '境界不足，还进不得{0}',
+    9212: '地宫之中迷雾重重。点一处看得见的地面便会前往，斩尽守卫，方可再下一层。',
+    9213: '此层已破，前路更深。',
+    9215: '尚有守卫未除，出口不开',
+    9216: '这座地宫尚未开启',
+    9217: '{0} {1}/{2} 层',
+    9218: '下行消耗 {0}',
+    9219: '守卫 {0}',
+    9220: '宝箱 {0}',
+    9223: '继续探寻',
+    9224: '<font color="{0}">{1}</font>可入',
+    9225: '生命',
+    9226: '已得增益',
+    9228: '当前状态',
+    9229: '择一项增益，再点一次可看详情',
+    9238: '新的一周已至，地宫重置',
+    9257: '增益详情',
+    9258: '<font color="{0}">跳过战斗</font>',
+    10016: '每周可入 {0} 次',
+    10017: '不限次数',
+    10020: '境界已高，请入更深的地宫',
+    10185: '正在扫荡中',
+  },
+  titles: { dg_fonts_title_png: '幽冥地宫' },
+  pictures: {
+    ...Object.fromEntries(
+      palaces.map(([, icon, place], index) => [
+        `dg_img_gong${index + 1}_png`,
+        { kind: 'banner', size: [672, 168], icon, place },
+      ]),
+    ),
+    ...entries({
+      dg_btn_duihuan_png: ['兑换', 'trade gold'],
+      dg_btn_zhuangtai_png: ['状态', 'heart-plus red'],
+    }),
+    dg_bg_digong_jpg: { kind: 'backdrop', place: 'cave' },
+    dg_img_shouling_png: { kind: 'hero', icon: 'dungeon-gate', tone: 'purple' },
+    dg_img_ysd_png: { kind: 'stamp', text: '已锁定' },
+    dg_img_ttg_png: { kind: 'stamp', text: '已通关' },
+    dg_img_wjs_png: { kind: 'stamp', text: '未解锁' },
+    'dg_img_floor*_png': { kind: 'tile', place: ['cave', 'cave'] },
+    'dg_img_wall*_png': { kind: 'wall', place: 'desert' },
+    dg_img_border_png: { kind: 'ground', size: [736, 736], place: 'cave' },
+    'dg_buff_*_png': {
+      kind: 'skill',
+      icon: ['broadsword', 'heart-bottle', 'shield'],
+      tone: ['red', 'green', 'gold'],
+    },
+  },
+  visits: [
+    {
+      open: ['DiGongView'],
+      given: (state) => {
+        Object.assign(state, { sdc: 2, sweptAt: Date.now() + SWEEP_TIME });
+      },
+    },
+    ['DiGongTipView', 1],
+    { open: ['DiGongMapView'], given: underWay },
+    { open: ['DiGongBuffView'], given: underWay },
+    ['DiGongBuffSelectView', [1, 2, 3]],
+    ['DiGongBuffDetailView', { vo: { icon: 'dg_buff_1_png', name: '破军', test: '攻击提升' } }],
+    ['DiGongGuideView', LOOT],
+  ],
+});

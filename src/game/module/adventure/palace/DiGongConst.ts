@@ -1,0 +1,19 @@
+import type { MapParam } from '@/common/map/Grid';
+
+/** What lies on a cell of a maze; 0 is nothing. */
+export const DiGongMapPosType = { enter: 1, exit: 2, res: 3, monster: 4, chest: 5 } as const;
+
+export const DiGongMapConst = {
+  unitPix: 96,
+  colMax: 7,
+  rowMax: 7,
+  firstCell: 0,
+  bgWidth: 736,
+  bgHeight: 736,
+  bgIsFixBgGrp: true,
+} as const satisfies MapParam;
+
+/** What `getResNum` counts. */
+export const Counted = { fights: 1, chests: 2 } as const;
+
+export const BuffType = { attributes: 1, amount: 2 } as const;

@@ -1,0 +1,65 @@
+import { gates } from '@/common/gates';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { DiGongBuffDetailView } from '@/game/module/adventure/shared/DiGongBuffDetailView';
+import { DiGongBuffSelectItem } from '@/game/module/adventure/shared/DiGongBuffSelectItem';
+import { DiGongBuffSelectView } from './DiGongBuffSelectView';
+import { DiGongBuffView } from './DiGongBuffView';
+import { DiGongConfig } from './DiGongConfig';
+import { DiGongGuideView } from './DiGongGuideView';
+import { DiGongItem } from './DiGongItem';
+import { DiGongMapView } from './DiGongMapView';
+import { DiGongModel, type PalaceBody } from './DiGongModel';
+import { DiGongTipView } from './DiGongTipView';
+import { DiGongView } from './DiGongView';
+
+registerComponents('palace', { DiGongItem });
+registerComponents('adventure', { DiGongBuffSelectItem });
+
+/** The palaces: chains of mazes under fog, with guards, chests and buffs to choose. */
+export class DiGongController extends BaseController<DiGongModel> {
+  constructor() {
+    super(ControllerConst.DiGong, new DiGongModel());
+    this.views(LayerManager.UI_Main, { DiGongView, DiGongMapView });
+    this.views(LayerManager.UI_Popup, {
+      DiGongTipView,
+      DiGongGuideView,
+      DiGongBuffView,
+      DiGongBuffSelectView,
+      DiGongBuffDetailView,
+    });
+    const withBody = { notify: (body: PalaceBody) => [body] };
+    const after = () => this.#openMap();
+    this.requests<PalaceBody>(
+      {
+        PALACE_LOAD_REQ: { load: '加载地宫完成' },
+        PALACE_LOADDATA_REQ: { after },
+        PALACE_SEL_REQ: { body: ['cid'], close: ViewConst.DiGongTipView, after },
+        PALACE_MOVE_REQ: { body: ['moves'], repeats: true },
+        PALACE_SELBUFF_REQ: { body: ['buff'] },
+        PALACE_SHOP_REQ: { body: ['gid', 'num'], gains: 'ob' },
+        PALACE_UNLOCKSWEEP_REQ: {},
+        PALACE_SWEEP_REQ: { body: ['cid'] },
+        PALACE_SWEEPRW_REQ: { gains: 'ob' },
+      },
+      withBody,
+    );
+    this.pushes<PalaceBody>({ PALACE_PUSH: withBody, PALACE_DATA_PUSH: withBody });
+
+    const level = DiGongConfig.getInitValue('openLv');
+    gates.set(ViewConst.DiGongView, { level });
+    playCards.set(PlayId.DiGong, { level, enter: () => App.ViewManager.open(ViewConst.DiGongView) });
+  }
+
+  #openMap(): void {
+    if (!this.model.digongVo.dvo || App.ViewManager.getOpenView(ViewConst.DiGongMapView)) return;
+    App.ViewManager.close(ViewConst.DiGongView);
+    App.ViewManager.open(ViewConst.DiGongMapView);
+  }
+}

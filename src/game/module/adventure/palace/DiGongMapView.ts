@@ -1,0 +1,189 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { SettingIds } from '@/common/config/SettingIds';
+import { playThenResult } from '@/common/fight/playThenResult';
+import { GameUtils } from '@/common/GameUtils';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
+import { DEFEAT, EMPTY_CHEST, showDefeat } from '@/common/map/MoveReply';
+import type { WalkOn } from '@/common/map/WalkRules';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { accMul } from '@/framework/helpers/decimals';
+import { toPair, toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { SoundConst } from '@/framework/sound/SoundConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
+import { DiGongConfig } from './DiGongConfig';
+import { BuffType, Counted, DiGongMapPosType } from './DiGongConst';
+import { DiGongMapLayer, holdsLayerCost } from './DiGongMapLayer';
+import type { DiGongModel, PalaceBody } from './DiGongModel';
+
+const NOTICE = 6012;
+const NAME = 9217;
+const COST = 9218;
+const GUARDS = 9219;
+const CHESTS = 9220;
+const HEALTH = 9225;
+const NEW_WEEK = 9238;
+const SKIP_FIGHTS = 9258;
+const NOTICE_SECONDS = 5;
+
+/** The run through a palace: its maze, and what the server says to each stop in it. */
+export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapViewSkin') {
+  static override readonly hears = [ControllerConst.DiGong, ControllerConst.Setting];
+
+  mapLayer!: DiGongMapLayer;
+
+  override open(): void {
+    this.setResGp('release_map', 'release_digongMap');
+    super.open();
+    this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
+    this.jumpBtn.visible = !GameUtils.getIsHideInWexin();
+    this.playMusic(SoundConst.fight1);
+    const layer = new DiGongMapLayer(
+      () => this.model.digongVo,
+      (moves) => this.#move(moves),
+    );
+    this.mapLayer = layer;
+    layer.map.open(this.fullDlg);
+    this.own(() => {
+      layer.clear();
+      layer.map.removeFromParent();
+    });
+  }
+
+  override refresh(): void {
+    const { digongVo } = this.model;
+    const { layer, palace } = digongVo;
+    this.jumpBtn.data = {
+      text: trRich(SKIP_FIGHTS, Palette.white),
+      isShow: services.hasSetting(SettingIds.digongFight),
+    };
+    if (!layer) return;
+    const { k, v } = toPair(layer.cost);
+    this.nameLb.textFlow = trRich(
+      NAME,
+      palace?.name,
+      layer.layer,
+      DiGongConfig.getMapConf(layer.type).length,
+    );
+    this.costLb.textFlow = trRich(COST, `${v}${ItemConfig.getItemName(k)}`);
+    this.monsterLb.textFlow = trRich(GUARDS, digongVo.getResNum(Counted.fights));
+    this.boxLb.textFlow = trRich(CHESTS, digongVo.getResNum(Counted.chests));
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number, body: PalaceBody = {}): void {
+    // What a move has changed shows after its fight.
+    if (changeId === ProtoType.PALACE_MOVE_RES) return;
+    const isPush = changeId === ProtoType.PALACE_DATA_PUSH;
+    if (isPush || changeId === ProtoType.PALACE_SELBUFF_RES) {
+      tellBuff(body.sf);
+      this.mapLayer.updateRoads();
+      this.mapLayer.updateHP();
+    }
+    if (isPush || changeId === ProtoType.PALACE_LOADDATA_RES) this.mapLayer.map.rebuild();
+    if (changeId === ProtoType.PALACE_PUSH && body.week) this.#tellNewWeek();
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.fullDlg.setCloseHandler(() => this.#leave());
+    this.tap(this.jumpBtn, () => void switchFightSkip(SettingIds.digongFight));
+  }
+
+  async #move(moves: string): Promise<WalkOn> {
+    const answer = await this.applyFunc(ProtoType.PALACE_MOVE_REQ, moves);
+    // Whether a request that was lost has been carried out, only the server knows.
+    if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.PALACE_LOADDATA_REQ);
+    if (!answer?.ok) return 'back';
+    const reply: PalaceBody = answer.body;
+    const { dr, st, rst } = reply;
+    if (this.isShow() && dr === 1) {
+      this.mapLayer.map.rebuild();
+      this.refresh();
+    }
+    if (st === MapMoveSt.win) return this.#win(reply);
+    if (st !== MapMoveSt.lose && st !== MapMoveSt.stop) return 'go';
+    if (this.isShow()) await playThenResult(rst, { skip: SettingIds.digongFight });
+    if (this.isShow()) this.mapLayer.updateRoads();
+    if (st === MapMoveSt.stop) return this.#doMoveAfterFight(reply);
+    await showDefeat(this);
+    if (!this.model.digongVo.index) this.model.digongVo.dvo = null;
+    return 'stay';
+  }
+
+  #win({ ob = [] }: PalaceBody): WalkOn {
+    const { digongVo } = this.model;
+    if (!digongVo.index) this.#endRun();
+    if (digongVo.index && holdsLayerCost(digongVo)) App.ViewManager.open(ViewConst.DiGongGuideView, ob);
+    else services.showItems(ob);
+    return 'stay';
+  }
+
+  async #doMoveAfterFight({ ob, rst, dvo }: PalaceBody): Promise<WalkOn> {
+    if (!this.isShow()) {
+      if (ob) services.showItems(ob);
+      return 'stay';
+    }
+    this.mapLayer.updateHP();
+    this.refresh();
+    const fight = rst && { isSucceed: Number(rst.v) === 1, failText: trRich(DEFEAT) };
+    const showResult = () => App.ViewManager.prompt(ViewConst.CommResultView, { ...fight, rewardList: ob });
+    if (ob?.length) await showResult();
+    else if (ob) {
+      // Where there is nothing to look at, the walk goes on behind the result.
+      if (!rst) void showResult();
+      if (this.mapLayer.prevPosType === DiGongMapPosType.chest) toast(EMPTY_CHEST);
+    } else {
+      if (fight && !fight.isSucceed) await showResult();
+      if (dvo?.sels?.length) await App.ViewManager.prompt(ViewConst.DiGongBuffSelectView, dvo.sels);
+    }
+    return 'go';
+  }
+
+  #tellNewWeek(): void {
+    const end = () => this.#endRun();
+    App.ViewManager.open(ViewConst.CommonTipView, {
+      title: tr(NOTICE),
+      contStr: trRich(NEW_WEEK),
+      isLeftBtnShow: false,
+      rightCallBack: end,
+      closeCallBack: end,
+    });
+    App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)?.createTimerHandler(NOTICE_SECONDS);
+  }
+
+  #endRun(): void {
+    this.model.digongVo.dvo = null;
+    if (this.isShow()) this.#leave();
+  }
+
+  #leave(): void {
+    this.closeSelf();
+    App.ViewManager.open(ViewConst.DiGongView);
+  }
+}
+
+function tellBuff(buffId: number | undefined): void {
+  const buff = DiGongConfig.buff.get(buffId);
+  if (!buff) return;
+  const { type, param } = buff;
+  if (Number(type) === BuffType.attributes) {
+    for (const { k, v } of toPairList(String(param)))
+      services.toast(`${AvatarConfig.getAttrNameById(k)}+${v}`);
+    return;
+  }
+  const gain = Number(type) === BuffType.amount ? param : `${accMul(Number(param), 100)}%`;
+  services.toast(`${tr(HEALTH)}+${gain}`);
+}

@@ -1,0 +1,64 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { formatByType } from '@/framework/helpers/durationText';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { DiGongConfig } from './DiGongConfig';
+import type { DiGongModel } from './DiGongModel';
+
+const TOO_FEW = 6075;
+
+/** Tells of a palace: the player enters it, or has it swept once he has cleared it. */
+export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipViewSkin') {
+  static override readonly hears = [ControllerConst.DiGong, ControllerConst.Pack];
+
+  #type = 0;
+
+  override open(type: number): void {
+    super.open(type);
+    this.#type = type;
+    const { name = '', icom = '' } = DiGongConfig.base.get(type) ?? {};
+    this.commDlg.title = name;
+    this.bannerImg.source = icom;
+    this.layersLb.text = DiGongConfig.getMapConf(type).length;
+    this.every(1000, () => this.#showSweep());
+  }
+
+  override refresh(): void {
+    const { i, c } = DiGongConfig.getMopUpCost(this.#type);
+    this.costText.setCommCost(i, c);
+    this.rewardRow.show(strToCommIconRenderData(this.model.isSwept(this.#type) ? this.model.swOb : []));
+    this.#showSweep();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.enterBtn, () => this.applyFunc(ProtoType.PALACE_SEL_REQ, this.#type));
+    this.tap(this.unlockBtn, () => this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ));
+    this.tap(this.claimBtn, () => this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ));
+    this.tap(this.sweepBtn, () => {
+      const { i, c } = DiGongConfig.getMopUpCost(this.#type);
+      if (ItemUtils.isItemEnough(i, c)) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
+      else toast(TOO_FEW, ItemConfig.getItemName(i));
+    });
+  }
+
+  #showSweep(): void {
+    const { model } = this;
+    const isSwept = model.isSwept(this.#type);
+    const isCleared = model.digongVo.isCanMopUp(this.#type);
+    const left = model.getMopUpTime();
+    setShown(this.hintLb, !isCleared);
+    setShown(this.timeGp, isSwept && left > 0);
+    setShown(this.claimBtn, isSwept && left === 0);
+    setShown(this.unlockBtn, isCleared && !isSwept && !model.ulsw);
+    setShown(this.sweepBtn, isCleared && !isSwept && Boolean(model.ulsw));
+    setShown(this.enterBtn, !isSwept);
+    this.timeLb.text = formatByType(Math.max(0, left) * 1000, 3);
+  }
+}

@@ -1,0 +1,50 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { NewShopType } from '@/common/config/NewShopType';
+import { SettingIds } from '@/common/config/SettingIds';
+import { TipsConfig } from '@/common/config/TipsConfig';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
+import { DiGongConfig } from './DiGongConfig';
+import type { DiGongModel } from './DiGongModel';
+
+const HELP = 5;
+
+/** The palaces, one below the other. */
+export class DiGongView extends skinned(BaseView<DiGongModel>, 'DiGongViewSkin') {
+  static override readonly hears = [ControllerConst.DiGong];
+
+  override open(): void {
+    this.setResGp('release_digong');
+    super.open();
+    this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.stone]);
+    if (services.hasSetting(SettingIds.digong)) return;
+    App.ViewManager.open(ViewConst.DiGongGuideView);
+    void this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.digong);
+  }
+
+  override refresh(): void {
+    const rows = DiGongConfig.getDiGongData();
+    [this.item0, this.item1, this.item2, this.item3, this.item4].forEach((item, place) => {
+      const row = rows[place];
+      item.visible = Boolean(row);
+      if (row) item.data = row;
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.fullDlg.helpBtn, () =>
+      App.ViewManager.open(ViewConst.HelpDetailView, TipsConfig.getHelpContent(HELP)),
+    );
+    this.tap(this.exchangeBtn, () => {
+      const shopId = NewShopType.HUANJING;
+      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+    });
+  }
+}
