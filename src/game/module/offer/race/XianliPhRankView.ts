@@ -1,5 +1,6 @@
 import { RankBoardView } from '@/common/rank/RankBoardView';
 import { RankIds } from '@/common/rank/RankIds';
+import type { RankRow } from '@/common/rank/RankModel';
 import { tr, trRich } from '@/framework/tr';
 import { placeLine } from '@/game/module/offer/shared/boards';
 import { valuedRows } from './raceRows';
@@ -11,7 +12,7 @@ const TITLES: Readonly<Record<number, number>> = {
   [RankIds.LcXianli]: 10481,
   [RankIds.YHBPACT]: 11478,
 };
-const SCORE_KEYS = ['xl', 'lglv', 'xhls', 'xhlm', 'xhyt', 'xlts', 'lbxl', 'lbcq', 'lbzxl'];
+const SCORE_KEYS = ['xl', 'lglv', 'xhls', 'xhlm', 'xhyt', 'xlts', 'lbxl', 'lbcq', 'lbzxl', 'fbxl'];
 /** The minutes between two updates of the board on the server. */
 const UPDATED_EVERY = 15;
 
@@ -20,14 +21,15 @@ export class XianliPhRankView extends RankBoardView {
   override open(board: number = RankIds.Xianli): void {
     super.open(board);
     const title = TITLES[board];
-    const ownKey = board === RankIds.YHBPACT ? 'lbzxl' : 'xl';
+    const ownScore = (own: RankRow | undefined) =>
+      (board === RankIds.YHBPACT ? own?.lbzxl : (own?.xl ?? own?.fbxl)) ?? 0;
     this.showBoard({
       type: board,
       title: title ? tr(title) : '',
       columns: [tr(975), tr(1407), tr(10398)],
       note: trRich(10401, UPDATED_EVERY),
       rows: (ranking) => valuedRows(ranking, SCORE_KEYS),
-      own: (ranking) => [placeLine(10399, board), trRich(10400, ranking.getMyRank()?.[ownKey] ?? 0)],
+      own: (ranking) => [placeLine(10399, board), trRich(10400, ownScore(ranking.getMyRank()))],
     });
   }
 }
