@@ -55,13 +55,17 @@ export type Change<State> = (state: State, player: Player) => Reply['pushes'];
 /** A screen and what it is opened with. */
 export type Opening = [view: ViewName, ...parameters: unknown[]];
 
-/** A screen that a new player can't open just like that. */
+/** A screen that a new player can't open just like that, or of which the tour must know more. */
 export interface GuardedVisit<State> {
   open: Opening;
   /** The screen that holds it, for the page of a tab. */
   within?: Opening;
   /** Brings the player so far that it opens: changes what this module, and others, remember of him. */
   given?: (state: State, player: Player) => void;
+  /** The message or state that brings the screen up, where no chain of taps from the home screen does. */
+  cause?: string;
+  /** Buttons whose tap changes nothing here, by their names in the skin, each with the reason. */
+  idle?: Record<string, string>;
 }
 
 /** What one game module brings to the stand-ins for the servers. */

@@ -10,6 +10,7 @@ import { type HostName, playHost } from '../account/hosts';
 import { collect, readContent } from '../content';
 import type { SandboxModule } from '../module';
 import { createSandbox } from '../server';
+import { noteSent } from './sentInTests';
 
 export type Client = Awaited<ReturnType<Playground['client']>>;
 
@@ -22,6 +23,7 @@ const boundary = new EventBoundary(new Container());
 export class Playground {
   #server: Server | undefined;
   #address = '';
+  readonly #sent = new Set<string>();
 
   /** Starts the servers with these modules, by name, or with all that there are. */
   async start(modules?: Record<string, SandboxModule>): Promise<void> {
@@ -51,6 +53,7 @@ export class Playground {
   }
 
   close(): void {
+    noteSent(this.#sent);
     // The last client still fetches pictures, and would log each that is missing now.
     vi.stubGlobal('fetch', () => new Promise(() => {}));
     this.#server?.closeAllConnections();
@@ -92,6 +95,14 @@ export class Playground {
     Toast.showTipsDownToUp = (text, ...look) => {
       toasts.push(String(text));
       showToast(text, ...look);
+    };
+
+    const { ProtoType } = await import('@/framework/ids/ProtoType');
+    const names = new Map<unknown, string>(Object.entries(ProtoType).map(([name, id]) => [id, name]));
+    const send = App.Socket.send.bind(App.Socket);
+    App.Socket.send = (request) => {
+      this.#sent.add(names.get(request.type) ?? '');
+      return send(request);
     };
 
     const client = {

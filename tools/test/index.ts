@@ -1,7 +1,9 @@
 /** `npm test`: all checks and all tests; it prints what fails. A name given to it picks the test files whose path holds it. */
 import { startVitest, type TestModule } from 'vitest/node';
+import { forgetSent } from '@sandbox/game/sentInTests';
 import { check } from '../check/check';
 
+if (process.argv.length <= 2) forgetSent();
 const checks = await check();
 const vitest = await startVitest('test', process.argv.slice(2), { watch: false, reporters: ['minimal'] });
 

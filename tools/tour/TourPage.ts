@@ -4,11 +4,28 @@ export interface TourScreen {
   id: string;
   /** Why it can't be visited. */
   fault?: string;
+  /** The game's name for it, which several visits may share. */
+  view?: string;
+  /** What brings it up where no tap does. */
+  cause?: string | undefined;
+}
+
+/** What the game did during a visit. */
+export interface Traces {
+  /** The screens that it opened and the requests that it sent, by name. */
+  opened: string[];
+  sent: string[];
+  /** The buttons whose tap changed nothing. */
+  idle: string[];
+  /** A toast turned a tap away, or there was more to tap than a visit takes: another player may get further. */
+  hasMore: boolean;
 }
 
 /** What a page offers the tour as `window.__tour`, once it is ready to show its first screen. */
 export interface TourPage {
   readonly screens: TourScreen[];
+  /** All requests that the game can send. */
+  readonly requests?: string[];
   /** Opens a screen; done when it has settled. */
   open(screen: TourScreen): Promise<void> | void;
   /** Gets ready for a picture, on pages that draw no more than they must. */
@@ -18,6 +35,8 @@ export interface TourPage {
   /** Taps each thing that can be tapped once, and closes what that opens. */
   tapAll(): Promise<void> | void;
   close(): Promise<void> | void;
+  /** What the game did since the screen was opened. */
+  traces?(): Traces;
   /** What the page itself noticed since the last call and did not log: a line each. */
   problems(): string[];
 }

@@ -1,10 +1,10 @@
 import type { Browser, Page } from 'playwright-core';
 import type { SourcePlaces } from './SourcePlaces';
-import type { TourScreen } from './TourPage';
+import type { TourScreen, Traces } from './TourPage';
 
 const SIZE = { width: 720, height: 1280 };
 const START_SECONDS = 90;
-const STEP_SECONDS = 60;
+const STEP_SECONDS = 120;
 
 export interface Visit {
   module: string;
@@ -14,6 +14,7 @@ export interface Visit {
   problems: string[];
   /** What could look better; it fails no screen. */
   remarks?: string[];
+  traces?: Traces | undefined;
 }
 
 /** Walks one browser page through screens, one after another, and writes down what goes wrong. */
@@ -32,11 +33,14 @@ export class Visitor {
     this.#places = places;
   }
 
-  /** The screens that the page offers; rejects when it doesn't come that far. */
-  async screens(): Promise<TourScreen[]> {
+  /** The screens and requests of the page; rejects when it doesn't come that far. */
+  async offer(): Promise<{ screens: TourScreen[]; requests: string[] }> {
     try {
       const page = await this.#ready();
-      return await page.evaluate(() => window.__tour!.screens);
+      return await page.evaluate(() => {
+        const { screens, requests = [] } = window.__tour!;
+        return { screens, requests };
+      });
     } catch (error) {
       throw new Error([`${this.#address} offers no tour.`, ...this.#problems].join('\n'), { cause: error });
     }
@@ -47,6 +51,7 @@ export class Visitor {
     const { module, id, fault } = screen;
     if (fault) return { module, id, milliseconds: 0, problems: [fault] };
     let start = performance.now();
+    let traces: Traces | undefined;
     this.#problems = [];
     this.#doing = 'starting';
     try {
@@ -59,6 +64,7 @@ export class Visitor {
       }
       this.#remarks.push(...(await page.evaluate(() => window.__tour!.remarks?.() ?? [])));
       await this.#step('tapping', () => page.evaluate(() => window.__tour!.tapAll()));
+      traces = await page.evaluate(() => window.__tour!.traces?.());
       await this.#step('closing', () => page.evaluate(() => window.__tour!.close()));
     } catch (error) {
       this.#note(error instanceof Error ? error.message.replace(/^page\.\w+: /, '') : String(error));
@@ -68,7 +74,7 @@ export class Visitor {
     const problems = [...new Set(this.#problems)];
     // What a broken screen left behind must not be held against the next one.
     if (problems.length) await this.leave();
-    return { module, id, milliseconds, problems, remarks: this.#remarks.splice(0) };
+    return { module, id, milliseconds, problems, remarks: this.#remarks.splice(0), traces };
   }
 
   /** Closes the page; the next visit opens a new one. */

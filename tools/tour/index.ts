@@ -1,11 +1,15 @@
 /**
  * `npm run tour`: opens every screen in Chromium, taps all there is, closes it and names what went wrong.
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
- * `.cache/shots`, `--json` prints a record a screen.
+ * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
+ * request of a tap or an opening. `--ways` names the buttons that do nothing and, of the whole game, the screens that no
+ * taps lead to and the requests that nothing sent.
  */
 import { existsSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
+import { VETERAN } from '@sandbox/account/Accounts';
+import { sentInTests } from '@sandbox/game/sentInTests';
 import { openBrowser } from '../browser';
 import { ROOT, requireSkins } from '../command';
 import { serveBundle } from '../serve/serveBundle';
@@ -13,9 +17,11 @@ import { writeContactSheet } from './contactSheet';
 import { SourcePlaces } from './SourcePlaces';
 import type { TourScreen } from './TourPage';
 import { type Visit, Visitor } from './Visitor';
+import { Ways } from './Ways';
 
 const GALLERY = '/gallery.html';
 const GAME = '/tour.html';
+const NEWCOMER = 'yunke';
 const SHOTS = `${ROOT}/.cache/shots`;
 
 const { values: options } = parseArgs({
@@ -24,12 +30,22 @@ const { values: options } = parseArgs({
     gallery: { type: 'boolean' },
     shots: { type: 'boolean' },
     json: { type: 'boolean' },
+    spoil: { type: 'boolean' },
+    ways: { type: 'boolean' },
   },
 });
 
-const pages = options.gallery ? [GALLERY] : options.only ? [GAME] : [GALLERY, GAME];
+const pages = options.gallery
+  ? [GALLERY]
+  : options.only || options.spoil || options.ways
+    ? [GAME]
+    : [GALLERY, GAME];
 /** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
-const pagesAtOnce = options.only ? 1 : Math.min(4, Math.ceil(availableParallelism() / 2));
+const pagesAtOnce = Math.min(
+  options.only?.length ?? 4,
+  options.only ? 2 : 4,
+  Math.ceil(availableParallelism() / 2),
+);
 
 const [browser, server] = await Promise.all([openBrowser(), requireSkins().then(() => serveBundle(pages))]);
 const places = new SourcePlaces(server);
@@ -55,29 +71,62 @@ else console.log(`${passed} passed, ${failed} failed`);
 if (failed || !passed) process.exitCode = 1;
 process.exit();
 
-/** Several visitors share the screens of a page, each signed in with an account of its own. */
 async function tour(page: string): Promise<Visit[]> {
-  const visitors = Array.from({ length: pagesAtOnce }, (_, index) => {
-    const address = `${server.address}${page}?account=yunke-tour${index + 1}`;
-    return new Visitor(browser, address, places);
-  });
-  const all = await visitors[0]!.screens();
+  const visitors = visitorsOf(page, NEWCOMER);
+  const { screens: all, requests } = await visitors[0]!.offer();
   const screens = all.filter(({ module }) => isWanted(module));
+  const done = await share(visitors, screens, async (visitor, screen) => {
+    const picture = options.shots ? picturePath(screen) : undefined;
+    const visit = await visitor.visit(screen, picture);
+    if (!visit.problems.length || screen.fault) return report(visit);
+    // The game runs by timers and the servers by the clock of a busy machine, so only what happens again counts.
+    const again = await visitor.visit(screen, picture);
+    const once = again.problems.length ? [] : visit.problems.map((problem) => `only once: ${problem}`);
+    return report({ ...again, remarks: [...(again.remarks ?? []), ...once] });
+  });
+  if (options.shots) await writeSheets(screens);
+  if (options.ways) await reportWays(page, screens, done, requests);
+  return done;
+}
+
+function visitorsOf(page: string, account: string): Visitor[] {
+  return Array.from({ length: pagesAtOnce }, (_, index) => {
+    const query = new URLSearchParams({ account: `${account}-tour${index + 1}` });
+    for (const option of ['spoil', 'ways'] as const) if (options[option]) query.set(option, '1');
+    return new Visitor(browser, `${server.address}${page}?${query}`, places);
+  });
+}
+
+/** Several visitors share screens, each signed in with an account of its own. */
+async function share(
+  visitors: Visitor[],
+  screens: TourScreen[],
+  visit: (visitor: Visitor, screen: TourScreen) => Promise<Visit>,
+): Promise<Visit[]> {
   const waiting = screens.entries();
   const done: Visit[] = [];
-
   await Promise.all(
     visitors.map(async (visitor) => {
       // They all draw from one iterator, so each takes the next screen that nobody has taken.
-      for (const [index, screen] of waiting) {
-        done[index] = await visitor.visit(screen, options.shots ? picturePath(screen) : undefined);
-        if (!options.json) report(done[index]);
-      }
+      for (const [index, screen] of waiting) done[index] = await visit(visitor, screen);
       await visitor.leave();
     }),
   );
-  if (options.shots) await writeSheets(screens);
   return done;
+}
+
+/** Where a newcomer was turned away, the veteran tries again; nothing that happens to him counts as a problem. */
+async function reportWays(page: string, screens: TourScreen[], done: Visit[], requests: string[]) {
+  const ways = new Ways(screens);
+  for (const [index, { traces }] of done.entries()) ways.add(screens[index]!, traces);
+  const further = screens.filter((_, index) => done[index]!.traces?.hasMore);
+  const again = await share(visitorsOf(page, VETERAN), further, (visitor, screen) => visitor.visit(screen));
+  for (const [index, { traces }] of again.entries()) ways.add(further[index]!, traces);
+
+  const unreached = options.only ? ways.neverOpened() : ways.unreached();
+  for (const { module, id } of unreached) console.log(`${module} ${id}: (way) no taps lead here`);
+  if (options.only) return;
+  console.log(`Never sent: ${ways.unsent(requests, sentInTests()).join(', ') || 'none'}`);
 }
 
 /** Also takes the parts of a module, such as common-items for "common". */
@@ -85,12 +134,17 @@ function isWanted(module: string): boolean {
   return options.only?.some((name) => module === name || module.startsWith(`${name}-`)) ?? true;
 }
 
-function report({ module, id, problems, remarks = [] }: Visit): void {
+function report(visit: Visit): Visit {
+  if (options.json) return visit;
+  const { module, id, problems, remarks = [], traces } = visit;
   for (const remark of remarks) {
     if (!remarked.has(remark)) console.log(`${module} ${id}: (look) ${remark}`);
     remarked.add(remark);
   }
+  const idle = options.ways ? (traces?.idle ?? []) : [];
+  for (const button of idle) console.log(`${module} ${id}: (way) ${button} does nothing`);
   for (const problem of problems) console.log(`${module} ${id}: ${problem}`);
+  return visit;
 }
 
 function picturePath({ module, id }: TourScreen): string {

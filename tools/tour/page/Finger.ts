@@ -8,7 +8,7 @@ import { nameOf, wayTo } from './names';
 import { pass } from './time';
 
 /** The rows of a list do the same with other records, so the first ones stand for all. */
-const ROWS = 12;
+export const ROWS = 12;
 /** Where a finger may meet something that is partly covered, as shares of its size. */
 const SPOTS = [
   [0.5, 0.5],
@@ -39,24 +39,25 @@ export interface Target {
 }
 
 /** What listens to taps or drags below an object, in the order in which it lies on the screen. */
-export function targetsIn(object: Container, way = ''): Target[] {
+export function targetsIn(object: Container, rows = ROWS, way = ''): Target[] {
   if (!object.visible || !object.renderable || !object.alpha || object.eventMode === 'none') return [];
   const found: Target[] = isButton(object) ? [{ way, object }] : [];
   const dragged = axesOf(object).length ? [{ way: `${way}:drag`, object, isDragged: true }] : [];
   if (!object.interactiveChildren) return [...found, ...dragged];
-  const children = object instanceof List ? object.cells.slice(0, ROWS) : object.children;
+  const children = object instanceof List ? object.cells.slice(0, rows) : object.children;
   for (const [index, child] of children.entries()) {
-    found.push(...targetsIn(child, `${way}/${nameOf(child) || child.constructor.name + index}`));
+    found.push(...targetsIn(child, rows, `${way}/${nameOf(child) || child.constructor.name + index}`));
   }
   return [...found, ...dragged];
 }
 
-/** Taps an object as a finger does; false when it can't be reached. */
-export async function tap(object: Container): Promise<boolean> {
+/** Taps an object as a finger does; false when it can't be reached. `pressed` is called before the finger lifts. */
+export async function tap(object: Container, pressed?: () => void): Promise<boolean> {
   const place = reach(object);
   if (!place) return false;
   send('pointerdown', place);
   await pass(PRESS);
+  pressed?.();
   send('pointerup', place);
   return true;
 }

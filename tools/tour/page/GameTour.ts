@@ -1,23 +1,29 @@
 import type { Container } from 'pixi.js';
+import { VETERAN } from '@sandbox/account/Accounts';
 import { gatedViews } from '@/common/AvatarUtil';
 import { gates } from '@/common/gates';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { stage } from '@/engine/Stage';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
-import type { TourPage, TourScreen } from '../TourPage';
+import type { TourPage, TourScreen, Traces } from '../TourPage';
 import type { Client } from './Client';
-import { coverOf, drag, type Target, tap, targetsIn } from './Finger';
+import { coverOf, drag, ROWS, type Target, tap, targetsIn } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
+import { outlineOf } from './outline';
 import { jumpOwners, screenOwners } from './owners';
 import { smallTextsIn } from './smallTexts';
-import { awaited, draw, paint, pass } from './time';
+import type { Tracker } from './Tracker';
+import { awaited, draw, paint, pass, turn } from './time';
 import { allVisits, type Visit } from './visits';
+import { BAD_ENDS, type BadEnd } from './Wire';
 import { holesIn } from './watch';
 
 /** What would end the visit: leaving the game, the account or the server. */
@@ -30,10 +36,23 @@ const CLOSING = 6000;
 /** How much longer some take until all of them is seen, while others still stay. */
 const PAINTING = 400;
 
+/** Game time in which a screen gets over a reply that went wrong; it outlasts the pauses between taps. */
+const RECOVERING = 3200;
+
 const MOST_TAPS = 100;
+/** What a visit takes that leaves nothing out. */
+const ALL = 400;
 
 /** The way to the home scene, which all visits take. What goes wrong there is told once. */
 const START: Visit = { module: 'start', id: 'HomeScene', openings: [] };
+
+export interface TourOptions {
+  account: string;
+  /** Every request of a tap or an opening first ends badly, in each way. */
+  spoils: boolean;
+  /** Questions are answered with yes; and the veteran, who comes for what others missed, takes all rows of a list. */
+  seeksWays: boolean;
+}
 
 /** Lets the tour open the screens of the game, each as a new player at home. */
 export class GameTour implements TourPage {
@@ -51,14 +70,21 @@ export class GameTour implements TourPage {
     private readonly client: Client,
     private readonly notes: Notes,
     private readonly leftovers: Leftovers,
-    private readonly account: string,
+    private readonly tracker: Tracker,
+    private readonly options: TourOptions,
   ) {}
+
+  get requests(): string[] {
+    return this.tracker.wire.requests;
+  }
 
   async open({ module, id }: TourScreen): Promise<void> {
     this.#visit = this.screens.find((screen) => screen.module === module && screen.id === id)!;
     this.notes.doing = 'entering the game';
+    this.tracker.begin();
     await this.#enter();
     if (this.#visit === START) return;
+    this.tracker.begin();
     this.notes.take();
     this.#holes.clear();
     this.notes.doing = 'opening';
@@ -66,13 +92,14 @@ export class GameTour implements TourPage {
     if (viewId && gatedViews.has(viewId) && !gates.has(viewId)) {
       this.notes.add('AvatarUtil asks for its gate and `gates` has none, so it is open to every level');
     }
+    if (this.options.spoils) await this.#openBadly();
     await this.#open();
   }
 
   async tapAll(): Promise<void> {
     const seen = new Map<string, Target>();
     const tapped = new Set<string>();
-    for (let taps = 0; taps < MOST_TAPS; taps++) {
+    for (let taps = 0; taps < (this.#takesAll ? ALL : MOST_TAPS); taps++) {
       let targets = this.#targets();
       // Some are gone since another tab was chosen, or since the screen has closed.
       const isMissing = [...seen.keys()].some((way) => !tapped.has(way));
@@ -88,8 +115,13 @@ export class GameTour implements TourPage {
       if (!next) return;
       for (const target of targets) seen.set(target.way, target);
       tapped.add(next.way);
-      await this.#tap(next);
+      await this.#try(next);
     }
+    this.tracker.hasMore = true;
+  }
+
+  traces(): Traces {
+    return this.tracker.traces;
   }
 
   async close(): Promise<void> {
@@ -127,6 +159,10 @@ export class GameTour implements TourPage {
     return viewId === undefined ? undefined : App.ViewManager.getOpenView(viewId);
   }
 
+  get #takesAll(): boolean {
+    return this.options.account.startsWith(VETERAN);
+  }
+
   /** Whether a popup has come up over the screen by itself, as at the end of a walk that an earlier tap began. */
   get #isInterrupted(): boolean {
     const views = [...App.ViewManager.openViews];
@@ -135,7 +171,7 @@ export class GameTour implements TourPage {
   }
 
   async #enter(): Promise<void> {
-    const account = `${this.account}-${++this.#players}`;
+    const account = `${this.options.account}-${++this.#players}`;
     const { module, place } = this.#visit;
     if (place !== undefined)
       await fetch(`/sandbox/given?${new URLSearchParams({ account, module, visit: String(place) })}`);
@@ -152,15 +188,34 @@ export class GameTour implements TourPage {
   }
 
   async #open(): Promise<void> {
-    for (const [view, ...parameters] of this.#visit.openings) {
-      if (!App.ViewManager.isOpen(ViewConst[view])) App.ViewManager.open(ViewConst[view], ...parameters);
-      await pass(OPENING);
-    }
-    draw();
+    await this.#show();
     const screen = this.#screen;
     if (!screen) this.notes.add('the screen is not there');
     else if (!screen.getBounds().width) this.notes.add('the screen is empty');
     else this.#readLabels();
+  }
+
+  async #show(): Promise<void> {
+    for (const [view, ...parameters] of this.#visit.openings) {
+      const isHost = ViewConst[view] !== viewIdOf(this.#visit);
+      if (!App.ViewManager.isOpen(ViewConst[view])) this.tracker.open(view, parameters, isHost);
+      await pass(OPENING);
+    }
+    draw();
+  }
+
+  /** Opens the screen once for each bad end of what it then asks, and not again if it asks nothing. */
+  async #openBadly(): Promise<void> {
+    for (const badEnd of BAD_ENDS) {
+      this.notes.doing = `opening, ${badEnd}`;
+      const spoiled = await this.tracker.wire.spoil(badEnd, () => this.#show());
+      await pass(spoiled.length ? RECOVERING : 0);
+      this.#readLabels();
+      if (!spoiled.length) break;
+      this.#closeAllBut();
+      await pass(TAPPING);
+    }
+    this.notes.doing = 'opening';
   }
 
   /** Reads the screen, and what has opened or risen above it. */
@@ -197,10 +252,37 @@ export class GameTour implements TourPage {
 
   #targets(): Target[] {
     const screen = this.#screen;
-    return screen ? targetsIn(screen).filter(({ object }) => !UNTOUCHED.includes(nameOf(object))) : [];
+    if (!screen) return [];
+    const targets = targetsIn(screen, this.#takesAll ? ALL : ROWS);
+    if (this.options.seeksWays && targetsIn(screen, ALL).length > targets.length) this.tracker.hasMore = true;
+    return targets.filter(({ object }) => !UNTOUCHED.includes(nameOf(object)));
   }
 
-  async #tap({ way, object, isDragged }: Target): Promise<void> {
+  /** Taps for real; where the tour spoils replies, after a tap for each bad end, if the first has sent anything. */
+  async #try(first: Target): Promise<void> {
+    if (!this.options.spoils || first.isDragged) return void (await this.#tap(first));
+    let target: Target | undefined = first;
+    /** What the last tap asked in vain, if it changed nothing else: the same tap must ask that again. */
+    let owed: string | undefined;
+    for (const badEnd of BAD_ENDS) {
+      const { object }: Target = target;
+      const screen = this.#screen!;
+      const before = outlineOf(screen);
+      const spoiled = await this.#tap(target, badEnd);
+      if (!spoiled.length) return owed ? this.notes.add(`stays locked after ${owed}`) : undefined;
+      if (!this.#screen) await this.#show();
+      target = this.#targets().find(({ way }) => way === first.way);
+      const isOpen = screen === this.#screen && badEnd !== 'empty';
+      const what = `${spoiled[0]} was ${badEnd}`;
+      if (isOpen && !target && isSeen(object)) this.notes.add(`stays locked after ${what}`);
+      if (!target) return;
+      owed = isOpen && outlineOf(screen) === before ? what : undefined;
+    }
+    await this.#tap(target);
+  }
+
+  /** Gives the requests that the tap sent and that ended badly. */
+  async #tap({ way, object, isDragged }: Target, badEnd?: BadEnd): Promise<string[]> {
     const name = way
       .replace(/:drag$/, '')
       .split('/')
@@ -208,17 +290,41 @@ export class GameTour implements TourPage {
       .slice(-2)
       .join(' ');
     this.notes.doing = `${isDragged ? 'dragging' : 'tapping'} ${name}`;
-    if (isDragged) await drag(object);
-    else if (!(await tap(object))) {
+    let isReached = true;
+    const spoiled = await this.tracker.wire.spoil(badEnd, async () => {
+      if (isDragged) await drag(object);
+      else isReached = await this.#press(object, name);
+    });
+    if (!isReached) {
       if (this.#isInterrupted) this.#closeAllBut(this.#screen);
       // What lies around a window is often covered by it, a button never should be.
       else if (object instanceof PlainButton)
         this.notes.add(`no finger can reach it, it meets ${coverOf(object)}`);
-      return;
+      return [];
     }
-    await pass(TAPPING);
+    if (spoiled.length) this.notes.doing += `, ${spoiled[0]} ${badEnd}`;
+    await pass(spoiled.length ? RECOVERING : TAPPING);
     draw();
     this.#readLabels();
+    await this.#comeBack();
+    return spoiled;
+  }
+
+  /** Taps, and says yes to the question that may follow where the tour goes that far. */
+  async #press(object: Container, name: string): Promise<boolean> {
+    const { spoils, seeksWays } = this.options;
+    const mayBeIdle = !seeksWays || nameOf(object) in (this.#visit.idle ?? {});
+    if (!(await (mayBeIdle ? tap(object) : this.tracker.tap(object, name)))) return false;
+    await turn();
+    const question = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
+    if (!question || question === this.#screen || !(spoils || seeksWays)) return true;
+    await pass(TAPPING);
+    if (question.isShow()) await tap(question.rightBtn);
+    await turn();
+    return true;
+  }
+
+  async #comeBack(): Promise<void> {
     const scene = App.SceneManager.getCurrScene();
     // A newcomer comes home at last; nobody else goes anywhere.
     if (scene !== this.#scene && scene !== SceneConsts.HOME) {
@@ -243,6 +349,11 @@ export class GameTour implements TourPage {
 function viewIdOf({ openings }: Visit): number | undefined {
   const [view] = openings.at(-1) ?? [];
   return view && ViewConst[view];
+}
+
+function isSeen(object: Container): boolean {
+  for (let at: Container | null = object; at?.visible; at = at.parent) if (at === stage) return true;
+  return false;
 }
 
 function holds(outer: Container, inner: Container): boolean {

@@ -3,13 +3,17 @@ import { GameTour } from './GameTour';
 import { Leftovers } from './Leftovers';
 import { Notes } from './Notes';
 import { watchJumps } from './owners';
+import { Tracker } from './Tracker';
+import { Wire } from './Wire';
 import { watchFunctions, watchTexts } from './watch';
 
+const query = new URLSearchParams(location.search);
 // Of a page that was opened before, the servers still know the players.
-const account = `${new URLSearchParams(location.search).get('account') ?? 'yunke'}-${Date.now()}`;
+const account = `${query.get('account') ?? 'yunke'}-${Date.now()}`;
 const notes = new Notes();
 const leftovers = new Leftovers();
 const client = new Client(notes);
+const wire = new Wire();
 watchJumps();
 await client.start(account);
 
@@ -17,4 +21,8 @@ watchTexts(notes);
 watchFunctions(notes);
 notes.take();
 notes.listen();
-window.__tour = new GameTour(client, notes, leftovers, account);
+window.__tour = new GameTour(client, notes, leftovers, new Tracker(wire), {
+  account,
+  spoils: query.has('spoil'),
+  seeksWays: query.has('ways'),
+});

@@ -12,6 +12,9 @@ const LOOK = 4;
 /** What the game waits for from outside: replies and files, with their names. */
 export const awaited = new Map<unknown, string>();
 
+/** What happens now was begun by a timer or a tween, not by a finger. */
+export let isInFrame = false;
+
 /** How much of a frame is drawn. */
 let drawing: 'nothing' | 'all but pixels' | 'all' = 'nothing';
 
@@ -59,7 +62,7 @@ function render(how: typeof drawing, root = stage.parent!): void {
 }
 
 /** Lets the browser do what else there is; unlike a timer it calls back as soon as that is done. */
-function turn(): Promise<void> {
+export function turn(): Promise<void> {
   return new Promise((done) => {
     const { port1, port2 } = new MessageChannel();
     port1.onmessage = () => {
@@ -81,7 +84,9 @@ export async function pass(milliseconds: number): Promise<void> {
     const step = awaited.size ? Math.min(FRAME, now - last) : FRAME;
     last = now;
     left -= step;
+    isInFrame = true;
     clock.advance(step, FRAME);
+    isInFrame = false;
     await (awaited.size ? new Promise((done) => setTimeout(done, LOOK)) : turn());
   }
 }

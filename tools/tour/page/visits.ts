@@ -1,4 +1,4 @@
-import type { Opening, SandboxModule } from '@sandbox/module';
+import { guarded, type Opening, type SandboxModule } from '@sandbox/module';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type ViewName, viewName } from '@/framework/ids/ViewConst';
 import type { TourScreen } from '../TourPage';
@@ -10,6 +10,7 @@ export interface Visit extends TourScreen {
   openings: Opening[];
   /** Its place among the visits of the module's file, when the player must have come somewhere first. */
   place?: number;
+  idle?: Record<string, string> | undefined;
 }
 
 const files = import.meta.glob<{ default?: SandboxModule }>(['/sandbox/modules/**/*.ts', '!**/*.test.ts'], {
@@ -23,9 +24,9 @@ export function allVisits(): Visit[] {
     const visits = file.default?.visits ?? [];
     const module = path.replace(/^.*\/|\.ts$/g, '');
     return visits.map((visit, place): Visit => {
-      if (Array.isArray(visit)) return { module, id: visit[0], openings: [visit] };
-      const { open, within, given } = visit;
-      return { module, id: open[0], openings: within ? [within, open] : [open], ...(given && { place }) };
+      const { open, within, given, cause, idle } = guarded(visit);
+      const openings = within ? [within, open] : [open];
+      return { module, id: open[0], view: open[0], openings, cause, idle, ...(given && { place }) };
     });
   });
   const named = new Set(visits.map(({ id }) => id));

@@ -22,7 +22,7 @@ const UNANSWERED = 'no module answers';
 /** A request lost within so many milliseconds had no chance: the player left the game while a timer's was under way. */
 const CUT_SHORT = 3000;
 
-const messages = new Map(Object.entries(ProtoType).map(([name, id]) => [id as number, name]));
+export const messages = new Map(Object.entries(ProtoType).map(([name, id]) => [id as number, name]));
 
 /** Notes each text that is asked for and isn't there. To be called when the client has its texts. */
 export function watchTexts(notes: Notes): void {

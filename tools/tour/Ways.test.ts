@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import type { TourScreen } from './TourPage';
+import { Ways } from './Ways';
+
+function waysOf(leads: Record<string, string[]>, caused: string[] = []): Ways {
+  const screens = Object.keys(leads).map((id): TourScreen => {
+    const cause = caused.includes(id) ? 'a push' : undefined;
+    return { module: 'any', id, cause, ...(id !== 'start' && { view: id }) };
+  });
+  const ways = new Ways(screens);
+  for (const screen of screens) {
+    ways.add(screen, { opened: leads[screen.id]!, sent: [`${screen.id}_REQ`], idle: [], hasMore: false });
+  }
+  return ways;
+}
+
+test('screens that only open each other are not reached, those behind a cause are', () => {
+  const ways = waysOf(
+    { start: ['home'], home: ['bag'], bag: [], left: ['right'], right: ['left'], war: ['ranks'], ranks: [] },
+    ['war'],
+  );
+  expect(ways.unreached().map(({ id }) => id)).toEqual(['left', 'right']);
+});
+
+test('a request counts as sent by a visit or by a test', () => {
+  const ways = waysOf({ start: [], bag: [] });
+  expect(ways.unsent(['bag_REQ', 'sell_REQ', 'buy_REQ', 'buy_REQ'], ['sell_REQ'])).toEqual(['buy_REQ']);
+});

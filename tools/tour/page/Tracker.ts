@@ -1,0 +1,114 @@
+import type { Container } from 'pixi.js';
+import { Toast } from '@/common/Toast';
+import { moving } from '@/engine/motion/moving';
+import { stage } from '@/engine/Stage';
+import { layOutNow } from '@/engine/ui/Box';
+import { PlainButton } from '@/engine/ui/PlainButton';
+import { App } from '@/framework/App';
+import { ViewConst, type ViewName, viewName } from '@/framework/ids/ViewConst';
+import { TimerManager } from '@/framework/timer/TimerManager';
+import type { PlatformAdapter } from '@/platform/PlatformAdapter';
+import { page } from '@/platform/page';
+import type { Traces } from '../TourPage';
+import { tap } from './Finger';
+import { outlineOf } from './outline';
+import { turn } from './time';
+import type { Wire } from './Wire';
+
+/** What the channel is asked to do for the player. */
+const HOST_CALLS = ['fireEvent', 'qqCreateVideoAd', 'copyToClipboard', 'saveLocalData'] as const;
+
+/** Writes down what the game does during a visit: which screens it opens, and which taps it ignores. */
+export class Tracker {
+  /** Another player, or a longer visit, may get further. */
+  hasMore = false;
+  readonly #opened = new Set<string>();
+  readonly #idle = new Set<string>();
+  #sentBefore = 0;
+  /** Counts what a tap may bring about and no screen shows. */
+  #deeds = 0;
+  /** The screen that the tour itself is opening; everything, while that only holds the one to visit. */
+  #own: ViewName | 'all' | undefined;
+
+  /** To be made when the client runs. */
+  constructor(readonly wire: Wire) {
+    this.#follow(App.ViewManager, 'open', (viewId) => {
+      const name = viewName(Number(viewId));
+      if (name && this.#own !== 'all' && name !== this.#own) this.#opened.add(name);
+    });
+    this.#follow(Toast, 'showTipsDownToUp', () => {
+      this.hasMore = true;
+    });
+    for (const call of HOST_CALLS) this.#follow(page.platform as PlatformAdapter, call);
+    for (const call of ['doTimer', 'doFrame'] as const) this.#follow(TimerManager.getInstance(), call);
+  }
+
+  get traces(): Traces {
+    const sent = new Set(this.wire.sent.slice(this.#sentBefore));
+    return { opened: [...this.#opened], sent: [...sent], idle: [...this.#idle], hasMore: this.hasMore };
+  }
+
+  begin(): void {
+    this.#opened.clear();
+    this.#idle.clear();
+    this.#sentBefore = this.wire.sent.length;
+    this.hasMore = false;
+  }
+
+  /** Opens a screen, which is no way that a player has. */
+  open(view: ViewName, parameters: unknown[], isHost: boolean): void {
+    this.#own = isHost ? 'all' : view;
+    try {
+      App.ViewManager.open(ViewConst[view], ...parameters);
+    } finally {
+      this.#own = undefined;
+    }
+  }
+
+  /** Taps, and names a button that promises something and does nothing. False when no finger can reach it. */
+  async tap(object: Container, name: string): Promise<boolean> {
+    if (!promises(object)) return tap(object);
+    let before = '';
+    const isReached = await tap(object, () => {
+      before = this.#state(object);
+    });
+    await turn();
+    if (isReached && this.#state(object) === before) this.#idle.add(name);
+    return isReached;
+  }
+
+  #state(button: Container): string {
+    layOutNow();
+    const moved = [...moving].filter((item) => !('target' in item && isWithin(item.target, button)));
+    return [
+      this.#deeds,
+      this.wire.asked,
+      this.wire.sent.length,
+      moved.length,
+      outlineOf(stage, button),
+    ].join();
+  }
+
+  #follow<Key extends string>(owner: Record<Key, unknown>, key: Key, seen?: (first: unknown) => void): void {
+    const call = owner[key] as (...args: unknown[]) => unknown;
+    owner[key] = (...args: unknown[]) => {
+      this.#deeds++;
+      seen?.(args[0]);
+      return call.apply(owner, args);
+    };
+  }
+}
+
+/** Whether it is a button for a tap, and neither gray nor the one that is chosen already. */
+function promises(object: Container): boolean {
+  if (!(object instanceof PlainButton) || object.listenerCount('pointerdown') > 1) return false;
+  for (let at: Container | null = object; at; at = at.parent) {
+    const { selected, data } = at as { selected?: boolean; data?: { isSelect?: boolean } };
+    if (at.filters?.length || selected || data?.isSelect) return false;
+  }
+  return true;
+}
+
+function isWithin(part: unknown, button: Container): boolean {
+  return part === button || button.children.some((child) => part === child.scale || isWithin(part, child));
+}

@@ -1,0 +1,68 @@
+import { MessageTable } from '@/framework/module/MessageTable';
+import { RequestQueue } from '@/framework/module/RequestQueue';
+import type { RequestRow } from '@/framework/module/rows';
+import { Socket } from '@/framework/net/Socket';
+import { awaited, isInFrame } from './time';
+import { messages } from './watch';
+
+/** How a request can end badly: the server says no, it says nothing, or it says yes and nothing more. */
+export const BAD_ENDS = ['refused', 'lost', 'empty'] as const;
+export type BadEnd = (typeof BAD_ENDS)[number];
+
+const STATES = { refused: 400, empty: 200 };
+
+/** Knows the requests that the game has and those that it sends, and can keep them from the server. */
+export class Wire {
+  /** All that modules can send, and all that was sent so far, by name. */
+  readonly requests: string[] = [];
+  readonly sent: string[] = [];
+  /** Counts those that wait for a reply, also where they never reach the server. */
+  asked = 0;
+  #spoiling: { badEnd: BadEnd; names: string[] } | undefined;
+
+  /** To be made before the modules start. */
+  constructor() {
+    const { addRequests } = MessageTable.prototype;
+    const { requests } = this;
+    MessageTable.prototype.addRequests = function (rows, common) {
+      requests.push(...Object.entries<RequestRow>(rows).map(([key, { message }]) => message ?? key));
+      return addRequests.call(this, rows, common);
+    };
+
+    const socket = Socket.getInstance();
+    const sendOnSocket = socket.send.bind(socket);
+    socket.send = (request) => {
+      this.sent.push(nameOf(request.type));
+      return sendOnSocket(request);
+    };
+
+    const queue = RequestQueue.getInstance();
+    const send = queue.send.bind(queue);
+    queue.send = (request, reply, waiting) => {
+      this.asked++;
+      if (!this.#spoiling || isInFrame) return send(request, reply, waiting);
+      const { badEnd, names } = this.#spoiling;
+      names.push(nameOf(request.type));
+      awaited.set(waiting, nameOf(request.type));
+      setTimeout(() => {
+        awaited.delete(waiting);
+        if (badEnd === 'lost') return waiting.lose();
+        waiting.take({ head: { protoType: reply, len: 0, pid: 0, ver: 0, state: STATES[badEnd] }, body: {} });
+      });
+    };
+  }
+
+  /** Lets all that an action asks, timers aside, end in this way, if one is given, and tells what that was. */
+  async spoil(badEnd: BadEnd | undefined, act: () => Promise<void>): Promise<string[]> {
+    const names: string[] = [];
+    this.#spoiling = badEnd && { badEnd, names };
+    await act().finally(() => {
+      this.#spoiling = undefined;
+    });
+    return names;
+  }
+}
+
+function nameOf(type: number | string): string {
+  return messages.get(Number(type)) ?? String(type);
+}
