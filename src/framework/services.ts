@@ -44,6 +44,8 @@ export const services = {
   resetState: (_goesOn: boolean): void => {},
   /** A scene has been entered. */
   sceneEntered: (): void => {},
+  /** Whether the screen is open that leaves room for the host's list of friends. */
+  isInviting: (): boolean => false,
   /** Shows a rising text. */
   toast: (_text: string | Rich): void => {},
   /** Shows why the server refused a request. */

@@ -2,8 +2,7 @@ import { CanvasSource, Texture } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { Image } from '@/engine/ui/Image';
-import { App } from '@/framework/App';
-import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { page } from './page';
 
 /** The part of a mini-game host that may see the player's friends. The game shows its canvas and never reads it. */
@@ -24,7 +23,7 @@ export class FriendPanel {
     this.#context ??= page.WxgameOpenDataContext?.();
     if (!this.#context) return;
     // The invite screen asks with a delay, and may be gone by now.
-    if (!this.#image || App.ViewManager.isOpen(ViewConst.YqhlAct)) this.#show(this.#context.canvas);
+    if (!this.#image || services.isInviting()) this.#show(this.#context.canvas);
     this.post({ from_type: 'friendsPost', friendsPost: places });
     this.post({ from_type: 'getFriendList' });
   }

@@ -3,8 +3,10 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ActivityRecord } from '@/common/activity/ActivityRecord';
 import { homeGreetings } from '@/common/frame/homePieces';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FunctionID } from '@/platform/FunctionID';
 import { page } from '@/platform/page';
@@ -43,6 +45,7 @@ export class YqhlActController extends ActivityEventController<
 > {
   constructor() {
     super(record);
+    services.isInviting = () => App.ViewManager.isOpen(ViewConst.YqhlAct);
     homeGreetings.set(ControllerConst.YqhlAct, () => this.getCpQuery());
   }
 
