@@ -123,7 +123,6 @@ export default defineSandbox({
   spareTables: {
     pet_base: { 1: { name: '玉兔', model: 6005, scale: 1 }, 2: { name: '啸山虎', model: 6006, scale: 1 } },
     god_base: { 1: { name: '巨灵神', model: 6007 } },
-    clan_pupil: { 1: { name: '大弟子', model: 6004 } },
     fabao_base: { 1: { name: '玲珑塔', skin: 6008 }, 2: { name: '镇魂钟', skin: 6009 } },
   },
   texts: { 1776: '{0}回合内获胜' },

@@ -6,6 +6,8 @@ import { BeastActConfig } from './beast/BeastActConfig';
 import { BeastActController } from './beast/BeastActController';
 import { BeastConfig } from './beast/BeastConfig';
 import { BeastController } from './beast/BeastController';
+import { ClanConfig } from './clan/ClanConfig';
+import { ClanController } from './clan/ClanController';
 import { CaveController } from './cave/CaveController';
 import { ResourceConfig } from './cave/ResourceConfig';
 import { ProductController } from './product/ProductController';
@@ -21,6 +23,7 @@ export const estateModules = [
   { name: 'Product', controller: ProductController, configs: [ProductConfig] },
   { name: 'Beast', controller: BeastController, configs: [BeastConfig] },
   { name: 'BeastAct', controller: BeastActController, configs: [BeastActConfig] },
+  { name: 'Clan', controller: ClanController, configs: [ClanConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -5,12 +5,12 @@ import { enter } from '@/common/gates';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { goalsPage, goalsPopup, packsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import { tr, trRich } from '@/framework/tr';
 import type { TaskRow } from '@/game/module/festival/shared/TaskRow';
 import { ClanactivityConfig } from './ClanactivityConfig';
@@ -82,7 +82,7 @@ export const ClanactivityRiChangView = goalsPage((event: ClanEvent) => ({
 
 /** Who has no clan yet is led to founding one. */
 function goTo({ connect }: TaskRow): void {
-  if (ask(ControllerConst.Clan, (clan: { isHaveClan(): boolean }) => clan.isHaveClan()))
+  if (App.ControllerManager.getControllerModel(ControllerConst.Clan).isHaveClan())
     ViewMapUtils.jumpToDlg(toNumber(connect));
   else enter(ViewConst.ClanMainView);
 }

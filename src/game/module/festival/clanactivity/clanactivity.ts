@@ -3,6 +3,7 @@ import type { ActivityShowData, ActivityTab } from '@/common/activity/ActivityRe
 import { activity, HOLDINGS } from '@/common/activity/activity';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
 import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
 import { ClanActLuckDrawView } from './ClanActLuckDrawView';
@@ -32,7 +33,7 @@ export const clanactivity = activity({
   look,
   state: clanState,
   own,
-  hears: HOLDINGS,
+  hears: [...HOLDINGS, ControllerConst.Clan, ControllerConst.ClanPVP],
   closesAtEnd: true,
   requests: {
     ACT_CLANCELEBRATION_GET_REQ: { body: ['tid'] },

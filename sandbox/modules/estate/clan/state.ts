@@ -1,0 +1,177 @@
+import { bagOf } from '@sandbox/Bag';
+import type { Opening, Player } from '@sandbox/module';
+import { AttrId } from '@/common/config/AttrId';
+import { Goods, tables } from './tables';
+
+/** A disciple as the server keeps him. */
+export interface Pupil
+  extends Record<'tid' | 'lv' | 'exp' | 'p' | 'hp' | 'jllv' | 'lq' | 'wlv' | 'ws' | 'n' | 'po', number> {
+  uid: string;
+  up: boolean;
+  g: boolean;
+  isn: boolean;
+  exe: number;
+  canTravel: boolean;
+  /** What training has added to force, trick and charm, and its results that wait. */
+  trained: number[];
+  pending: number[];
+  ns: { t: number; a: (number | string)[] }[];
+  /** The multiplier of protection. */
+  r: number;
+  /** When his cure, his protection and its multiplier end; 0 while none runs. */
+  ends: { ccd: number; elt: number; edl: number };
+}
+
+export interface Clan {
+  name: string;
+  lv: number;
+  exp: number;
+  pupils: Pupil[];
+  candidates: Pupil[];
+  /** How many disciples were made so far. */
+  made: number;
+  bs: Record<number, number>;
+  /** When the upgrades of buildings end. */
+  rising: Record<number, number>;
+  asis: string[];
+  ss: { id: number; uid: string }[];
+  rs: { name: string; lv: number }[];
+  tb: Record<number, boolean>;
+  rn: number;
+  bn: number;
+  dt: boolean;
+  dr: boolean;
+}
+
+/** What other files add to the record of the whole clan: tasks, travels, the shop. */
+export const clanParts: ((player: Player) => object)[] = [];
+
+export const clanOf = (player: Player) => player.stateOf<Clan>('clan');
+export const pupilOf = (player: Player, uid: unknown) =>
+  clanOf(player).pupils.find((pupil) => pupil.uid === uid);
+
+/** The milliseconds until an end. One that is past but not settled yet still counts as set. */
+export const left = (end: number) => (end ? Math.max(1, end - Date.now()) : 0);
+
+export function noClan(): Clan {
+  const lists = { pupils: [], candidates: [], asis: [], ss: [], rs: [] };
+  return {
+    ...lists,
+    name: '',
+    lv: 0,
+    exp: 0,
+    made: 0,
+    bs: {},
+    rising: {},
+    tb: {},
+    rn: 0,
+    bn: 0,
+    dt: false,
+    dr: false,
+  };
+}
+
+export function newPupil(clan: Clan, tid: number, more: Partial<Pupil> = {}): Pupil {
+  return {
+    ...{
+      uid: `d${++clan.made}`,
+      tid,
+      lv: 1,
+      exp: 0,
+      p: 0,
+      hp: 100,
+      jllv: 0,
+      lq: 0,
+      wlv: 0,
+      ws: 0,
+      n: 0,
+      po: 50,
+      r: 0,
+    },
+    ...{ up: false, g: false, isn: false, exe: 0, canTravel: true, trained: [0, 0, 0], pending: [0, 0, 0] },
+    ns: [{ t: Date.now(), a: [101] }],
+    ends: { ccd: 0, elt: 0, edl: 0 },
+    ...more,
+  };
+}
+
+export function found(clan: Clan, name: string, templates: readonly number[]): Clan {
+  const ss = [0, 1].map((id) => ({ id, uid: '' }));
+  return Object.assign(clan, { name, lv: 1, ss, pupils: templates.map((tid) => newPupil(clan, tid)) });
+}
+
+/** A clan of some standing. Its disciples are d1 to d9: d1 to d5 promoted, d6 in a cure, d7 hurt, d8 dead. */
+export function flourish(clan: Clan): void {
+  Object.assign(found(clan, '青云宗', []), { lv: 3, exp: 620, asis: ['d1', 'd2'] });
+  const members: [number, Partial<Pupil>][] = [
+    [9, { lv: 6, up: true, p: 2, jllv: 1, lq: 60, ws: 1 }],
+    [6, { lv: 5, up: true }],
+    [7, { lv: 4, up: true }],
+    [8, { lv: 4, up: true }],
+    [5, { lv: 3, up: true }],
+    [4, { lv: 2, hp: 40, ends: { ccd: Date.now() + 480_000, elt: 0, edl: 0 } }],
+    [3, { lv: 2, hp: 80 }],
+    [2, { hp: 0 }],
+    [1, {}],
+  ];
+  clan.pupils = members.map(([tid, more]) => newPupil(clan, tid, more));
+}
+
+/** A visit by a player with such a clan. */
+export const withClan = (...open: Opening) => ({
+  open,
+  given: (_state: unknown, player: Player) => flourish(clanOf(player)),
+});
+
+/** Gives experience; levels follow up to the top of his grade. */
+export function teach(pupil: Pupil, exp: number): void {
+  pupil.exp += exp;
+  while (pupil.lv % 3 && pupil.exp >= pupil.lv * 100) pupil.exp -= 100 * pupil.lv++;
+  pupil.exp = Math.min(pupil.exp, pupil.lv * 100);
+}
+
+/** Gives the clan experience, and tells where that leaves it. */
+export function prosper(clan: Clan, exp: number) {
+  clan.exp += exp;
+  while (clan.lv < 5 && clan.exp >= clan.lv * 500) clan.exp -= 500 * clan.lv++;
+  return { lv: clan.lv, exp: clan.exp };
+}
+
+/** A disciple as the client is told of him. */
+export function pupilRecord({ trained, pending, ends, ...pupil }: Pupil) {
+  const { quality, type, initforce, inittrick, initcharm } = tables.clan_pupil[pupil.tid]!;
+  const { forceparm, trickparm, charmparm } = tables.clan_type[type]!;
+  const awakened = (pupil.wlv * 3 + pupil.ws) * 4 * quality;
+  const grown = (initial: number, factor: number, added = 0) =>
+    Math.floor((initial + (pupil.lv * factor * quality) / 2) * (1 + pupil.jllv / 10)) + awakened + added;
+  const [w, h, m] = trained;
+  const [uw, uh, um] = pending;
+  const [f, t, c] = [
+    grown(initforce, forceparm, w),
+    grown(inittrick, trickparm, h),
+    grown(initcharm, charmparm, m),
+  ];
+  const ats = [
+    { k: AttrId.GONGJI, v: Math.round(f * 0.5) },
+    { k: AttrId.FANGYU, v: Math.round(t * 0.3) },
+    { k: AttrId.QIXUE, v: c * 4 },
+  ];
+  const times = { ccd: left(ends.ccd), elt: left(ends.elt), edl: left(ends.edl) };
+  return { ...pupil, ...times, f, t, c, w, h, m, uw, uh, um, score: (f + t + c) * 2, upa: { ats } };
+}
+
+export const upgrades = ({ bs, rising }: Clan) => ({
+  bs,
+  tis: Object.fromEntries(Object.entries(rising).map(([type, end]) => [type, left(end)])),
+});
+
+/** The whole clan, for the key `c`. */
+export function clanRecord(player: Player): object {
+  const { pupils, candidates, made: _made, rising: _rising, ...clan } = clanOf(player);
+  const stored = [Goods.power, Goods.gift, Goods.herb, Goods.ginseng];
+  return Object.assign(
+    { ...clan, ...upgrades(clanOf(player)), d: pupils.map(pupilRecord), w: candidates.map(pupilRecord) },
+    { i: Object.fromEntries(stored.map((id) => [id, bagOf(player).count(id)])) },
+    ...(clan.lv ? clanParts.map((part) => part(player)) : []),
+  );
+}

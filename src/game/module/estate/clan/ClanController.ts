@@ -1,0 +1,168 @@
+import { itemUpdates } from '@/common/bag/itemUpdates';
+import { DataIdKind } from '@/common/config/DataIdKind';
+import { gates } from '@/common/gates';
+import { holdings } from '@/common/item/holdings';
+import { host } from '@/engine/host/host';
+import { stage } from '@/engine/Stage';
+import { registerComponents } from '@/engine/ui/registry';
+import type { ItemVo } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { toast } from '@/framework/toast';
+import { LayerManager } from '@/framework/view/layers';
+import { ClanConfig } from './ClanConfig';
+import { type ClanBody, ClanModel } from './ClanModel';
+import type { ClanVo } from './ClanVo';
+import type { DiscipleVo } from './DiscipleVo';
+import { ClanCreateItem } from './grounds/ClanCreateItem';
+import { ClanMainView } from './grounds/ClanMainView';
+import { ClanPTTSelectItem } from './picker/ClanPTTSelectItem';
+import { ClanPTTSelectView } from './picker/ClanPTTSelectView';
+import { ClanPTUnlockView } from './picker/ClanPTUnlockView';
+import { DiscipleGrid } from './picker/DiscipleGrid';
+import { DiscipleIcon } from './picker/DiscipleIcon';
+import { DiscipleTeamPicker } from './picker/DiscipleTeamPicker';
+import { HealthTag } from './picker/HealthTag';
+
+registerComponents('clan', {
+  ClanCreateItem,
+  ClanPTTSelectItem,
+  DiscipleGrid,
+  DiscipleIcon,
+  DiscipleTeamPicker,
+  HealthTag,
+});
+
+const JOINED = 1466;
+
+/** The player's clan: its grounds, its disciples, and where they are sent. */
+export class ClanController extends BaseController<ClanModel> {
+  constructor() {
+    super(ControllerConst.Clan, new ClanModel());
+    this.views(LayerManager.UI_Main, {
+      ClanMainView,
+    });
+    this.views(LayerManager.UI_Popup, {
+      ClanPTTSelectView,
+      ClanPTUnlockView,
+    });
+    this.#clanRequests();
+    this.#discipleRequests();
+    this.#jobRequests();
+    this.pushes({ CLAN_PUSH: { gains: 'ob' } });
+    gates.set(ViewConst.ClanMainView, {
+      level: ClanConfig.getInitValue('openLv'),
+      day: ClanConfig.getInitValue('openDay'),
+      ascension: ClanConfig.getInitValue('imm'),
+    });
+    holdings.counts.set(DataIdKind.ClanWare, (itemId) => this.model.getItemNum(itemId));
+    itemUpdates.set('Clan', { keys: ['uc'], take: ({ uc }) => this.model.updateItem(uc as ItemVo[]) });
+    stage.on('pause', () => this.#rest(true));
+    stage.on('resume', () => this.#rest(false));
+  }
+
+  override onReset(): void {
+    this.model.clear();
+  }
+
+  #clanRequests(): void {
+    this.requests<ClanBody>(
+      {
+        CLAN_LOAD_REQ: { load: '加载宗门数据完成' },
+        CLAN_CREATE_REQ: { body: ['name', 'flag'] },
+        CLAN_RENAME_REQ: { body: ['name'] },
+        CLAN_REWRITE_REQ: { body: ['text'] },
+        CLAN_DAILY_REWARD_REQ: {},
+        CLAN_DAILY_TALK_REQ: {},
+        CLAN_GIFT_REQ: { body: ['uids'] },
+        CLAN_NOMINATE_REQ: { body: ['uid', 'pos'] },
+        CLAN_RESIGN_REQ: { body: ['uid'] },
+        CLAN_BUILDLVUP_REQ: { body: ['type'] },
+        CLAN_BUILDEND_REQ: { body: ['type'] },
+        CLAN_SHOP_REQ: { body: ['id', 'num'] },
+        CLAN_RESET_REQ: {},
+      },
+      { gains: 'ob' },
+    );
+  }
+
+  #discipleRequests(): void {
+    this.requests<ClanBody>(
+      {
+        CLAN_DRAW_REQ: { body: ['isn'], notify: (_body, asked) => asked },
+        CLAN_ISTAKE_REQ: {
+          body: ({ uid }: DiscipleVo, take: boolean) => ({ uid, take }),
+          merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
+            if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
+            this.#merge(body).w.delete(candidate?.uid ?? '');
+          },
+          notify: (_body, [candidate]: [DiscipleVo?]) => [candidate?.isn],
+        },
+        CLAN_DISBAND_REQ: {
+          body: ['uid'],
+          merge: (body, [uid]: [string]) => this.#merge(body).d.delete(uid),
+        },
+        CLAN_UP_REQ: { body: ['uid'] },
+        CLAN_UPGRADE_REQ: { body: ['uid', 'use'] },
+        CLAN_TRAIN_REQ: { body: ['uid'] },
+        CLAN_SAVETRAIN_REQ: {
+          body: ['uid', 'save'],
+          merge: (body) => this.model.updateData(body, { isSave: true }),
+        },
+        CLAN_JULING_REQ: { body: ['uid', 'type'] },
+        CLAN_WAKEUP_REQ: { body: ['uid', 'use'] },
+        CLAN_ASSIST_REQ: {
+          body: (uid: string, remove: boolean) => ({
+            uids: this.model.clan.assistantsWith(uid, remove).join(';'),
+            remove,
+          }),
+        },
+        CLAN_CURE_REQ: { body: ['uid'] },
+        CLAN_EAT_REQ: { body: ['uid', 'items'] },
+        CLAN_REBORN_REQ: { body: ['uid'] },
+        CLAN_UPDATEHP_REQ: {},
+      },
+      { gains: 'ob' },
+    );
+  }
+
+  /** Protection rooms, door tasks and travels. */
+  #jobRequests(): void {
+    const endTask = (body: ClanBody, [uid]: [string]) => this.#merge(body).ts.delete(uid);
+    this.requests<ClanBody>(
+      {
+        CLAN_EXERCISE_REQ: { body: ['id', 'uid'] },
+        CLAN_EXERCISEREWARD_REQ: { body: ['id'] },
+        CLAN_EXERCISEEAT_REQ: { body: ['id', 'multiple'] },
+        CLAN_EXERCISEBUY_REQ: { body: ['type'] },
+        CLAN_SEND_TASK_REQ: { body: ['uids', 'taskUid'] },
+        CLAN_TASK_REWARD_REQ: { body: ['taskUid'], merge: endTask },
+        CLAN_REMOVETASK_REQ: { body: ['taskUid'], merge: endTask },
+        CLAN_TASKSPEED_REQ: { body: ['taskUid'] },
+        CLAN_TASKHURT_REQ: { body: ['taskUid'] },
+        CLAN_ADDTASK_REQ: {},
+        CLAN_REFRESHTASK_REQ: {},
+        CLAN_RECOVER_REQ: {},
+        CLAN_SEND_TRAVEL_REQ: { body: ['uid', 'id'] },
+        CLAN_TRAVEL_REWARD_REQ: {
+          body: ['id'],
+          merge: (body, [id]: [number]) => this.#merge(body).trs.delete(id),
+        },
+        CLAN_TRAVELHURT_REQ: { body: ['id'] },
+        CLAN_TRAVELBUY_REQ: { body: ['id', 'type'] },
+      },
+      { gains: 'ob' },
+    );
+  }
+
+  /** Takes a body in, and gives the clan for what the reply leaves unsaid. */
+  #merge(body: ClanBody): ClanVo {
+    this.model.updateData(body);
+    return this.model.clan;
+  }
+
+  #rest(isResting: boolean): void {
+    if (!host().systemName().toLowerCase().includes('pc')) this.model.rest(isResting);
+  }
+}

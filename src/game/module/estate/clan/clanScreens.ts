@@ -1,0 +1,49 @@
+import type { FullDlg } from '@/common/frame/FullDlg';
+import { step } from '@/common/growth/step';
+import { takeStep } from '@/common/growth/takeStep';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
+import type { BaseView } from '@/framework/view/BaseView';
+
+/** Who hears these shows the clan together with what the player holds. */
+export const CLAN_AND_HOLDINGS = [ControllerConst.Clan, ControllerConst.Pack, ControllerConst.Avatar];
+
+/** "… is short", and the texts of held and needed: enough, short. */
+export const SHORT_OF = 6075;
+export const HELD_AND_NEEDED = { i18id1: 12299, i18id2: 12297 };
+
+export const clanModel = () => App.ControllerManager.getControllerModel(ControllerConst.Clan);
+
+export function askClan(messageId: number, ...args: unknown[]): void {
+  void App.ControllerManager.applyFunc(ControllerConst.Clan, messageId, ...args);
+}
+
+/** Sends a request and closes the popup without waiting for the reply. */
+export function askAndClose(popup: BaseView, messageId: number, ...args: unknown[]): void {
+  askClan(messageId, ...args);
+  popup.closeSelf();
+}
+
+/** Acts if the player can pay; else a toast names the item, and the way to get it opens. */
+export function payOrOffer(cost: ItemPair | string | undefined, pay: () => void): void {
+  takeStep(step({ cost }), pay, { toast: SHORT_OF });
+}
+
+export function openHelp(textId: number, titleId?: number): void {
+  App.ViewManager.open(ViewConst.HelpDetailView, textId, titleId ? tr(titleId) : undefined);
+}
+
+/** Lets the bars show three resources and mark the button of a screen. */
+export function showBars(frame: FullDlg, viewId: number, itemIds: readonly number[]): void {
+  frame.removeHomeHeadIds();
+  frame.addHomeHeadIds(itemIds);
+  frame.addHomeBottomIds(viewId);
+}
+
+/** The picture of a level of the clan. */
+export function levelBadge(lv: number): string {
+  return lv ? `zmdj_${lv}_png` : '';
+}

@@ -1,0 +1,19 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { Component, skinned } from '@/engine/ui/Component';
+import { ClanConfig } from '../ClanConfig';
+
+const BACKGROUNDS = ['zm_img_yqcj_png', 'zm_img_dxtm_png'];
+
+/** A way to found the clan, with its cost. */
+export class ClanCreateItem extends skinned(Component, 'ClanCreateItemSkin') {
+  setData(style: number): void {
+    const cost = ClanConfig.getClanCreateCost(style);
+    this.bgImg.source = BACKGROUNDS[style - 1] ?? '';
+    this.cost.initData(cost && ItemConfig.getItemIcon(cost.k), cost && String(cost.v));
+    this.setLight(false);
+  }
+
+  setLight(isOn: boolean): void {
+    this.lightImg.visible = isOn;
+  }
+}
