@@ -10,8 +10,9 @@ const ROW = 672;
 const GAP = 8;
 const NARROWEST = 120;
 const WIDEST = 220;
-/** A name and an icon need so much room. */
+/** A name and an icon need so much room, unless the name is short. */
 const BOTH = 160;
+const SHORT_NAME = 2;
 
 /** A tab of an event's main screen. The tabs share the row between them. */
 export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
@@ -21,7 +22,7 @@ export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
     this.width = Math.min(WIDEST, Math.max(NARROWEST, share));
     this.bgImg.source = isSelect ? 'com_btn_xz_png' : 'com_btn_ct_png';
     this.iconImg.source = icon;
-    setShown(this.iconImg, icon !== '' && (name === '' || this.width >= BOTH));
+    setShown(this.iconImg, icon !== '' && (name.length <= SHORT_NAME || this.width >= BOTH));
     this.nameLb.text = name;
     this.nameLb.color = isSelect ? Palette.brown : Palette.cream;
     setShown(this.nameLb, name !== '');

@@ -84,7 +84,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
 
   constructor() {
     super();
-    this.tap(this.skipBtn, () => this.draw.toggleSkip());
+    this.tap(this.skipBtn, () => this.toggleSkip());
     this.tap(this.heroGp, () => this.draw.hurry());
   }
 
@@ -124,6 +124,10 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     this.skipBtn.data = { isShow: this.draw.isSkipped, text: content.skipText ?? trRich(SKIP) };
     this.oneBtn.data = this.draw.button(counts[0]);
     this.tenBtn.data = this.draw.button(counts[1]);
+  }
+
+  protected toggleSkip(): void {
+    this.draw.toggleSkip();
   }
 
   /** What moves while nobody draws. */

@@ -1,16 +1,37 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { DayState } from '../activity/signIn';
 import { setRedPoint } from '../display/marks';
 
-export interface SignInDayData {
+const PAPER = 'com_panel_row_png';
+
+/** How a day looks in a calendar with pictures of its own. */
+export interface DayLook {
+  /** The text of its name, where that isn't the one above the reward. */
+  nameText?: number;
+  /** Pictures in place of its name, and of its name while it is chosen. */
+  title?: string;
+  chosenTitle?: string;
+  /** Pictures in place of its paper, and of its prize. */
+  background?: string;
+  picture?: string;
+  /** It glows while it can be claimed. */
+  glows?: boolean;
+  /** It stays marked as missed when it is made up for. */
+  keepsMissed?: boolean;
+}
+
+export interface SignInDayData extends DayLook {
   day: number;
   name: Rich;
   /** The first item of its reward. */
   prize: ItemVo | undefined;
   state: DayState;
+  isMissed: boolean;
   /** After the end nothing waits any more. */
   isRunning: boolean;
   isSelect: boolean;
@@ -19,13 +40,21 @@ export interface SignInDayData {
 /** A day of a sign-in. */
 export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayItemSkin') {
   protected override dataChanged(): void {
-    const { name, prize, state, isRunning, isSelect } = this.data;
+    const { name, prize, state, isMissed, isRunning, isSelect } = this.data;
+    const { title = '', chosenTitle = title, background = PAPER, picture = '', glows = false } = this.data;
+    const waits = state === 'claimable' && isRunning;
+    this.bgImg.source = background;
     this.dayLb.textFlow = name;
+    this.dayLb.visible = !title;
+    this.dayImg.source = isSelect ? chosenTitle : title;
     this.prizeCell.update(prize);
-    this.prizeCell.alpha = state === 'claimed' || state === 'missed' ? 0.4 : 1;
+    this.prizeCell.visible = !picture;
+    this.pictureImg.source = picture;
+    this.prizeGp.alpha = state === 'claimed' || state === 'missed' ? 0.4 : 1;
     this.selectImg.visible = isSelect;
     this.gotImg.visible = state === 'claimed';
-    this.missedGp.visible = state === 'missed';
-    setRedPoint(this, state === 'claimable' && isRunning, 1, 4, 4);
+    this.missedGp.visible = isMissed;
+    setRedPoint(this, waits, 1, 4, 4);
+    MCUtils.getInstance().setBtnEffect(this.prizeGp, jyan_mc_tx, glows && waits);
   }
 }

@@ -12,8 +12,8 @@ import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { dayState, dayToShow, type SignIn } from '../activity/signIn';
 import { setShown } from '../display/setShown';
 import { GameUtils } from '../GameUtils';
-import { ItemUtils } from '../ItemUtils';
-import type { SignInDayData } from './SignInDayItem';
+import { ItemUtils, type ShortageOptions } from '../ItemUtils';
+import type { DayLook, SignInDayData } from './SignInDayItem';
 
 /** A day's reward, and what it costs to make up for having missed it: "1001:5". */
 export interface SignInDay {
@@ -34,6 +34,9 @@ export interface SignInContent {
   catchUp?(day: number): Promise<Answer> | null;
   /** Opens on today and stays where the player is; else the next day to claim comes forward. */
   staysOnDay?: boolean;
+  dayLook?(day: number): DayLook;
+  /** How the player is told that a missed day costs more than he has. */
+  shortage?: ShortageOptions;
 }
 
 /** The days of a sign-in, and below them the chosen one with its reward and its button. */
@@ -51,16 +54,19 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     const { days, signIn, texts, staysOnDay } = content;
     this.#content = content;
     this.#day ??= staysOnDay ? Math.min(signIn.ad || 1, days.length) : dayToShow(signIn, days.length);
-    this.dayList.items = days.map(
-      ({ day, reward }): SignInDayData => ({
+    this.dayList.items = days.map(({ day, reward }): SignInDayData => {
+      const look = content.dayLook?.(day);
+      return {
+        ...look,
         day,
-        name: trRich(texts.day, inWords(day)),
+        name: trRich(look?.nameText ?? texts.day, inWords(day)),
         prize: strArraytoItemVo(reward)[0],
         state: dayState(day, signIn),
+        isMissed: dayState(day, look?.keepsMissed ? { ...signIn, loginTake: [] } : signIn) === 'missed',
         isRunning: !content.event.isEnd(),
         isSelect: day === this.#day,
-      }),
-    );
+      };
+    });
     const chosen = this.#chosen;
     setShown(this.dayGp, chosen !== undefined);
     if (chosen) this.#showDay(chosen, content);
@@ -101,7 +107,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     if (!content || !chosen || content.event.isEnd(true)) return;
     const { day, price } = chosen;
     const isMissed = dayState(day, content.signIn) === 'missed';
-    if (isMissed && price && !ItemUtils.isAllItemsEnough(price, true)) return;
+    if (isMissed && price && !ItemUtils.isAllItemsEnough(price, true, content.shortage)) return;
     const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
     // The reply has brought new content meanwhile.
     const { signIn, days, staysOnDay } = this.#content ?? content;

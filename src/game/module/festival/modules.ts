@@ -12,6 +12,11 @@ import { goldenAutumn } from './festivals/goldenAutumn';
 import { grainAct } from './festivals/grainAct';
 import { huahaoAct } from './festivals/huahaoAct';
 import { lidongAct } from './festivals/lidongAct';
+import { midAutumn } from './midautumn/midAutumn';
+import { midsummer } from './midsummer/midsummer';
+import { prairieStyle } from './prairiestyle/prairieStyle';
+import { qmRecall } from './qmrecall/qmRecall';
+import { springtide } from './springtide/springtide';
 import { moonAct } from './festivals/moonAct';
 import { petCome } from './festivals/petCome';
 import { qingMingWill } from './festivals/qingMingWill';
@@ -41,6 +46,11 @@ export const festivalModules = [
   qingMingWill,
   goldenAutumn,
   summerFair,
+  midAutumn,
+  midsummer,
+  prairieStyle,
+  qmRecall,
+  springtide,
   swordDrawn,
   christmas,
   clanactivity,

@@ -1,0 +1,158 @@
+import { bagOf } from '@sandbox/Bag';
+import { eventState } from '@sandbox/events';
+import type { Body, Player, Reply } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { CollectType } from '@/framework/helpers/CollectType';
+import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
+import type { HolidayTables } from './holidayTables';
+
+export const REFUSED: Reply = { state: 400 };
+
+/** What a player begins with: the third day, one of them missed, and something to claim everywhere. */
+export const firstProgress = {
+  ad: 3,
+  logins: [1, 3],
+  loginTake: [1],
+  recharge: 60,
+  consume: 200,
+  takes: [] as number[],
+  gifts: {} as Record<number, number>,
+  stores: {} as Record<number, number>,
+  times: 12,
+  total: 12,
+  gets: [] as number[],
+  gameTimes: 0,
+};
+
+export type Progress = typeof firstProgress;
+
+/** Those who have started a game that is not settled. */
+const playing = new WeakSet<Progress>();
+
+/** What the game server does for one player in a holiday. Its replies use the client's names for the state. */
+export class HolidayServer {
+  readonly progress: Progress;
+
+  constructor(
+    id: number,
+    readonly tables: HolidayTables,
+    readonly player: Player,
+  ) {
+    this.progress = eventState<Progress>(player, id);
+  }
+
+  signIn(day: number): Reply {
+    const { logins, loginTake } = this.progress;
+    const row = this.tables.signIn[day - 1];
+    if (!row || !logins.includes(day) || loginTake.includes(day)) return REFUSED;
+    loginTake.push(day);
+    return this.give(toPairList(row.reward), { logins, loginTake });
+  }
+
+  catchUp(day: number): Reply {
+    const { ad, logins } = this.progress;
+    const row = this.tables.signIn[day - 1];
+    if (!row || day > ad || logins.includes(day) || !this.pay(row.supplement)) return REFUSED;
+    logins.push(day);
+    return this.signIn(day);
+  }
+
+  task(id: number): Reply {
+    const { takes, recharge, consume } = this.progress;
+    const task = this.tables.tasks[id - 1];
+    if (!task || takes.includes(id) || (task.type === 1 ? recharge : consume) < task.count) return REFUSED;
+    takes.push(id);
+    return this.give(toPairList(task.reward), { takes });
+  }
+
+  /** A pack for items, or one whose money has come. */
+  pack(id: number, isPaid = false): Reply {
+    const { gifts } = this.progress;
+    const pack = this.tables.packs[id - 1];
+    if (!pack || !isLeft(pack, gifts[id], 1)) return REFUSED;
+    if (!isPaid && !(pack.type === 1 && this.pay(pack.price))) return REFUSED;
+    gifts[id] = (gifts[id] ?? 0) + 1;
+    return this.give(toPairList(pack.item), { gifts });
+  }
+
+  shop(id: number, count: number): Reply {
+    const { stores } = this.progress;
+    const goods = this.tables.shop[id - 1];
+    if (!goods || !isLeft(goods, stores[id], count) || !this.pay(goods.price, count)) return REFUSED;
+    stores[id] = (stores[id] ?? 0) + count;
+    return this.give(getXPairs(toPairList(goods.item), count), { stores });
+  }
+
+  /** The reply names the prizes also by their rows, as `dids`. With `certainIn` a best one starts the count anew. */
+  draw(count: number, price: string, certainIn?: number): Reply {
+    const { progress } = this;
+    if (!(count > 0) || !this.pay(price, count)) return REFUSED;
+    const won = Array.from({ length: count }, () => {
+      progress.times += 1;
+      const prize = this.#prize(certainIn !== undefined && progress.times >= certainIn);
+      if (certainIn && prize.type === 1) progress.times = 0;
+      return prize;
+    });
+    progress.total += count;
+    const dids = won.map((prize) => this.tables.prizes.indexOf(prize) + 1);
+    return this.give(
+      won.map(({ reward }) => toPair(reward)),
+      { times: progress.times, total: progress.total, dids },
+    );
+  }
+
+  total(id: number): Reply {
+    const { gets, total } = this.progress;
+    const tier = this.tables.totals[id - 1];
+    if (!tier || gets.includes(id) || total < tier.times) return REFUSED;
+    gets.push(id);
+    return this.give(toPairList(tier.reward), { gets });
+  }
+
+  start(plays: number): Reply {
+    if (this.progress.gameTimes >= plays) return REFUSED;
+    this.progress.gameTimes += 1;
+    playing.add(this.progress);
+    return { body: { gameTimes: this.progress.gameTimes } };
+  }
+
+  save(): Reply {
+    return playing.has(this.progress) ? { body: {} } : REFUSED;
+  }
+
+  settle(reward: string): Reply {
+    if (!playing.delete(this.progress)) return REFUSED;
+    return this.give(toPairList(reward).filter(({ v }) => v > 0));
+  }
+
+  /** Takes a price so many times, if the player has it. */
+  pay(price: string, count = 1): boolean {
+    const cost = getXPairs(toPairList(price), count);
+    if (!bagOf(this.player).pay(cost)) return false;
+    this.progress.consume += cost.find(({ k }) => k === ItemIds.gold)?.v ?? 0;
+    return true;
+  }
+
+  give(ob: ItemPair[], changed: Body = {}): Reply {
+    const { consume } = this.progress;
+    return { body: { ...changed, consume, ob }, pushes: bagOf(this.player).give(ob).news() };
+  }
+
+  #prize(isBest: boolean) {
+    const prizes = this.tables.prizes.filter(({ type }) => !isBest || type === 1);
+    let lot = Math.random() * prizes.reduce((sum, { weight }) => sum + weight, 0);
+    const won = prizes.find(({ weight }) => {
+      lot -= weight;
+      return lot < 0;
+    });
+    return won ?? prizes[0]!;
+  }
+}
+
+function isLeft(
+  { limittype, limitnum }: { limittype: number; limitnum: number },
+  had = 0,
+  count = 1,
+): boolean {
+  return count > 0 && (limittype === CollectType.Never || had + count <= limitnum);
+}

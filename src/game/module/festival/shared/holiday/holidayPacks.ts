@@ -1,0 +1,77 @@
+import { type PackStyle, type PriceCheck, packRow } from '@/common/activity/eventRows';
+import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { ItemUtils } from '@/common/ItemUtils';
+import { type PacksContent, packsPage, packsPopup } from '@/common/pages/pages';
+import { rich } from '@/engine/text/Rich';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { ViewName } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
+import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
+import type { Rows, Versioned } from './holidayRows';
+
+const PRICE = 14420;
+
+/** How a pack is paid, as the tables count: with items or with money. */
+export const HolidayGiftType = { swap: 1, buy: 2 } as const;
+
+export interface GiftRow extends Versioned {
+  name: string;
+  item: string;
+  type: Numeric;
+  /** Its cost, or the id of a product. */
+  price: Numeric;
+  limittype: Numeric;
+  limitnum: Numeric;
+}
+
+/** A pack in the tables that name its kind otherwise. */
+export type LuckyGiftRow = Omit<GiftRow, 'type'> & { pricetype: Numeric };
+
+export const fromLuckyGift = (row: LuckyGiftRow): GiftRow => ({ ...row, type: row.pricetype });
+
+/** Names the first item that is short, and no more. */
+export const tellShortage: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true) && pay();
+
+export interface PacksOptions {
+  view: ViewName;
+  rows: Rows<GiftRow>;
+  /** The message that takes one for items, by its `id`. */
+  buy: MessageName;
+  /** With the id of a title it is a popup. */
+  title?: number;
+  style?: PackStyle;
+}
+
+/** The packs of a holiday, for items or for money. */
+export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
+  const content = (event: AnyHoliday): PacksContent => {
+    const packs = rows(event).map(({ id, name, item, type, price, limittype, limitnum }) => ({
+      id,
+      name,
+      type,
+      reward: item,
+      dedicate: String(price ?? ''),
+      limitType: limittype,
+      limit: limitnum,
+    }));
+    return {
+      title: title ? tr(title) : undefined,
+      rows: offersInOrder(packs, event.state.gifts).map((pack) =>
+        packRow(event, pack, () => void event.ask(ProtoType[buy], pack.id), {
+          priceText: PRICE,
+          check: tellShortage,
+          checksBag: false,
+          limit: () => (pack.isSoldOut ? rich('') : limitLine(pack)),
+          ...style,
+        }),
+      ),
+    };
+  };
+  return {
+    view,
+    content,
+    page: title ? packsPopup<HolidayEvent>(content) : packsPage<HolidayEvent>(content),
+    requests: { [buy]: { body: ['id'] } },
+  };
+}

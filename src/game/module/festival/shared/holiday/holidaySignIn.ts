@@ -1,0 +1,51 @@
+import { dayState } from '@/common/activity/signIn';
+import { panelPage } from '@/common/pages/panelScreens';
+import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { ViewName } from '@/framework/ids/ViewConst';
+import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
+import type { Rows, Versioned } from './holidayRows';
+
+const TEXTS = { day: 14393, claim: 14395, catchUp: 14396, toCome: 14394 };
+
+export interface SignInRow extends Versioned {
+  days: Numeric;
+  reward: string;
+  /** What it costs to make up for the day. */
+  supplement?: string;
+}
+
+export interface SignInOptions
+  extends Partial<Pick<SignInContent, 'texts' | 'staysOnDay' | 'dayLook' | 'shortage'>> {
+  view: ViewName;
+  rows: Rows<SignInRow>;
+  /** The two messages; both take the `day`. */
+  claim: MessageName;
+  catchUp: MessageName;
+  /** A panel with more on it. */
+  Panel?: new () => SignInPanel;
+}
+
+/** The calendar of a holiday, in which missed days can be made up for. */
+export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel, ...style }: SignInOptions) {
+  const content = (event: AnyHoliday): SignInContent => ({
+    texts: TEXTS,
+    ...style,
+    event,
+    signIn: event.state,
+    days: rows(event)
+      .map(({ days, reward, supplement }) => ({ day: toNumber(days), reward, price: supplement }))
+      .sort((one, other) => one.day - other.day),
+    claim: (day) => event.ask(ProtoType[claim], day),
+    catchUp: (day) => event.ask(ProtoType[catchUp], day),
+  });
+  return {
+    view,
+    content,
+    page: panelPage<HolidayEvent, SignInContent>(() => new Panel(), content),
+    requests: { [claim]: { body: ['day'] }, [catchUp]: { body: ['day'] } },
+    isRed: (event: AnyHoliday) =>
+      !event.isEnd() && rows(event).some(({ days }) => dayState(toNumber(days), event.state) === 'claimable'),
+  };
+}

@@ -1,0 +1,109 @@
+import { claimableFirst, type GoalStyle, goalRow } from '@/common/activity/eventRows';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import { type GoalsContent, goalsPage } from '@/common/pages/pages';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
+import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
+import { isAmong, type Rows, type Versioned } from './holidayRows';
+
+const TEXTS = { recharge: 14397, consume: 14398, below: 14399, reached: 14400, claim: 14395 };
+
+/** What a task measures, as the tables count. */
+export const HolidayTaskType = { recharge: 1, consume: 2 } as const;
+
+export type TaskKind = keyof typeof HolidayTaskType;
+
+const KINDS: readonly TaskKind[] = ['recharge', 'consume'];
+
+export interface PresentRow extends Versioned {
+  type: Numeric;
+  count: Numeric;
+  /** Its text, with a place for the count. */
+  describe: string;
+  reward: string;
+  /** What the button reads before it is done, and the jump that it takes: "前往:1". */
+  getlink?: Numeric;
+}
+
+export interface TasksOptions {
+  view: ViewName;
+  rows: Rows<PresentRow>;
+  /** The message that claims one by its `id`. */
+  claim: MessageName;
+  texts?: typeof TEXTS;
+  /** How its rows are worded and checked otherwise. */
+  style?: GoalStyle;
+}
+
+/** The tasks of what was recharged and spent. Behind the id of its tab the page may be opened with a kind. */
+export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksOptions) {
+  const tasksOf = (event: AnyHoliday, kind: TaskKind) =>
+    rows(event).filter(({ type }) => Number(type) === HolidayTaskType[kind]);
+
+  const isKindRed = (event: AnyHoliday, kind: TaskKind) =>
+    !event.isEnd() &&
+    tasksOf(event, kind).some(
+      ({ id, count }) => !isAmong(event.state.takes, id) && toNumber(count) <= event.state[kind],
+    );
+
+  const rowsOf = (event: AnyHoliday, kind: TaskKind): CommTaskItemData[] =>
+    claimableFirst(
+      tasksOf(event, kind).map(({ id, count, describe, reward, getlink }) => {
+        const isClaimed = isAmong(event.state.takes, id);
+        const row = goalRow({
+          event,
+          text: formatTextFlow(describe, count),
+          reward,
+          need: toNumber(count),
+          have: event.state[kind],
+          isClaimed,
+          claim: () => void event.ask(ProtoType[claim], id),
+          claimText: texts.claim,
+          waitText: texts.claim,
+          belowText: texts.below,
+          reachedText: texts.reached,
+          hasSlash: false,
+          isCapped: true,
+          checksBag: false,
+          ...linkOf(event, getlink),
+          ...style,
+        });
+        return isClaimed ? { ...row, cur: undefined } : row;
+      }),
+    );
+
+  const content = (event: AnyHoliday, [, first]: readonly unknown[] = []): GoalsContent => ({
+    tabs: KINDS.map((kind) => ({
+      name: tr(texts[kind]),
+      rows: rowsOf(event, kind),
+      isRed: isKindRed(event, kind),
+    })),
+    firstTab: first === HolidayTaskType.consume ? 1 : 0,
+  });
+
+  return {
+    view,
+    content,
+    rowsOf,
+    isKindRed,
+    page: goalsPage<HolidayEvent>(content),
+    requests: { [claim]: { body: ['id'] } },
+    isRed: (event: AnyHoliday) => KINDS.some((kind) => isKindRed(event, kind)),
+  };
+}
+
+/** What a `getlink` makes of a goal's button: its words, and a jump that leaves the main screen. */
+export function linkOf({ look }: Pick<AnyHoliday, 'look'>, getlink: Numeric | undefined) {
+  const [goText = '', jump] = String(getlink ?? '').split(':');
+  if (!(toNumber(jump) > 0)) return undefined;
+  const go = () => {
+    ViewMapUtils.jumpToDlg(toNumber(jump));
+    App.ViewManager.close(ViewConst[look.main]);
+  };
+  return { goText, go };
+}

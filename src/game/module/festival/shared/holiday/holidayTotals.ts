@@ -1,0 +1,49 @@
+import type { Goal, GoalStyle } from '@/common/activity/eventRows';
+import { totalRow } from '@/common/pages/DuanWuTotalView';
+import type { GoalsContent } from '@/common/pages/pages';
+import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import type { AnyHoliday } from './HolidayRecord';
+import { isAmong, type Rows, type Versioned } from './holidayRows';
+
+export interface TotalRow extends Versioned {
+  /** The count that it asks for. */
+  times: Numeric;
+  reward: string;
+}
+
+export interface TotalsOptions<Event> {
+  rows: Rows<TotalRow>;
+  /** The message that claims one by its `id`. */
+  claim: MessageName;
+  /** The text of a row, which gets its count. */
+  text: number;
+  /** What is counted and what is taken, where that isn't `total` and `gets`. */
+  progress?(event: Event): { total: number; gets: readonly Numeric[] };
+  style?: GoalStyle;
+}
+
+/** Rewards along a count, in the order of their table. They wait and can be claimed after the end too. */
+export function holidayTotals<Event extends AnyHoliday = AnyHoliday>(options: TotalsOptions<Event>) {
+  const { rows, claim, text, progress = ({ state }) => state, style } = options;
+  const goalsOf = (event: Event): Goal[] => {
+    const { total, gets } = progress(event);
+    return rows(event).map(({ id, times, reward }) => ({
+      text: trRich(text, times),
+      reward,
+      need: toNumber(times),
+      have: total,
+      isClaimed: isAmong(gets, id),
+      claim: () => void event.ask(ProtoType[claim], id),
+      ...style,
+    }));
+  };
+  return {
+    content: (event: Event): GoalsContent => ({ rows: goalsOf(event).map(totalRow) }),
+    requests: { [claim]: { body: ['id'] } },
+    isRed: (event: Event) => goalsOf(event).some(({ isClaimed, have, need }) => !isClaimed && have >= need),
+  };
+}
+
+export type HolidayTotals = ReturnType<typeof holidayTotals<AnyHoliday>>;
