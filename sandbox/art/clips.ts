@@ -2,6 +2,7 @@ import { figureSheet } from './figures/figureClips';
 import type { Size } from './Kind';
 import { beam, crane, deer, groundRings } from './kinds/animals';
 import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
+import { dragonBoat } from './kinds/games';
 import { starPath } from './kinds/marks';
 import { palette, type ToneName, toneOf } from './palette';
 import { pictogram } from './pictogram';
@@ -235,6 +236,7 @@ const large = (drawn: Effect): Effect => ({ ...drawn, canvas: 768 });
 
 /** Which effect a clip's name asks for; the first that fits. */
 const rules: [RegExp, Effect][] = [
+  [/^lzzb_mc_lzdh$/, effect(dragonBoat, [104, 184], 10, 14)],
   [/heniao/, effect(({ at }) => crane(at), [190, 150], 14, 12)],
   [/^deerAct$/, effect(({ at }) => `<g transform="translate(0 66)">${deer(at)}</g>`, [190, 150], 30, 7)],
   [/^shandianAct$/, effect(lightning, [160, 400], 46, 12)],
@@ -301,7 +303,7 @@ function wishedEffect(motion: NonNullable<PictureWish['motion']>, wish: PictureW
     `<g transform="translate(0 ${round(wave(at) * 4 - 2)}) rotate(${round(Math.sin(at * turn) * 4)})">${shape()}</g>`;
   const spin = ({ at }: Moment) => `<g transform="rotate(${round(at * 360)})">${shape()}</g>`;
   const draw = { bob, spin, burst, halo, rising, ripples, splash }[motion];
-  return effect(draw, size, 12, motion === 'bob' || motion === 'ripples' ? 10 : 20);
+  return effect(draw, size, 15, motion === 'bob' || motion === 'ripples' ? 12 : 25);
 }
 
 function effectSheet(name: string, drawn: Effect, wishedTone?: ToneName): Sheet {

@@ -2,6 +2,7 @@ import { controls } from './kinds/controls';
 import { creation } from './kinds/creation';
 import { crickets } from './kinds/crickets';
 import { fishing } from './kinds/fishing';
+import { games } from './kinds/games';
 import { goods } from './kinds/goods';
 import { home } from './kinds/home';
 import { lettering } from './kinds/lettering';
@@ -27,6 +28,7 @@ export const kinds = {
   ...crickets,
   ...creation,
   ...fishing,
+  ...games,
   ...home,
 };
 

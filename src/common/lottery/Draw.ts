@@ -1,3 +1,4 @@
+import { clock } from '@/engine/clock';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -5,6 +6,7 @@ import { type ItemPair, type Reward, renderDatatoPair } from '@/framework/helper
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { Answer, ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
@@ -37,6 +39,8 @@ export interface DrawRules {
 
   /** The player's option that skips the effect. */
   skipId?: string | undefined;
+  /** The milliseconds of an effect whose result comes no sooner, even when the screen closes meanwhile. */
+  outlasts?: number;
   /** What the reply brought, as the result shows it; its `ob` unless told otherwise. */
   prizes?(body: ServerBody): readonly CommIconData[];
   /** Comes between effect and result, also when the effect is skipped: rare prizes one by one. */
@@ -149,7 +153,7 @@ export class Draw {
     if (!rws.length) return;
     const gains = rules.gains?.(body) ?? renderDatatoPair(rws);
     try {
-      if (this.#isOpen && !this.isSkipped) await this.#playEffect(body);
+      if (this.#isOpen && !this.isSkipped) await this.#playEffect(body, rules.outlasts);
       if (this.#isOpen) await rules.reveal?.(body);
     } finally {
       if (rules.openResult) rules.openResult(body);
@@ -165,7 +169,8 @@ export class Draw {
     }
   }
 
-  async #playEffect(body: ServerBody): Promise<void> {
+  async #playEffect(body: ServerBody, outlasts = 0): Promise<void> {
+    const end = clock.now() + outlasts;
     const scope = new Scope();
     const cutShort = new Promise<void>((resolve) => {
       this.#hurry = this.owner.scope.own(resolve);
@@ -176,6 +181,9 @@ export class Draw {
       this.hurry();
       scope.end();
     }
+    const left = end - clock.now();
+    if (!this.#isOpen && left > 0)
+      await new Promise<void>((over) => void new ModuleScope().every(left, over, 1));
   }
 
   #again(): Pick<DrawResultRecord, 'btnData' | 'costData'> {

@@ -19,6 +19,8 @@ export interface DayLook {
   /** Pictures in place of its paper, and of its prize. */
   background?: string;
   picture?: string;
+  /** In place of `picture` while it is chosen and not claimed. */
+  chosenPicture?: string;
   /** It glows while it can be claimed. */
   glows?: boolean;
   /** It stays marked as missed when it is made up for. */
@@ -49,7 +51,7 @@ export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayIt
     this.dayImg.source = isSelect ? chosenTitle : title;
     this.prizeCell.update(prize);
     this.prizeCell.visible = !picture;
-    this.pictureImg.source = picture;
+    this.pictureImg.source = (isSelect && state !== 'claimed' && this.data.chosenPicture) || picture;
     this.prizeGp.alpha = state === 'claimed' || state === 'missed' ? 0.4 : 1;
     this.selectImg.visible = isSelect;
     this.gotImg.visible = state === 'claimed';

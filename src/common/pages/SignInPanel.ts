@@ -34,7 +34,7 @@ export interface SignInContent {
   catchUp?(day: number): Promise<Answer> | null;
   /** Opens on today and stays where the player is; else the next day to claim comes forward. */
   staysOnDay?: boolean;
-  dayLook?(day: number): DayLook;
+  dayLook?(day: number, signIn: SignIn): DayLook;
   /** How the player is told that a missed day costs more than he has. */
   shortage?: ShortageOptions;
 }
@@ -55,7 +55,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     this.#content = content;
     this.#day ??= staysOnDay ? Math.min(signIn.ad || 1, days.length) : dayToShow(signIn, days.length);
     this.dayList.items = days.map(({ day, reward }): SignInDayData => {
-      const look = content.dayLook?.(day);
+      const look = content.dayLook?.(day, signIn);
       return {
         ...look,
         day,

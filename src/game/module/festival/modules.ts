@@ -1,5 +1,6 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import { clanactivity } from './clanactivity/clanactivity';
+import { nqDuanWu } from './nqduanwu/nqDuanWu';
 import { christmas } from './christmas/christmas';
 import { swordDrawn } from './sworddrawn/swordDrawn';
 import type { ModuleEntry } from '@/framework/module/Modules';
@@ -53,6 +54,7 @@ export const festivalModules = [
   springtide,
   swordDrawn,
   christmas,
+  nqDuanWu,
   clanactivity,
 ] as const satisfies readonly ModuleEntry[];
 

@@ -1,4 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { trRich } from '@/framework/tr';
+import { showsResult } from '@/game/module/festival/shared/game/showsResult';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
 import { holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
@@ -7,6 +9,7 @@ import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySign
 import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { usualLottery, usualNames } from '@/game/module/festival/shared/holiday/usualParts';
 import { MidAutumnConfig } from './MidAutumnConfig';
+import { MidAutumnGameView } from './MidAutumnGameView';
 
 const names = usualNames('MidAutumn', 'ZHONGQIU', MidAutumnConfig);
 
@@ -30,7 +33,12 @@ export const midAutumn = holiday({
       texts: { recharge: 14482, consume: 14483, below: 14484, reached: 14485, claim: 14486 },
     }),
     holidayPacks({ ...names.packs, style: { priceText: 14491 } }),
-    holidayGame({ ...names.game, score: ['point'] }),
+    holidayGame({
+      ...names.game,
+      page: MidAutumnGameView,
+      score: ['point'],
+      settled: showsResult(([score]: [number]) => ({ text: trRich(14504, score) })),
+    }),
     usualLottery('MidAutumnDrawView', 'ZHONGQIU', MidAutumnConfig, {
       hero: 'ymzq_img_hero_png',
       totalText: 14503,

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { trRich } from '@/framework/tr';
+import { showsResult } from '@/game/module/festival/shared/game/showsResult';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
 import { holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
@@ -8,6 +9,7 @@ import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySign
 import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { usualLottery, usualNames } from '@/game/module/festival/shared/holiday/usualParts';
 import { MidsummerConfig } from './MidsummerConfig';
+import { MidsummerGameView } from './MidsummerGameView';
 
 const names = usualNames('Midsummer', 'MIDSUMMER', MidsummerConfig);
 
@@ -30,7 +32,12 @@ export const midsummer = holiday({
     holidaySignIn({ ...names.signIn, dayLook: (day) => ({ title: `zqdw_fonts_d${day}_png` }) }),
     holidayTasks(names.tasks),
     holidayPacks(names.packs),
-    holidayGame({ ...names.game, score: ['point'] }),
+    holidayGame({
+      ...names.game,
+      page: MidsummerGameView,
+      score: ['point'],
+      settled: showsResult(([score]: [number]) => ({ text: trRich(14468, score) })),
+    }),
     usualLottery('MidsummerDrawView', 'MIDSUMMER', MidsummerConfig, {
       hero: 'sxxs_img_hero_png',
       totalText: 14472,

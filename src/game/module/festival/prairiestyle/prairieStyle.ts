@@ -1,4 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { trRich } from '@/framework/tr';
+import { showsResult } from '@/game/module/festival/shared/game/showsResult';
 import { holiday } from '@/game/module/festival/shared/holiday/holiday';
 import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
 import { holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
@@ -7,6 +9,7 @@ import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySign
 import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { usualLottery, usualNames } from '@/game/module/festival/shared/holiday/usualParts';
 import { PrairieStyleConfig } from './PrairieStyleConfig';
+import { PrairieStyleGameView } from './PrairieStyleGameView';
 import { PrairieStyleRewardView } from './PrairieStyleRewardView';
 
 const names = usualNames('PrairieStyle', 'SLOSTICE', PrairieStyleConfig);
@@ -25,7 +28,13 @@ export const prairieStyle = holiday({
     holidaySignIn({ ...names.signIn, dayLook: () => ({ nameText: 14427 }) }),
     holidayTasks(names.tasks),
     holidayPacks(names.packs),
-    holidayGame({ ...names.game, score: ['num'], popups: { PrairieStyleRewardView } }),
+    holidayGame({
+      ...names.game,
+      page: PrairieStyleGameView,
+      score: ['num'],
+      settled: showsResult(([score]: [number]) => ({ text: trRich(14422, score) })),
+      popups: { PrairieStyleRewardView },
+    }),
     usualLottery('PrairieStyleDrawView', 'SLOSTICE', PrairieStyleConfig, {
       hero: 'cyfq_img_hero_png',
       totalText: 14426,

@@ -10,6 +10,7 @@ import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks
 import { usualNames } from '@/game/module/festival/shared/holiday/usualParts';
 import { QMRecallConfig } from './QMRecallConfig';
 import { QMRecallDrawView } from './QMRecallDrawView';
+import { QMRecallGameView } from './QMRecallGameView';
 import { QMRecallSignInPanel } from './QMRecallSignInPanel';
 import { hasFreeDraw, willowState } from './willows';
 
@@ -50,7 +51,7 @@ export const qmRecall = holiday({
       texts: { recharge: 14057, consume: 14058, below: 14059, reached: 14060, claim: 14055 },
     }),
     holidayPacks({ ...names.packs, style: { priceText: 14079 } }),
-    holidayGame({ ...names.game, score: ['num'] }),
+    holidayGame({ ...names.game, page: QMRecallGameView, score: ['num'], settled: { gains: false } }),
     {
       view: 'QMRecallDrawView',
       page: QMRecallDrawView,

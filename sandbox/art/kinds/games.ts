@@ -1,0 +1,66 @@
+import type { Kind, Sketch } from '../Kind';
+import { hues, palette } from '../palette';
+
+/** What the games of events are played with, where no pictogram will do. */
+
+/** A piece of fuse that leads to the sides which its text names: 1 is up, and on with the clock. With a tone it is lit. */
+function fuse({ width, height, text, tone }: Sketch): string {
+  const arms = [...text].map((side) => `M0 0${['V-44', 'H44', 'V44', 'H-44'][Number(side) - 1]}`).join('');
+  const [light, colour] = tone ? hues[tone] : [palette.mist, '#6f8484'];
+  const line = (stroke: string, thickness: number, more = '') =>
+    `<path d="${arms}" fill="none" stroke="${stroke}" stroke-width="${thickness}" ${more}/>`;
+  const glow = tone ? line(colour, 30, 'opacity=".25"') : '';
+  return `<g transform="translate(${width / 2} ${height / 2}) scale(${width / 88})"><rect x="-42" y="-42" width="84" height="84" rx="10" fill="${palette.inkSoft}" opacity=".7"/>${glow}${line(colour, 16)}<circle r="11" fill="${colour}"/>${line(light, 5, 'stroke-dasharray="7 4"')}</g>`;
+}
+
+/** A target from the front, in three rings. */
+function target({ width, height }: Sketch): string {
+  const ring = (share: number, fill: string) =>
+    `<circle r="${(width / 2) * share}" fill="${fill}" stroke="${palette.brown}" stroke-width="2.5"/>`;
+  return `<g transform="translate(${width / 2} ${height / 2})">${ring(0.97, palette.paper)}${ring(0.6, palette.gold)}${ring(0.24, palette.red)}</g>`;
+}
+
+/** The ring that one aims with. */
+function sight({ width, height, tone = 'cyan' }: Sketch): string {
+  const radius = width / 2 - 6;
+  const shape = `<circle r="${radius}"/><path d="M${-radius} 0h${radius / 2}M${radius} 0h${-radius / 2}M0 ${-radius}v${radius / 2}M0 ${radius}v${-radius / 2}"/><circle r="2"/>`;
+  return `<g transform="translate(${width / 2} ${height / 2})" fill="none"><g stroke="${hues[tone][2]}" stroke-width="10">${shape}</g><g stroke="${hues[tone][1]}" stroke-width="6">${shape}</g></g>`;
+}
+
+/** A river from above, between shores of sand. */
+function river({ width, height }: Sketch): string {
+  const band = (inset: number, fill: string) =>
+    `<rect x="${inset}" width="${width - 2 * inset}" height="${height}" fill="${fill}"/>`;
+  return band(0, '#e3d2ac') + band(10, '#8cc4cc') + band(26, '#5fa3b8') + band(90, '#5398b2');
+}
+
+/** A dragon boat from above, its head up; the oars swing as `at` runs from 0 up to 1. */
+export function dragonBoat({ at }: { at: number }): string {
+  const stroke = Math.round(Math.sin(at * Math.PI * 2) * 12);
+  const crew = [-26, -2, 22, 46].map(
+    (y) =>
+      `<path d="M-46 ${y + stroke}L-8 ${y}H8L46 ${y + stroke}" fill="none" stroke="${palette.goldLight}" stroke-width="5" stroke-linecap="round"/><circle cy="${y}" r="9" fill="${palette.hair}" stroke="${palette.paper}" stroke-width="3"/>`,
+  );
+  const edge = `stroke="${palette.brown}" stroke-width="2.5" stroke-linejoin="round"`;
+  return `<path d="M0 60L-12 88L0 80L12 88Z" fill="${palette.gold}" ${edge}/><path d="M0 -62C30 -44 30 50 0 74C-30 50 -30 -44 0 -62Z" fill="${palette.red}" ${edge}/>${crew.join('')}<path d="M-9 -86H9L15 -64L25 -42L9 -50L0 -42L-9 -50L-25 -42L-15 -64Z" fill="${palette.gold}" ${edge}/><circle cx="-7" cy="-66" r="3.4" fill="${palette.redDark}"/><circle cx="7" cy="-66" r="3.4" fill="${palette.redDark}"/>`;
+}
+
+/** Rice in a leaf, tied with a string. */
+function zongzi({ width, height }: Sketch): string {
+  const edge = `stroke="${hues.green[2]}" stroke-width="3" stroke-linejoin="round"`;
+  return `<g transform="translate(${width / 2} ${height / 2}) scale(${width / 80})"><path d="M0 -35Q8 -35 35 22Q38 32 26 32H-26Q-38 32 -35 22Q-8 -35 0 -35Z" fill="${palette.white}" ${edge}/><path d="M-19 -9L32 29Q30 32 26 32H-26Q-38 32 -35 22ZM19 -9L35 22Q38 32 26 32L0 6Z" fill="${hues.green[1]}" ${edge}/><path d="M-31 17Q0 25 31 17" fill="none" stroke="${palette.red}" stroke-width="4"/></g>`;
+}
+
+export const games = {
+  fuse: { size: [88, 88], needs: 'text', draw: fuse, samples: ['x_fuse_png'] },
+  butt: { size: [220, 220], draw: target, samples: ['x_butt_png'] },
+  sight: { size: [220, 220], draw: sight, samples: ['x_sight_png'] },
+  waterway: { size: [528, 760], draw: river, samples: ['x_waterway_png'] },
+  dragonBoat: {
+    size: [104, 184],
+    draw: ({ width, height }) =>
+      `<g transform="translate(${width / 2} ${height / 2})">${dragonBoat({ at: 0 })}</g>`,
+    samples: ['x_dragonboat_png'],
+  },
+  zongzi: { size: [80, 80], draw: zongzi, samples: ['x_zongzi_png'] },
+} satisfies Record<string, Kind>;

@@ -1,0 +1,159 @@
+import { type Container, FederatedPointerEvent } from 'pixi.js';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { MidAutumnGameView } from '@/game/module/festival/midautumn/MidAutumnGameView';
+import type { MidsummerGameView } from '@/game/module/festival/midsummer/MidsummerGameView';
+import type { NQDuanWuGameView } from '@/game/module/festival/nqduanwu/NQDuanWuGameView';
+import type { PrairieStyleGameView } from '@/game/module/festival/prairiestyle/PrairieStyleGameView';
+import type { QMRecallGameView } from '@/game/module/festival/qmrecall/QMRecallGameView';
+
+type GameView =
+  MidAutumnGameView | MidsummerGameView | PrairieStyleGameView | QMRecallGameView | NQDuanWuGameView;
+
+const playground = new Playground();
+let client: Client;
+/** The requests of the test, as the arguments that screens have given after the function's id. */
+let scores: unknown[][] = [];
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
+
+function open<View extends GameView>(event: string): View {
+  const screens = client.App.ViewManager;
+  const page = ViewConst[`${event}GameView` as ViewName];
+  screens.open<number>(ViewConst[`${event}MainView` as ViewName], page);
+  const view = screens.getOpenView(page) as View;
+  const { event: model } = view;
+  scores = [];
+  model.ask = (id, ...args) => {
+    if (args.length) scores.push(args);
+    return Object.getPrototypeOf(model).ask.call(model, id, ...args);
+  };
+  return view;
+}
+
+async function play<View extends GameView>(event: string): Promise<View> {
+  const view = open<View>(event);
+  client.tap(view.lobby.startBtn);
+  await client.until(() => view.game.isPlaying);
+  return view;
+}
+
+function touch(part: Container, kind: string, x = 0, y = 0): void {
+  const touched = new FederatedPointerEvent(undefined as never);
+  touched.global.copyFrom(part.toGlobal({ x, y }));
+  part.emit(kind as 'pointerdown', touched);
+}
+
+test.each(['MidAutumn', 'PrairieStyle'])(
+  '%s: the start button works again after a refusal',
+  async (event) => {
+    const view = open(event);
+    await playground.trouble(`refuse?at=${event === 'MidAutumn' ? 'ZHONGQIU' : 'SLOSTICE'}_START_REQ`);
+    await Promise.all([view.game.start(), client.until(() => view.game.phase === 'idle')]);
+    client.tap(view.lobby.startBtn);
+    await client.until(() => view.game.isUnderWay);
+    client.App.ViewManager.closeScenceUi();
+    expect(scores.map(([score]) => score)).toEqual([0]);
+    await client.until(() => isOpen('CommResultView'));
+  },
+);
+
+test('the basket brings moons up, and the game is settled with their points', async () => {
+  const view = await play<MidAutumnGameView>('MidAutumn');
+  const moons = view.moons.size;
+  while (view.game.isPlaying) {
+    touch(view.putBtn, 'pointerdown');
+    await client.pass(770);
+  }
+  const [points, caught] = scores.at(-1) as [number, Record<string, number>];
+  expect(points).toBeGreaterThan(0);
+  expect(Object.values(caught).reduce((sum, count) => sum + count)).toBeLessThanOrEqual(moons);
+  await client.until(() => isOpen('CommResultView'));
+});
+
+test('fuses are turned to a chain, which scores, burns and is replaced', async () => {
+  const view = await play<MidsummerGameView>('Midsummer');
+  await client.pass(5000);
+  const { MidsummerConfig } = await import('@/game/module/festival/midsummer/MidsummerConfig');
+  const [straight] = MidsummerConfig.games.rows;
+  const before = view.score;
+  for (let index = 0; index < 36; index++) {
+    const piece = view.board.at(Math.floor(index / 6), index % 6)!;
+    Object.assign(piece, { kind: straight, turn: piece.column === 2 && piece.row !== 3 ? 0 : 1 });
+  }
+  const turned = view.board.at(3, 2);
+  touch(view.imgGp, 'pointertap', 2 * 87 + 40, 3 * 87 + 40);
+  expect(scores.at(-1)).toEqual([before + 20 + 6 * 2]);
+  await client.pass(500);
+  expect(view.board.at(3, 2)).not.toBe(turned);
+  await client.pass(20_000);
+  await client.until(() => isOpen('CommResultView'));
+  expect([scores.at(-1), view.lobby.visible]).toEqual([[view.score], true]);
+});
+
+test('a runner who never jumps falls at the fourth group, one who jumps gets further', async () => {
+  const mileageOf = async (jumps: boolean) => {
+    const view = await play<PrairieStyleGameView>('PrairieStyle');
+    for (let frame = 0; view.game.isPlaying && frame < 600; frame++) {
+      const isNear = view.hurdles.things.some(({ x }) => x > 240 && x < 290);
+      if (jumps && isNear) touch(view.jumpBtn, 'pointerdown');
+      await client.pass(32);
+    }
+    view.game.end();
+    await client.until(() => isOpen('CommResultView'));
+    client.App.ViewManager.closeScenceUi();
+    return scores.at(-1)![0] as number;
+  };
+  expect(await mileageOf(false)).toBeLessThan(90);
+  expect(await mileageOf(true)).toBeGreaterThan(150);
+});
+
+test('a knife in the middle scores; one that is held flies by itself, at a target that is gone', async () => {
+  const view = await play<QMRecallGameView>('QMRecall');
+  const aim = (kind: string) => {
+    const { placeGp, targetGp, touchGp } = view;
+    touch(touchGp, kind, placeGp.x + targetGp.x, placeGp.y + targetGp.y + 90);
+  };
+  aim('pointerdown');
+  aim('pointerup');
+  await client.until(() => view.game.ticks === 4);
+  expect(view.haveLb.text).toBe('5');
+  aim('pointerdown');
+  await client.until(() => client.toasts.includes('脱靶了'));
+  await client.until(() => isOpen('CommResultView'));
+  client.App.ViewManager.closeScenceUi();
+  expect(scores).toEqual([[5], [5]]);
+});
+
+test('the boat is steered after zongzi within the banks, uses a prop and is settled once', async () => {
+  const view = await play<NQDuanWuGameView>('NQDuanWu');
+  const steer = (x: number) => {
+    touch(view.touchGp, 'pointerdown', view.shipGp.x);
+    touch(view.touchGp, 'globalpointermove', x);
+    touch(view.touchGp, 'pointerup', x);
+  };
+  steer(0);
+  expect(view.shipGp.x).toBe(110);
+  await client.pass(200);
+  client.tap(view.invincibleGp);
+  expect([view.numLb0.text, view.cdGp.visible]).toEqual(['1', true]);
+  while (view.game.isPlaying && view.game.ticks < 120) {
+    const next = view.river.obstacles.things.find(({ data, y }) => data.kind === 0 && y < 780);
+    if (next) steer(next.x + 86);
+    await client.pass(100);
+  }
+  const { collected, mileage } = view.race;
+  client.App.ViewManager.closeScenceUi();
+  expect(collected).toBeGreaterThan(0);
+  expect(scores.filter((sent) => sent.length === 3)).toEqual([
+    [collected, Math.floor(mileage), [collected, 0, Math.floor(mileage)]],
+  ]);
+  await client.until(() => isOpen('CommResultView'));
+});
