@@ -30,6 +30,8 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   czxs: { title: '充值', boards: ['HF_Recharge', 'Double11_Recharge'] },
   xfxs: { title: '消费', boards: ['HF_Spend', 'Double11_Spend'] },
   jrbosssh: { title: '伤害', boards: ['FestivalBoss'] },
+  sygq: { title: '关卡', boards: ['DrityTravel'] },
+  es: { title: '星数', boards: ['Exorcism', 'ExorcismForever'] },
   xl: { title: '战力', boards: [] },
 };
 
@@ -40,14 +42,16 @@ const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [i
 
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
+  if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
-  return ['czxs', 'xfxs'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
+  return ['czxs', 'xfxs', 'es'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
 }
 
 /** A page of a board. The player stands behind all others, where he has a place at all. */
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
+  const step = ['sygq', 'es'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);
@@ -55,14 +59,14 @@ function page(board: number, current: number, size: number, player: Player) {
       r,
       act,
       n: act.n,
+      [key]: (PEOPLE + 2 - r) * step,
       ...besides(board, r),
-      [key]: (PEOPLE + 2 - r) * 137,
       ...(isOfGuilds && guildOnBoard(r - 1)),
     };
   };
   const rows = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
   const { n, ge } = player.stateOf<{ n?: string; ge?: number }>('avatar');
-  const me = { r: n ? PEOPLE + 1 : 0, n, act: { aid: player.aid, n, ge }, [key]: 137 };
+  const me = { r: n ? PEOPLE + 1 : 0, n, act: { aid: player.aid, n, ge }, [key]: step };
   if (me.r && !isOfGuilds) rows.push(me as unknown as (typeof rows)[number]);
   return {
     tp: board,

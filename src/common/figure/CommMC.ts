@@ -8,7 +8,7 @@ import { MovieClipData } from '@/framework/effects/MovieClipData';
 export type ActionClips = Readonly<Record<string, string>>;
 
 /** Actions that go on until another one is wanted. */
-const LASTING: readonly string[] = [Action.Move, Action.Stand];
+const LASTING: readonly string[] = [Action.Move, Action.SWORDMOVE, Action.Stand];
 
 /** A figure with a clip for each action, which goes back to its resting action after all others. */
 export class CommMC extends Group {

@@ -9,6 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../display/setShown';
 import { addArrows } from '../popup/addArrows';
+import { showTabs } from '../tab/showTabs';
 import { awardOf } from './awards';
 import { CommRankItem } from './CommRankItem';
 import { CommRankItem2, type RankLine } from './CommRankItem2';
@@ -17,10 +18,13 @@ import type { RankModel } from './RankModel';
 
 /** What tells one ranking from another. */
 export interface RankBoard {
-  /** One of `RankIds`. */
-  type: number;
+  /** One of `RankIds`. A list that a module keeps itself has none: `rows` gives it, and `more` asks for its next page. */
+  type?: number;
+  more?(): void;
+  /** Tabs above the list. Whoever hears of the choice shows the board of that tab. */
+  tabs?: { names: readonly string[]; chosen: number; choose(tab: number): void };
   title: string;
-  /** The headings: place, player, value, and reward where there are awards. */
+  /** The headings: place, player, value, and a fourth for the reward or a second value. */
   columns: readonly string[];
   /** What the places bring. */
   awards?: readonly RankAward[];
@@ -46,18 +50,21 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   /** Asks for the next page. */
   rankLookReq(): void {
-    void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, this.#board.type);
+    const { type, more } = this.#board;
+    if (type === undefined) more?.();
+    else void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type);
   }
 
   override updateByModel(): void {
-    if (!ranking().holdsOtherThan(this.#board.type)) this.#showRows();
+    const { type } = this.#board;
+    if (type === undefined || !ranking().holdsOtherThan(type)) this.#showRows();
   }
 
   protected showBoard(board: RankBoard): void {
     this.#board = board;
     const { title, columns, awards, note, button } = board;
     this.commDlg.title = title;
-    this.currentState = awards ? 'rewards' : '';
+    this.currentState = awards ? 'rewards' : columns.length > 3 ? 'wide' : '';
     const heads = [this.placeLb, this.nameLb, this.valueLb, this.rewardLb];
     for (const [index, head] of heads.entries()) head.text = columns[index];
     this.noteLb.textFlow = rich(note);
@@ -65,7 +72,9 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     this.moreBtn.label = button?.label ?? '';
     setShown(this.moreBtn, button !== undefined);
     this.list.setCell(board.cell ?? (awards ? CommRankItem2 : CommRankItem));
-    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, board.type);
+    this.#showTabs(board);
+    if (board.type !== undefined)
+      void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, board.type);
     this.#showRows();
   }
 
@@ -75,6 +84,15 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
       () => this.#board.isOnePage || this.rankLookReq(),
     );
     this.tap(this.moreBtn, () => this.#board.button?.call());
+  }
+
+  #showTabs({ tabs }: RankBoard): void {
+    setShown(this.tabList, tabs !== undefined);
+    if (!tabs) return;
+    showTabs(this.tabList, tabs.names, tabs.chosen, (tab) => {
+      this.listScr.scrollY = 0;
+      this.#board.tabs?.choose(tab);
+    });
   }
 
   #showRows(): void {

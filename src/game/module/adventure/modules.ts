@@ -2,6 +2,12 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { DiGongConfig } from './palace/DiGongConfig';
 import { DiGongController } from './palace/DiGongController';
+import { CrusadeConfig } from './crusade/CrusadeConfig';
+import { CrusadeController } from './crusade/CrusadeController';
+import { DeityTravelConfig } from './deitytravel/DeityTravelConfig';
+import { DeityTravelController } from './deitytravel/DeityTravelController';
+import { ExorcismConfig } from './exorcism/ExorcismConfig';
+import { ExorcismController } from './exorcism/ExorcismController';
 import { DragonConfig } from './dragon/DragonConfig';
 import { DragonController } from './dragon/DragonController';
 import { TreasureConfig } from './dragon/TreasureConfig';
@@ -23,6 +29,9 @@ export const adventureModules = [
   { name: 'Dragon', controller: DragonController, configs: [DragonConfig, TreasureConfig] },
   { name: 'DiGong', controller: DiGongController, configs: [DiGongConfig] },
   { name: 'Encounter', controller: EncounterController, configs: [EncounterConfig] },
+  { name: 'Crusade', controller: CrusadeController, configs: [CrusadeConfig] },
+  { name: 'DeityTravel', controller: DeityTravelController, configs: [DeityTravelConfig] },
+  { name: 'Exorcism', controller: ExorcismController, configs: [ExorcismConfig] },
   { name: 'Story', controller: StoryController, configs: [StoryConfig] },
   { name: 'Immortal', controller: ImmortalController, configs: [ImmortalConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -6,12 +6,12 @@ import {
   FightScene,
   type Side,
 } from '@/common/fight/FightReport';
+import { App } from '@/framework/App';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import type { Fighter, Formation } from './Battle';
 import { FightConfig } from './FightConfig';
 
@@ -123,7 +123,7 @@ export class FightLookConfig extends BaseConfig {
 
   /** A boss for whom nobody has named a figure is the demon god of the day; where there is none, himself. */
   static #demonGod(id: number): FightLook {
-    const group = ask(ControllerConst.Crusade, ({ bs }: { bs?: Numeric }) => bs);
+    const group = App.ControllerManager.getControllerModel(ControllerConst.Crusade)?.bs;
     const row = (group ? NpcConfig.getBoss(group) : undefined) ?? NpcConfig.getBaseData(id);
     return { skinId: row?.model, scale: bossSize(this.crusadeInit) };
   }

@@ -1,6 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
 import { BaseConfig } from '@/framework/config/BaseConfig';
-import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
@@ -27,8 +26,6 @@ export interface MainiconRow {
 /** The icons at the sides of the home screen. */
 export class MainiconConfig extends BaseConfig {
   static readonly icon = new Table<MainiconRow>('mainicon_icon');
-  /** What the idle adventure says of its rewards. */
-  static readonly travel = new Settings('outboard_init');
   /** From which level the chat's channels show. */
   static readonly channels = new Table<{ needlevel?: Numeric }>('talk_base');
 

@@ -2,12 +2,10 @@ import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { SettingIds } from '@/common/config/SettingIds';
 import { isOpen } from '@/common/gates';
 import { App } from '@/framework/App';
-import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ask, type Sign, sign } from '@/framework/module/ask';
 import { services } from '@/framework/services';
-import { MainiconConfig } from './MainiconConfig';
 import { MainiconIds } from './MainiconIds';
 
 /** What lights the icons at the sides of the home screen. */
@@ -49,7 +47,5 @@ function hasNewGoods(): boolean {
 function isTravelWaiting(): boolean {
   if (!isOpen(ViewConst.DeityTravelView)) return false;
   if (services.hasSetting(SettingIds.deityTravel) === false) return true;
-  const most = toNumber(MainiconConfig.travel.value('rewardLimit')) * 60;
-  const idle = ask(ControllerConst.DeityTravel, (travel: { getLD(): number }) => travel.getLD()) ?? 0;
-  return most > 0 && idle >= most;
+  return App.ControllerManager.getControllerModel(ControllerConst.DeityTravel).isFull;
 }

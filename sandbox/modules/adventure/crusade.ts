@@ -1,0 +1,287 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
+import { entries } from '@sandbox/art/look';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { type Change, defineSandbox, type Player } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
+import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
+
+const USED_UP = { state: 402 };
+const id = itemIds('adventure', 'Crusade');
+/** The demon god's figure, record and group. */
+const BOSS = id(1);
+const RIVALS = 46;
+const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼', '逍遥谷', '天机门', '碧落宫'];
+const HOUR = 3600;
+/** Milliseconds for which somebody who was robbed is safe. */
+const SAFE = 30_000;
+const news = { hit: 1, rob: 2 };
+
+const settings = {
+  openLv: 8,
+  openDay: 1,
+  chalengeTimes: 5,
+  grabTimes: 5,
+  grabRatio: 0.1,
+  delayTime: 1,
+  fightScene: 'jdms_img_field_jpg',
+  bossSize: 1.2,
+};
+
+interface State {
+  /** When the run begins and ends; 0 where none is planned. */
+  opensAt: number;
+  closesAt: number;
+  pp: number;
+  ban: number;
+  aan: number;
+  /** Until when each rival is safe. */
+  safeUntil: Record<number, number>;
+  log: CrusadeLog[];
+}
+
+const fresh = (): State => ({ opensAt: 0, closesAt: 0, pp: 0, ban: 0, aan: 0, safeUntil: {}, log: [] });
+const secondsTo = (time: number) => (time > Date.now() ? Math.ceil((time - Date.now()) / 1000) : -1);
+const isOn = ({ opensAt, closesAt }: State) => opensAt <= Date.now() && Date.now() < closesAt;
+const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
+
+const rivals = range(0, RIVALS - 1).map((index) => ({
+  id: index + 1,
+  vo: { ...person(index), sid: (index % 3) + 1, alias: `S${(index % 3) + 1}`, sc: 98_000 - index * 1700 },
+  n: index % 4 === 3 ? '' : GUILDS[index % GUILDS.length],
+  p: (RIVALS - index) * 95,
+}));
+const guilds = GUILDS.map((n, index) => ({ r: index + 1, n, p: 21_000 - index * 2600 }));
+const others = range(0, 11).map((index) =>
+  index % 3
+    ? { lid: news.hit, fill: [person(index).n, 520 - index * 17] }
+    : { lid: news.rob, fill: [person(index).n, person(index + 5).n, 240 - index * 9] },
+);
+
+/** All who have points, by them. */
+function board({ pp }: State, player: Player) {
+  const own = pp ? [{ id: 0, vo: { n: nameOf(player), alias: `S${player.server}` }, n: '', p: pp }] : [];
+  return [...rivals, ...own]
+    .sort((one, other) => other.p - one.p)
+    .map((row, index) => ({ ...row, r: index + 1 }));
+}
+
+function times(state: State) {
+  const ocd = secondsTo(state.opensAt);
+  return { s: isOn(state) ? 1 : ocd > 0 ? 0 : -1, ocd, ccd: isOn(state) ? secondsTo(state.closesAt) : -1 };
+}
+
+function standing(state: State, player: Player) {
+  const places = board(state, player);
+  const { pp, ban, aan } = state;
+  const pr = places.find((row) => row.id === 0)?.r ?? 0;
+  return { pp, pr, lp: pp, lr: pp ? guilds.length + 1 : 0, ban, aan, mps: places.slice(0, 10), mss: guilds };
+}
+
+function targets(state: State, player: Player) {
+  return board(state, player)
+    .filter((row) => row.id > 0)
+    .slice(0, 8)
+    .map((row) => ({ ...row, pcd: Math.max(0, (state.safeUntil[row.id] ?? 0) - Date.now()) }));
+}
+
+/** A new run that begins in so many seconds. */
+function plan(wait: number): Change<State> {
+  return (state, player) => {
+    const opensAt = Date.now() + wait * 1000;
+    Object.assign(state, fresh(), { opensAt, closesAt: opensAt + HOUR * 1000 });
+    return { CRUSADE_PUSH: { ...times(state), ...standing(state, player) } };
+  };
+}
+
+/** The run ends; the next one is a day away. */
+const end: Change<State> = (state) => {
+  state.opensAt = state.closesAt = 0;
+  return { CRUSADE_PUSH: { ...times(state), ocd: 24 * HOUR } };
+};
+
+const given = (state: State, player: Player) => {
+  plan(0)(state, player);
+  Object.assign(state, { pp: 1260, log: others.slice(0, 3), safeUntil: { 2: Date.now() + SAFE } });
+};
+
+const rewards = (items: string[]) =>
+  numbered(
+    ['1,1', '2,2', '3,3', '4,10', '11,30', '31,100'].map((rank, index) => ({
+      rank,
+      reward: items
+        .slice(Math.floor(index / 2))
+        .map((item) => `${item}:${12 - index * 2}`)
+        .join(';'),
+    })),
+  );
+
+const marked = (text: string, colour = '0x833f03') => `<font color="${colour}">${text}</font>`;
+const lit = (text: string) => marked(text, '0xe2b04a');
+
+/** The demon god, and rivals of three servers to rob. */
+export default defineSandbox<State>({
+  state: fresh,
+  stages: { 讨伐魔神: { 休战: end, 预告: plan(600), 开战: plan(0) } },
+  replies: {
+    CRUSADE_LOADST_REQ: (_request, state, player) => ({
+      body: {
+        ...times(state),
+        ...(isOn(state) && { bs: BOSS, ...standing(state, player), robs: targets(state, player) }),
+      },
+    }),
+    CRUSADE_LOAD_REQ: (_request, state, player) => ({
+      body: { bs: BOSS, ...times(state), ...standing(state, player) },
+      pushes: { CRUSADE_PUSH: isOn(state) ? others.slice(0, 2).map((lg) => ({ lg })) : [] },
+    }),
+    CRUSADE_FIGHTBOSS_REQ: (_request, state, player) => {
+      if (!isOn(state)) return REFUSED;
+      if (state.ban >= settings.chalengeTimes) return USED_UP;
+      const pc = 400 + ++state.ban * 30;
+      const lg = { lid: news.hit, fill: [nameOf(player), pc] };
+      state.pp += pc;
+      state.log.push(lg);
+      const rst = fightReport(player, { foe: { group: BOSS }, boss: true });
+      const pushes = { CRUSADE_PUSH: { lg } };
+      return { body: { ...standing(state, player), rst, pc, dmg: pc * 1234 }, pushes, toOthers: pushes };
+    },
+    CRUSADE_LOADROB_REQ: (_request, state, player) =>
+      isOn(state) ? { body: { robs: targets(state, player) } } : REFUSED,
+    CRUSADE_ROBAVA_REQ: ({ target }, state, player) => {
+      const rival = targets(state, player).find((row) => row.id === target);
+      if (!isOn(state) || !rival || rival.pcd) return REFUSED;
+      if (state.aan >= settings.grabTimes) return USED_UP;
+      // The best of all defends his points.
+      const won = rival.id > 1;
+      const pc = won ? Math.ceil(rival.p * settings.grabRatio) : 0;
+      state.aan++;
+      state.pp += pc;
+      state.safeUntil[rival.id] = Date.now() + SAFE;
+      if (won) state.log.push({ lid: news.rob, fill: [nameOf(player), rival.vo.n, pc] });
+      const rst = fightReport(player, { foe: person(rival.id - 1), won });
+      return { body: { ...standing(state, player), rst, pc, uc: { k: rival.id, v: SAFE } } };
+    },
+    CRUSADE_LOADRANK_REQ: ({ type, page, size }, state, player) => {
+      const rows: object[] = type === BossRankTab.ALL ? guilds : board(state, player);
+      const [cp, count] = [Number(page), Number(size)];
+      return {
+        body: {
+          rs: rows.slice((cp - 1) * count, cp * count),
+          cp,
+          ap: Math.ceil(rows.length / count),
+          me: { p: state.pp },
+        },
+      };
+    },
+    CRUSADE_LOADLOG_REQ: ({ type }, { log }) => ({
+      body: { lgs: type === BossRankTab.ALL ? [...others, ...log] : log },
+    }),
+    CRUSADE_EXIT_REQ: { body: {} },
+  },
+  tables: {
+    crusade_init: initTable(settings),
+    crusade_personalreward: rewards(['1011', '1009', '1205', '1303']),
+    crusade_legreward: rewards(['1008', '1006', '1204', '1302']),
+    crusade_log: {
+      [news.hit]: {
+        describe1: `${lit('{0}')} 重创魔神，积分 +{1}`,
+        describe2: `${marked('{0}')} 挑战魔神，获得 {1} 积分`,
+      },
+      [news.rob]: {
+        describe1: `${lit('{0}')} 抢走 {1} 的 {2} 积分`,
+        describe2: `${marked('{0}')} 击败 ${marked('{1}')}，夺得 {2} 积分`,
+      },
+    },
+    skin_skin: { [BOSS]: figureRow('gw_moshen', 280) },
+    npc_monster: {
+      [BOSS]: { id: BOSS, name: '噬天魔神', model: BOSS, level: 60, racetye: 3, hptransform: 9000 },
+    },
+    npc_group: { [BOSS]: { pos3: BOSS } },
+  },
+  texts: {
+    928: '仙盟：{0}',
+    10307: '我的名次：未上榜',
+    10308: '仙盟名次：未上榜',
+    10311: `我的名次：${lit('{0}')}`,
+    10312: `仙盟名次：${lit('{0}')}`,
+    10313: '{0}',
+    10323: '距离开启 {0}',
+    10328: '伤害排行',
+    10329: '个人榜',
+    10330: '仙盟榜',
+    10332: '道友',
+    10333: '伤害',
+    10338: '按个人伤害名次发放，奖励寄往信箱',
+    10412: '个人奖励',
+    10413: '仙盟奖励',
+    10414: '特殊奖励',
+    10417: '虚位以待',
+    10423: '按仙盟伤害名次发放，盟中道友皆可获得',
+    10510: '仙盟',
+    10569: '活动尚未开启',
+    10624: '活动结束后按名次发放，奖励寄往信箱',
+    10723: `我的积分：${marked('{0}')}`,
+    10726: '积分',
+    11757: `仙盟名次：${marked('{0}')}`,
+    11758: `仙盟积分：${marked('{0}')}`,
+    11759: '仙盟积分为盟中道友积分之和',
+    11760: '挑战魔神、抢夺他人皆可获得积分',
+    11761: '抢夺积分',
+    11762: '抢夺',
+    11763: '{0} 积分',
+    11764: '战胜对方，可夺得其一成积分',
+    11765: '可得',
+    11766: '造成伤害：{0}',
+    11767: '获得积分：{0}',
+    11768: '当前名次：{0}',
+    11771: '保护中 {0} 秒',
+    11774:
+      '魔神降临期间，可挑战魔神获得积分，也可抢夺其他道友的积分。<br/>活动结束后，按个人与仙盟的名次发放奖励。',
+    11775: `战力：${marked('{0}')}`,
+    11776: '我的战报',
+    11777: '全部战报',
+    11782: '个人排行',
+    11783: '仙盟排行',
+    11784: `我的积分：${lit('{0}')}`,
+    11785: `仙盟积分：${lit('{0}')}`,
+    11786: '战报',
+    12357: '技不如人，未能获得积分',
+    12893: `仙盟名次：${marked('{0}')}`,
+    12894: `仙盟伤害：${marked('{0}')}`,
+    12895: `我的名次：${marked('{0}')}`,
+    12896: `我的伤害：${marked('{0}')}`,
+    12977: '个人',
+    12978: '仙盟',
+    13231: '距离结束 {0}',
+    13264: marked('次数已用完', '0xee9a82'),
+    13265: `剩余 ${marked('{0}', '0x4fdd67')} 次`,
+  },
+  titles: { jdms_fonts_title_png: '讨伐魔神' },
+  pictures: {
+    ...entries({
+      hd_btn_jdms_png: ['讨伐魔神', 'evil-minion purple'],
+      jdms_btn_jiangli_png: ['奖励', 'present red'],
+      jdms_btn_paihang_png: ['排行', 'podium gold'],
+      jdms_btn_zhanbao_png: ['战报', 'tied-scroll paper'],
+    }),
+    jdms_img_bg_jpg: { kind: 'scene', place: 'night' },
+    jdms_img_field_jpg: { kind: 'scene', place: 'volcano' },
+    gw_moshen: { icon: 'evil-minion', tone: 'purple', size: [280, 280] },
+  },
+  visits: [
+    { open: ['CrusadeView'], given },
+    { open: ['CrusadeFightForView'], given },
+    { open: ['CrusadeRankView'], given },
+    { open: ['CrusadeLogView'], given },
+    {
+      open: [
+        'CrusadeWinView',
+        { hurt: '造成伤害：53.06万', score: '获得积分：1260', lastRank: '当前名次：34' },
+      ],
+      given,
+    },
+    ['WorldBossRewardView', SmallRankType.Crusade],
+  ],
+});

@@ -1,0 +1,213 @@
+import { entries } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
+import { ExorcismBoxStar2, ExorcismPlayType } from '@/game/module/adventure/exorcism/ExorcismConst';
+
+const { Normal, Forever } = ExorcismPlayType;
+const CHAPTERS = 4;
+const POINTS = 6;
+const PERFECT = 3;
+
+const stagesOf = (type: number) =>
+  numbered(
+    range(1, CHAPTERS * POINTS).map((id) => {
+      const [chapter, point] = [Math.ceil(id / POINTS), ((id - 1) % POINTS) + 1];
+      return {
+        id,
+        chapter,
+        point,
+        next: id < CHAPTERS * POINTS ? id + 1 : '',
+        level: chapter * 4 * type,
+        icon: `cmwd_img_yao${point + (chapter % 2 ? 0 : POINTS)}_png`,
+        firstreward: `1006:${type};1203:${chapter + 1};1301:${id * 2}`,
+        sweepreward: point % 3 ? '' : `1003:${id};1202:${id * type};1301:${id * 3}`,
+      };
+    }),
+  );
+
+const stages: Record<number, ReturnType<typeof stagesOf>> = {
+  [Normal]: stagesOf(Normal),
+  [Forever]: stagesOf(Forever),
+};
+
+const boxes = [Normal, Forever].flatMap((type) =>
+  range(1, CHAPTERS).map((chapter) => ({
+    type,
+    chapter,
+    star1: `1003:${chapter * 5};1301:10`,
+    star2: `1006:${chapter};1204:3`,
+    star3: `1009:${type};1205:3;1303:${chapter * 5}`,
+  })),
+);
+
+interface Mode {
+  /** The stars of the stages from the first on, and the thresholds claimed by chapter. */
+  stars: number[];
+  claimed: Record<number, number[]>;
+  swept: number;
+}
+
+interface State {
+  normal: Mode;
+  hard: Mode;
+}
+
+const modeOf = (state: State, type: unknown) => (type === Forever ? state.hard : state.normal);
+const records = ({ stars }: Mode) => stars.map((star, index) => ({ id: index + 1, star }));
+const claims = ({ claimed }: Mode) =>
+  Object.entries(claimed).map(([cid, als]) => ({ cid: Number(cid), als }));
+
+const told = ({ normal, hard }: State) => ({
+  ...{ es: records(normal), esvs: claims(normal), sp: normal.swept, mid: normal.stars.length },
+  ...{ hes: records(hard), hevs: claims(hard), hsp: hard.swept, hmid: hard.stars.length },
+});
+
+function giving(state: State, player: Player, ob: ItemPair[], more: object = {}): Reply {
+  return { body: { ...told(state), ob, ...more }, pushes: bagOf(player).give(ob).news() };
+}
+
+/** The last stage of a chapter takes a second fight for its third star. */
+function fight(type: number, id: unknown, state: State, player: Player): Reply {
+  const { stars } = modeOf(state, type);
+  const stage = stages[type]?.[Number(id)];
+  const before = stars[Number(id) - 1] ?? 0;
+  if (!stage || stage.id > stars.length + 1 || before >= PERFECT) return REFUSED;
+  const star = stage.point === POINTS && !before ? PERFECT - 1 : PERFECT;
+  stars[stage.id - 1] = star;
+  const rst = fightReport(player, { foe: { group: (stage.id % 3) + 1 } });
+  return giving(state, player, before ? [] : toPairList(stage.firstreward), { rst, star });
+}
+
+function sweep(type: number, state: State, player: Player): Reply {
+  const mode = modeOf(state, type);
+  const run = [...mode.stars, 0].findIndex((star) => star < PERFECT);
+  const reward = stages[type]?.[run - (run % 3)]?.sweepreward;
+  if (mode.swept || !reward) return REFUSED;
+  mode.swept = 1;
+  return giving(state, player, toPairList(reward));
+}
+
+function claim(
+  type: unknown,
+  state: State,
+  player: Player,
+  isMeant: (chapter: number, needed: number) => boolean,
+): Reply {
+  const { stars, claimed } = modeOf(state, type);
+  const ob: ItemPair[] = [];
+  for (const row of boxes.filter((box) => box.type === type)) {
+    const earned = stars
+      .slice((row.chapter - 1) * POINTS, row.chapter * POINTS)
+      .reduce((sum, star) => sum + star, 0);
+    for (const { column, needed } of ExorcismBoxStar2) {
+      const taken = claimed[row.chapter] ?? [];
+      if (!isMeant(row.chapter, needed) || earned < needed || taken.includes(needed)) continue;
+      claimed[row.chapter] = [...taken, needed];
+      ob.push(...toPairList(row[column]));
+    }
+  }
+  return ob.length ? giving(state, player, ob) : REFUSED;
+}
+
+const given = ({ normal }: State) =>
+  void Object.assign(normal, { stars: [3, 3, 3, 3, 2], claimed: { 1: [6] } });
+
+/** The stages of the exorcism in both modes. */
+export default defineSandbox<State>({
+  state: () => ({ normal: { stars: [], claimed: {}, swept: 0 }, hard: { stars: [], claimed: {}, swept: 0 } }),
+  veteran: ({ normal }) => {
+    normal.stars = [3, 3, 3, 3, 3, 2, 3];
+  },
+  newDay: (state) => {
+    state.normal.swept = state.hard.swept = 0;
+    return { EXORCISM_PUSH: told(state) };
+  },
+  replies: {
+    EXORCISM_LOAD_REQ: (_request, state) => ({ body: told(state) }),
+    EXORCISM_FIGHT_REQ: ({ id }, state, player) => fight(Normal, id, state, player),
+    EXORCISM_HARD_FIGHT_REQ: ({ id }, state, player) => fight(Forever, id, state, player),
+    EXORCISM_SWEEP_REQ: (_request, state, player) => sweep(Normal, state, player),
+    EXORCISM_HARD_SWEEP_REQ: (_request, state, player) => sweep(Forever, state, player),
+    EXORCISM_STAR_REQ: ({ type, cid, star }, state, player) =>
+      claim(type, state, player, (chapter, needed) => chapter === cid && needed === star),
+    EXORCISM_STARREWARD_REQ: ({ t }, state, player) => claim(t, state, player, () => true),
+  },
+  tables: {
+    exorcism_init: initTable({ openLv: 4, starEva: '15:1;10:2;6:3' }),
+    exorcism_chapter: stagesOf(Normal),
+    exorcism_hardmode: stagesOf(Forever),
+    exorcism_star: numbered(boxes),
+  },
+  texts: {
+    1412: '我的名次：未上榜',
+    1750: '第{0}章',
+    1754: '首通奖励',
+    1755: '第{0}关',
+    1756: '挑战',
+    1758: '从第一关起连续三星通关，<br/>到达扫荡点后即可每日扫荡',
+    1759: '已三星通关至 <font color="0x833f03">{0}-{1}</font>，每日可领取',
+    1760: '已三星通关至困难 <font color="0x833f03">{0}-{1}</font>，每日可领取',
+    1764: '行囊已满，请先整理',
+    1768: '降妖榜',
+    1769: '名次',
+    1770: '道友',
+    1771: '星数',
+    1772: '我的星数：',
+    1773: '战力 {0}',
+    1775: '请先通过前面的关卡',
+    11952: '困难关卡已通过 {0} 关，尚待道友出手',
+    11953: '困难关卡已通过 {0} 关',
+    11954: '星级条件',
+    11956: '通过经典 {0}-{1} 后开启',
+    13273: '星级奖励',
+    13274: '每日扫荡',
+    13275: '第{0}章集齐{1}星 <font color="{2}">（{3}/{4}）</font>',
+    13276: '{0} 回合内获胜，得 {1} 星',
+  },
+  titles: { cmwd_fonts_title_png: '降妖伏魔' },
+  pictures: {
+    ...entries({
+      cmwd_btn_paihang_png: ['排行', 'podium gold'],
+      cmwd_btn_pingji_png: ['星级奖励', 'star-medal amber'],
+      cmwd_btn_saodang_png: ['扫荡', 'magic-broom jade'],
+    }),
+    cmwd_img_bg_jpg: { kind: 'scene', place: 'dusk' },
+    cmwd_img_bg2_jpg: { kind: 'scene', place: 'volcano' },
+    cmwd_img_wanmei_png: { kind: 'stamp', text: '完美通关' },
+    cmwd_btn_left_png: { kind: 'seal', icon: 'previous-button', tone: 'gold' },
+    cmwd_btn_right_png: { kind: 'seal', icon: 'next-button', tone: 'gold' },
+    cmwd_btn_jd_png: { kind: 'button', text: '经典', tone: 'gold', size: [140, 62] },
+    cmwd_btn_jd2_png: { kind: 'button', text: '经典', tone: 'jade', size: [140, 62] },
+    cmwd_btn_kn_png: { kind: 'button', text: '困难', tone: 'jade', size: [140, 62] },
+    cmwd_btn_kn2_png: { kind: 'button', text: '困难', tone: 'gold', size: [140, 62] },
+    'cmwd_img_yao*_png': {
+      kind: 'beast',
+      icon: [
+        'fox',
+        'snake',
+        'boar',
+        'spider-alt',
+        'bat',
+        'daemon-skull',
+        'wolf-head',
+        'scorpion',
+        'ghost',
+        'vulture',
+        'ogre',
+        'hydra',
+      ],
+      tone: ['amber', 'green', 'orange', 'purple', 'blue', 'red'],
+    },
+  },
+  visits: [
+    { open: ['ExorcismView'], given },
+    { open: ['ExorChapterView', 5, Normal], given },
+    { open: ['ExorcismSweepView', Normal], given },
+    ['ExorcismSweepView', Forever],
+    { open: ['ExorcismPJView', Normal], given },
+    ['ExorcismRankView', Normal],
+  ],
+});

@@ -1,0 +1,40 @@
+import { scrollerFinish } from '@/common/list/scrollerFinish';
+import { showTabs } from '@/common/tab/showTabs';
+import { joinRich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { BossRankTab } from '@/game/module/adventure/shared/bossModes';
+import { CrusadeConfig } from './CrusadeConfig';
+import type { CrusadeModel } from './CrusadeModel';
+
+const TABS = [11776, 11777];
+
+/** What has happened in this run: to the player, or to anybody. */
+export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogSkin') {
+  static override readonly hears = [ControllerConst.Crusade];
+
+  override open(): void {
+    super.open();
+    const ask = (tab: number) => void this.applyFunc(ProtoType.CRUSADE_LOADLOG_REQ, tab);
+    showTabs(
+      this.tabList,
+      TABS.map((id) => tr(id)),
+      BossRankTab.PERSON,
+      ask,
+    );
+    ask(BossRankTab.PERSON);
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number): void {
+    if (changeId !== ProtoType.CRUSADE_LOADLOG_RES) return;
+    const { lgs } = this.model;
+    scrollerFinish(this.itemScr);
+    this.itemScr.scrollX = 0;
+    this.contentLb.textFlow = joinRich(lgs.map((line) => CrusadeConfig.describe(line, 'describe2')));
+    this.emptyLb.visible = !lgs.length;
+  }
+}

@@ -1,0 +1,129 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { PlayId } from '@/common/hubs/PlayId';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { WorldBossRewardView } from '@/game/module/adventure/shared/WorldBossRewardView';
+import type { CrusadeFightForItem } from './CrusadeFightForItem';
+import type { CrusadeFightForView } from './CrusadeFightForView';
+import type { CrusadeView } from './CrusadeView';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Crusade);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+const stage = (name: string) => playground.trouble(`stage?contest=讨伐魔神&stage=${name}`);
+
+async function opened<View>(viewId: number): Promise<View> {
+  await client.until(() => isOpen(viewId));
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+async function enter(): Promise<CrusadeView> {
+  const { playCards } = await import('@/common/hubs/playCards');
+  playCards.get(PlayId.crusade)?.enter();
+  return opened(ViewConst.CrusadeView);
+}
+
+async function skipFight(): Promise<void> {
+  await opened(ViewConst.FightBattle);
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await opened(ViewConst.CommResultView);
+  client.App.ViewManager.close(ViewConst.CommResultView);
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+test('it is closed, announced on the home screen, and opens', async () => {
+  const { timedModes } = await import('@/common/timedModes');
+  const mode = timedModes.get(ActivityIds.CRUSADE)!;
+  mode.enter();
+  expect(String(client.toasts.at(-1))).toContain('尚未开启');
+  await stage('预告');
+  await client.until(() => mode.opensIn() > 0);
+  expect([mode.isOffered?.(), mode.closesIn()]).toEqual([true, 0]);
+  expect((await enter()).battleGp.visible).toBe(false);
+  await stage('开战');
+  await client.until(() => mode.closesIn() > 0);
+  expect(mode.opensIn()).toBe(0);
+});
+
+test('a fight and a robbery earn points, and the robbed one is safe for a while', async () => {
+  const view = await enter();
+  client.tap(view.battleBtn);
+  await skipFight();
+  expect(view.myLb.text).toContain('430');
+  expect(view.battleNumLb.text).toContain('4');
+  client.tap(view.scoreBtn);
+  const { itemList } = await opened<CrusadeFightForView>(ViewConst.CrusadeFightForView);
+  await client.pass(500);
+  const row = () => itemList.cellAt(1) as CrusadeFightForItem;
+  client.tap(row().fightForBtn);
+  await skipFight();
+  expect(model().pp).toBe(430 + 428);
+  expect(row().timeLb.text).toMatch(/2\d/);
+  await client.pass(30_000);
+  expect(row().timeLb.text).toBe('');
+});
+
+test('comments fly after their delay, and none once the screen has closed', async () => {
+  const view = await enter();
+  await client.until(() => view.lbGp.count === 2);
+  await client.pass(10_100);
+  expect(view.lbGp.count).toBe(0);
+  const push = () => model().notify(ProtoType.CRUSADE_PUSH, { lg: { lid: 1, fill: ['甲', 1] } });
+  push();
+  await client.pass(1100);
+  push();
+  view.closeSelf();
+  await client.pass(1100);
+  expect(view.lbGp.count).toBe(0);
+});
+
+test('pages of the ranking add up, and a late one of the other tab is dropped', async () => {
+  const ask = (tab: number) =>
+    client.App.ControllerManager.applyFunc(ControllerConst.Crusade, ProtoType.CRUSADE_LOADRANK_REQ, tab);
+  model().clearRankInfo();
+  model().updateData({ rs: null });
+  void ask(0);
+  await client.until(() => model().rs.length === 20);
+  void ask(0);
+  await client.until(() => model().rs.length === 40);
+  void ask(0);
+  void ask(1);
+  await client.until(() => model().rs.length > 0);
+  await client.pass(500);
+  expect(model().rs.map(({ r }) => r)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+});
+
+test('the rewards have two tabs, those of the world boss three; the small panel always has ten places', async () => {
+  const open = (type?: number) =>
+    client.App.ViewManager.open(ViewConst.WorldBossRewardView, type) as WorldBossRewardView;
+  expect(open().tabList.views).toHaveLength(3);
+  const view = open(2);
+  expect(view.tabList.views).toHaveLength(2);
+  expect(view.list.items).toHaveLength(6);
+  const { WorldBossSRankView } = await import('@/game/module/adventure/shared/WorldBossSRankView');
+  const panel = view.addChild(Object.assign(new WorldBossSRankView(), { type: 2 }));
+  await client.pass(100);
+  expect(panel.list.items.items[0]).toMatchObject({ r: 1, n: expect.stringMatching(/^S1\./) });
+  panel.updateView();
+  expect(panel.list.items.items.at(-1)).toEqual({ r: 10, n: '虚位以待', d: 0 });
+});
+
+test('it ends while the player is inside', async () => {
+  const view = await enter();
+  await stage('休战');
+  await opened(ViewConst.CrusadeWinView);
+  expect(view.battleGp.visible).toBe(false);
+  expect(view.timeLb.text).toContain('距离开启');
+  await client.pass(5100);
+  expect(isOpen(ViewConst.CrusadeWinView)).toBe(false);
+});

@@ -1,0 +1,68 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { DeityTravelGjjlView } from './DeityTravelGjjlView';
+import type { DeityTravelView } from './DeityTravelView';
+
+const playground = new Playground();
+let client: Client;
+let view: DeityTravelView;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.DeityTravel);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  await client.until(() => model().stage !== undefined);
+  view = client.App.ViewManager.open(ViewConst.DeityTravelView, true) as DeityTravelView;
+});
+afterAll(() => playground.close());
+
+test('the party stands until it sets out; then monsters walk up', async () => {
+  expect(String(client.toasts.at(-1))).toContain('还没有收获');
+  await client.pass(3000);
+  expect([view.timeLb.text, view.scene.upImg1.x, view.scene.mcMonter.visible]).toEqual([
+    '00:00:00',
+    0,
+    false,
+  ]);
+  client.tap(view.btn);
+  await client.until(() => view.scene.mcMonter.x === 400);
+  expect(view.scene.upImg1.x).toBeLessThan(0);
+});
+
+test('a beaten boss leads on, and the new idle reward shows for a while', async () => {
+  client.tap(view.btn);
+  await client.until(() => isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => view.descVia.visible);
+  expect([view.gkLb.text, model().getGkNum()]).toEqual(['第2关', 1]);
+  client.App.ViewManager.close(ViewConst.CommResultView);
+  await client.pass(5100);
+  expect(view.descVia.visible).toBe(false);
+});
+
+test('the clock stops at the limit, and collecting starts it anew', async () => {
+  await playground.trouble('clock?hours=9');
+  model().updateData({ ld: 9 * 3600 });
+  view.refresh();
+  expect([model().isFull, view.timeLb.text]).toEqual([true, '08:00:00']);
+  client.tap(view.boxBtn);
+  await client.until(() => isOpen(ViewConst.DeityTravelGjjlView));
+  await client.pass(600);
+  client.tap(
+    (client.App.ViewManager.getOpenView(ViewConst.DeityTravelGjjlView) as DeityTravelGjjlView).okBtn,
+  );
+  await client.until(() => !isOpen(ViewConst.DeityTravelGjjlView));
+  expect([model().getGjReward(), view.bar.value < 5]).toEqual([false, true]);
+});
+
+test.each([
+  [1, 1, 0, false],
+  [3, 3, 2, false],
+  [-1, 24, 24, true],
+])('playing stage %i shows %i, with %i cleared', (now, shown, cleared, paysMore) => {
+  model().updateData({ now });
+  expect([model().curNow, model().getGkNum(), model().changeReward()]).toEqual([shown, cleared, paysMore]);
+});

@@ -1,0 +1,75 @@
+import type { FightReport } from '@/common/fight/FightReport';
+import { playThenResult } from '@/common/fight/playThenResult';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { RequestRow } from '@/framework/module/rows';
+import { LayerManager } from '@/framework/view/layers';
+import { ExorChapterView } from './ExorChapterView';
+import { ExorcismConfig } from './ExorcismConfig';
+import { ExorcismPlayType } from './ExorcismConst';
+import { ExorcismItem } from './ExorcismItem';
+import { ExorcismModel } from './ExorcismModel';
+import { ExorcismPJView } from './ExorcismPJView';
+import { ExorcismRankView } from './ExorcismRankView';
+import { ExorcismStarItem } from './ExorcismStarItem';
+import { ExorcismSweepView } from './ExorcismSweepView';
+import { ExorcismView } from './ExorcismView';
+import { ExorWinResStars } from './ExorWinResStars';
+
+registerComponents('exorcism', { ExorcismItem, ExorcismStarItem, ExorWinResStars });
+
+interface ExorcismBody {
+  /** A fight, the stars that it earned, and what was gained. */
+  rst?: FightReport;
+  star?: number;
+  ob?: readonly ItemPair[];
+}
+
+/** Chapters of six stages, each fought for up to three stars, in a normal and a hard mode. */
+export class ExorcismController extends BaseController<ExorcismModel> {
+  constructor() {
+    super(ControllerConst.Exorcism, new ExorcismModel());
+    this.views(LayerManager.UI_Main, { ExorcismView });
+    this.views(LayerManager.UI_Popup, {
+      ExorChapterView,
+      ExorcismSweepView,
+      ExorcismRankView,
+      ExorcismPJView,
+    });
+    this.requests<ExorcismBody>({
+      EXORCISM_LOAD_REQ: { load: '加载Exorcism数据完成' },
+      EXORCISM_FIGHT_REQ: this.#fight(ExorcismPlayType.Normal),
+      EXORCISM_HARD_FIGHT_REQ: this.#fight(ExorcismPlayType.Forever),
+      EXORCISM_SWEEP_REQ: { gains: 'ob' },
+      EXORCISM_HARD_SWEEP_REQ: { gains: 'ob' },
+      EXORCISM_STAR_REQ: { body: ['type', 'cid', 'star'], gains: 'ob' },
+      EXORCISM_STARREWARD_REQ: { body: ['t'], gains: 'ob' },
+    });
+    this.pushes({ EXORCISM_PUSH: {} });
+    playCards.set(PlayId.ExorcismView, {
+      level: ExorcismConfig.getInitValue('openLv'),
+      enter: () => App.ViewManager.open(ViewConst.ExorcismView),
+    });
+  }
+
+  #fight(type: number): RequestRow<ExorcismBody> {
+    return {
+      body: ['id'],
+      notify: (_body, stage) => stage,
+      after: ({ rst, star, ob }, [id]: [Numeric]) => {
+        const result = (isWon: boolean) => {
+          if (!isWon) return App.ViewManager.open(ViewConst.FightResLose);
+          const exorStars = new ExorWinResStars(star ?? this.model.getExorcismVo(id, type)?.star);
+          return App.ViewManager.open(ViewConst.FightResWin, { obList: ob, exorStars });
+        };
+        void playThenResult(rst, { result, gains: ob });
+      },
+    };
+  }
+}

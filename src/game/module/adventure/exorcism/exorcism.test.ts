@@ -1,0 +1,81 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { PlayId } from '@/common/hubs/PlayId';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ExorChapterView } from './ExorChapterView';
+import type { ExorcismPJView } from './ExorcismPJView';
+import type { ExorcismSweepView } from './ExorcismSweepView';
+import type { ExorcismView } from './ExorcismView';
+
+const playground = new Playground();
+let client: Client;
+let view: ExorcismView;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Exorcism);
+
+async function opened<View>(viewId: number): Promise<View> {
+  await client.until(() => client.App.ViewManager.isOpen(viewId));
+  await client.pass(600);
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  const { playCards } = await import('@/common/hubs/playCards');
+  playCards.get(PlayId.ExorcismView)?.enter();
+  view = await opened(ViewConst.ExorcismView);
+});
+afterAll(() => playground.close());
+
+test('only an open stage is fought, and that opens the next', async () => {
+  expect([view.chapter, view.leftGp.visible, view.rightGp.visible]).toEqual([2, true, false]);
+  client.tap(view.item3);
+  expect(String(client.toasts.at(-1))).toContain('前面的关卡');
+  client.tap(view.item2);
+  client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
+  await opened(ViewConst.FightBattle);
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await opened(ViewConst.FightResWin);
+  client.App.ViewManager.close(ViewConst.FightResWin);
+  expect([view.starLb.text, model().isExorcismOpen(9, 1)]).toEqual(['6', true]);
+});
+
+test('the rewards for stars and the sweep are taken', async () => {
+  client.tap(view.pjBtn);
+  const rewards = await opened<ExorcismPJView>(ViewConst.ExorcismPJView);
+  expect(model().isPjEff(1)).toBe(true);
+  client.tap(rewards.rewardBtn);
+  await client.until(() => !model().isPjEff(1));
+  expect(rewards.list.items.items.at(-1)).toMatchObject({ isReceive: true });
+  rewards.closeSelf();
+  client.tap(view.sweepBtn);
+  const sweep = await opened<ExorcismSweepView>(ViewConst.ExorcismSweepView);
+  expect(sweep.tipLb.text).toContain('1-3');
+  client.tap(sweep.btn2);
+  await client.until(() => model().hasSwept(1));
+  sweep.closeSelf();
+});
+
+test('the hard mode waits for the first chapter, and stays chosen', async () => {
+  const { es } = model();
+  model().updateData({ es: [] });
+  client.tap(view.foreverBtn2);
+  expect(String(client.toasts.at(-1))).toContain('1-6');
+  model().updateData({ es });
+  await client.pass(600);
+  client.tap(view.foreverBtn2);
+  view.closeSelf();
+  const again = client.App.ViewManager.open(ViewConst.ExorcismView) as ExorcismView;
+  expect([again.currentState, again.chapter]).toEqual(['type2', 1]);
+});
+
+test.each([
+  ['a first stage without all stars', [2, 3, 3], 3, undefined, 3],
+  ['a broken run', [3, 3, 3, 3, 1, 3], 6, 3, 6],
+  ['a run beyond the bound', [3, 3, 3, 3, 3, 3], 5, 3, 9],
+  ['all stages perfect', Array(24).fill(3), 24, 24, undefined],
+])('sweep points with %s', (_case, stars, mid, current, next) => {
+  model().updateData({ mid, es: stars.map((star, index) => ({ id: index + 1, star })) });
+  expect([model().getSweepChapter(1)?.id, model().getNextSweepChapter(1)?.id]).toEqual([current, next]);
+});

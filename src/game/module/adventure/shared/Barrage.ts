@@ -1,0 +1,41 @@
+import { removeTweens, tween } from '@/engine/motion/tween';
+import { Palette } from '@/engine/Palette';
+import type { Rich } from '@/engine/text/Rich';
+import { Label } from '@/engine/ui/Label';
+import { App } from '@/framework/App';
+import { BasePart } from '@/framework/view/BasePart';
+
+/** The room that a comment needs below its top. */
+const LINE = 30;
+
+/** How a comment flies. */
+export interface Flight {
+  /** Milliseconds for the way across. */
+  time: number;
+  /** Its height in the area; one by chance unless given. */
+  y?: number;
+  size?: number;
+  stroke?: number;
+}
+
+/** An area that comments fly across, from left to right. All are gone when it leaves the stage. */
+export class Barrage extends BasePart {
+  /** How many are flying. */
+  get count(): number {
+    return this.children.length;
+  }
+
+  fly(textFlow: Rich, { time, y, size = 24, stroke = 2 }: Flight): void {
+    const look = { size, stroke, color: Palette.cream, strokeColor: Palette.black, includeInLayout: false };
+    const comment = this.addChild(Object.assign(new Label(), look, { textFlow }));
+    comment.x = -comment.width;
+    comment.y = y ?? App.MathUtils.randomNum(0, Math.max(0, Math.ceil(this.height) - LINE - 1));
+    const flight = tween(comment).to({ x: this.width }, time);
+    flight.call(
+      this.own(() => {
+        removeTweens(comment);
+        comment.destroy();
+      }),
+    );
+  }
+}
