@@ -2,7 +2,6 @@ import { gates } from '@/common/gates';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
@@ -31,14 +30,21 @@ const FULL = 11970;
 
 /** The idle adventure: the party walks on by itself, and each boss that it beats makes that pay more. */
 export class DeityTravelController extends BaseController<DeityTravelModel> {
-  #isAsked = false;
+  /** The state is loaded, and the player hasn't been home since. */
+  #isNews = false;
 
   constructor() {
     super(ControllerConst.DeityTravel, new DeityTravelModel());
     this.views(LayerManager.UI_Main, { DeityTravelView, DeityTravelGjjlView, DeityTravelRankingView });
     this.requests<TravelBody>(
       {
-        OUTBOARD_LOAD_REQ: { after: () => this.#tellIfFull() },
+        OUTBOARD_LOAD_REQ: {
+          load: '云游数据完成',
+          after: () => {
+            this.#isNews = true;
+            this.#tellIfFull();
+          },
+        },
         OUTBOARD_START_REQ: {},
         OUTBOARD_DRAW_REQ: { close: ViewConst.DeityTravelGjjlView },
         OUTBOARD_ATK_REQ: { notify: (body) => [body] },
@@ -54,21 +60,13 @@ export class DeityTravelController extends BaseController<DeityTravelModel> {
       },
     );
     gates.set(ViewConst.DeityTravelView, { level: DeityTravelConfig.getInitValue('openLv') });
-    App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.#load, this);
+    App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.#tellIfFull, this);
   }
 
-  override onReset(): void {
-    this.#isAsked = false;
-  }
-
-  /** Start-up doesn't wait for this, and what it may have to tell belongs over the home screen. */
-  #load(): void {
-    if (this.#isAsked || !App.ViewManager.isOpen(ViewConst.HomeBase)) return;
-    this.#isAsked = true;
-    void this.applyFunc(ProtoType.OUTBOARD_LOAD_REQ);
-  }
-
+  /** What the load has brought is told once, over the home screen. */
   #tellIfFull(): void {
+    if (!this.#isNews || !App.ViewManager.isOpen(ViewConst.HomeBase)) return;
+    this.#isNews = false;
     if (!this.model.isFull) return;
     App.ViewManager.open(ViewConst.CommonTipView, {
       title: tr(FULL_TITLE),

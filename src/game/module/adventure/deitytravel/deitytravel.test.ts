@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { DeityTravelGjjlView } from './DeityTravelGjjlView';
 import type { DeityTravelView } from './DeityTravelView';
@@ -14,7 +15,6 @@ const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
-  await client.until(() => model().stage !== undefined);
   view = client.App.ViewManager.open(ViewConst.DeityTravelView, true) as DeityTravelView;
 });
 afterAll(() => playground.close());
@@ -45,8 +45,9 @@ test('a beaten boss leads on, and the new idle reward shows for a while', async 
 
 test('the clock stops at the limit, and collecting starts it anew', async () => {
   await playground.trouble('clock?hours=9');
-  model().updateData({ ld: 9 * 3600 });
-  view.refresh();
+  void client.App.ControllerManager.applyFunc(ControllerConst.DeityTravel, ProtoType.OUTBOARD_LOAD_REQ);
+  await client.until(() => isOpen(ViewConst.CommonTipView));
+  client.App.ViewManager.close(ViewConst.CommonTipView);
   expect([model().isFull, view.timeLb.text]).toEqual([true, '08:00:00']);
   client.tap(view.boxBtn);
   await client.until(() => isOpen(ViewConst.DeityTravelGjjlView));

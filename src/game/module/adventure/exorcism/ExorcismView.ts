@@ -19,7 +19,7 @@ const STAGE_SHUT = 1775;
 const NONE_PASSED = 11952;
 const PASSED = 11953;
 const HARD_SHUT = 11956;
-const GLOW = { scale: 0.8 };
+const GLOW = { scale: 0.8, y: 42 };
 
 const { Normal, Forever } = ExorcismPlayType;
 
