@@ -63,6 +63,8 @@ export class GameTour implements TourPage {
   #running: ReturnType<Leftovers['running']> = new Map();
   #scene: number | undefined;
   #players = 0;
+  /** The last tap opened another screen, so what was asked may have been that one's business. */
+  #hasLedOn = false;
   /** The broken labels that this visit has named. */
   readonly #holes = new Set<string>();
 
@@ -276,7 +278,7 @@ export class GameTour implements TourPage {
       const what = `${spoiled[0]} was ${badEnd}`;
       if (isOpen && !target && isSeen(object)) this.notes.add(`stays locked after ${what}`);
       if (!target) return;
-      owed = isOpen && outlineOf(screen) === before ? what : undefined;
+      owed = isOpen && !this.#hasLedOn && outlineOf(screen) === before ? what : undefined;
     }
     await this.#tap(target);
   }
@@ -290,6 +292,7 @@ export class GameTour implements TourPage {
       .slice(-2)
       .join(' ');
     this.notes.doing = `${isDragged ? 'dragging' : 'tapping'} ${name}`;
+    const before = [...App.ViewManager.openViews];
     let isReached = true;
     const spoiled = await this.tracker.wire.spoil(badEnd, async () => {
       if (isDragged) await drag(object);
@@ -306,6 +309,7 @@ export class GameTour implements TourPage {
     await pass(spoiled.length ? RECOVERING : TAPPING);
     draw();
     this.#readLabels();
+    this.#hasLedOn = App.ViewManager.openViews.some((view) => !before.includes(view));
     await this.#comeBack();
     return spoiled;
   }

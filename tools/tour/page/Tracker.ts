@@ -11,12 +11,16 @@ import type { PlatformAdapter } from '@/platform/PlatformAdapter';
 import { page } from '@/platform/page';
 import type { Traces } from '../TourPage';
 import { tap } from './Finger';
+import { nameOf } from './names';
 import { outlineOf } from './outline';
 import { turn } from './time';
 import type { Wire } from './Wire';
 
 /** What the channel is asked to do for the player. */
 const HOST_CALLS = ['fireEvent', 'qqCreateVideoAd', 'copyToClipboard', 'saveLocalData'] as const;
+
+/** The names of what a count is set with. */
+const COUNTS = ['stepper', 'slideBox'];
 
 /** Writes down what the game does during a visit: which screens it opens, and which taps it ignores. */
 export class Tracker {
@@ -99,12 +103,12 @@ export class Tracker {
   }
 }
 
-/** Whether it is a button for a tap, and neither gray nor the one that is chosen already. */
+/** Whether it is a button for a tap: not gray, not chosen already, and none of a count, which stops at its ends. */
 function promises(object: Container): boolean {
   if (!(object instanceof PlainButton) || object.listenerCount('pointerdown') > 1) return false;
   for (let at: Container | null = object; at; at = at.parent) {
     const { selected, data } = at as { selected?: boolean; data?: { isSelect?: boolean } };
-    if (at.filters?.length || selected || data?.isSelect) return false;
+    if (at.filters?.length || selected || data?.isSelect || COUNTS.includes(nameOf(at))) return false;
   }
   return true;
 }
