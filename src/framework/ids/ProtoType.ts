@@ -1522,6 +1522,8 @@ export const ProtoType = {
   OB_START_RES: -1713,
   OB_STOP_REQ: 1714,
   OB_STOP_RES: -1714,
+  OB_PUSH_END: -7401,
+  OB_PUSH_ZERO: -7402,
   DADV_SWEEPPRU_RES: -1489,
 
   // Arena and server contests

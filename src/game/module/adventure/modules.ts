@@ -8,6 +8,12 @@ import { DeityTravelConfig } from './deitytravel/DeityTravelConfig';
 import { DeityTravelController } from './deitytravel/DeityTravelController';
 import { ExorcismConfig } from './exorcism/ExorcismConfig';
 import { ExorcismController } from './exorcism/ExorcismController';
+import { SoulOutConfig } from './soulout/SoulOutConfig';
+import { SoulOutController } from './soulout/SoulOutController';
+import { MuLongConfig } from './mulong/MuLongConfig';
+import { MuLongController } from './mulong/MuLongController';
+import { DragonadvConfig } from './dragonadv/DragonadvConfig';
+import { DragonadvController } from './dragonadv/DragonadvController';
 import { DragonConfig } from './dragon/DragonConfig';
 import { DragonController } from './dragon/DragonController';
 import { TreasureConfig } from './dragon/TreasureConfig';
@@ -28,6 +34,9 @@ export const adventureModules = [
   { name: 'Experience', controller: ExperienceController, configs: [PlayCollConfig] },
   { name: 'Dragon', controller: DragonController, configs: [DragonConfig, TreasureConfig] },
   { name: 'DiGong', controller: DiGongController, configs: [DiGongConfig] },
+  { name: 'SoulOut', controller: SoulOutController, configs: [SoulOutConfig] },
+  { name: 'MuLong', controller: MuLongController, configs: [MuLongConfig] },
+  { name: 'Dragonadv', controller: DragonadvController, configs: [DragonadvConfig] },
   { name: 'Encounter', controller: EncounterController, configs: [EncounterConfig] },
   { name: 'Crusade', controller: CrusadeController, configs: [CrusadeConfig] },
   { name: 'DeityTravel', controller: DeityTravelController, configs: [DeityTravelConfig] },

@@ -1,5 +1,5 @@
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 
 /** What the dungeon needs of the soul expedition, whose runs count as challenges too. Times are milliseconds. */
 export interface Expedition {
@@ -12,5 +12,5 @@ export interface Expedition {
 }
 
 export function expedition(): Expedition | undefined {
-  return ask(ControllerConst.SoulOut, (model: Expedition) => model);
+  return App.ControllerManager.getControllerModel(ControllerConst.SoulOut);
 }

@@ -11,7 +11,6 @@ import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -196,16 +195,15 @@ function digTreasure({ thing }: Use): void {
   } else dig();
 }
 
-/** What the player has learnt for his travels out of the body. */
-type SoulTravel = Record<'isLearn' | 'canShrinkTime' | 'canAutoSale', boolean>;
-
+/** Whether the player has learnt this for his travels out of the body. */
 function isLearnt(id: number): boolean {
-  const learnt = ask(ControllerConst.SoulOut, ({ isLearn, canShrinkTime, canAutoSale }: SoulTravel) => ({
-    [ItemIds.SOULOUT]: isLearn,
-    [ItemIds.SOULOUT_QUICK]: canShrinkTime,
-    [ItemIds.SENDSELL]: canAutoSale,
-  }));
-  return (learnt as Record<number, boolean> | undefined)?.[id] ?? false;
+  const soul = App.ControllerManager.getControllerModel(ControllerConst.SoulOut);
+  const learnt: Record<number, boolean> = {
+    [ItemIds.SOULOUT]: soul.isLearn,
+    [ItemIds.SOULOUT_QUICK]: soul.canShrinkTime,
+    [ItemIds.SENDSELL]: soul.canAutoSale,
+  };
+  return learnt[id] ?? false;
 }
 
 function isBetterRod(id: number): boolean {

@@ -1,0 +1,361 @@
+import type { Body } from '@sandbox/module';
+import { entries } from '@sandbox/art/look';
+import type { PictureWish } from '@sandbox/art/pictures';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { NewShopType } from '@/common/config/NewShopType';
+import type { GridPos } from '@/common/map/GridPos';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
+import { toPairList } from '@/framework/helpers/rewards';
+import type { EventStars } from '@/game/module/adventure/dragonadv/DadvDataVo';
+import { DragonadvEventType, DragonadvState } from '@/game/module/adventure/dragonadv/DragonadvConst';
+import type { BossTask, SealedBoss } from '@/game/module/adventure/dragonadv/DragonadvModel';
+import { cellsWith, mapRows, type Plan } from './maps';
+
+/** The entrance, the boss, a shrine, a camp of bandits, a spring. */
+const plan: Plan = [
+  '...........',
+  '...........',
+  '.....B.....',
+  '...........',
+  '...........',
+  '.f......w..',
+  '...........',
+  '...........',
+  '..s........',
+  '.....E.....',
+];
+const chapters: [name: string, icon: string, place: PictureWish['place']][] = [
+  ['云梦泽', 'swamp', 'spring'],
+  ['星落原', 'falling-star', 'desert'],
+  ['不周山', 'mountaintop', 'winter'],
+  ['归墟海', 'big-wave', 'sea'],
+];
+const letters = 'EBsfw';
+const { boss, event, fight } = DragonadvEventType;
+const buildings = [
+  [event, '荒废古祠', '香火已断多年，神像犹带余威。', '扫去积尘', '添一炷香', '重塑金身'],
+  [fight, '妖修营寨', '一伙妖修在此拦路。', '击退哨探', '攻破寨门', '生擒寨主'],
+  [event, '灵泉', '泉眼被乱石所堵。', '搬开乱石', '疏通泉脉', '汲取泉心'],
+] as const;
+
+/** Events are keyed by ten times their chapter and the place of their letter. */
+const events = chapters.flatMap((_, index) =>
+  [
+    { type: DragonadvEventType.enter },
+    { type: boss, monster: (index % 3) + 1 },
+    ...buildings.map(([type, name, desc, option1, option2, option3], place) => ({
+      ...{ type, name, desc, option1, option2, option3, monster: 1, building: `xl_build_${place + 1}_png` },
+    })),
+  ].map((row, place) => ({ id: (index + 1) * 10 + place, ...row })),
+);
+const map = chapters.flatMap((_, index) => {
+  const legend = Object.fromEntries(
+    [...letters].map((letter, place) => [letter, String((index + 1) * 10 + place)]),
+  );
+  return Object.values(mapRows([plan], legend)).map((row) => ({ ...row, chapter: index + 1 }));
+});
+const goods = ['1004:5', '1205:1', '1101:20', '1303:2', '1403:1', '1601:1'].map((item, index) => ({
+  ...{
+    id: 1,
+    index: index + 1,
+    item,
+    price: `${index % 2 ? ItemIds.gold : ItemIds.stone}:${20 * (index + 1)}`,
+  },
+  storage: index ? index : -1,
+}));
+const SUPPLY = { cons: `${ItemIds.stone}:100`, reward: '1003:2' };
+const CYCLE = 15_000;
+const ABSORBING = 20_000;
+
+interface Run {
+  id: number;
+  st: number;
+  p: GridPos;
+  devos: EventStars[];
+}
+
+interface State {
+  ps: number[];
+  stars: Record<number, number>;
+  dvo?: Run;
+  sweep?: { cid: number; endsAt: number };
+  ds: number;
+  dqs: number[];
+  tvs: BossTask[];
+  bvos: SealedBoss[];
+  sn: number;
+  absorbsUntil?: number;
+  ss: Record<number, number>;
+}
+
+const newRun = (id: number): Run => ({ id, st: DragonadvState.boss, p: { x: 6, y: 10 }, devos: [] });
+const left = (until: number) => Math.max(0, until - Date.now());
+
+function whole({ sweep, absorbsUntil, ...state }: State) {
+  return {
+    ...state,
+    os: range(1, chapters.length).filter((id) => id === 1 || state.ps.includes(id - 1)),
+    sl: state.bvos.length,
+    dtvo: sweep && { cid: sweep.cid, cd: left(sweep.endsAt) },
+    stVo: absorbsUntil && { cd: left(absorbsUntil) },
+  };
+}
+
+/** Changes the state, and tells all of it. */
+const change = (state: State, news: Partial<State>) => whole(Object.assign(state, news));
+
+/** The event whose block holds a cell. */
+function letterAt({ x, y }: GridPos): string | undefined {
+  return [...letters].find((letter) =>
+    cellsWith(plan, letter).some((main) => Math.max(Math.abs(main.x - x), Math.abs(main.y - y)) <= 1),
+  );
+}
+
+function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
+  const run = state.dvo;
+  const letter = letterAt({ x: Number(x), y: Number(y) });
+  if (!run || !letter) return REFUSED;
+  const eid = run.id * 10 + letters.indexOf(letter);
+  const won = (group: number) => fightReport(player, { foe: { group }, won: true, size: 1 });
+  return paying(player, [], () => {
+    if (letter === 'E') return { ...change(state, { dvo: undefined }), st: MapMoveSt.run };
+    if (letter !== 'B') {
+      run.devos = [...run.devos.filter((each) => each.eid !== eid), { eid, s: Number(opt), sh: Number(opt) }];
+      return { dvo: run, ob: toPairList('1101:2'), rst: letter === 'f' ? won(1) : undefined };
+    }
+    if (run.st === DragonadvState.boss) {
+      run.st = DragonadvState.exit;
+      const bvos = [...state.bvos.filter(({ id }) => id !== eid), { id: eid, rid: 1 }];
+      return {
+        ...change(state, { bvos, sn: state.sn + 1 }),
+        rst: won(((run.id - 1) % 3) + 1),
+        ob: toPairList('1206:1'),
+      };
+    }
+    const earned = run.devos.reduce((sum, { s }) => sum + s, 0);
+    state.stars[run.id] = Math.max(state.stars[run.id] ?? 0, earned);
+    return {
+      ...change(state, { dvo: undefined, ps: [...new Set([...state.ps, run.id])] }),
+      st: MapMoveSt.win,
+    };
+  });
+}
+
+function supply(state: State, player: Player, only?: unknown): Reply {
+  const due = state.bvos.filter(({ id, rid }) => rid && (!only || id === only));
+  const all = (text: string) => due.flatMap(() => toPairList(text));
+  return paying(player, due.length > 0 && all(SUPPLY.cons), () => {
+    for (const sealed of due) sealed.rid = undefined;
+    return { ubs: due, ob: all(SUPPLY.reward) };
+  });
+}
+
+const underWay = (state: State) => {
+  state.dvo = { ...newRun(2), p: { x: 6, y: 7 }, devos: [{ eid: 22, s: 2, sh: 3 }] };
+};
+const words = (first: number, text: string) =>
+  Object.fromEntries(text.split(' ').map((word, index) => [first + index, word]));
+
+/** The map adventure, with its first chapter passed. */
+export default defineSandbox<State>({
+  state: () => ({
+    ...{ ps: [1], stars: { 1: 7 }, ds: 0, dqs: [], sn: 2, ss: { 2: 1 }, bvos: [{ id: 11, rid: 1 }] },
+    tvs: [1, 2].map((uid) => ({ uid, tid: 1 })),
+  }),
+  replies: {
+    DADV_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
+    DADV_RESET_REQ: ({ cid }, state) =>
+      state.sweep ? REFUSED : { body: change(state, { dvo: newRun(Number(cid)) }) },
+    DADV_MOVE_REQ: ({ x, y }, { dvo }) =>
+      dvo ? { body: { dvo: Object.assign(dvo, { p: { x, y } }) } } : REFUSED,
+    DADV_EVENT_REQ: happen,
+    DADV_FIGHT_REQ: happen,
+    DADV_SWEEPSTART_REQ: ({ cid }, state) =>
+      state.dvo
+        ? REFUSED
+        : { body: change(state, { sweep: { cid: Number(cid), endsAt: Date.now() + CYCLE } }) },
+    DADV_SWEEPPRU_REQ: (_request, state, player) =>
+      paying(player, state.sweep && [], () => ({
+        ...change(state, { sweep: { cid: state.sweep?.cid ?? 1, endsAt: Date.now() + CYCLE } }),
+        ob: toPairList('1101:1'),
+      })),
+    DADV_SWEEPSTOP_REQ: (_request, state) => ({ body: change(state, { sweep: undefined }) }),
+    DADV_SWEEPSEL_REQ: ({ ds }, state) => ({ body: change(state, { ds: Number(ds) }) }),
+    DADV_SWEEPSELLRES_REQ: ({ ids }, state) => ({
+      body: change(state, { dqs: String(ids).split(',').filter(Boolean).map(Number) }),
+    }),
+    DADV_SUPPLY_REQ: ({ id }, state, player) => supply(state, player, id),
+    DADV_SUPPLYALL_REQ: (_request, state, player) => supply(state, player),
+    DADV_SUCK_REQ: (_request, state) =>
+      state.sn && !state.absorbsUntil
+        ? { body: change(state, { sn: state.sn - 1, absorbsUntil: Date.now() + ABSORBING }) }
+        : REFUSED,
+    DADV_SUCKREWARD_REQ: (_request, state, player) =>
+      paying(player, Boolean(state.absorbsUntil) && !left(state.absorbsUntil ?? 0) && [], () => ({
+        ...change(state, { absorbsUntil: undefined }),
+        ob: toPairList('1010:1'),
+      })),
+    DADV_SUCKITEM_REQ: (_request, state) => ({ body: change(state, { sn: state.sn + 1 }) }),
+    DADV_BOSSTASK_REQ: ({ uid, opt }, state, player) =>
+      paying(player, `${ItemIds.stone}:${50 * Number(opt)}`, () => {
+        state.tvs = state.tvs.filter((task) => task.uid !== uid);
+        return { f: true, ob: toPairList(`1003:${opt}`) };
+      }),
+    DADV_RMDBOSSTASK_REQ: ({ uid }, state) => {
+      state.tvs = state.tvs.filter((task) => task.uid !== uid);
+      return {};
+    },
+    DADV_STORE_REQ: ({ gid, num }, { ss }, player) => {
+      const row = goods[Number(gid) - 1];
+      if (!row) return { body: { ss } };
+      const times = (text: string) => toPairList(text).map(({ k, v }) => ({ k, v: v * Number(num) }));
+      return paying(player, times(row.price), () => {
+        ss[row.index] = (ss[row.index] ?? 0) + Number(num);
+        return { ss, ob: times(row.item) };
+      });
+    },
+  },
+  tables: {
+    dragonadv_init: initTable({
+      ...{ mapMoveTime: 150, flightSize: 0.7, bossSize: 1, rewardTime: CYCLE / 1000, star: '3,6,9' },
+      ...{ currency: `${ItemIds.stone},${ItemIds.gold}`, equipType: '1,2,3,4,5,6,7,8,9' },
+    }),
+    dragonadv_chapter: numbered(
+      chapters.map(([name], index) => ({
+        id: index + 1,
+        name,
+        icon: `xl_img_zj${index + 1}_png`,
+        bgmap: `xl_map_zj${index + 1}_jpg`,
+        isopen: 1,
+      })),
+    ),
+    dragonadv_map: numbered(map),
+    dragonadv_event: Object.fromEntries(events.map((row) => [row.id, row])),
+    dragonadv_card: levels(1, chapters.length, (id) => ({
+      id,
+      boss: id * 10 + 1,
+      bossicon: `xl_card_${id}_png`,
+      order: id,
+    })),
+    dragonadv_reiki: { 1: SUPPLY },
+    dragonadv_task: {
+      1: {
+        name: '妖王讨酒',
+        chat: '“关了这许多年，嘴里淡得很。你看着办罢。”',
+        ...Object.fromEntries(
+          ['浊酒', '清酒', '灵酒', '仙酿'].flatMap((wine, index) => [
+            [`operation${index + 1}`, `1|花{0}买${wine}`],
+            [`req${index + 1}`, `${ItemIds.stone}:${50 * (index + 1)}`],
+            [`reward${index + 1}`, `1003:${index + 1}`],
+          ]),
+        ),
+      },
+    },
+    dragonadv_store: numbered(goods),
+    store_dragonstore: Object.fromEntries(
+      (
+        [
+          ['1004:5', 80, 10],
+          ['1205:1', 260, 3],
+          ['1403:1', 2000, 1],
+          ['1101:20', 30, 0],
+        ] as const
+      ).map(([reward, price, num], index) => {
+        const id = NewShopType.DRAGONSTOR * 100 + index + 1;
+        return [
+          id,
+          {
+            id,
+            type: index < 3 ? 1 : 2,
+            sorts: index,
+            reward,
+            dedicate: `${ItemIds.WHITEJADE}:${price}`,
+            num,
+          },
+        ];
+      }),
+    ),
+  },
+  texts: {
+    ...words(401, '龙宫兑换 宝石 仙石'),
+    408: '兑换次数用尽后不再重置',
+    553: '星数 {0}',
+    556: '历练星级',
+    559: '正在神游{0}',
+    ...words(560, '寻宝 斩妖 采药'),
+    563: '元神常驻已通关之地，每过一段时辰便带回一份收获。',
+    564: '已得 {0} 星，收获寻常',
+    565: '尚未选择',
+    566: '神游方式',
+    ...words(567, '武器 头冠 衣甲 腰带 护腕 靴履 项链 戒指 玉佩'),
+    576: '请先选择神游方式',
+    ...words(577, '开始神游 召回元神'),
+    582: '已得 {0} 星，收获颇丰',
+    583: '已得 {0} 星，收获极丰',
+    585: '历练所得，可在此换取仙家之物',
+    ...words(1101, '封妖录 补充灵气 吸取灵蕴 妖事随记'),
+    1105: '在{0}遇见妖王后解锁',
+    1106: '补充',
+    1107: '消耗 {0} {1}',
+    1108: '可得 {0} {1}',
+    1109: '全部补充',
+    1110: '为封印补足灵气，妖王自有回赠',
+    ...words(1122, '选择 可得 此事已了 妖王时有所求，如何应对由你'),
+    1127: '暂无需要补充的封印',
+    1128: '众妖安分，暂无事端',
+  },
+  titles: { xl_fonts_title_png: '仙界历练' },
+  pictures: {
+    ...Object.fromEntries(
+      chapters.flatMap(([, icon, place], index) => [
+        [`xl_img_zj${index + 1}_png`, { kind: 'banner', size: [672, 200], icon, place }],
+        [`xl_map_zj${index + 1}_jpg`, { kind: 'ground', size: [1520, 2200], place }],
+      ]),
+    ),
+    ...entries({
+      xl_btn_fengyao_png: ['封妖', 'evil-book purple'],
+      xl_btn_mulong_png: ['牧龙', 'sea-dragon jade'],
+      xl_btn_store_png: ['商店', 'shop amber'],
+      xl_btn_task_png: ['历练', 'tied-scroll paper'],
+    }),
+    xl_bg_lilian_jpg: { kind: 'backdrop', place: 'heaven' },
+    'xl_build_*_png': {
+      kind: 'building',
+      icon: ['pagoda', 'camping-tent', 'waterfall'],
+      tone: ['amber', 'red', 'cyan'],
+      text: buildings.map(([, name]) => name),
+    },
+    'xl_card_*_png': {
+      kind: 'card',
+      size: [176, 210],
+      icon: ['fox', 'lion', 'sea-dragon'],
+      tone: ['amber', 'cyan', 'red'],
+      text: ' ',
+    },
+    'fb_img_-_png': { kind: 'card', size: [176, 210], icon: 'uncertainty', tone: 'gray', text: '未遇' },
+    fb_img_sj07_png: { kind: 'skill', icon: 'magic-gate', tone: 'cyan' },
+    fs_mc_gwsx_gy_001_png: { kind: 'shine', size: [253, 252] },
+    xl_img_hulu_png: { kind: 'hero', icon: 'magic-lamp', tone: 'purple' },
+    xl_img_done_png: { kind: 'stamp', text: '已完成' },
+    xl_img_has_png: { kind: 'stamp', text: '已拥有' },
+  },
+  visits: [
+    { open: ['Dragonadv'], given: underWay },
+    { open: ['DragonadvMap'], given: underWay },
+    { open: ['DragonadvTask', 22, 3, 9], given: underWay },
+    {
+      open: ['SoulOutAdv'],
+      given: (state) => change(state, { ds: 1, sweep: { cid: 1, endsAt: Date.now() + CYCLE } }),
+    },
+    ['SendSellAdv'],
+    ['DragonadvStore', 1],
+    ['DragonStoreView'],
+    ['FengYaoView'],
+    ['FYbclqView'],
+    ['FYxqlyView'],
+    ['FYyssjView'],
+  ],
+});

@@ -1,0 +1,51 @@
+import { setShown } from '@/common/display/setShown';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { LineLayout } from '@/engine/ui/layouts';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { ExchangeListView } from '@/game/module/adventure/shared/ExchangeListView';
+import { StoreConfig } from '@/game/module/player/shop/StoreConfig';
+import { DragonStoreTab } from './DragonadvConst';
+
+const TITLE = 401;
+const GEMS = 402;
+const STONES = 403;
+const NOTE = 408;
+
+/** The dragon exchange, whose rows the store keeps. */
+export class DragonStoreView extends ExchangeListView {
+  static override readonly hears = [ControllerConst.Shop, ControllerConst.Pack];
+
+  #tab: number = DragonStoreTab.GEM;
+
+  override open(): void {
+    super.open();
+    this.commDlg.title = tr(TITLE);
+    this.tipLb.textFlow = trRich(NOTE);
+    this.list.layout = new LineLayout(true, { gap: 0 });
+    for (const part of [this.tipLb, this.tabList]) setShown(part, true);
+    const turnTo = (tab: number) => {
+      this.#tab = tab;
+      this.tabList.setBtnSelected(tab);
+      this.refresh();
+    };
+    const tabs: number[] = [DragonStoreTab.GEM, DragonStoreTab.ISTONE];
+    this.tabList.initData(getTabListParam([tr(GEMS), tr(STONES)], tabs, turnTo, TabBtnType.TAB_BTN1));
+    this.own(() => this.tabList.release());
+    turnTo(DragonStoreTab.GEM);
+  }
+
+  override refresh(): void {
+    const shop = App.ControllerManager.getControllerModel(ControllerConst.Shop);
+    this.showRows(
+      StoreConfig.getExchangeList(this.#tab).map(({ id, reward, dedicate, num }) => ({
+        ...{ id, reward, dedicate, num, isNoDayReset: true },
+        hasExchange: shop.getDsHasExchange(Number(id)),
+        exchangeFunc: () => this.applyControllerFunc(ControllerConst.Shop, ProtoType.STORE_DRAGON_REQ, id, 1),
+      })),
+    );
+  }
+}

@@ -1,0 +1,120 @@
+import { TipsConfig } from '@/common/config/TipsConfig';
+import { worldBuildings } from '@/common/hubs/worldBuildings';
+import { Rich } from '@/engine/text/Rich';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { RequestRow } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { DragonadvChapter } from './DragonadvChapter';
+import { DragonadvMapView } from './DragonadvMapView';
+import { type AdventureBody, DragonadvModel } from './DragonadvModel';
+import { DragonadvStoreItem } from './DragonadvStoreItem';
+import { DragonadvStoreView } from './DragonadvStoreView';
+import { DragonadvTaskItem } from './DragonadvTaskItem';
+import { DragonadvTaskView } from './DragonadvTaskView';
+import { DragonadvView } from './DragonadvView';
+import { DragonStoreView } from './DragonStoreView';
+import { FengYaoItem } from './FengYaoItem';
+import { FengYaoView } from './FengYaoView';
+import { FYbclqItem } from './FYbclqItem';
+import { FYbclqView } from './FYbclqView';
+import { FYxqlyView } from './FYxqlyView';
+import { FYyssjItem } from './FYyssjItem';
+import { FYyssjView } from './FYyssjView';
+import { SendSellAdvView } from './SendSellAdvView';
+import { SoulOutAdvView } from './SoulOutAdvView';
+
+const AGREED = 200;
+
+registerComponents('dragonadv', {
+  DragonadvChapter,
+  DragonadvStoreItem,
+  DragonadvTaskItem,
+  FengYaoItem,
+  FYbclqItem,
+  FYyssjItem,
+});
+
+/** The map adventure: chapters that the player flies through, their sealed bosses, a store and an idle sweep. */
+export class DragonadvController extends BaseController<DragonadvModel> {
+  constructor() {
+    super(ControllerConst.Dragonadv, new DragonadvModel());
+    this.views(LayerManager.UI_Main, {
+      Dragonadv: DragonadvView,
+      DragonadvStore: DragonadvStoreView,
+      DragonadvMap: DragonadvMapView,
+      SoulOutAdv: SoulOutAdvView,
+    });
+    this.views(LayerManager.UI_Popup, {
+      DragonadvTask: DragonadvTaskView,
+      SendSellAdv: SendSellAdvView,
+      DragonStoreView,
+      FengYaoView,
+      FYbclqView,
+      FYxqlyView,
+      FYyssjView,
+    });
+    // What came of an event shows once its fight has been seen.
+    const happening = (replyId: number): RequestRow<AdventureBody> => ({
+      body: ['x', 'y', 'opt'],
+      replay: 'rst',
+      notify: false,
+      after: () => this.model.notify(replyId),
+    });
+    this.requests<AdventureBody>(
+      {
+        DADV_LOAD_REQ: { load: '加载仙界历练数据完成' },
+        DADV_MOVE_REQ: { body: ['x', 'y'], repeats: true },
+        DADV_RESET_REQ: { body: ['cid'], open: ViewConst.DragonadvMap },
+        DADV_EVENT_REQ: happening(ProtoType.DADV_EVENT_RES),
+        DADV_FIGHT_REQ: happening(ProtoType.DADV_FIGHT_RES),
+        DADV_SWEEPSTART_REQ: { body: ['cid'] },
+        DADV_SWEEPPRU_REQ: {},
+        DADV_SWEEPSTOP_REQ: {
+          merge: (body) => {
+            this.model.updateData(body);
+            this.model.endSweep();
+          },
+        },
+        DADV_SWEEPSEL_REQ: { body: ['ds'] },
+        DADV_SWEEPSELLRES_REQ: { body: ['ids'] },
+        DADV_SUPPLY_REQ: { body: ['id'] },
+        DADV_SUPPLYALL_REQ: {
+          merge: (body) => {
+            this.model.updateData(body);
+            const tip = body.st && body.st !== AGREED && TipsConfig.getTipContent(body.st);
+            if (tip) services.toast(new Rich(tip));
+          },
+        },
+        DADV_SUCK_REQ: {},
+        DADV_SUCKREWARD_REQ: {
+          merge: (body) => {
+            this.model.stVo = undefined;
+            this.model.updateData(body);
+          },
+        },
+        DADV_SUCKITEM_REQ: { body: ['cid'], close: ViewConst.ItemConsume },
+        DADV_BOSSTASK_REQ: {
+          body: ['uid', 'opt'],
+          merge: ({ f }, [uid]) => f && this.model.dropTask(uid),
+          notify: ({ f }, [uid, option]) => [f, option, uid],
+          replay: 'rst',
+        },
+        DADV_RMDBOSSTASK_REQ: { body: ['uid'] },
+        DADV_STORE_REQ: { body: ['gid', 'num'] },
+      },
+      { gains: 'ob' },
+    );
+    this.pushes({ DADV_PUSH: {} });
+
+    worldBuildings.set('dragonadvBuild', {
+      view: ViewConst.Dragonadv,
+      isRed: () => this.model.isAddFYBtnEff(),
+      hears: [ControllerConst.Dragonadv],
+    });
+  }
+}

@@ -1,0 +1,81 @@
+import type { GridPos } from '@/common/map/GridPos';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { SoundConst } from '@/framework/sound/SoundConst';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { DragonadvConfig } from './DragonadvConfig';
+import { DragonadvMapLayer } from './DragonadvMapLayer';
+import type { DragonadvModel } from './DragonadvModel';
+import { TaskState } from './DragonadvTaskItem';
+
+const STARS = 553;
+const CAMERA_TIME = 400;
+
+/** The run through a chapter: its map, and the list of its buildings. */
+export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'DragonadvMapViewSkin') {
+  static override readonly hears = [ControllerConst.Dragonadv];
+
+  mapLayer: DragonadvMapLayer | undefined;
+  #state: number | undefined;
+
+  override open(): void {
+    super.open();
+    this.closeTaskList();
+    const run = this.model.dvo;
+    if (!run) return;
+    const layer = new DragonadvMapLayer(run, () => this.closeTaskList());
+    this.mapLayer = layer;
+    this.#state = run.st;
+    layer.open(this.fullDlg);
+    layer.showMonsterRefrsh();
+    this.own(() => layer.removeFromParent());
+    this.playMusic(SoundConst.fight1);
+  }
+
+  override refresh(): void {
+    const run = this.model.dvo;
+    if (!run) {
+      this.closeSelf();
+      return;
+    }
+    this.nameLb.text = DragonadvConfig.getChapter(run.id)?.name;
+    this.starLb.textFlow = trRich(STARS, `${run.getStarAll()}/${DragonadvConfig.getChapterStarMax(run.id)}`);
+    const buildings = DragonadvConfig.getMapDict(run.id).entries.filter(
+      ([, { eventId, isMain }]) => isMain && DragonadvConfig.isBuilding(eventId),
+    );
+    this.taskList.items = buildings.map(([cell, { eventId }]) => ({
+      cell,
+      text: DragonadvConfig.getEventData(eventId)?.name,
+      star: run.getStar(eventId),
+      state: run.getEventIsPass(eventId) ? TaskState.done : TaskState.open,
+    }));
+    this.mapLayer?.setCurDragon(run);
+    if (run.st !== this.#state) this.mapLayer?.showExportRefrsh();
+    this.#state = run.st;
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number): void {
+    if (changeId === ProtoType.DADV_MOVE_RES) return;
+    this.refresh();
+    if (changeId === ProtoType.DADV_LOAD_RES && this.isShow()) this.mapLayer?.placeFigure();
+  }
+
+  closeTaskList(): void {
+    this.taskGp.visible = false;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.taskBtn, () => {
+      this.taskGp.visible = !this.taskGp.visible;
+    });
+    this.listen(this.taskList, 'itemtap', ({ item }: ItemTap<{ cell: GridPos }>) => {
+      this.closeTaskList();
+      this.mapLayer?.cameraToDotPos(item.cell, CAMERA_TIME);
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import { skinned } from '@/engine/ui/Component';
+import { toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { DragonadvConfig } from './DragonadvConfig';
+import type { DragonadvModel } from './DragonadvModel';
+import type { Supply } from './FYbclqItem';
+import { hasRoomFor } from './hasRoomFor';
+
+const NO_SUPPLY = 1127;
+
+/** The supplies that the sealed bosses wait for. */
+export class FYbclqView extends skinned(BaseView<DragonadvModel>, 'FYbclqViewSkin') {
+  static override readonly hears = [ControllerConst.Dragonadv];
+
+  override refresh(): void {
+    const supplies = this.#supplies();
+    this.list.items = supplies;
+    this.emptyLb.visible = !supplies.length;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.btn, () => {
+      const rewards = this.#supplies().map(({ reward }) => reward);
+      if (!rewards.length) toast(NO_SUPPLY);
+      else if (hasRoomFor(rewards)) void this.applyFunc(ProtoType.DADV_SUPPLYALL_REQ);
+    });
+  }
+
+  #supplies(): Supply[] {
+    return this.model.bvos.flatMap(({ id, rid }) => {
+      const row = rid ? DragonadvConfig.reiki.get(rid) : undefined;
+      return row ? { event: id, cost: toPair(row.cons), reward: toPair(row.reward) } : [];
+    });
+  }
+}

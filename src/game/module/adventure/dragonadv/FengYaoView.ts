@@ -1,0 +1,34 @@
+import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
+import { DragonadvConfig } from './DragonadvConfig';
+
+const A_PAGE = 9;
+
+/** The album of the sealed bosses. */
+export class FengYaoView extends skinned(BaseView, 'FengYaoViewSkin') {
+  #first = 0;
+
+  override open(): void {
+    this.setResGp('release_fengYao');
+    super.open();
+    this.#first = 0;
+  }
+
+  override refresh(): void {
+    const cards = DragonadvConfig.FYconfs;
+    this.list.items = cards.slice(this.#first, this.#first + A_PAGE);
+    this.idxLab.text = `${this.#first / A_PAGE + 1} / ${Math.ceil(cards.length / A_PAGE)}`;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.LBtn, () => this.#turnTo(this.#first - A_PAGE));
+    this.tap(this.RBtn, () => this.#turnTo(this.#first + A_PAGE));
+  }
+
+  #turnTo(first: number): void {
+    if (first < 0 || first >= DragonadvConfig.card.size) return;
+    this.#first = first;
+    this.refresh();
+  }
+}

@@ -1,0 +1,98 @@
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { DragonadvMapView } from './DragonadvMapView';
+import { DragonadvState } from './DragonadvConst';
+import type { DragonadvTaskView } from './DragonadvTaskView';
+import type { DragonadvView } from './DragonadvView';
+import type { FYyssjItem } from './FYyssjItem';
+import type { FYyssjView } from './FYyssjView';
+import { List } from '@/engine/ui/List';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { SoulOutAdvView } from './SoulOutAdvView';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+  await player.closes('OfflineEarn');
+}, 90_000);
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragonadv);
+const map = () => player.viewOf<DragonadvMapView>('DragonadvMap')!.mapLayer!;
+const apply = (request: number, ...args: unknown[]) => client.App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
+const choose = (list: List, index: number) => list.emit('itemtap', { index, item: list.items.items[index] });
+
+async function fly(x: number, y: number): Promise<void> {
+  map().flyTo(map().grid.centreOf({ x, y }));
+  await client.pass(2000);
+}
+
+test('a building blocks until it has three stars, the boss gives way to the exit, and the next chapter opens', async () => {
+  choose((client.App.ViewManager.open(ViewConst.Dragonadv) as DragonadvView).list, 1);
+  await player.sees('DragonadvMap');
+  await fly(6, 9);
+  await fly(1, 9);
+  const popup = await player.sees<DragonadvTaskView>('DragonadvTask');
+  expect(model().dvo?.p).toEqual({ x: 5, y: 9 });
+  for (const star of [1, 2, 3]) {
+    choose(popup.list, star - 1);
+    await client.until(() => model().dvo?.getStar(22) === star);
+    await client.pass(100);
+  }
+  await fly(1, 9);
+  expect(model().dvo?.p).toEqual({ x: 1, y: 9 });
+
+  await fly(6, 9);
+  await fly(6, 1);
+  await player.closes('FightBattle');
+  expect(model().dvo).toMatchObject({ st: DragonadvState.exit, p: { x: 6, y: 5 } });
+  await fly(6, 1);
+  expect([player.viewOf('DragonadvMap'), model().os, model().getChapterStar(2)]).toEqual([undefined, [1, 2, 3], 3]);
+}, 60_000);
+
+test('a second run begins like the first, and ends at the entrance', async () => {
+  await apply(ProtoType.DADV_RESET_REQ, 2);
+  await player.sees('DragonadvMap');
+  expect([model().dvo?.st, model().dvo?.getStarAll()]).toEqual([DragonadvState.boss, 0]);
+  await fly(6, 8);
+  await fly(6, 12);
+  expect(model().dvo).toBeUndefined();
+});
+
+test('a sweep needs a mode, collects each cycle by itself, and stops', async () => {
+  const view = client.App.ViewManager.open(ViewConst.SoulOutAdv) as SoulOutAdvView;
+  client.App.ControllerManager.getControllerModel(ControllerConst.SoulOut).isLearn = true;
+  client.tap(view.panel.outBtn);
+  expect(client.toasts.join()).toContain('神游方式');
+  client.tap(view.gouClickGrp2);
+  await client.pass(500);
+  client.tap(view.panel.outBtn);
+  await client.until(() => model().dtvo?.cid === 2);
+  await client.pass(17_000);
+  expect(model().dtvo?.cd.left()).toBeGreaterThan(10_000);
+  await apply(ProtoType.DADV_SWEEPSTOP_REQ);
+  expect([model().dtvo, model().ds]).toEqual([undefined, 2]);
+}, 60_000);
+
+test('a finished task stays until it is left, and supplies are given all at once', async () => {
+  client.App.ViewManager.open(ViewConst.FYyssjView);
+  const view = await player.sees<FYyssjView>('FYyssjView');
+  const option = (place: number) => view.list.cellAt(place) as FYyssjItem;
+  client.tap(option(1).btn);
+  await client.pass(500);
+  expect([option(0).selImg.visible, option(1).selImg.visible, model().tvs.length]).toEqual([false, true, 1]);
+  for (const _task of [1, 2]) {
+    client.tap(view.btn);
+    await client.pass(500);
+  }
+  expect([view.emptyLb.visible, model().tvs]).toEqual([true, []]);
+  await apply(ProtoType.DADV_SUPPLYALL_REQ);
+  expect(model().bvos).toEqual([{ id: 11 }, { id: 21 }]);
+});

@@ -1,0 +1,26 @@
+import type { Rich } from '@/engine/text/Rich';
+import { rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { BuyType } from './MuLongConst';
+
+/** Offers one more herding for either of two currencies. */
+export class MuLongTips extends skinned(BaseView, 'MuLongTipsSkin') {
+  override open(text: string | Rich): void {
+    super.open(text);
+    this.contLab.textFlow = rich(text);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.leftBtn, () => this.closeSelf());
+    this.tap(this.concentBtn, () => this.#buy(BuyType.XianShi));
+    this.tap(this.rightBtn, () => this.#buy(BuyType.ShengWang));
+  }
+
+  #buy(type: number): void {
+    void this.applyFunc(ProtoType.DAGHUNT_BUY_REQ, type);
+    this.closeSelf();
+  }
+}

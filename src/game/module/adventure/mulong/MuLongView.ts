@@ -1,0 +1,57 @@
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { lengBtnEff } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { formatByType } from '@/framework/helpers/durationText';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
+import { MuLongConfig } from './MuLongConfig';
+import { TimeType } from './MuLongConst';
+import type { MuLongModel } from './MuLongModel';
+
+/** The pasture: sends the herd out, and collects what it yields. */
+export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin') {
+  static override readonly hears = [ControllerConst.MuLong, ControllerConst.Setting, ControllerConst.Pack];
+
+  override open(): void {
+    super.open();
+    this.every(1000, () => this.#showTimes());
+    this.tween(this.dragonImg, { loop: true }).to({ y: -16 }, 1400).to({ y: 0 }, 1400);
+    this.own(() => this.#showGlow(false));
+  }
+
+  override refresh(): void {
+    const { vos, num } = this.model;
+    this.herdGp.visible = this.pruBtn.visible = Boolean(vos);
+    this.restLb.visible = this.startBtn.visible = !vos;
+    this.numLb.text = num;
+    this.startBtn.look = num > 0 ? 'gold' : 'grey';
+    this.#showGlow(this.model.isShowExChangeEff());
+    this.#showTimes();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const offer = () =>
+      App.ViewManager.open(ViewConst.MuLongTips, new Rich(MuLongConfig.getInitValue('buyTip') ?? ''));
+    this.tap(this.buyBtn, offer);
+    this.tap(this.startBtn, () =>
+      this.model.num > 0 ? this.applyFunc(ProtoType.DAGHUNT_START_REQ) : offer(),
+    );
+    this.tap(this.pruBtn, () => this.applyFunc(ProtoType.DAGHUNT_PRU_REQ));
+  }
+
+  #showTimes(): void {
+    const untilYield = this.model.getMuLongCd(TimeType.Yield);
+    this.herdTimeLb.text = formatByType(this.model.getMuLongCd(TimeType.MuLong) * 1000, 3);
+    this.yieldTimeLb.text = formatByType(untilYield * 1000, 3);
+    this.pruBtn.look = this.model.vos?.pcd.left() ? 'grey' : 'gold';
+  }
+
+  #showGlow(isOn: boolean): void {
+    MCUtils.getInstance().setBtnEffect(this.storeBtn, lengBtnEff, isOn);
+  }
+}

@@ -1,0 +1,73 @@
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { Counted } from './DiGongConst';
+import type { DiGongBuffSelectView } from './DiGongBuffSelectView';
+import type { DiGongMapView } from './DiGongMapView';
+import type { DiGongTipView } from './DiGongTipView';
+import type { DiGongView } from './DiGongView';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import type { GridPos } from '@/common/map/GridPos';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { searchRoute } from '@/common/map/searchRoute';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+  await player.closes('OfflineEarn');
+}, 90_000);
+afterAll(() => playground.close());
+
+const palaces = () => client.App.ControllerManager.getControllerModel(ControllerConst.DiGong).digongVo;
+const screen = () => player.viewOf<DiGongMapView>('DiGongMapView')!;
+const map = () => screen().mapLayer.map;
+
+/** Walks to a cell, one step at a time as the fog lifts, and stops before it on request. */
+async function walkTo(target: GridPos, stepsShort = 0): Promise<void> {
+  const route = searchRoute(map().walk.cell, target, { canStep: screen().mapLayer.fog.isOpen });
+  for (const cell of route.slice(0, route.length - stepsShort)) {
+    await client.until(() => map().walk.state === 'idle');
+    player.walk(map(), cell);
+    await client.pass(450);
+  }
+}
+
+async function beatGuard(cell: GridPos): Promise<void> {
+  await walkTo(cell);
+  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await player.closes('FightBattle');
+  client.tap((await player.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
+  await client.pass(300);
+}
+
+test('the first visit is greeted, and only the last open palace can be entered', async () => {
+  const list = client.App.ViewManager.open(ViewConst.DiGongView) as DiGongView;
+  await player.closes('DiGongGuideView');
+  await client.pass(500);
+  client.tap(list.item0);
+  expect(client.toasts.join()).toContain('更深的地宫');
+  client.tap(list.item1);
+  client.tap((await player.sees<DiGongTipView>('DiGongTipView')).enterBtn);
+  await player.sees('DiGongMapView');
+  expect([map().fog?.isClear({ x: 1, y: 0 }), map().fog?.isClear({ x: 1, y: 1 })]).toEqual([true, false]);
+});
+
+test('a palace is played through: exits open once the guards have fallen, and each layer begins whole', async () => {
+  for (const layer of [21, 22]) {
+    expect([palaces().index, palaces().getResNum(Counted.fights)]).toEqual([layer, 2]);
+    await beatGuard({ x: 4, y: 3 });
+    await walkTo({ x: 6, y: 6 }, 1);
+    expect(screen().mapLayer.route(map().walk.cell, { x: 6, y: 6 })).toEqual([]);
+    await beatGuard({ x: 2, y: 0 });
+    expect([map().icons.at({ x: 2, y: 0 }), palaces().dvo?.bs?.length]).toEqual([undefined, layer === 21 ? 2 : 4]);
+    await walkTo({ x: 6, y: 6 });
+    if (layer === 21) await player.closes('DiGongGuideView');
+  }
+  await player.sees('DiGongView');
+  expect([palaces().dvo, palaces().getClearance(2), screen()]).toEqual([null, true, undefined]);
+}, 120_000);

@@ -1,0 +1,49 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { enter } from '@/common/gates';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { type SoulFeature, SoulOutConfig } from '@/game/module/adventure/soulout/SoulOutConfig';
+
+const ENOUGH = 3292;
+const LEARN = 3293;
+const SHORT = 3311;
+const TO_CARDS = 3312;
+const QUICK_TRAVEL = 3313;
+const TOO_FEW = 6075;
+const BESIDE = 130;
+
+export function heldAndNeeded(cost: ItemPair): Rich {
+  return trRich(ItemUtils.isItemEnough(cost) ? ENOUGH : SHORT, ItemUtils.getItemCount(cost.k), cost.v);
+}
+
+/** Offers to unlock a feature of the expeditions. Quick travel also comes with a card. */
+export function studyTip(feature: SoulFeature): void {
+  const { itemId, cost } = SoulOutConfig.getUnlock(feature);
+  const { name, desc = '' } = ItemConfig.getItemData(itemId) ?? {};
+  const isQuick = feature === 'tourism';
+  App.ViewManager.open(ViewConst.CommonTipView, {
+    title: name,
+    contStr: isQuick ? trRich(QUICK_TRAVEL) : new Rich(desc),
+    isLeftBtnShow: isQuick,
+    leftBtnStr: tr(TO_CARDS),
+    leftCallBack: () => enter(ViewConst.OfficialAct),
+    rightBtnStr: tr(LEARN),
+    rightCallBack: () => {
+      if (!ItemUtils.isItemEnough(cost)) toast(TOO_FEW, ItemConfig.getItemName(cost.k));
+      else App.ControllerManager.applyFunc(ControllerConst.SoulOut, ProtoType.OB_UNLOCK_REQ, itemId);
+    },
+  });
+  App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)?.createIconText({
+    icon: ItemConfig.getItemIcon(cost.k),
+    text: heldAndNeeded(cost),
+    hor: isQuick ? BESIDE : 0,
+  });
+}

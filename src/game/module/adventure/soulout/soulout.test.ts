@@ -1,0 +1,54 @@
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { SendSellView } from './SendSellView';
+import type { SoulOutView } from './SoulOutView';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+  await player.closes('OfflineEarn');
+}, 90_000);
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.SoulOut);
+
+/** Lets the sandbox's time of day keep up with the game's. */
+async function pass(milliseconds: number): Promise<void> {
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + milliseconds);
+  await client.pass(milliseconds);
+}
+
+test('the expedition is learnt, sent to the highest cleared chapter, and called back', async () => {
+  const view = client.App.ViewManager.open(ViewConst.SoulOut) as SoulOutView;
+  expect(model().getMapList().map(({ id }) => id)).toEqual([6, 5, 4, 3, 2, 1, 7]);
+  client.tap(view.panel.outBtn);
+  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  await client.until(() => model().isLearn);
+  await client.pass(500);
+  client.tap(view.plusBtn);
+  client.tap(view.panel.outBtn);
+  await client.until(() => model().obing);
+  expect(model().obing).toMatchObject({ map: 6, nowTotalNum: 2 });
+  await pass(25_000);
+  expect([view.panel.outingLb.text, view.chooseGp.visible]).toEqual([expect.stringContaining('2/2'), false]);
+  client.tap(view.panel.outBtn);
+  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  await client.until(() => !model().obing);
+  expect([model().useNum, view.exploreTimes, view.chooseGp.visible]).toEqual([1, 1, true]);
+}, 60_000);
+
+test('the qualities that are ticked are saved', async () => {
+  client.App.ViewManager.open(ViewConst.SendSell);
+  const view = await player.sees<SendSellView>('SendSell');
+  for (const part of [view.btn2.baseGp, view.btn0.baseGp, view.sureBtn]) client.tap(part);
+  await client.until(() => client.toasts.join().includes('寄售已设好'));
+  expect(model().qList).toEqual([1, 3]);
+});
