@@ -1,8 +1,8 @@
-import type { Body } from '@sandbox/module';
 import { entries } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import type { Body } from '@sandbox/module';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';

@@ -1,17 +1,17 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import type { DragonadvMapView } from './DragonadvMapView';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
 import { DragonadvState } from './DragonadvConst';
+import type { DragonadvMapView } from './DragonadvMapView';
 import type { DragonadvTaskView } from './DragonadvTaskView';
 import type { DragonadvView } from './DragonadvView';
 import type { FYyssjItem } from './FYyssjItem';
 import type { FYyssjView } from './FYyssjView';
-import { List } from '@/engine/ui/List';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import type { SoulOutAdvView } from './SoulOutAdvView';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
-import { afterAll, beforeAll, expect, test } from 'vitest';
 
 const playground = new Playground();
 let client: Client;
@@ -26,7 +26,8 @@ afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragonadv);
 const map = () => player.viewOf<DragonadvMapView>('DragonadvMap')!.mapLayer!;
-const apply = (request: number, ...args: unknown[]) => client.App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
+const apply = (request: number, ...args: unknown[]) =>
+  client.App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
 const choose = (list: List, index: number) => list.emit('itemtap', { index, item: list.items.items[index] });
 
 async function fly(x: number, y: number): Promise<void> {
@@ -54,7 +55,11 @@ test('a building blocks until it has three stars, the boss gives way to the exit
   await player.closes('FightBattle');
   expect(model().dvo).toMatchObject({ st: DragonadvState.exit, p: { x: 6, y: 5 } });
   await fly(6, 1);
-  expect([player.viewOf('DragonadvMap'), model().os, model().getChapterStar(2)]).toEqual([undefined, [1, 2, 3], 3]);
+  expect([player.viewOf('DragonadvMap'), model().os, model().getChapterStar(2)]).toEqual([
+    undefined,
+    [1, 2, 3],
+    3,
+  ]);
 }, 60_000);
 
 test('a second run begins like the first, and ends at the entrance', async () => {

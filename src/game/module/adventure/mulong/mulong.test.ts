@@ -1,11 +1,11 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
-import type { MuLongStoreView } from './MuLongStoreView';
-import type { MuLongView } from './MuLongView';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { MuLongStoreView } from './MuLongStoreView';
+import type { MuLongView } from './MuLongView';
 
 const playground = new Playground();
 let client: Client;
@@ -20,18 +20,13 @@ afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.MuLong);
 
-/** Lets the sandbox's time of day keep up with the game's. */
-async function pass(milliseconds: number): Promise<void> {
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + milliseconds);
-  await client.pass(milliseconds);
-}
-
 test('a herd goes out and comes home with its yield, which is traded', async () => {
   const view = client.App.ViewManager.open(ViewConst.MuLongView) as MuLongView;
   client.tap(view.startBtn);
   await client.until(() => model().vos);
   expect([model().num, model().isAddMLBtnEff()]).toEqual([2, true]);
-  await pass(61_000);
+  await client.pass(500);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
   client.tap(view.pruBtn);
   await client.until(() => !model().vos && model().getMulongNum(5001) === 5);
 

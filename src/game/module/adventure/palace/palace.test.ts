@@ -1,16 +1,16 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import type { GridPos } from '@/common/map/GridPos';
+import { searchRoute } from '@/common/map/searchRoute';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { Counted } from './DiGongConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { DiGongBuffSelectView } from './DiGongBuffSelectView';
+import { Counted } from './DiGongConst';
 import type { DiGongMapView } from './DiGongMapView';
 import type { DiGongTipView } from './DiGongTipView';
 import type { DiGongView } from './DiGongView';
-import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
-import type { GridPos } from '@/common/map/GridPos';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { searchRoute } from '@/common/map/searchRoute';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
-import { afterAll, beforeAll, expect, test } from 'vitest';
 
 const playground = new Playground();
 let client: Client;
@@ -60,11 +60,15 @@ test('the first visit is greeted, and only the last open palace can be entered',
 test('a palace is played through: exits open once the guards have fallen, and each layer begins whole', async () => {
   for (const layer of [21, 22]) {
     expect([palaces().index, palaces().getResNum(Counted.fights)]).toEqual([layer, 2]);
-    await beatGuard({ x: 4, y: 3 });
+    await beatGuard({ x: 2, y: 0 });
+    await walkTo({ x: 6, y: 2 });
     await walkTo({ x: 6, y: 6 }, 1);
     expect(screen().mapLayer.route(map().walk.cell, { x: 6, y: 6 })).toEqual([]);
-    await beatGuard({ x: 2, y: 0 });
-    expect([map().icons.at({ x: 2, y: 0 }), palaces().dvo?.bs?.length]).toEqual([undefined, layer === 21 ? 2 : 4]);
+    await beatGuard({ x: 4, y: 3 });
+    expect([map().icons.at({ x: 2, y: 0 }), palaces().dvo?.bs?.length]).toEqual([
+      undefined,
+      layer === 21 ? 2 : 4,
+    ]);
     await walkTo({ x: 6, y: 6 });
     if (layer === 21) await player.closes('DiGongGuideView');
   }

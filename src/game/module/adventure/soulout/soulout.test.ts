@@ -1,11 +1,11 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import type { SendSellView } from './SendSellView';
-import type { SoulOutView } from './SoulOutView';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
-import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import type { SendSellView } from './SendSellView';
+import type { SoulOutView } from './SoulOutView';
 
 const playground = new Playground();
 let client: Client;
@@ -28,7 +28,11 @@ async function pass(milliseconds: number): Promise<void> {
 
 test('the expedition is learnt, sent to the highest cleared chapter, and called back', async () => {
   const view = client.App.ViewManager.open(ViewConst.SoulOut) as SoulOutView;
-  expect(model().getMapList().map(({ id }) => id)).toEqual([6, 5, 4, 3, 2, 1, 7]);
+  expect(
+    model()
+      .getMapList()
+      .map(({ id }) => id),
+  ).toEqual([6, 5, 4, 3, 2, 1, 7]);
   client.tap(view.panel.outBtn);
   client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => model().isLearn);
