@@ -1,4 +1,7 @@
+import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { enter, isOpen, ownRole, passes } from './gates';
 import { playerSources } from './playerSources';
@@ -38,7 +41,6 @@ export class AvatarUtil {
   static readonly isLbstore = gateOf(ViewConst.LbstoreMainView);
 
   static readonly isClimbOpen = wayTo(ViewConst.ClimbMainView);
-  static readonly isImmatOpen = wayTo(ViewConst.ImmmatchView);
   static readonly openArenaPlusView = wayTo(ViewConst.ArenaPlusView);
   static readonly openTowerView = wayTo(ViewConst.TeavenlyTowerView, 1);
   static readonly openSmeltTreasureView = wayTo(ViewConst.SmeltTreasure);
@@ -58,6 +60,12 @@ export class AvatarUtil {
    * the first login of a day, those of that day. The role module fills it in.
    */
   static checkOpenGuide = (_fromTribulation = false, _byDay = false): void => {};
+
+  /** Enters the cross-server match: the list of modes opens its screen when its state has come. */
+  static isImmatOpen(): void {
+    if (!isOpen(ViewConst.CrossmacthView, true)) return;
+    App.ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_LOAD_REQ);
+  }
 
   /** Whether the player may enter a screen now; a toast says why not. */
   static isOpen(viewId: number): boolean {

@@ -43,6 +43,10 @@ const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [i
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
   if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
+  if (board === RankIds.Crossmacth) {
+    const cvo = { ...person(place), sid: (place % 4) + 1 };
+    return { cvo, mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
+  }
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return ['czxs', 'xfxs', 'es'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
 }

@@ -77,6 +77,11 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
     this.viewId = undefined;
   }
 
+  /** Lets the bottom bar refuse taps, or take them again. */
+  holdMenu(isHeld: boolean): void {
+    bottomBar()?.preventClick(isHeld);
+  }
+
   changeFlower(image: string): void {
     this.flowerImgStr = image;
   }

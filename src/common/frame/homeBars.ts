@@ -12,6 +12,7 @@ export interface HeadBar {
 export interface BottomBar {
   addHomeBottomIds(viewId: number): void;
   removeHomeBottomIds(viewId: number): void;
+  preventClick(isHeldBack: boolean): void;
 }
 
 /**

@@ -652,6 +652,18 @@ const FREE = [
   'GiftBagMainView',
 
   // The area contest
+  'CrossmacthView',
+  'CrossmacthRankView',
+  'CrossmacthMobaiView',
+  'CrossmacthResultView',
+  'WjbzFightforView',
+  'WjbzCheerView',
+  'WjbzAwardView',
+  'WjbzZhanquView',
+  'WjbzFundView',
+  'WjbzThirtytwoView',
+  'WjbzSelectionGameView',
+  'WjbzChampionView',
 
   // The area welfare
   'TtzlActView',

@@ -2,6 +2,12 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { ArenaConfig } from './arena/ArenaConfig';
 import { ArenaController } from './arena/ArenaController';
+import { CrossmacthConfig } from './crossmacth/CrossmacthConfig';
+import { CrossmacthController } from './crossmacth/CrossmacthController';
+import { ImmmatchConfig } from './immmatch/ImmmatchConfig';
+import { ImmmatchController } from './immmatch/ImmmatchController';
+import { WjbzConfig } from './wjbz/WjbzConfig';
+import { WjbzController } from './wjbz/WjbzController';
 
 /**
  * Arenas, wars, tournaments.
@@ -9,6 +15,9 @@ import { ArenaController } from './arena/ArenaController';
  */
 export const contestModules = [
   { name: 'Arena', controller: ArenaController, configs: [ArenaConfig] },
+  { name: 'Crossmacth', controller: CrossmacthController, configs: [CrossmacthConfig] },
+  { name: 'Immmatch', controller: ImmmatchController, configs: [ImmmatchConfig] },
+  { name: 'Wjbz', controller: WjbzController, configs: [WjbzConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

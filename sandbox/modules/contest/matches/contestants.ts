@@ -1,0 +1,33 @@
+import { fightReport } from '@sandbox/fights/fightReport';
+import type { Player } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import type { Look } from '@/common/figure/look';
+import type { Contestant } from '@/game/module/contest/shared/Contestant';
+
+/** The servers of the war zone. */
+export const SERVERS = ['青云', '蓬莱', '昆仑', '瑶池', '方壶', '太华'];
+
+export function contestant(index: number): Contestant {
+  return { ...person(index), alias: SERVERS[index % SERVERS.length] };
+}
+
+/** The player as the others see him. */
+export function ownContestant(player: Player): Contestant {
+  const { n, ge, ics } = player.stateOf<Look>('avatar');
+  return { aid: player.aid, n, ge, ics, alias: SERVERS[0] };
+}
+
+/** A fight between two others. */
+export function watchedFight(player: Player, seed: unknown) {
+  return fightReport(player, { hero: person(1), foe: person(2), seed: String(seed) });
+}
+
+/** The milliseconds until a moment. */
+export function until(moment: number): number {
+  return Math.max(0, moment - Date.now());
+}
+
+export const MINUTE = 60_000;
+export const HOUR = 60 * MINUTE;
+
+export const marked = (text: string) => `<font color="0x833f03">${text}</font>`;

@@ -1,0 +1,196 @@
+import { entries } from '@sandbox/art/look';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { type Change, defineSandbox } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
+import { initAwards2 } from '@/framework/helpers/awards';
+import { itemVotoPair, toPairList } from '@/framework/helpers/rewards';
+import { CrossmacthState } from '@/game/module/contest/crossmacth/CrossmacthConst';
+import { HOUR, MINUTE, marked, until } from './contestants';
+
+const STEPS = 15;
+const STARS = 3;
+const RECOVERY = 10 * MINUTE;
+
+const settings = {
+  cumulativeWin: '3,1003:5;1301:10|6,1006:2;1203:5|10,1009:1;1204:3;1303:5',
+  adoreReward: `${ItemIds.stone}:5000;1003:2`,
+  titleShow: 'qxdf_fonts_wang_png',
+  rankingListShow: 10,
+  waitTime: 3,
+  challengeTime: 5,
+  challengeBuyLimte: 3,
+  challengeCost: `${ItemIds.gold}:20`,
+};
+const types = ['青铜', '白银', '黄金', '碧玉', '至尊'];
+
+interface State {
+  st: number;
+  /** When this state ends, and when the next try comes back. */
+  endsAt: number;
+  tryAt: number;
+  /** All stars won, through all steps. */
+  stars: number;
+  marches: number;
+  wn: number;
+  wgs: number[];
+  fn: number;
+  hbn: number;
+  firT: number;
+  mbt: number;
+}
+
+const rival = (index: number) => ({ ...person(index), sid: (index % 4) + 2 });
+
+function told(state: State) {
+  for (; state.fn < settings.challengeTime && state.tryAt <= Date.now(); state.tryAt += RECOVERY) state.fn++;
+  const { endsAt, tryAt, stars, marches: _, ...plain } = state;
+  const left = until(endsAt);
+  return {
+    ...plain,
+    ...{
+      r: Math.floor(stars / STARS) + 1,
+      exp: stars % STARS,
+      firv: rival(0),
+      stCd: left,
+      endCd: left,
+      rwCd: left,
+    },
+    fnCd: state.fn < settings.challengeTime ? until(tryAt) : 0,
+  };
+}
+
+function stage(st: number): Change<State> {
+  return (state) => ({ MATCH_PUSH: told(Object.assign(state, { st, endsAt: Date.now() + 6 * HOUR })) });
+}
+const run = stage(CrossmacthState.running);
+
+/** The cross-server match: of three marches the third is lost. */
+export default defineSandbox<State>({
+  state: () => ({
+    ...{ st: CrossmacthState.closed, endsAt: 0, tryAt: 0, stars: 14, marches: 0, wn: 2, wgs: [] },
+    ...{ fn: settings.challengeTime, hbn: 0, firT: Date.now() - 72 * HOUR, mbt: 0 },
+  }),
+  veteran: run,
+  stages: {
+    跨服论道: {
+      关闭: stage(CrossmacthState.closed),
+      将开: stage(0),
+      开战: run,
+      结算: stage(CrossmacthState.settling),
+    },
+  },
+  newDay: (state) => ({ MATCH_PUSH: told(Object.assign(state, { hbn: 0 })) }),
+  replies: {
+    MATCH_LOAD_REQ: (_request, state) => ({ body: told(state) }),
+    MATCH_REFRESHNUM_REQ: (_request, state) => ({ body: told(state) }),
+    MATCH_MARCH_REQ: (_request, state, player) =>
+      paying(player, state.st === CrossmacthState.running && state.fn > 0 && '', () => {
+        const won = ++state.marches % 3 > 0;
+        const tfv = rival((state.marches * 7) % 100);
+        if (state.fn-- === settings.challengeTime) state.tryAt = Date.now() + RECOVERY;
+        state.stars = Math.max(0, Math.min(STEPS * STARS - 1, state.stars + (won ? 1 : -1)));
+        state.wn += Number(won);
+        const ob = toPairList(`${ItemIds.stone}:${won ? 2000 : 500}`);
+        return { ...told(state), tfv, tr: told(state).r, ob, rst: fightReport(player, { foe: tfv, won }) };
+      }),
+    MATCH_WINREWARD_REQ: ({ tag }, state, player) => {
+      const tier = initAwards2(settings.cumulativeWin).find(({ value }) => value === tag);
+      if (!tier || state.wn < tier.value || state.wgs.includes(tier.value)) return REFUSED;
+      state.wgs.push(tier.value);
+      return paying(player, '', () => ({ wgs: state.wgs, ob: itemVotoPair(tier.items) }));
+    },
+    MATCH_BUYFREENUM_REQ: (_request, state, player) =>
+      paying(player, state.hbn < settings.challengeBuyLimte && settings.challengeCost, () => ({
+        hbn: ++state.hbn,
+        fn: ++state.fn,
+      })),
+    MATCH_MBREWARD_REQ: (_request, state, player) =>
+      paying(player, state.mbt < state.firT && '', () => {
+        state.mbt = state.firT;
+        return { mbt: state.mbt, ob: toPairList(settings.adoreReward) };
+      }),
+  },
+  tables: {
+    crossmatch_init: initTable(settings),
+    crossmatch_ranktype: numbered(
+      types.map((name, index) => ({
+        ...{ name, icon: `qxdf_img_grade${index + 1}_png`, attackwin: 1, attacklose: 1 },
+        weekreward: `${ItemIds.gold}:${50 * (index + 1)};1003:${index + 2};1203:${index + 1}`,
+      })),
+    ),
+    crossmatch_rank: numbered(
+      range(0, STEPS - 1).map((step) => ({ ranktype: Math.floor(step / 3) + 1, rank: 3 - (step % 3) })),
+    ),
+    crossmatch_kingreward: numbered(
+      ['1,1', '2,2', '3,3', '4,10'].map((ranking, index) => ({
+        ranking,
+        reward: `1009:${4 - index};1205:${8 - index};1303:20`,
+      })),
+    ),
+  },
+  texts: {
+    1293: '获得奖励',
+    1412: '我的名次：未上榜',
+    7108: '{0} 后恢复一次',
+    10417: '虚位以待',
+    10465: '{0}',
+    10532: '行囊已满，整理后再出战',
+    10550: '胜则得一星，败则失一星，三星晋一段。每周按段位发放奖励。',
+    10551: '{0} 秒后开战',
+    10552: '剩余次数 {0}',
+    10553: '胜场 {0}/{1}',
+    10554: '论道魁首',
+    10555: '膜拜',
+    10556: '十强',
+    10557: '段位奖励',
+    10558: '每周结算时按名次发放奖励',
+    10559: `我的段位：${marked('{0}')}`,
+    10560: `我的星数：${marked('{0}')}`,
+    10563: '胜场奖励',
+    10564: '奖励已领完',
+    10565: `累计获胜 ${marked('{0}')} 场可领`,
+    10566: '{0} 后结算',
+    10567: '{0} 后开启',
+    10568: '已膜拜',
+    10569: '跨服论道尚未开启',
+    10570: '无段位',
+    10572: '{0}年{1}月{2}日夺魁',
+    10573: '每周结算时按段位发放奖励',
+    11652: '你击败了 {0}',
+    11653: '夺得第 {0} 席',
+    12354: '星数 +{0}，当前段位 {1}',
+    12358: '星数 -{0}，当前段位 {1}',
+  },
+  titles: { qxdf_fonts_title_png: '跨服论道', qxdf_fonts_wang_png: '独步诸天' },
+  pictures: {
+    ...entries({
+      qxdf_btn_mobai_png: ['膜拜', 'prayer amber'],
+      qxdf_btn_paihang_png: ['排行榜', 'podium gold'],
+    }),
+    qxdf_img_bg_jpg: { tone: 'blue', place: 'town' },
+    qxdf_img_rival_png: { kind: 'hero', icon: 'cowled', tone: 'gray' },
+    qxdf_img_baox_png: { kind: 'item', icon: 'chest', tone: 'gold' },
+    qxdf_img_xjld_png: { kind: 'shine', size: [136, 136] },
+    qxdf_img_xjad_png: { kind: 'shine', tone: 'gray', size: [136, 136] },
+    qxdf_fonts_wang_png: { kind: 'word', tone: 'gold', size: [300, 80] },
+    'qxdf_img_grade*_png': {
+      kind: 'skill',
+      icon: ['round-shield', 'shield', 'medal', 'gem-pendant', 'crown'],
+      tone: ['bronze', 'paper', 'gold', 'jade', 'purple'],
+    },
+    jsjm_img_zdsl_png: { kind: 'word', text: '战斗胜利', tone: 'gold', size: [440, 130] },
+    jsjm_img_tzsb_png: { kind: 'word', text: '挑战失败', tone: 'gray', size: [440, 130] },
+    crossmacth1: { motion: 'halo', size: [200, 200] },
+    crossmacth2: { motion: 'burst', size: [200, 200] },
+  },
+  visits: [
+    { open: ['CrossmacthView'], given: run },
+    { open: ['CrossmacthView'], given: stage(CrossmacthState.settling) },
+    ['CrossmacthMobaiView'],
+    ['CrossmacthRankView'],
+    ['CrossmacthResultView', { rst: { v: 1 }, ob: [{ k: 1003, v: 2 }], r: 5, exp: 2 }],
+    ['CrossmacthResultView', { rst: { v: 1 }, cvo: { ...person(3), alias: '蓬莱' }, pos: 7 }],
+  ],
+});

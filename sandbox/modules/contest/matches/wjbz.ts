@@ -1,0 +1,303 @@
+import { entries } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, paying, REFUSED, range } from '@sandbox/growth';
+import { type Change, defineSandbox, type Player } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
+import { toPair, toPairList } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Contestant } from '@/game/module/contest/shared/Contestant';
+import { type FightLine, type StageRecord, WjbzStage } from '@/game/module/contest/wjbz/WjbzConst';
+import { contestant, HOUR, MINUTE, marked, ownContestant, SERVERS, until, watchedFight } from './contestants';
+
+const CLOSED = { state: 666 };
+const RESTING = 858;
+/** Milliseconds between two fights for a seat. */
+const REST = 20_000;
+const LINE = { seat: 1, failed: 2, match: 3, cheer: 4, worship: 5 };
+
+const settings = {
+  ...{ openLv: 30, openDay: 7, advTime: 30, weekDay2: '每周日', startTime: ' 20:00' },
+  rankReward: ['1-1', '2-2', '3-4', '5-8', '9-16', '17-32']
+    .map((ranks, index) => `${ranks},${ItemIds.ZJB}:${(6 - index) * 200};1009:${6 - index}`)
+    .join('|'),
+  joinReward: `${ItemIds.ZJB}:50`,
+  worshipRankReward: ['1-10', '11-50', '51-200']
+    .map((ranks, index) => `${ranks},${ItemIds.ZJB}:${(index + 1) * 100}`)
+    .join('|'),
+  ...{ worshipReward: `${ItemIds.stone}:5000;${ItemIds.ZJB}:10`, worshipTimes: 1 },
+  ...{ poolItem: ItemIds.gold, chamGold: 0.3, endChamGold: 0.125, joinGold: 0.015 },
+  ...{ cheerCost: `${ItemIds.gold}:100`, highOdds: 5, lowOdds: 0.5 },
+  ...{ streakAttr: 2, streakGold: 5, streakLimit: 5 },
+};
+
+interface State {
+  s: number;
+  /** When the stage ends, its cheering, and the player's rest. */
+  endsAt: number;
+  cheersEndAt: number;
+  restsUntil: number;
+  /** The player's seat; 0 for none. */
+  seat: number;
+  wnum: number;
+  myrec: FightLine[];
+  cheers: { pos: number; amount: number; isSettled?: boolean }[];
+}
+
+const seconds = (moment: number) => Math.ceil(until(moment) / 1000);
+/** The stage in which a place is won. */
+const stageOf = (place: number) => Math.floor(Math.log2(place)) + 1;
+/** Who wins a place: for even ones the upper player. */
+const winnerOf = (place: number) => 2 * place + (place % 2);
+const isWon = (place: number, { s }: State) => s < 0 || (s > 0 && stageOf(place) > s);
+
+function holder(place: number, state: State, player: Player): Contestant {
+  if (place < 32) return holder(winnerOf(place), state, player);
+  return place - 31 === state.seat ? ownContestant(player) : contestant(place - 32);
+}
+
+function record(tid: number, state: State, player: Player): StageRecord {
+  const places = range(2 ** (tid - 1), 2 ** tid - 1).filter((place) => isWon(place, state));
+  const own = state.cheers.filter(({ pos }) => places.includes(pos));
+  const total = (place: number) =>
+    ((place * 370) % 900) + (own.find(({ pos }) => pos === place)?.amount ?? 0);
+  const left = seconds(state.endsAt);
+  return {
+    tid,
+    ...(tid === state.s && { cheerTime: seconds(state.cheersEndAt), fightTime: left, lastTime: left }),
+    pos: places.map((p) => ({ p, avo: holder(p, state, player), fid: p })),
+    allCheers: Object.fromEntries(places.map((place) => [holder(place, state, player).aid, total(place)])),
+    cheerAids: own.map(({ pos, amount }) => ({ pos, cost: [{ k: ItemIds.gold, v: amount }] })),
+  };
+}
+
+function times({ s, endsAt }: State) {
+  return {
+    s,
+    start: s === 0 || s === WjbzStage.finished ? seconds(endsAt) : 0,
+    remain: s > 0 ? seconds(endsAt) : 0,
+  };
+}
+
+function told(state: State, player: Player) {
+  const { s, wnum, myrec } = state;
+  const taken = range(1, 32).filter((seat) => seat % 7 || seat === state.seat);
+  return {
+    ...{ ...times(state), wnum, wtotal: 286 + wnum, pool: 88_000, servers: SERVERS, myrec },
+    ...(s === WjbzStage.finished && { winner: { ...holder(1, state, player), win: 2 } }),
+    stage: range(1, 6).map((tid) => record(tid, state, player)),
+    seats: Object.fromEntries(taken.map((seat) => [seat, holder(seat + 31, state, player)])),
+    pubrec: [1, 2, 5, 9].map((seat) => ({ tid: LINE.seat, fid: seat, fills: [person(seat - 1).n, seat] })),
+  };
+}
+
+/** Who has cheered on a winner gets twice as much back. */
+function stage(s: number, isCheering = false): Change<State> {
+  return (state, player) => {
+    if (s === WjbzStage.seats) Object.assign(state, { seat: 0, wnum: 0, myrec: [], cheers: [] });
+    const length = s === WjbzStage.none ? 20 * MINUTE : s > 0 ? HOUR : 144 * HOUR;
+    Object.assign(state, {
+      s,
+      endsAt: Date.now() + length,
+      cheersEndAt: isCheering ? Date.now() + 30 * MINUTE : 0,
+    });
+    for (const cheer of state.cheers.filter(({ pos, isSettled }) => !isSettled && isWon(pos >> 1, state))) {
+      cheer.isSettled = true;
+      if (winnerOf(cheer.pos >> 1) === cheer.pos)
+        bagOf(player).give([{ k: ItemIds.gold, v: 2 * cheer.amount }]);
+    }
+    return { OVERLORD_STAGE_PUSH: told(state, player), ...bagOf(player).news() };
+  };
+}
+
+const ROUNDS = { 小组首轮: 5, 小组次轮: 4, 小组决赛: 3, 半决赛: 2, 决赛: 1 };
+const forSeats = stage(WjbzStage.seats);
+const finished = stage(WjbzStage.finished);
+const side = (p: number, cheerNum: number) => ({
+  afterVo: { p, avo: contestant(p - 32) },
+  cheerNum,
+  mySelfCheerNum: 0,
+});
+
+/** The tournament: the holders of the first four seats can't be beaten. */
+export default defineSandbox<State>({
+  state: () => ({
+    s: WjbzStage.closed,
+    endsAt: 0,
+    cheersEndAt: 0,
+    restsUntil: 0,
+    seat: 0,
+    wnum: 0,
+    myrec: [],
+    cheers: [],
+  }),
+  veteran: forSeats,
+  stages: {
+    万界霸主: {
+      关闭: stage(WjbzStage.closed),
+      将开: stage(WjbzStage.none),
+      争夺席位: forSeats,
+      席位被攻: (state, player) => {
+        const [cvo, pos] = [contestant(50), state.seat || 8];
+        const rpt = fightReport(player, { foe: person(50), defends: true, won: false });
+        state.seat = 0;
+        return {
+          OVERLORD_FIGHT_PUSH: { fvo: { rpt, cvo, pos } },
+          OVERLORD_STAGE_PUSH: { pos, result: { [pos]: cvo } },
+        };
+      },
+      ...Object.fromEntries(
+        Object.entries(ROUNDS).flatMap(([name, s]) => [
+          [`${name}助威`, stage(s, true)],
+          [`${name}交战`, stage(s)],
+        ]),
+      ),
+      落幕: finished,
+    },
+  },
+  replies: {
+    OVERLORD_QUERY_REQ: (_request, state) => ({ body: times(state) }),
+    OVERLORD_LOAD_REQ: (_request, state, player) =>
+      state.s === WjbzStage.closed ? CLOSED : { body: told(state, player) },
+    OVERLORD_FIGHT_CD_REQ: (_request, state) => ({ body: { fightCd: seconds(state.restsUntil) } }),
+    OVERLORD_FIGHT_REQ: (request, state, player) => {
+      const pos = Number(request.pos);
+      if (state.s !== WjbzStage.seats) return REFUSED;
+      if (until(state.restsUntil)) return { state: RESTING, body: { fightCd: seconds(state.restsUntil) } };
+      const won = pos > 4;
+      const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
+      const line = { tid: won ? LINE.seat : LINE.failed, fid: pos, fills: [ownContestant(player).n, pos] };
+      Object.assign(state, { restsUntil: Date.now() + REST, seat: won ? pos : state.seat });
+      state.myrec.push(line);
+      const fvo = { rpt: fightReport(player, { foe: person(pos - 1), won }), cvo: contestant(pos - 1), pos };
+      return {
+        body: { fvo, fightCd: REST / 1000, seats: left, addRec: { [player.aid]: line } },
+        pushes: won ? { OVERLORD_STAGE_PUSH: { pos, result: { [pos]: ownContestant(player) } } } : {},
+      };
+    },
+    OVERLORD_CHEER_REQ: (request, state, player) => {
+      const [pos, cost] = [Number(request.pos), toPair(String(request.cost))];
+      const isOfRound = (place: number) => stageOf(place) === state.s + 1;
+      const isOpen =
+        isOfRound(pos) && until(state.cheersEndAt) > 0 && !state.cheers.some((cheer) => isOfRound(cheer.pos));
+      return paying(player, isOpen && [cost], () => {
+        const { aid, n } = holder(pos, state, player);
+        state.cheers.push({ pos, amount: cost.v });
+        const vo = { tid: LINE.cheer, fills: [ownContestant(player).n, n, cost.v] };
+        return { addVo: { pos, cost: [cost] }, aid, num: cost.v, pos, vo };
+      });
+    },
+    OVERLORD_WORSHIP_REQ: (_request, state, player) =>
+      paying(player, state.s === WjbzStage.finished && state.wnum < settings.worshipTimes && '', () => ({
+        ...{ wnum: ++state.wnum, wtotal: 286 + state.wnum },
+        ob: toPairList(settings.worshipReward),
+      })),
+    OVERLORD_VIEW_RPT_REQ: ({ fid }, _state, player) =>
+      fid ? { body: { rpt: watchedFight(player, fid) } } : REFUSED,
+    OVERLORD_ALL_FIGHT_REQ: (_request, state, player) => {
+      const name = (place: number) => holder(place, state, player).n;
+      const played = range(1, 31).filter((place) => isWon(place, state));
+      return {
+        body: {
+          records: played.map((fid) => ({
+            tid: LINE.match,
+            fid,
+            fills: [name(fid), name(winnerOf(fid) ^ 1)],
+          })),
+        },
+      };
+    },
+    OVERLORD_ALL_WORSHIP_REQ: {
+      body: { wrec: range(40, 47).map((index) => ({ tid: LINE.worship, fills: [person(index).n] })) },
+    },
+  },
+  tables: {
+    overlord_init: initTable(settings),
+    overlord_log: {
+      [LINE.seat]: { content: `${marked('{0}')} 夺得第 {1} 席 <font color="0x2f7766" u="1">回放</font>` },
+      [LINE.failed]: {
+        content: `${marked('{0}')} 挑战第 {1} 席未果 <font color="0x2f7766" u="1">回放</font>`,
+      },
+      [LINE.match]: { content: `${marked('{0}')} 战胜 ${marked('{1}')}` },
+      [LINE.cheer]: { content: `${marked('{0}')} 为 ${marked('{1}')} 助威 {2} 仙石` },
+      [LINE.worship]: { content: `${marked('{0}')} 膜拜了霸主` },
+    },
+  },
+  texts: {
+    11574: '奖池',
+    11575: '霸主',
+    11576: '决赛',
+    11577: '三十二强',
+    11578: '分得 {0}%',
+    11579: '连霸 {0} 届　属性 +{1}　奖池 +{2}',
+    11580: '已受膜拜 {0} 次',
+    11581: '膜拜可得',
+    11582: '{0} 后开赛',
+    11583: '开赛时间：{0}',
+    11584: '上届对阵',
+    11585: '进入赛场',
+    11592: '战报',
+    11599: '本轮已结束',
+    11600: '天组',
+    11601: '地组',
+    11602: '玄组',
+    11603: '黄组',
+    11604: '冠军赛',
+    11605: '{0}进行中 {1}',
+    11606: '助威剩余 {0}',
+    11608: '助威',
+    11609: '每轮可为一人助威，押中按赔率返还',
+    11610: '至多助威{0}',
+    11612: '已助威',
+    11613: '小组首轮',
+    11614: '小组次轮',
+    11615: '小组决赛',
+    11625: '先争三十二席，再分四组捉对淘汰，四组头名决出霸主。每轮开战前可为一人助威。',
+    11627: '膜拜人次',
+    11628: '前{0}名',
+    11629: '{0}人次',
+    11630: '奖励于结束后寄往信箱',
+    11631: '膜拜者越多，霸主所得越厚',
+    11634: '比赛进行中',
+    11642: '未入围',
+    11644: '战报',
+    11645: '膜拜记录',
+    11646: '助威记录',
+    11647: '请先选择一位道友',
+    11648: '超出助威上限',
+    11651: '助威成功',
+    11654: '参与奖',
+    11689: '{0} 挑战你的第 {1} 席，被你击退。观看回放？',
+    11690: '{0} 夺走了你的第 {1} 席。观看回放？',
+    11691: '席位战报',
+    11692: '我的分组：{0}',
+    11780: '你击败了 {0}',
+    11781: '夺得第 {0} 席',
+    12006: '排名奖励',
+    12007: '膜拜奖励',
+    12357: '技不如人，调息后再战',
+  },
+  titles: { wjbz_fonts_title_png: '万界霸主' },
+  pictures: {
+    ...entries({
+      hd_btn_wjbz_png: ['万界霸主', 'imperial-crown purple'],
+      wjbz_btn_mbjl_png: ['膜拜记录', 'tied-scroll paper'],
+      wjbz_btn_zwjl_png: ['助威记录', 'megaphone orange'],
+    }),
+    wjbz_img_bg_jpg: { tone: 'purple', place: 'night' },
+    wjbz_img_hero_png: { kind: 'hero', icon: 'stone-throne', tone: 'gold' },
+  },
+  visits: [
+    { open: ['WjbzMainView'], given: forSeats },
+    { open: ['WjbzMainView'], given: finished },
+    { open: ['WjbzFightforView', ViewConst.WjbzThirtytwoView, 6], given: forSeats },
+    { open: ['WjbzThirtytwoView'], within: ['WjbzFightforView'], given: forSeats },
+    { open: ['WjbzSelectionGameView'], within: ['WjbzFightforView'], given: stage(4, true) },
+    { open: ['WjbzChampionView'], within: ['WjbzFightforView'], given: stage(1) },
+    { open: ['WjbzCheerView', side(32, 300), side(33, 100)], given: stage(5, true) },
+    ['WjbzAwardView'],
+    { open: ['WjbzZhanquView'], given: forSeats },
+    { open: ['WjbzFundView'], given: forSeats },
+  ],
+});

@@ -1,0 +1,80 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { gates } from '@/common/gates';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { LayerManager } from '@/framework/view/layers';
+import { ImmmatchConfig } from '@/game/module/contest/immmatch/ImmmatchConfig';
+import { CrossmacthState, type MatchBody } from './CrossmacthConst';
+import { CrossmacthIcon } from './CrossmacthIcon';
+import { CrossmacthMobaiView } from './CrossmacthMobaiView';
+import { CrossmacthModel } from './CrossmacthModel';
+import { CrossmacthRankView } from './CrossmacthRankView';
+import { CrossmacthResultView } from './CrossmacthResultView';
+import { CrossmacthView } from './CrossmacthView';
+
+const CLOSED = 10569;
+const HELP = 13785;
+
+registerComponents('crossmacth', { CrossmacthIcon });
+
+/** Marches against players of other servers, for stars and grades. */
+export class CrossmacthController extends BaseController<CrossmacthModel> {
+  constructor() {
+    super(ControllerConst.Crossmacth, new CrossmacthModel());
+    this.views(LayerManager.UI_Main, {
+      CrossmacthView,
+      CrossmacthRankView,
+      CrossmacthMobaiView,
+      CrossmacthResultView,
+    });
+    const after = (body: MatchBody) => {
+      showGains(body);
+      if (body.fnCd === 0) void this.request(ProtoType.MATCH_REFRESHNUM_REQ);
+    };
+    this.requests<MatchBody>(
+      {
+        MATCH_LOAD_REQ: { load: '加载Crossmacth数据完成' },
+        MATCH_MARCH_REQ: { notify: (body) => [body] },
+        MATCH_WINREWARD_REQ: { body: ['tag'] },
+        // Its own 0 says that no try is on its way.
+        MATCH_REFRESHNUM_REQ: { after: showGains },
+        MATCH_BUYFREENUM_REQ: { body: ['num'] },
+        MATCH_MBREWARD_REQ: {},
+      },
+      { after, gains: false },
+    );
+    this.pushes<MatchBody>({ MATCH_PUSH: { after, gains: false } });
+
+    const level = ImmmatchConfig.getInitValue('openLv');
+    gates.set(ViewConst.CrossmacthView, { level });
+    playCards.set(PlayId.Crossmacth, {
+      level,
+      help: [HELP],
+      enter: AvatarUtil.isImmatOpen,
+      hears: [ControllerConst.Crossmacth],
+      heard: (change) => (change === ProtoType.MATCH_LOAD_RES ? this.#enter() : undefined),
+    });
+  }
+
+  #enter(): 'stay' | undefined {
+    if (this.model.st === CrossmacthState.closed) {
+      toast(CLOSED);
+      return 'stay';
+    }
+    App.ViewManager.open(ViewConst.CrossmacthView);
+    return undefined;
+  }
+}
+
+/** Those of a fight are left to the screen that shows it. */
+function showGains({ ob, rst }: MatchBody): void {
+  if (ob && !(rst && App.ViewManager.isOpen(ViewConst.CrossmacthView))) services.showItems(ob);
+}

@@ -1,0 +1,28 @@
+import type { RankRow } from '@/common/rank/RankModel';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { CrossmacthConfig } from './CrossmacthConfig';
+import { rivalName } from './CrossmacthConst';
+
+const NO_GRADE = 10570;
+
+export interface BestPlace {
+  rank: number;
+  /** Who holds it: `mar` is his step, `mae` his stars. */
+  rankVo: RankRow | undefined;
+}
+
+/** One of the best places. */
+export class CrossmacthTenItem extends skinned(BaseCell<BestPlace>, 'CrossmacthTenItemSkin') {
+  protected override dataChanged(): void {
+    const { rank, rankVo } = this.data;
+    const hasMedal = rank <= 3;
+    this.rankImg.source = hasMedal ? `txzz_img_pm${rank}_png` : '';
+    this.rankLb.text = hasMedal ? '' : rank;
+    this.nobodyLb.visible = !rankVo;
+    this.nameLb.text = rankVo?.cvo ? rivalName(rankVo.cvo, ' ') : '';
+    this.gradeLb.textFlow = rankVo ? CrossmacthConfig.getMyLvStr(Number(rankVo.mar)) : trRich(NO_GRADE);
+    this.starsLb.text = Number(rankVo?.mae ?? 0);
+  }
+}

@@ -1,0 +1,36 @@
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirmOnce } from '@/common/confirmOnce';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { fullName } from '@/game/module/contest/shared/Contestant';
+import type { Opponent } from './ImmmatchConst';
+
+const STANDING = 13833;
+const QUESTION = 13834;
+
+/** An opponent of the preliminaries. */
+export class ImmmatchAvaItem extends skinned(BaseCell<Opponent>, 'ImmmatchAvaItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.btn, () => {
+      const aid = this.data.fvo?.aid;
+      confirmOnce(SettingIds.Immmatch, trRich(QUESTION), () => {
+        App.ControllerManager.applyFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_FIGHT_REQ, aid);
+      });
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { fvo, r } = this.data;
+    this.visible = Boolean(fvo);
+    if (!fvo) return;
+    this.ava.clearClothesId();
+    this.ava.updatePeople(fvo);
+    this.nameLb.text = fullName(fvo);
+    this.lb.textFlow = trRich(STANDING, fvo.sc, r);
+  }
+}

@@ -1,0 +1,54 @@
+import { setShown } from '@/common/display/setShown';
+import { addArrows } from '@/common/popup/addArrows';
+import { CommRankItem } from '@/common/rank/CommRankItem';
+import type { RankItem } from '@/common/rank/RankModel';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { ImmmatchModel } from './ImmmatchModel';
+
+const RANK = 10724;
+const PLAYER = 10725;
+const POINTS = 10726;
+const NOTE = 13841;
+const MY_RANK = 10722;
+const MY_POINTS = 10723;
+const UNRANKED = 13792;
+
+/** The ranking by points, which comes with the contest's own messages. */
+export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRankSkin') {
+  static override readonly hears = [ControllerConst.Immmatch];
+
+  override open(): void {
+    super.open();
+    this.model.clearRankInfo();
+    void this.applyFunc(ProtoType.FAIRY_MATCH_LOOK_RANK_REQ);
+  }
+
+  override refresh(): void {
+    const { as, me } = this.model;
+    this.list.items = as.map(
+      ({ cvo, r, xdjf = 0 }, index): RankItem => ({
+        rank: { r: index + 1, cvo },
+        rankType: 0,
+        isMe: me !== undefined && r === me.r,
+        value: xdjf,
+      }),
+    );
+    this.myPlaceLb.textFlow = trRich(MY_RANK, me?.r || tr(UNRANKED));
+    this.myValueLb.textFlow = trRich(MY_POINTS, me?.xdjf ?? 0);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.commDlg.title = this.placeLb.text = tr(RANK);
+    this.nameLb.text = tr(PLAYER);
+    this.valueLb.text = tr(POINTS);
+    this.noteLb.textFlow = trRich(NOTE);
+    this.list.setCell(CommRankItem);
+    setShown(this.moreBtn, false);
+    addArrows(this, this.listScr, this.list);
+  }
+}

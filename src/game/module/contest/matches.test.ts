@@ -1,0 +1,203 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ItemIds } from '@/common/config/ItemIds';
+import { PlayId } from '@/common/hubs/PlayId';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { LingBaoAttrUpView } from '@/game/module/growth/lingbao/LingBaoAttrUpView';
+import type { HomeBottomView } from '@/game/module/home/home/HomeBottomView';
+import type { CrossmacthMobaiView } from './crossmacth/CrossmacthMobaiView';
+import type { CrossmacthView } from './crossmacth/CrossmacthView';
+import type { ImmmatchAvaItem } from './immmatch/ImmmatchAvaItem';
+import type { ImmmatchElimItem } from './immmatch/ImmmatchElimItem';
+import type { ImmmatchElimView } from './immmatch/ImmmatchElimView';
+import type { ImmmatchPrelimPop } from './immmatch/ImmmatchPrelimPop';
+import type { ImmmatchPrelimTipsView } from './immmatch/ImmmatchPrelimTipsView';
+import type { ImmmatchPrelimView } from './immmatch/ImmmatchPrelimView';
+import type { WjbzChampionView } from './wjbz/WjbzChampionView';
+import type { WjbzCheerView } from './wjbz/WjbzCheerView';
+import type { WjbzMainView } from './wjbz/WjbzMainView';
+import type { WjbzSelectionGameView } from './wjbz/WjbzSelectionGameView';
+import type { WjbzThirtytwoView } from './wjbz/WjbzThirtytwoView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+}, 120_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+const held = async (itemId: number) => (await import('@/common/ItemUtils')).ItemUtils.getItemCount(itemId);
+const enterCard = async (id: number) => (await import('@/common/hubs/playCards')).playCards.get(id)?.enter();
+
+async function shown<View>(viewId: number): Promise<View> {
+  await client.until(() => isOpen(viewId));
+  await client.pass(600);
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+async function goTo(contest: string, stage: string): Promise<void> {
+  await playground.trouble(`stage?${new URLSearchParams({ contest, stage })}`);
+  await client.pass(1100);
+}
+
+async function skipFight(): Promise<void> {
+  await client.until(() => isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+}
+
+async function result(): Promise<string> {
+  await skipFight();
+  const view = await shown<CommResultView>(ViewConst.CommResultView);
+  const text = view.textLb.text + view.descLb.text;
+  view.closeSelf();
+  return text;
+}
+
+test('the cross-server match: closed, a march, a worship, the settlement', async () => {
+  const { ViewManager, ControllerManager } = client.App;
+  ViewManager.open(ViewConst.PlayCollView);
+  await goTo('跨服论道', '关闭');
+  await enterCard(PlayId.Crossmacth);
+  await client.until(() => client.toasts.includes('跨服论道尚未开启'));
+  await goTo('跨服论道', '将开');
+  await enterCard(PlayId.Crossmacth);
+  const view = await shown<CrossmacthView>(ViewConst.CrossmacthView);
+  expect([view.fightGp.visible, view.timeLb.text]).toEqual([false, expect.stringContaining('后开启')]);
+
+  await goTo('跨服论道', '开战');
+  client.tap(view.battleBtn);
+  await client.until(() => view.marchGp.visible);
+  client.tap(view.fullDlg.backBtn);
+  expect([view.marchLb.text, client.toasts.at(-1)]).toEqual(['3 秒后开战', '对决将至，不可分心']);
+  expect(await result()).toBe('星数 +1，当前段位 白银一');
+
+  const worship = ViewManager.open(ViewConst.CrossmacthMobaiView) as CrossmacthMobaiView;
+  client.tap(worship.mobaiBtn);
+  await client.until(() => !worship.mobaiBtn.enabled);
+  await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_WINREWARD_REQ, 3);
+  expect(view.rewardLb.text).toBe('胜场 3/6');
+  await goTo('跨服论道', '结算');
+  expect(view.timeLb.text).toContain('后结算');
+});
+
+test('a march that is closed from outside frees the menu', async () => {
+  await goTo('跨服论道', '开战');
+  const menu = client.App.ViewManager.getOpenView(ViewConst.HomeBottom) as HomeBottomView;
+  const hold = vi.spyOn(menu, 'preventClick');
+  const view = client.App.ViewManager.open(ViewConst.CrossmacthView) as CrossmacthView;
+  client.tap(view.battleBtn);
+  await client.until(() => view.marchGp.visible);
+  client.App.ViewManager.closeScenceUi();
+  expect(hold.mock.calls).toEqual([[true], [false]]);
+});
+
+test('a recovery time of 0 asks once, also when the answer says 0 again', async () => {
+  const { MessageCenter } = await import('@/framework/net/MessageCenter');
+  const { Socket } = await import('@/framework/net/Socket');
+  const send = vi.spyOn(Socket.getInstance(), 'send').mockReturnValue(true);
+  for (const type of [ProtoType.MATCH_PUSH, ProtoType.MATCH_REFRESHNUM_RES]) {
+    MessageCenter.getInstance().dispatch(type, { head: { type, state: 200 }, body: { fnCd: 0 } });
+  }
+  expect(send.mock.calls.map(([{ type }]) => type)).toEqual([ProtoType.MATCH_REFRESHNUM_REQ]);
+  send.mockRestore();
+});
+
+test('the immortal match from the preliminaries to the champion, with a bet won and one lost', async () => {
+  const { ViewManager, ControllerManager } = client.App;
+  const model = () => ControllerManager.getControllerModel(ControllerConst.Immmatch);
+  await goTo('仙道大会', '海选');
+  (await import('@/common/timedModes')).timedModes.get(ActivityIds.Immmatch)?.enter();
+  const prelims = await shown<ImmmatchPrelimView>(ViewConst.ImmmatchPrelimView);
+  const { alias, n } = model().e[1]?.fvo ?? {};
+  client.tap((prelims.list.cellAt(1) as ImmmatchAvaItem).btn);
+  client.tap((await shown<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  expect(await result()).toContain(`战胜 ${alias}.${n}，积分 +20`);
+  await ControllerManager.applyFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_CLAIM_REQ, 1);
+  expect(model().tasks.map(({ id }) => id)).toEqual([2, 3, 4, 1]);
+
+  await goTo('仙道大会', '三十二强竞猜');
+  expect(isOpen(ViewConst.ImmmatchPrelimView)).toBe(false);
+  const bracket = ViewManager.open(ViewConst.ImmmatchElimView) as ImmmatchElimView;
+  const cell = (index: number) => bracket.list.cellAt(index) as ImmmatchElimItem;
+  const bet = async (side: 'gp0' | 'gp1') => {
+    await client.pass(600);
+    client.tap(cell(0).btn);
+    const choice = await shown<ImmmatchPrelimPop>(ViewConst.ImmmatchPrelimPop);
+    client.tap(choice[side]);
+    client.tap(choice.btn);
+    client.tap((await shown<ImmmatchPrelimTipsView>(ViewConst.ImmmatchPrelimTipsView)).buyBtn);
+    await client.until(() => !choice.btn.enabled);
+    choice.closeSelf();
+  };
+  await bet('gp0');
+  client.tap(cell(1).btn);
+  expect([client.toasts.at(-1), model().k?.length]).toEqual(['本轮已经助威过了', 16]);
+  await goTo('仙道大会', '三十二强交战');
+  expect(cell(0).btn.visible).toBe(false);
+  await goTo('仙道大会', '十六强竞猜');
+  client.tap(bracket.rbtn);
+  await bet('gp1');
+  await goTo('仙道大会', '落幕');
+  expect(
+    model()
+      .rs.filter(({ t }) => t === 2)
+      .map(({ w }) => w),
+  ).toEqual([true, false]);
+  client.tap(cell(0).btn);
+  await skipFight();
+});
+
+test('the tournament from a seat to the worship, with a bet won and one lost', async () => {
+  const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Wjbz);
+  await enterCard(PlayId.Wjbz);
+  const main = await shown<WjbzMainView>(ViewConst.WjbzMainView);
+  client.tap(main.enterBtn);
+  const seats = await shown<WjbzThirtytwoView>(ViewConst.WjbzThirtytwoView);
+  const before = model().ThirtytwoVo.get(9)?.fashion;
+  seats.seatList.emit('itemtap', { index: 8 });
+  expect(await result()).toContain('夺得第 9 席');
+  expect(model().ThirtytwoVo.get(9)?.fashion).toBe(before);
+  await client.until(() => model().ThirtytwoVo.get(9)?.fashion !== before);
+  expect(model().myrec).toHaveLength(1);
+
+  /** Gives what the bet has brought when the next stage has come. */
+  const bet = async ({ tree }: Pick<WjbzChampionView, 'tree'>, node: number, next: string) => {
+    const gold = await held(ItemIds.gold);
+    client.tap(tree.buttonOf(node)!);
+    const cheer = await shown<WjbzCheerView>(ViewConst.WjbzCheerView);
+    client.tap(cheer.rightItem.pickBtn);
+    client.tap(cheer.leftItem.pickBtn);
+    client.tap(cheer.cheerBtn);
+    client.tap((await shown<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView)).okBtn);
+    await client.until(() => !cheer.cheerBtn.enabled);
+    expect(cheer.leftItem.cheeredGp.visible).toBe(true);
+    cheer.closeSelf();
+    await goTo('万界霸主', next);
+    return (await held(ItemIds.gold)) - gold;
+  };
+  await goTo('万界霸主', '小组首轮助威');
+  const groups = await shown<WjbzSelectionGameView>(ViewConst.WjbzSelectionGameView);
+  expect(groups.myGroupLb.text).toBe('我的分组：地组');
+  expect(await bet(groups, 4, '小组次轮交战')).toBeGreaterThan(0);
+  expect([groups.timeLb.text, groups.tree.buttonOf(2)?.enabled]).toEqual([
+    expect.stringContaining('小组次轮'),
+    false,
+  ]);
+  client.tap(groups.tree.buttonOf(4)!);
+  await skipFight();
+
+  await goTo('万界霸主', '决赛助威');
+  expect(await bet(await shown<WjbzChampionView>(ViewConst.WjbzChampionView), 1, '落幕')).toBeLessThan(0);
+  client.tap(main.thumbsBtn);
+  await client.until(() => !main.thumbsBtn.enabled);
+  await goTo('万界霸主', '关闭');
+  expect(isOpen(ViewConst.WjbzChampionView)).toBe(false);
+});

@@ -1,0 +1,73 @@
+import { setShown } from '@/common/display/setShown';
+import { addArrows } from '@/common/popup/addArrows';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import type { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { CellClass } from '@/engine/ui/List';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+
+/** A tab and its list. */
+export interface ListTab {
+  /** The text ids of its name, of the headings of both columns and of the line below. */
+  name: number;
+  heads?: readonly [place: number, reward: number];
+  note?: number;
+  cell: CellClass;
+  rows(): readonly object[];
+  /** Two lines of the player's own. */
+  own?(): readonly [left: Rich, right: Rich];
+  /** Runs each time that it is chosen. */
+  enter?(): void;
+}
+
+/** Rankings and their rewards in a dialog, a list for each tab. */
+export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin') {
+  #tabs: readonly ListTab[] = [];
+  #current: ListTab | undefined;
+
+  override refresh(): void {
+    if (!this.#current) return;
+    const { rows, own } = this.#current;
+    this.mainList.items.replaceAll(rows());
+    setShown(this.ownGp, own !== undefined);
+    if (own) [this.leftLb.textFlow, this.rightLb.textFlow] = own();
+  }
+
+  protected showTabs(titleId: number, tabs: readonly ListTab[], first = 0, look = {}): void {
+    this.commDlg.textId = titleId;
+    this.#tabs = tabs;
+    this.#current = undefined;
+    const names = tabs.map(({ name }) => tr(name));
+    const select = (index: number) => this.#select(index);
+    this.mainTL.initData({
+      ...getTabListParam(names, [...tabs.keys()], select, TabBtnType.TAB_BTN1),
+      ...look,
+    });
+    this.own(() => this.mainTL.release());
+    select(first);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.listScr, this.mainList).setArrowSource('com_img_xialajt_png');
+  }
+
+  #select(index: number): void {
+    const tab = this.#tabs[index];
+    if (!tab || tab === this.#current) return;
+    this.#current = tab;
+    const { heads, note } = tab;
+    this.mainTL.openSeclect(index);
+    setShown(this.topGp, heads !== undefined);
+    if (heads) [this.rankLb.text, this.rewardLb.text] = [tr(heads[0]), tr(heads[1])];
+    setShown(this.tipsLb, note !== undefined);
+    if (note) this.tipsLb.textFlow = trRich(note);
+    this.mainList.items = [];
+    this.mainList.setCell(tab.cell);
+    this.listScr.scrollY = 0;
+    tab.enter?.();
+    this.refresh();
+  }
+}

@@ -1,0 +1,25 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { registerComponents } from '@/engine/ui/registry';
+import { BaseView } from '@/framework/view/BaseView';
+import { type WarZoneRow, WjbzZhanquItem } from './WjbzZhanquItem';
+
+registerComponents('contest', { WjbzZhanquItem });
+
+/** The servers that take part in a contest. */
+export class WarZoneView extends skinned(BaseView, 'WjbzZhanquSkin') {
+  override open(names: readonly string[] = []): void {
+    super.open(names);
+    this.showNames(names);
+  }
+
+  protected showNames(names: readonly string[]): void {
+    this.itemList.items = names.map((name, id): WarZoneRow => ({ id, name }));
+    this.emptyLb.visible = !names.length;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.listScr, this.itemList).setArrowSource('com_img_xialajt_png');
+  }
+}

@@ -1,0 +1,158 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { chatChannels } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
+import { playThenResult } from '@/common/fight/playThenResult';
+import { gates, isOpen } from '@/common/gates';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { timedModes } from '@/common/timedModes';
+import { joinRich } from '@/engine/text/Rich';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { tr, trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { WjbzAwardView } from './WjbzAwardView';
+import { WjbzCheerItem } from './WjbzCheerItem';
+import { WjbzCheerView } from './WjbzCheerView';
+import { WjbzConfig } from './WjbzConfig';
+import { type WjbzBody, WjbzStage } from './WjbzConst';
+import { WjbzFightforView } from './WjbzFightforView';
+import { WjbzFund } from './WjbzFund';
+import { WjbzFundView } from './WjbzFundView';
+import { WjbzMainView } from './WjbzMainView';
+import { WjbzModel } from './WjbzModel';
+import { WjbzReportItem } from './WjbzReportItem';
+import { WjbzSeatItem } from './WjbzSeatItem';
+import { WjbzTree } from './WjbzTree';
+import { WjbzZhanquView } from './WjbzZhanquView';
+import '@/game/module/contest/shared/CheerBar';
+
+const NOT_OPEN = 3336;
+const HELP = 11625;
+const BEATEN = 11780;
+const SEAT_WON = 11781;
+const LOST = 12357;
+const ATTACKED = 11691;
+const ATTACK_WON = 11690;
+const ATTACK_LOST = 11689;
+
+/** States of replies: no tournament runs; the seats have changed meanwhile. */
+const CLOSED = 666;
+const OUTDATED = 858;
+
+registerComponents('wjbz', { WjbzFund, WjbzTree, WjbzSeatItem, WjbzReportItem, WjbzCheerItem });
+
+/** The tournament between servers: a fight for 32 seats, group games, and the bracket of their winners. */
+export class WjbzController extends BaseController<WjbzModel> {
+  constructor() {
+    super(ControllerConst.Wjbz, new WjbzModel());
+    this.views(LayerManager.UI_Main, {
+      WjbzMainView,
+      WjbzFightforView,
+      WjbzCheerView,
+      WjbzAwardView,
+      WjbzZhanquView,
+      WjbzFundView,
+    });
+    this.requests<WjbzBody>(
+      {
+        OVERLORD_QUERY_REQ: { load: '加载Wjbz数据完成' },
+        OVERLORD_LOAD_REQ: {
+          merge: (body) => this.#startWith(body),
+          states: { [CLOSED]: NOT_OPEN },
+          after: () =>
+            App.ViewManager.isOpen(ViewConst.WjbzMainView) || App.ViewManager.open(ViewConst.WjbzMainView),
+        },
+        OVERLORD_FIGHT_REQ: {
+          body: ['pos'],
+          after: showFight,
+          states: { [OUTDATED]: (body) => this.model.updateData(body) },
+        },
+        OVERLORD_FIGHT_CD_REQ: {},
+        OVERLORD_WORSHIP_REQ: {},
+        OVERLORD_CHEER_REQ: { body: ['pos', 'cost'] },
+        OVERLORD_VIEW_RPT_REQ: { body: ['fid'], merge: false, notify: false, replay: 'rpt' },
+        OVERLORD_ALL_FIGHT_REQ: {},
+        OVERLORD_ALL_WORSHIP_REQ: {},
+      },
+      { gains: false },
+    );
+    this.pushes<WjbzBody>(
+      {
+        OVERLORD_STAGE_PUSH: { merge: (body) => this.#takeStage(body) },
+        OVERLORD_CHEER_PUSH: {},
+        OVERLORD_WORSHIP_PUSH: {},
+        OVERLORD_PUSH: {},
+        OVERLORD_FIGHT_PUSH: { merge: false, notify: false, after: offerReplay },
+      },
+      { gains: false },
+    );
+    this.#fileEntrances();
+  }
+
+  #fileEntrances(): void {
+    const level = WjbzConfig.getInitValue('openLv');
+    const enter = () => this.#enter();
+    gates.set(ViewConst.WjbzMainView, { level, day: WjbzConfig.getInitValue('openDay') });
+    playCards.set(PlayId.Wjbz, { level, help: [HELP], enter });
+    timedModes.set(ActivityIds.WJBZ, {
+      picture: 'hd_btn_wjbz_png',
+      opensIn: () => this.model.start.seconds(),
+      closesIn: () => this.model.remain.seconds(),
+      isOffered: () => {
+        const { start, remain } = this.model;
+        const isNear = start.seconds() <= WjbzConfig.getInitNumber('advTime') * 60;
+        return isOpen(ViewConst.WjbzMainView) && (isNear || remain.left() > 0);
+      },
+      enter,
+    });
+    chatChannels.set(ChannelType.wjbzCrossSer, {
+      isClosed: () => this.model.s < 0 && App.ViewManager.isOpen(ViewConst.WjbzMainView),
+    });
+  }
+
+  #enter(): void {
+    if (!isOpen(ViewConst.WjbzMainView, true)) return;
+    if (this.model.s === WjbzStage.closed) void this.request(ProtoType.OVERLORD_QUERY_REQ);
+    else if (!this.model.bracket) void this.request(ProtoType.OVERLORD_LOAD_REQ);
+    else App.ViewManager.open(ViewConst.WjbzMainView);
+  }
+
+  #startWith(body: WjbzBody): void {
+    this.model.initData();
+    this.model.updateData(body);
+  }
+
+  #takeStage(body: WjbzBody): void {
+    if (body.s === WjbzStage.seats) {
+      this.model.win = 0;
+      this.#startWith(body);
+    } else this.model.updateData(body);
+    this.model.setSeats(body.result, body.pos !== undefined && body.pos !== null);
+  }
+}
+
+function showFight({ fvo }: WjbzBody): void {
+  if (!fvo) return;
+  const { rpt, cvo, pos } = fvo;
+  const succeedText = joinRich([trRich(BEATEN, cvo.n), trRich(SEAT_WON, pos)]);
+  void playThenResult(rpt, {
+    result: { isSucceed: Number(rpt.v) === 1, succeedText, failText: trRich(LOST) },
+  });
+}
+
+/** Somebody has fought the player for his seat. */
+function offerReplay({ fvo }: WjbzBody): void {
+  if (!fvo) return;
+  const { rpt, cvo, pos } = fvo;
+  App.ViewManager.open(ViewConst.CommonTipView, {
+    title: tr(ATTACKED),
+    contStr: trRich(rpt.v ? ATTACK_WON : ATTACK_LOST, `${cvo.alias ?? ''}${cvo.n}`, pos),
+    isLeftBtnShow: true,
+    rightCallBack: () => void playThenResult(rpt),
+  });
+}

@@ -1,0 +1,46 @@
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { WjbzChampionView } from './WjbzChampionView';
+import type { ChangeView } from './WjbzConst';
+import type { WjbzModel } from './WjbzModel';
+import { WjbzSelectionGameView } from './WjbzSelectionGameView';
+import { WjbzThirtytwoView } from './WjbzThirtytwoView';
+
+/** Holds the screen of the stage that is played, and changes it as the stages go by. */
+export class WjbzFightforView extends skinned(BaseView<WjbzModel>, 'WjbzFightforSkin') {
+  static override readonly hears = [ControllerConst.Wjbz];
+
+  #current: number | undefined;
+  #stage = 0;
+
+  override open(viewId?: number, stage = this.model.s): void {
+    super.open(viewId, stage);
+    this.#stage = stage;
+    if (viewId !== undefined) this.changeView(viewId);
+  }
+
+  override updateByModel(_model: BaseModel, change?: number): void {
+    const isNews = change === ProtoType.OVERLORD_STAGE_PUSH || change === ProtoType.OVERLORD_FIGHT_RES;
+    if (isNews) this.changeView(this.model.getSelectView());
+  }
+
+  readonly changeView: ChangeView = (viewId) => {
+    if (viewId === this.#current) return;
+    if (this.#current !== undefined) App.ViewManager.close(this.#current);
+    this.#current = viewId;
+    if (viewId !== undefined) App.ViewManager.open(viewId, this.#stage, this.changeView);
+  };
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const host = ViewConst.WjbzFightforView;
+    App.ViewManager.registerSub(host, ViewConst.WjbzThirtytwoView, WjbzThirtytwoView, this.contentGp);
+    App.ViewManager.registerSub(host, ViewConst.WjbzSelectionGameView, WjbzSelectionGameView, this.contentGp);
+    App.ViewManager.registerSub(host, ViewConst.WjbzChampionView, WjbzChampionView, this.contentGp);
+  }
+}

@@ -1,0 +1,80 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { openLog } from './openLog';
+import { isGroupStage, matchState, positionInGroup } from './positions';
+import { stageTime } from './stageTime';
+import { type ChangeView, TimerState, WjbzStage } from './WjbzConst';
+import type { WjbzModel } from './WjbzModel';
+
+const GROUPS = [1, 2, 3, 4];
+/** The name of a group has this id and its number. */
+const GROUP_NAMES = 11599;
+const MY_GROUP = 11692;
+const NO_GROUP = 11642;
+const FIGHT_RECORDS = 11592;
+const CHEER_RECORDS = 11646;
+
+/** The group games: four groups of eight, in three rounds. */
+export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSelectionGameSkin') {
+  static override readonly hears = [ControllerConst.Wjbz];
+
+  #group = 1;
+
+  /** Outside the group games all of them are over. */
+  get #stage(): number {
+    return isGroupStage(this.model.s) ? this.model.s : WjbzStage.finished;
+  }
+
+  override open(stage?: number, changeView?: ChangeView): void {
+    super.open(stage, changeView);
+    const names = GROUPS.map((group) => tr(GROUP_NAMES + group));
+    this.tabList.initData(
+      getTabListParam(names, GROUPS, (group) => this.#select(group), TabBtnType.TAB_BTN1),
+    );
+    this.own(() => this.tabList.release());
+    this.#select(1);
+    this.every(1000, () => this.#showGroup());
+    this.tap(this.championBtn, () => changeView?.(ViewConst.WjbzChampionView));
+  }
+
+  override updateByModel(_model: BaseModel, change?: number): void {
+    if (change === ProtoType.OVERLORD_ALL_FIGHT_RES) openLog(FIGHT_RECORDS, this.model.records);
+    this.refresh();
+  }
+
+  override refresh(): void {
+    const own = this.model.bracket?.groupOfPlayer(AvatarUtil.getAid());
+    this.championBtn.setUsable(this.model.s < WjbzStage.groupFinal);
+    this.myGroupLb.textFlow = trRich(MY_GROUP, tr(own ? GROUP_NAMES + own : NO_GROUP));
+    this.#showGroup();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tree.build(3, 96);
+    this.tap(this.reportBtn, () => this.applyFunc(ProtoType.OVERLORD_ALL_FIGHT_REQ));
+    this.tap(this.cheerRecordBtn, () => openLog(CHEER_RECORDS, this.model.cheerRecords));
+  }
+
+  #select(group: number): void {
+    this.#group = group;
+    this.tabList.openSeclect(group);
+    this.#showGroup();
+  }
+
+  #showGroup(): void {
+    this.timeLb.textFlow = stageTime(this.model, this.#stage);
+    this.tree.show(this.model.bracket?.getSelectionGame(this.#group) ?? [], (node) => {
+      const isCheering = this.model.getLeftCD(this.#stage).State === TimerState.cheering;
+      return matchState(positionInGroup(this.#group, node), this.#stage, isCheering);
+    });
+  }
+}

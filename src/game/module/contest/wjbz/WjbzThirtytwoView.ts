@@ -1,0 +1,67 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { App } from '@/framework/App';
+import { formatByType } from '@/framework/helpers/durationText';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import { stageTime } from './stageTime';
+import { ThirtytwoPosState, WjbzStage } from './WjbzConst';
+import type { WjbzModel } from './WjbzModel';
+import type { NumberedSeat } from './WjbzSeatItem';
+
+/** The 32 seats: who holds one when the time is up enters the group games. */
+export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtytwoSkin') {
+  static override readonly hears = [ControllerConst.Wjbz];
+
+  #showsOwn = false;
+
+  override open(): void {
+    super.open();
+    void this.applyFunc(ProtoType.OVERLORD_FIGHT_CD_REQ);
+    this.every(1000, () => {
+      this.model.countDown();
+      this.#showTimes();
+    });
+  }
+
+  override refresh(): void {
+    const { ThirtytwoVo, myrec, pubrec } = this.model;
+    const lines = this.#showsOwn ? myrec : pubrec;
+    this.seatList.items.replaceAll(
+      [...ThirtytwoVo].map(([number, seat]): NumberedSeat => ({ ...seat, number })),
+    );
+    this.reportList.items.replaceAll(lines.toReversed());
+    this.emptyLb.visible = !lines.length;
+    this.ownBtn.setShow(this.#showsOwn);
+    this.#showTimes();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.ownBtn.data = { text: '只看我的' };
+    this.tap(this.ownBtn, () => {
+      this.#showsOwn = !this.#showsOwn;
+      this.refresh();
+    });
+    this.tap(this.fundBtn, () => App.ViewManager.open(ViewConst.WjbzFundView, this.fundBtn));
+    this.listen(this.seatList, 'itemtap', ({ index }: ItemTap) => this.#challenge(index + 1));
+  }
+
+  #showTimes(): void {
+    const rest = this.model.fightCd.seconds();
+    this.timeLb.textFlow = stageTime(this.model, WjbzStage.seats);
+    this.restLb.text = rest ? `调息中 ${formatByType(rest * 1000, 3)}` : '点击席位发起挑战';
+  }
+
+  #challenge(number: number): void {
+    const { fashion, posState } = this.model.ThirtytwoVo.get(number) ?? {};
+    if (fashion && fashion.aid === AvatarUtil.getAid()) services.toast('这已是你的席位');
+    else if (posState === ThirtytwoPosState.challenging) services.toast('此席位正在争夺中');
+    else if (this.model.fightCd.left()) services.toast('调息未毕，请稍候');
+    else void this.applyFunc(ProtoType.OVERLORD_FIGHT_REQ, number);
+  }
+}
