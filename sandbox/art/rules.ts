@@ -1,6 +1,7 @@
 import { controls } from './kinds/controls';
 import { creation } from './kinds/creation';
 import { crickets } from './kinds/crickets';
+import { dials } from './kinds/dials';
 import { fishing } from './kinds/fishing';
 import { games } from './kinds/games';
 import { goods } from './kinds/goods';
@@ -27,6 +28,7 @@ export const kinds = {
   ...login,
   ...crickets,
   ...creation,
+  ...dials,
   ...fishing,
   ...games,
   ...home,

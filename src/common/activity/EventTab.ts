@@ -17,7 +17,7 @@ const SHORT_NAME = 2;
 /** A tab of an event's main screen. The tabs share the row between them. */
 export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
   protected override dataChanged(): void {
-    const { name, icon = '', isSelect, effect, count } = this.data;
+    const { name, icon = '', isSelect, effect, glow, count } = this.data;
     const share = Math.floor((ROW + GAP) / count) - GAP;
     this.width = Math.min(WIDEST, Math.max(NARROWEST, share));
     this.bgImg.source = isSelect ? 'com_btn_xz_png' : 'com_btn_ct_png';
@@ -26,6 +26,7 @@ export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
     this.nameLb.text = name;
     this.nameLb.color = isSelect ? Palette.brown : Palette.cream;
     setShown(this.nameLb, name !== '');
-    setRedPoint(this, effect);
+    setRedPoint(this, effect && !glow);
+    if (effect && glow) this.skeleton(this, glow, { x: this.width / 2, y: this.height / 2 });
   }
 }

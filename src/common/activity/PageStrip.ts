@@ -15,6 +15,8 @@ export interface StripEntry {
   id: number;
   name: string;
   icon?: string;
+  /** The skeleton that plays on it while it is lit, in place of a red dot. */
+  glow?: string | undefined;
   page?: Pick<ActivityView, 'viewId' | 'view'> | undefined;
   /** What the page is opened with. */
   args?: readonly unknown[];

@@ -27,6 +27,8 @@ export interface TabbedLook {
   helpTitle?: number;
   /** The texts of the time left, where they aren't the usual ones. */
   time?: Partial<TimeTexts>;
+  /** The skeleton that plays on a tab where something waits, in place of the red dot. */
+  tabGlow?: string;
   /** The resource group that it needs. */
   group?: string;
   /** The text of the toast when the event is taken away while it is open. */
@@ -42,7 +44,14 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
       this.#tabs().map((tab) => {
         const id = idOf(tab);
         const args = [this.event.id, id, ...this.#forPage];
-        return { id, name: tab.name, icon: tab.icon, page: firstView(tab.page), args };
+        return {
+          id,
+          name: tab.name,
+          icon: tab.icon,
+          glow: this.event.look.tabGlow,
+          page: firstView(tab.page),
+          args,
+        };
       }),
     isLit: (id) => this.#tabs().some((tab) => tab.isRed && idOf(tab) === id),
     look: (id) => this.#showBanner(this.#tabs().find((tab) => idOf(tab) === id)),

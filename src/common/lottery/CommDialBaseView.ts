@@ -123,6 +123,8 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   }
   /** Turns the wheel for the reply to a draw; the result follows. What it starts belongs to the scope. */
   protected async showAction(_body: ServerBody, _scope: Scope): Promise<void> {}
+  /** The result is about to open, whether the wheel has turned or not. */
+  protected showReward(): void {}
   /** What that reply brought. */
   protected getReward(body: ServerBody): Reward | undefined {
     return body.ob as Reward | undefined;
@@ -286,6 +288,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
       short: (cost) => payOrSay(cost, () => {}),
       send: ({ count }) => this.applyControllerFunc(controllerId, drawId, count > 1),
       prizes: (body) => GameUtils.strToCommIconRenderData(this.getReward(body)),
+      reveal: async () => this.showReward(),
       costTexts: [text.enough, text.short],
       skipId,
     };

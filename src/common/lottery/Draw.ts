@@ -51,6 +51,8 @@ export interface DrawRules {
   hasResult?: boolean;
   /** Opens another result than the usual one, which lets the gains fly up by itself. */
   openResult?(body: ServerBody): void;
+  /** For draws that may bring nothing: the effect plays all the same, and this takes the place of the result. */
+  blank?(): void;
   /** A line of the result. */
   note?(body: ServerBody): string | Rich;
   /** The numbers of draws that the result offers again. */
@@ -150,13 +152,14 @@ export class Draw {
 
   async #present(rules: DrawRules, body: ServerBody): Promise<void> {
     const rws = rules.prizes?.(body) ?? strToCommIconRenderData(body.ob as Reward | undefined, true);
-    if (!rws.length) return;
+    if (!rws.length && !rules.blank) return;
     const gains = rules.gains?.(body) ?? renderDatatoPair(rws);
     try {
       if (this.#isOpen && !this.isSkipped) await this.#playEffect(body, rules.outlasts);
       if (this.#isOpen) await rules.reveal?.(body);
     } finally {
-      if (rules.openResult) rules.openResult(body);
+      if (!rws.length) rules.blank?.();
+      else if (rules.openResult) rules.openResult(body);
       else if (rules.hasResult === false) services.showItems(gains);
       else {
         App.ViewManager.open(ViewConst.CommDrawResultView, {

@@ -245,6 +245,7 @@ export const ControllerConst = {
   LcXianliAct: 302,
   LxXianliAct: 303,
   CrazyShop: 353,
+  MammonAct: 379,
   Chongbang: 320,
   PetChapterAct: 321,
 } as const;

@@ -1,4 +1,13 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
+import { octagram } from './octagram/octagram';
+import { tgsl } from './tgsl/TgslActController';
+import { flat } from './flat/flat';
+import { yhjd } from './yhjd/yhjd';
+import { wheels } from './wheels/wheels';
+import { landmoney } from './landmoney/landmoney';
+import { mammon } from './mammon/mammon';
+import { skylantern } from './skylantern/skylantern';
+import { consumeTurn } from './consumeturn/consumeTurn';
 import { auction } from './auction/auction';
 import type { ModuleEntry } from '@/framework/module/Modules';
 
@@ -8,6 +17,15 @@ import type { ModuleEntry } from '@/framework/module/Modules';
  */
 export const lotteryModules = [
   auction,
+  octagram,
+  tgsl,
+  flat,
+  yhjd,
+  ...wheels,
+  landmoney,
+  mammon,
+  skylantern,
+  consumeTurn,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

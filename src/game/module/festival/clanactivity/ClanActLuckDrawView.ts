@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
+import { playOnce } from '@/common/display/playOnce';
 import { Draw } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
@@ -15,7 +16,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import { playOnce } from '@/game/module/festival/shared/playOnce';
 import { ClanactivityConfig } from './ClanactivityConfig';
 import type { ClanEvent } from './ClanEvent';
 import { drawTiers, isAnyWaiting } from './ClanEvent';

@@ -1,9 +1,9 @@
+import { playOnce } from '@/common/display/playOnce';
 import type { DrawContent } from '@/common/lottery/DrawPanel';
 import { DrawPanel } from '@/common/lottery/DrawPanel';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import type { Scope } from '@/framework/view/Scope';
-import { playOnce } from '@/game/module/festival/shared/playOnce';
 
 const FLASH = [
   ['flashImg', { alpha: 0, scale: 2 }, 500, [10, { alpha: 1 }], [490, { alpha: 0 }]],

@@ -1,0 +1,58 @@
+import { eventState, runEvents } from '@sandbox/events';
+import { paying, range } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
+import { inHub, visitPage } from '@sandbox/modules/offer/offers';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { PRIZES, roll, written } from './draws';
+
+const ID = ActivityIds.CONSUMETURN;
+
+/** A roulette with three spins earned. */
+export default defineSandbox({
+  tables: runEvents({
+    [ID]: {
+      ...inHub(),
+      icon: 'ship-wheel rose',
+      atmp: {
+        name: '消费转盘',
+        cost: range(1, 12)
+          .map((spin) => spin * 100)
+          .join(','),
+        reward: PRIZES.map((prize, place) => `${place + 1},${written(prize)},0,0,${Number(place < 2)}`).join(
+          ';',
+        ),
+      },
+      state: { ids: [8], count: 4, deposit: 1750 },
+    },
+  }),
+  replies: {
+    ACT_CONSUMPTION_ROULETTE_REQ: (_request, _state, player) => {
+      const wheel = eventState<{ ids: number[]; count: number }>(player, ID);
+      const left = range(1, 12).filter((cell) => !wheel.ids.includes(cell));
+      const cell = left[roll(left.length)];
+      return paying(player, wheel.count > 0 && cell !== undefined && [], () => {
+        wheel.ids.push(cell!);
+        return { ids: wheel.ids, count: --wheel.count, ob: PRIZES.slice(cell! - 1, cell) };
+      });
+    },
+  },
+  texts: {
+    10532: '背包已满，请先整理',
+    10684: '再消费 <font color="0x833f03">{0}</font> 仙玉可转一次',
+    10685: '前往消费',
+    10686: '剩余次数：{0}',
+    10687: '转动',
+    10688: '剩余 {0}',
+    10689: '×{0}',
+    10691: '1. 每消费满一档，可转动一次，至多十二次。\n2. 转到过的奖励不会再次转到。',
+    10692: '转动次数不足',
+    10693: '十二次机会已全部获得',
+  },
+  groups: { release_csTurnAct: ['xfzp_img_banner_png'] },
+  pictures: {
+    xfzp_img_banner_png: { kind: 'banner', tone: 'rose', place: 'town', size: [672, 880] },
+    xfzp_img_disc_png: { kind: 'dialDisc', tone: 'red' },
+    xfzp_img_hub_png: { kind: 'item', icon: 'two-coins', tone: 'gold' },
+  },
+  visits: [visitPage('ConsumeTurnAct', ID)],
+});

@@ -1,0 +1,32 @@
+import { person } from '@sandbox/people';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
+
+/** Prizes for wheels and pools, the finest first. */
+export const PRIZES = toPairList(
+  '1012:1;1011:1;1207:1;1010:2;1007:3;1205:2;1004:5;79001:5000;1302:2;1002:8;1502:2;1601:3',
+);
+
+export const RANK_REWARDS = { '1-1': '1012:2;1208:1', '2-3': '1011:2;1207:1', '4-10': '1010:3' };
+
+export const written = ({ k, v }: ItemPair) => `${k}:${v}`;
+
+export const roll = (sides: number) => Math.floor(Math.random() * sides);
+
+/** So many prizes by chance. */
+export function drawn(count: number, pool: readonly ItemPair[] = PRIZES): ItemPair[] {
+  return Array.from({ length: count }, () => pool[roll(pool.length)]!);
+}
+
+/** What some others have won. */
+export function winners(prizes: readonly ItemPair[] = PRIZES.slice(0, 4)) {
+  return prizes.map((ob, index) => ({ name: person(index + 3).n, ob }));
+}
+
+export const ownWin = (ob: ItemPair | undefined) => ({ name: '道友本尊', ob });
+
+/** A table as the rows of a template. */
+export function rowsText(table: Record<string, string>): string {
+  return Object.entries(table)
+    .map((row) => row.join(','))
+    .join('|');
+}

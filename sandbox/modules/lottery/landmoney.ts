@@ -1,0 +1,92 @@
+import { eventState, runEvents } from '@sandbox/events';
+import { paying, range } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
+import { gift, giftPairs } from '@sandbox/modules/offer/offers';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { RANK_REWARDS, roll, rowsText, winners } from './draws';
+
+const ID = ActivityIds.LandmoneyAct;
+const LUCKY = [8, 3, 6, 1, 9];
+
+/** Each digit matches one time in three, and the first always. */
+const ticket = () => ({ numGroup: LUCKY.map((digit, place) => (place && roll(3) ? roll(10) : digit)) });
+const matches = (digits: readonly number[]) => digits.filter((digit, place) => digit === LUCKY[place]).length;
+
+export default defineSandbox({
+  tables: runEvents({
+    [ID]: {
+      icon: 'abacus amber',
+      atmp: {
+        name: '仙境钱庄',
+        reward: rowsText(RANK_REWARDS),
+        cost: range(1, 6)
+          .map((grade) => `${grade},${6 - grade},0,${gift(6 - grade)}`)
+          .join('|'),
+        note: '79000:200,1',
+      },
+      state: {
+        times: 36,
+        count: 4,
+        surplus: 60,
+        luckNum: LUCKY,
+        lotteryList: [],
+        rewardRecord: winners().map(({ name, ob }, index) => ({ name, grade: index + 1, ob: [ob] })),
+      },
+    },
+  }),
+  replies: {
+    ACT_FAIRYLANDBANK_LOTTERY_REQ: ({ num }, _state, player) => {
+      const [bank, count] = [eventState<{ times: number; count: number }>(player, ID), Number(num)];
+      return paying(player, bank.times >= count && [], () => {
+        const lotteryList = range(1, count).map(ticket);
+        bank.times -= count;
+        bank.count += count;
+        return {
+          times: bank.times,
+          count: bank.count,
+          lotteryList,
+          ob: lotteryList.flatMap(({ numGroup }) => giftPairs(matches(numGroup)).slice(0, 1)),
+        };
+      });
+    },
+  },
+  texts: {
+    866: '第{0}次',
+    12215: '{0}',
+    12269: '1. 每次摇号得到一个五位数。\n2. 与幸运号码同位相同的数字越多，奖级越高。',
+    12270: '本期幸运号码',
+    12271: '摇号{0}次',
+    12272: '剩余次数：{0}',
+    12273: '再消费 {0} 仙玉可得一次摇号',
+    12274: '{0}等奖\n对中{1}位',
+    12275: '摇号次数',
+    12276: '摇号次数不足',
+    12277: '很遗憾，未能中奖',
+    12278: '中奖记录',
+    12284: '{0} 摇中{1}等奖，获得 {2}',
+  },
+  titles: { xjqz_fonts_title_png: '仙境钱庄', xjqz_fonts_won_png: '恭喜中奖' },
+  pictures: {
+    xjqz_img_bg_jpg: { kind: 'backdrop', tone: 'jade', place: 'town' },
+    xjqz_img_hero_png: { kind: 'hero', icon: 'abacus', tone: 'amber' },
+    xjqz_fonts_result_png: { kind: 'caption', text: '我的号码' },
+    xjqz_fonts_drawing_png: { kind: 'caption', text: '摇号中' },
+    'xjqz_fonts_*dj_png': {
+      kind: 'tag',
+      tone: 'red',
+      text: ['一等奖', '二等奖', '三等奖', '四等奖', '五等奖'],
+    },
+  },
+  visits: [
+    ['LandmoneyActView'],
+    { open: ['LandmoneyActRewardView'], within: ['LandmoneyActView'] },
+    [
+      'LandmoneyActResultView',
+      {
+        rewardList: range(1001, 1010).map((i) => ({ item: { i, c: 2 }, showName: true })),
+        backResult: LUCKY,
+        result: range(1, 10).map(ticket),
+      },
+    ],
+  ],
+});

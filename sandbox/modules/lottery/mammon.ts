@@ -1,0 +1,43 @@
+import { eventState, runEvents } from '@sandbox/events';
+import { paying } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
+import { gold } from '@sandbox/modules/offer/offers';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ownWin, roll, winners } from './draws';
+
+const ID = ActivityIds.MammonAct;
+const PRICES = [68, 188, 588, 1288];
+
+/** The god of wealth gives back a little more than he is offered. */
+export default defineSandbox({
+  tables: runEvents({
+    [ID]: {
+      icon: 'gold-stack gold',
+      atmp: {
+        name: '财神赐福',
+        reward: PRICES.map((price, row) => `${row + 1},${price}`).join('|'),
+        cost: '0,6,30,98,328',
+      },
+      state: { nm: 4, an: 0, rg: 120, rcos: winners([gold(96), gold(1860), gold(272)]) },
+    },
+  }),
+  replies: {
+    ACT_MAMMONBLESS_DRAW_REQ: (_request, _state, player) => {
+      const state = eventState<{ nm: number; an: number }>(player, ID);
+      const price = PRICES[Math.min(state.an, PRICES.length - 1)]!;
+      const won = gold(price + 1 + roll(price / 2));
+      return paying(player, state.nm > 0 && [gold(price)], () => ({
+        nm: --state.nm,
+        an: ++state.an,
+        ob: [won],
+        rps: ownWin(won),
+      }));
+    },
+  },
+  titles: { csfq_fonts_title_png: '财神赐福' },
+  pictures: {
+    csfq_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'heaven' },
+    csfq_img_hero_png: { kind: 'hero', icon: 'gold-stack', tone: 'gold' },
+  },
+  visits: [['MammonActView']],
+});

@@ -1,0 +1,101 @@
+import { entries } from '@sandbox/art/look';
+import { eventState, runEvents } from '@sandbox/events';
+import { paying } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { defineSandbox } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { granting } from '@sandbox/modules/offer/offers';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { counted } from '@/game/module/lottery/shared/prizes';
+import { drawn, PRIZES, rowsText, written } from './draws';
+
+const ID = ActivityIds.SkylanternAct;
+const WICK = itemIds('lottery', 'SkylanternAct')(1);
+const items = sampleItems([[WICK, '祈福灯芯', 6, 'candle-flame amber', '可在祈福商店兑换宝物。']]);
+
+const TIERS: Record<string, string> = {
+  10: '1004:5',
+  20: '1007:3',
+  30: '1010:2',
+  40: '1011:1',
+  50: '1012:1',
+};
+const SHOP = [
+  { id: 1, item: '1011:1', price: 60, kind: 1, limit: 1 },
+  { id: 2, item: '1207:1', price: 30, kind: 4, limit: 3 },
+  { id: 3, item: '1007:2', price: 8, kind: 2, limit: 5 },
+  { id: 4, item: '1004:3', price: 3, kind: 3, limit: 20 },
+];
+const pool = (from: number, to: number, weight: number) =>
+  PRIZES.slice(from, to)
+    .map((prize) => `${written(prize)},${weight}`)
+    .join(';');
+
+interface Lanterns {
+  times: number;
+  count: number;
+  hasGot: number[];
+  exchange: Record<string, number>;
+}
+
+export default defineSandbox({
+  tables: {
+    item_base: items.rows,
+    ...runEvents({
+      [ID]: {
+        icon: 'paper-lantern amber',
+        atmp: {
+          name: '祈福天灯',
+          cost: `${pool(0, 4, 5)}|${pool(4, 12, 35)}#${rowsText(TIERS)}`,
+          rank: SHOP.map(
+            ({ id, item, price, kind, limit }) => `${id},${item},${WICK}:${price},${kind},${limit}`,
+          ).join('|'),
+        },
+        state: { times: 36, count: 12, surplus: 52, hasGot: [], exchange: {} },
+      },
+    }),
+  },
+  supplies: `${WICK}:40`,
+  replies: {
+    ACT_BLESSLANTERN_LOTTERY_REQ: ({ num }, _state, player) => {
+      const [state, count] = [eventState<Lanterns>(player, ID), Number(num)];
+      return paying(player, state.times >= count && [], () => {
+        state.times -= count;
+        state.count += count;
+        return { times: state.times, count: state.count, ob: drawn(count, [...PRIZES, { k: WICK, v: 10 }]) };
+      });
+    },
+    ACT_BLESSLANTERN_TAKE_REQ: ({ num }, _state, player) => {
+      const [{ count, hasGot }, tier] = [eventState<Lanterns>(player, ID), Number(num)];
+      return granting(player, count >= tier && !hasGot.includes(tier) && TIERS[tier], () => {
+        hasGot.push(tier);
+        return { hasGot };
+      });
+    },
+    ACT_BLESSLANTERN_EXCHANGE_REQ: ({ id, num }, _state, player) => {
+      const [{ exchange }, count] = [eventState<Lanterns>(player, ID), Number(num)];
+      const row = SHOP.find((goods) => goods.id === id);
+      if (!row || (exchange[row.id] ?? 0) + count > row.limit) return { state: 400 };
+      const reward = Array.from({ length: count }, () => row.item).join(';');
+      return granting(
+        player,
+        reward,
+        () => ({ exchange: counted(exchange, id, count) }),
+        `${WICK}:${row.price * count}`,
+      );
+    },
+  },
+  texts: { 12208: '累计祈福', 12214: '祈福商店' },
+  titles: { qftd_fonts_title_png: '祈福天灯' },
+  pictures: {
+    ...items.pictures,
+    ...entries({ qftd_btn_shop_png: ['商店', 'pagoda amber'] }),
+    qftd_img_bg_jpg: { kind: 'backdrop', tone: 'blue', place: 'night' },
+    qftd_img_hero_png: { kind: 'hero', icon: 'paper-lantern', tone: 'amber' },
+  },
+  visits: [
+    ['SkylanternActView'],
+    { open: ['SkyLanternActRewardView'], within: ['SkylanternActView'] },
+    { open: ['SkyLanternActShopView'], within: ['SkylanternActView'] },
+  ],
+});

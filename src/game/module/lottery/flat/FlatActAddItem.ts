@@ -1,0 +1,28 @@
+import type { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { BaseCell } from '@/framework/view/BaseCell';
+
+export interface Multiplier {
+  text: Rich;
+  cost: ItemPair;
+  isChosen: boolean;
+  isInForce: boolean;
+  choose(): void;
+}
+
+/** A multiplier to choose. */
+export class FlatActAddItem extends skinned(BaseCell<Multiplier>, 'FlatActAddItemSkin') {
+  constructor() {
+    super();
+    this.tap(this, () => this.data.choose());
+  }
+
+  protected override dataChanged(): void {
+    const { text, cost, isChosen, isInForce } = this.data;
+    this.chooseBtn.data = { text, isShow: isChosen };
+    this.costIT.initItem(cost.k, String(cost.v), true);
+    this.costIT.isBold(true);
+    this.markImg.visible = isInForce;
+  }
+}

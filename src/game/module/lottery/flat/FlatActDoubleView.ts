@@ -1,0 +1,55 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import type { Multiplier } from './FlatActAddItem';
+import type { FlatEvent } from './FlatEvent';
+
+const TEXTS = { row: 12164, notSold: 12202, noChoice: 12257, replaces: 12206 };
+const ROWS = 3;
+
+const hours = (seconds: number) => Math.floor(seconds / 3600);
+
+/** Sells a multiplier for a time. */
+export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatActDoubleViewSkin') {
+  #choice: number | undefined;
+
+  override open(activityId?: number): void {
+    super.open(activityId);
+    this.tap(this.buyBtn, () => this.#buy());
+  }
+
+  /** Whatever the server says brings the choice back to the multiplier in force. */
+  override refresh(): void {
+    const { state, texts } = this.event;
+    this.#choose(state.muls || texts.rank[0]?.mul);
+  }
+
+  #choose(choice: number | undefined): void {
+    const { state, texts } = this.event;
+    this.#choice = choice;
+    this.list.items = texts.rank.slice(0, ROWS).map(
+      ({ mul, first, second, cost }): Multiplier => ({
+        text: trRich(TEXTS.row, mul, hours(first), hours((state.allMuls[mul] ?? 0) / 1000), hours(second)),
+        cost,
+        isChosen: mul === choice,
+        isInForce: mul === state.muls && state.mulCd > 0,
+        choose: () => this.#choose(mul),
+      }),
+    );
+  }
+
+  #buy(): void {
+    const { isDrop, muls, mulCd } = this.event.state;
+    const choice = this.#choice;
+    const send = () => void this.ask(ProtoType.PEACH_BUYMULS_REQ, choice);
+    if (isDrop !== 1) toast(TEXTS.notSold);
+    else if (!choice) toast(TEXTS.noChoice);
+    else if (mulCd && muls && muls !== choice)
+      App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(TEXTS.replaces), rightCallBack: send });
+    else send();
+  }
+}

@@ -1,0 +1,37 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { setShown } from '@/common/display/setShown';
+import { GameUtils } from '@/common/GameUtils';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { type FlatEvent, showReward } from './FlatEvent';
+
+const TIME = { textId: 10502, endText: 3377 };
+
+/** The peach tree, and the prizes that have gathered below it. */
+export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSkin') {
+  override open(activityId?: number): void {
+    super.open(activityId);
+    if (!this.isShow()) return;
+    this.event.setSeen();
+    this.showTime(this.timeLb, TIME);
+    this.tap(this.takeBtn, () => this.#take());
+  }
+
+  override refresh(): void {
+    const { state, own } = this.event;
+    this.currentState = state.isOpen ? '' : 'closed';
+    this.countdown(this.phaseLb, state.opCd);
+    this.numsLb.text = state.nums;
+    this.mulLb.text = state.muls;
+    setShown(this.mulGp, state.muls > 0);
+    this.countdown(this.mulTimeLb, own.resTime, { onEnd: () => setShown(this.mulGp, false) });
+    this.prizeList.items = strToCommIconRenderData(showReward(state.rw));
+    this.emptyLb.visible = state.rw.length === 0;
+    this.takeBtn.setUsable(state.rw.length > 0);
+  }
+
+  #take(): void {
+    if (!GameUtils.isFullBag(this.event.state.rw)) void this.ask(ProtoType.PEACH_TAKE_REQ);
+  }
+}

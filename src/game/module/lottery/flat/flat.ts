@@ -1,0 +1,38 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { registerComponents } from '@/engine/ui/registry';
+import { Countdown } from '@/framework/module/Countdown';
+import { tr } from '@/framework/tr';
+import { FlatActAddItem } from './FlatActAddItem';
+import { FlatActDoubleView } from './FlatActDoubleView';
+import { FlatActRewardView } from './FlatActRewardView';
+import { FlatActView } from './FlatActView';
+import { peachState, peachTexts } from './FlatEvent';
+
+const BOUGHT = 12200;
+
+registerComponents('flat', { FlatActAddItem });
+
+/** The peach pool: the server draws by itself, and the prizes wait until they are taken. */
+export const flat = activity({
+  name: 'FlatAct',
+  ids: [ActivityIds.FlatAct],
+  screens: { FlatActView, FlatActRewardView, FlatActDoubleView },
+  state: peachState,
+  own: { resTime: new Countdown() },
+  texts: peachTexts,
+  requests: {
+    PEACH_GETDRAWS_REQ: { load: '蟠桃数据完成', gains: false },
+    PEACH_BUYMULS_REQ: { body: ['mul'], toast: (_body, [mul]: [number]) => tr(BOUGHT, mul) },
+    PEACH_TAKE_REQ: {},
+  },
+  pushes: { PEACH_PUSH: { gains: false } },
+  gains: () => false,
+  taken: ({ own, state }, { mulCd }) => {
+    if (mulCd !== undefined && mulCd !== null) own.resTime = new Countdown(state.mulCd, 'ms');
+  },
+  show: (event) => {
+    const isUnseen = event.getDayLoginRed() > 0;
+    return { showEff: isUnseen || event.state.rw.length > 0, showLoginEff: isUnseen };
+  },
+});

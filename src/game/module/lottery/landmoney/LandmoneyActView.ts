@@ -1,0 +1,165 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { SettingIds } from '@/common/config/SettingIds';
+import { playOnce } from '@/common/display/playOnce';
+import { GameUtils } from '@/common/GameUtils';
+import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { RankIds } from '@/common/rank/RankIds';
+import { joinRich, rich } from '@/engine/text/Rich';
+import { BitmapLabel } from '@/engine/ui/BitmapLabel';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { NumberToChinese } from '@/framework/helpers/chineseNumber';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ServerBody } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import type { Scope } from '@/framework/view/Scope';
+import { counted, gainsOf, rankPreview } from '@/game/module/lottery/shared/prizes';
+import type { LandmoneyEvent } from './LandmoneyEvent';
+
+const TEXTS = {
+  draw: 12271,
+  left: 12272,
+  desc: 12273,
+  rankValue: 12275,
+  noDraws: 12276,
+  blank: 12277,
+  records: 12278,
+  record: 12284,
+  skip: 12215,
+  animation: 9237,
+  rewards: 1227,
+  time: 10502,
+  over: 3377,
+};
+
+/** The winning number, and below it the one that the player has drawn last. */
+export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'LandmoneyActViewSkin') {
+  static override readonly hears = [ControllerConst.Setting];
+
+  /** How many draws were asked for last. */
+  #count = 1;
+  readonly #draw = new Draw(this, {
+    rules: () => this.#rules(),
+    effect: (_body, scope) => this.#playDrawing(scope),
+    lock: (isLocked) => {
+      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
+    },
+  });
+
+  override open(activityId?: number): void {
+    super.open(activityId);
+    if (!this.isShow()) return;
+    const { state, texts } = this.event;
+    this.descLb.textFlow = trRich(TEXTS.desc, texts.note.amount.v - state.surplus);
+    for (const [place, label] of [
+      this.bitLb0,
+      this.bitLb1,
+      this.bitLb2,
+      this.bitLb3,
+      this.bitLb4,
+    ].entries()) {
+      label.text = String(state.luckNum[place] ?? '');
+    }
+    this.bitGp.visible = false;
+    this.showTime(this.resTimeLb, { textId: TEXTS.time, endText: TEXTS.over });
+    this.tap(this.skipBtn, () => this.#draw.toggleSkip());
+    this.tap(this.rankBtn, () => this.#openRanking());
+    this.tap(this.recordBtn, () => this.#openRecords());
+  }
+
+  override refresh(): void {
+    this.resLb.textFlow = trRich(TEXTS.left, this.event.state.times);
+    this.oneBtn.data = this.#draw.button(1);
+    this.tenBtn.data = this.#draw.button(10);
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.#showDrawn();
+  }
+
+  #rules(): DrawRules {
+    const { state } = this.event;
+    return {
+      price: () => ({}),
+      may: ({ count }) => {
+        if (!GameUtils.isBagSpace()) return false;
+        if (state.times < count) toast(TEXTS.noDraws);
+        return state.times >= count;
+      },
+      send: ({ count }) => {
+        this.#count = count;
+        return this.ask(ProtoType.ACT_FAIRYLANDBANK_LOTTERY_REQ, count);
+      },
+      skipId: SettingIds.cfStore,
+      reveal: async () => this.#setDrawing(false),
+      blank: () => toast(TEXTS.blank),
+      openResult: (body) => this.#openResult(body),
+      label: ({ count }) => tr(TEXTS.draw, NumberToChinese(count)),
+      glows: ({ count }) => state.times >= count,
+    };
+  }
+
+  #showDrawn(): void {
+    const { lotteryList, luckNum } = this.event.state;
+    const digits = lotteryList.at(-1)?.numGroup;
+    if (!digits) return;
+    for (const label of [...this.bitGp.children]) label.destroy();
+    for (const [place, digit] of digits.entries()) {
+      const font = digit === luckNum[place] ? 'landRed_num_fnt' : 'landWhite_num_fnt';
+      const label = this.bitGp.addChild(new BitmapLabel(digit, font));
+      label.width = this.bitLb0.width;
+      label.textAlign = 'center';
+    }
+  }
+
+  #playDrawing(scope: Scope): Promise<void> {
+    this.#setDrawing(true);
+    return playOnce(scope, this.effectGp, 'landmoney_act');
+  }
+
+  #setDrawing(isDrawing: boolean): void {
+    this.resImg.visible = isDrawing;
+    this.resultImg.visible = !isDrawing;
+    this.bitGp.visible = !isDrawing;
+  }
+
+  #openResult(body: ServerBody): void {
+    const { luckNum, lotteryList } = this.event.state;
+    const gains = gainsOf(body);
+    const rws = strToCommIconRenderData(gains, true);
+    const flyUp = () => services.showItems(gains);
+    if (this.#count === 1) App.ViewManager.open(ViewConst.CommDrawResultView, { rws, okHandler: flyUp });
+    else
+      App.ViewManager.open(ViewConst.LandmoneyActResultView, {
+        rewardList: rws,
+        backResult: luckNum,
+        result: lotteryList,
+        callback: flyUp,
+      });
+  }
+
+  #openRanking(): void {
+    const { state, texts } = this.event;
+    const preview = rankPreview(texts.reward.map(({ ranks, reward }) => [ranks, reward]));
+    App.ViewManager.open(ViewConst.CommRankView, {
+      type: RankIds.Landmoney,
+      tabName3: tr(TEXTS.rankValue),
+      value: state.count,
+      btnStr: tr(TEXTS.rewards),
+      callFunc: () => App.ViewManager.open(ViewConst.CommRewardPreview, preview),
+    });
+  }
+
+  #openRecords(): void {
+    const lines = this.event.state.rewardRecord.map(({ name, grade, ob }) =>
+      trRich(TEXTS.record, name, NumberToChinese(Number(grade)), ob.map(counted).join(',')),
+    );
+    App.ViewManager.open(ViewConst.CommRecord, {
+      title: tr(TEXTS.records),
+      content: joinRich([...lines.reverse(), rich('')]),
+    });
+  }
+}

@@ -1,0 +1,73 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { SettingIds } from '@/common/config/SettingIds';
+import { setShown } from '@/common/display/setShown';
+import { Draw } from '@/common/lottery/Draw';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { ServerBody } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
+import type { Scope } from '@/framework/view/Scope';
+import { pause } from '@/game/module/lottery/shared/drawEffects';
+import { gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
+import { type MammonEvent, nextPrice } from './MammonEvent';
+
+const TEXTS = { time: 10502, over: 3377, skip: 9237, record: 10528 };
+const ROLL = { spins: 5, time: 1600, settling: 800 };
+
+/** The god of wealth, and below him the digits that roll to what he gives. */
+export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonActViewSkin') {
+  static override readonly hears = [ControllerConst.Setting];
+
+  readonly #draw = new Draw(this, {
+    rules: () => ({
+      event: this.event,
+      price: () => ({ currency: nextPrice(this.event) }),
+      may: () => this.#hasDraws(),
+      send: () => this.ask(ProtoType.ACT_MAMMONBLESS_DRAW_REQ),
+      skipId: SettingIds.cfStore,
+      reveal: async (body) => this.roller.start(amountOf(body), 0),
+      label: () => '迎财神',
+      glows: () => this.event.getActEff(),
+    }),
+    effect: (body, scope) => this.#roll(body, scope),
+    lock: (isLocked) => {
+      this.drawBtn.setBtnEnable(!isLocked);
+      if (this.isShow()) this.refresh();
+    },
+  });
+
+  override open(activityId?: number): void {
+    super.open(activityId);
+    if (!this.isShow()) return;
+    this.showTime(this.timeLb, { textId: TEXTS.time, endText: TEXTS.over });
+    this.tap(this.skipBtn, () => this.#draw.toggleSkip());
+  }
+
+  override refresh(): void {
+    const { state, texts } = this.event;
+    const next = texts.cost.find((amount) => amount > state.rg);
+    this.leftLb.text = state.nm;
+    setShown(this.nextGp, next !== undefined);
+    this.nextLb.text = (next ?? 0) - state.rg;
+    this.skipBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip) };
+    this.drawBtn.data = this.#draw.button(1);
+    // The records would tell the number before the digits do.
+    if (!this.#draw.isBusy) this.recordLb.textFlow = recordLines(state.rcos, TEXTS.record);
+  }
+
+  #roll(body: ServerBody, scope: Scope): Promise<void> {
+    this.roller.start(amountOf(body), ROLL.spins, ROLL.time);
+    return pause(scope, ROLL.time + ROLL.settling);
+  }
+
+  #hasDraws(): boolean {
+    if (this.event.state.nm <= 0) services.toast('祈福次数不足');
+    return this.event.state.nm > 0;
+  }
+}
+
+function amountOf(body: ServerBody): number {
+  return gainsOf(body)[0]?.v ?? 0;
+}

@@ -1,0 +1,207 @@
+import { HOLDINGS } from '@/common/activity/activity';
+import { claimableFirst, goalRow } from '@/common/activity/eventRows';
+import { CommTap } from '@/common/button/CommTap';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
+import { CommTaskItem } from '@/common/label/CommTaskItem';
+import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
+import type { Answer, ServerBody } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { Scope } from '@/framework/view/Scope';
+import { pause } from '@/game/module/lottery/shared/drawEffects';
+import { gainsOf } from '@/game/module/lottery/shared/prizes';
+import { type Board, cardsOf, type Flop, getTotalRed, type OctagramEvent, tableOf } from './OctagramEvent';
+import { type FlopCard, flopTime } from './OctagramFlopItem';
+
+const TEXTS = {
+  helpTitle: 13632,
+  help: 13633,
+  round: 13636,
+  item: 13638,
+  gold: 13639,
+  short: 13640,
+  enough: 13641,
+  time: 13642,
+  over: 3377,
+  dailyTaken: 13649,
+  cannotPay: 13310,
+};
+const TOTAL = { title: 13643, belowText: 13644, reachedText: 13645, claimText: 13646, goText: 13650 };
+const PayKind = { item: 0, gold: 1 } as const;
+
+/** How long the board waits for the reply to a flop. */
+const PATIENCE = 5000;
+const GIVEN_UP: Answer = { ok: false, lost: true, state: 0, body: {} };
+
+/** The board of cards, and on a second tab the rewards for rounds. It stays open when the event ends. */
+export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'OctagramMainViewSkin') {
+  static override readonly hears = [ControllerConst.OctagramAct, ...HOLDINGS];
+
+  #payKind: number = PayKind.item;
+  /** The board as it is drawn. It stays so from a tap until the result of that has been seen. */
+  #board: Board = { r: 1, c: [], o: {} };
+  #position = 0;
+  #showsResult = false;
+  readonly #draw = new Draw(this, {
+    rules: () => this.#rules(),
+    effect: (body, scope) => this.#playFlop(body, scope),
+    lock: (isLocked) => isLocked || this.#settle(),
+  });
+
+  override open(): void {
+    this.setResGp('release_1141');
+    super.open();
+    this.#payKind = PayKind.item;
+    this.#showTab('');
+    const time = new Countdown(this.model.actData?.getActivityLeftCD() ?? 0);
+    this.countdown(this.timeLb, time, { textId: TEXTS.time, format: 7, endText: trRich(TEXTS.over) });
+    const press = new CommTap(this.dailyGp);
+    this.own(() => press.clear());
+    this.tap(this.dailyGp, () => this.#takeDaily());
+    this.tap(this.flopBtn, () => this.#showTab(''));
+    this.tap(this.totalBtn, () => this.#showTab('total'));
+    this.tap(this.itemBtn, () => this.#payWith(PayKind.item));
+    this.tap(this.goldBtn, () => this.#payWith(PayKind.gold));
+    this.tap(this.helpBtn, () =>
+      App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help, tr(TEXTS.helpTitle)),
+    );
+    for (const part of [this.closeBtn, this.closeRect]) this.tap(part, () => this.closeSelf());
+  }
+
+  override refresh(): void {
+    const { state, texts } = this.model;
+    const { itemCost, goldCost } = texts.cost;
+    const effects = MCUtils.getInstance();
+    setShown(this.dailyGp, !state.t);
+    for (const part of [this.flopBtn, this.dailyGp]) effects.setBtnEffect(part, fatxan_mc_txtx, !state.t);
+    effects.setBtnEffect(this.totalBtn, fatxan_mc_txtx, getTotalRed(this.model));
+    this.itemBtn.data = { isShow: this.#payKind === PayKind.item, text: trRich(TEXTS.item) };
+    this.goldBtn.data = { isShow: this.#payKind === PayKind.gold, text: trRich(TEXTS.gold) };
+    this.itemCost.setCommCost(itemCost.k, itemCost.v, TEXTS.enough, TEXTS.short);
+    this.goldCost.setCommCost(goldCost.k, goldCost.v, TEXTS.enough, TEXTS.short);
+    this.#showTotals();
+    this.#settle();
+  }
+
+  /** Draws the board as the server has it, unless a flop is still being shown. */
+  #settle(): void {
+    if (!this.isShow() || this.#isLocked) return;
+    const { state, texts } = this.model;
+    const forClearing = strToCommIconRenderData(tableOf(texts.more, state.r));
+    this.#board = { r: state.r, c: state.c, o: state.o };
+    this.roundLb.textFlow = trRich(TEXTS.round, state.r);
+    this.rewardRow.show([
+      ...forClearing.map((cell) => ({ ...cell, isShowJiaoBiao: true, jiaoBiaoSource: 'bzt_img_tg_png' })),
+      ...strToCommIconRenderData(tableOf(texts.reward, state.r)?.map(({ item }) => item)),
+    ]);
+    this.#showCards();
+  }
+
+  #showCards(flop?: Flop): FlopCard[] {
+    const cards = cardsOf(this.#board, this.model.texts.reward, flop).map((card, position) => ({
+      ...card,
+      flop: () => this.#flop(position),
+    }));
+    this.cardList.items = cards;
+    return cards;
+  }
+
+  #showTotals(): void {
+    const { state, texts } = this.model;
+    const rows = [...texts.rank]
+      .sort((one, other) => one.t - other.t)
+      .map(({ t, rw }) =>
+        goalRow({
+          ...TOTAL,
+          text: trRich(TOTAL.title, t),
+          reward: rw,
+          need: t,
+          have: state.r - 1,
+          isClaimed: state.g.some((round) => Number(round) === t),
+          claim: () => void this.applyFunc(ProtoType.EIGHT_DIAGRAMS_GET_TOTAL_REQ, t),
+          go: () => this.#showTab(''),
+          hasSlash: false,
+          checksBag: false,
+        }),
+      );
+    // What is claimed shows its stamp alone.
+    const shown = claimableFirst(rows).map((row) => (row.isReceive ? { ...row, cur: undefined } : row));
+    this.totalPanel.show({ cell: CommTaskItem, rows: shown });
+  }
+
+  #showTab(tab: '' | 'total'): void {
+    this.currentState = tab;
+  }
+
+  #payWith(kind: number): void {
+    this.#payKind = kind;
+    this.refresh();
+  }
+
+  #takeDaily(): void {
+    if (this.model.state.t) toast(TEXTS.dailyTaken);
+    else void this.applyFunc(ProtoType.EIGHT_DIAGRAMS_TAKE_DAILY_REQ);
+  }
+
+  #flop(position: number): void {
+    if (this.#isLocked) return;
+    this.#position = position;
+    this.#draw.start(1);
+  }
+
+  #rules(): DrawRules {
+    const { itemCost, goldCost } = this.model.texts.cost;
+    return {
+      price: () => ({ ticket: this.#payKind === PayKind.item ? itemCost : goldCost }),
+      may: () => true,
+      short: ({ k }) => toast(TEXTS.cannotPay, ItemConfig.getItemName(k)),
+      send: () => this.#send(),
+      openResult: (body) => this.#openResult(body),
+      blank: () => {},
+    };
+  }
+
+  /** A reply that comes too late plays nothing; its gains just fly up. */
+  async #send(): Promise<Answer> {
+    const asked = this.applyFunc(ProtoType.EIGHT_DIAGRAMS_TURN_CARD_REQ, this.#payKind, this.#position);
+    const answer = await Promise.race([asked, this.wait(PATIENCE)]);
+    if (answer) return answer;
+    void asked?.then(({ ok, repeated, body }) => ok && !repeated && body.ob && services.showItems(body.ob));
+    return GIVEN_UP;
+  }
+
+  #playFlop({ o }: ServerBody, scope: Scope): Promise<void> {
+    const position = this.#position;
+    const card = this.#showCards({ position, key: (o as Board['o'] | undefined)?.[position] })[position];
+    return pause(scope, card ? flopTime(card) : 0);
+  }
+
+  #openResult(body: ServerBody): void {
+    const gains = gainsOf(body);
+    this.#showsResult = true;
+    App.ViewManager.open(ViewConst.CommDrawResultView, {
+      rws: strToCommIconRenderData(gains, true),
+      okHandler: () => {
+        services.showItems(gains);
+        this.#showsResult = false;
+        this.#settle();
+      },
+    });
+  }
+
+  get #isLocked(): boolean {
+    return this.#draw.isBusy || this.#showsResult;
+  }
+}

@@ -1,0 +1,180 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { IconTextBtn } from '@/common/label/IconTextBtn';
+import type { DrawPanel } from '@/common/lottery/DrawPanel';
+import type { List } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { FourNumGuess } from './FourNumGuess';
+
+/** The parts that the screens of the lotteries have between them. */
+interface Parts extends Record<'goBtn' | 'buyBtn' | 'takeBtn' | 'imgBright', Container> {
+  oneBtn: IconTextBtn;
+  tenBtn: IconTextBtn;
+  drawBtn: IconTextBtn;
+  panel: DrawPanel;
+  roller: FourNumGuess;
+  dialView: { pointerImg: Container };
+  eggList: List;
+  cardList: List;
+  list: List;
+}
+
+const playground = new Playground();
+let client: Client;
+let flown: MockInstance;
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+}, 60_000);
+beforeEach(async () => {
+  client.App.ViewManager.closeScenceUi();
+  await client.pass(700);
+  flown.mockClear();
+});
+afterAll(() => playground.close());
+
+const idOf = (name: ViewName): number => ViewConst[name];
+const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(idOf(name));
+const partsOf = (name: ViewName) => client.App.ViewManager.getOpenView(idOf(name)) as unknown as Parts;
+const hasResult = () => isOpen('CommDrawResultView') || isOpen('LandmoneyActResultView');
+const controllers = () => client.App.ControllerManager;
+const rowsOf = <Row>(list: List) => list.items.items as Row[];
+
+function open(name: ViewName, ...args: unknown[]): Parts {
+  client.App.ViewManager.open(idOf(name), ...args);
+  return partsOf(name);
+}
+
+function inHub(name: ViewName, id: number): Parts {
+  open('WonderfulAct', id);
+  return partsOf(name);
+}
+
+async function closeResult(): Promise<void> {
+  await client.until(hasResult);
+  for (const name of ['CommDrawResultView', 'LandmoneyActResultView'] as const)
+    client.App.ViewManager.close(idOf(name));
+  await client.pass(700);
+}
+
+const press = (button: IconTextBtn) => () => button.data.backcall?.();
+const buttons = ({ oneBtn, tenBtn }: Pick<Parts, 'oneBtn' | 'tenBtn'>) => [press(oneBtn), press(tenBtn)];
+
+const DRAWS: [request: string, start: () => (() => void)[]][] = [
+  ['YIHUOWHEEL_LOTTERY_REQ', () => buttons(open('FireDialActMainView'))],
+  ['PETWHEEL_LOTTERY_REQ', () => buttons(open('PetDialActMainView'))],
+  ['FABAOWHEEL_LOTTERY_REQ', () => buttons(open('TreasureDialActMainView'))],
+  ['ACT_FAIRYLANDBANK_LOTTERY_REQ', () => buttons(open('LandmoneyActView'))],
+  ['ACT_BLESSLANTERN_LOTTERY_REQ', () => buttons(open('SkylanternActView').panel)],
+  ['ACT_TGSHENLU_LOTTERY_REQ', () => buttons(inHub('TgslMainView', ActivityIds.TgslAct))],
+  ['ACT_MAMMONBLESS_DRAW_REQ', () => [press(open('MammonActView').drawBtn)]],
+  [
+    'ACT_CONSUMPTION_ROULETTE_REQ',
+    () => [inHub('ConsumeTurnAct', ActivityIds.CONSUMETURN).goBtn].map((button) => () => client.tap(button)),
+  ],
+];
+
+test.each(DRAWS)(
+  '%s: a refusal, a double tap and closing in mid-effect',
+  async (request, start) => {
+    const draws = start();
+    await playground.trouble(`refuse?at=${request}`);
+    const toasts = client.toasts.length;
+    draws[0]!();
+    await client.until(() => client.toasts.length > toasts);
+    await client.pass(700);
+
+    for (const draw of draws) {
+      draw();
+      draw();
+      await closeResult();
+    }
+    expect(flown).toHaveBeenCalledTimes(draws.length);
+
+    draws[0]!();
+    await client.pass(200);
+    expect(hasResult()).toBe(false);
+    client.App.ViewManager.closeScenceUi();
+    await closeResult();
+    expect(flown).toHaveBeenCalledTimes(draws.length + 1);
+  },
+  60_000,
+);
+
+test('pointers and digits end on what the server gave, also when the turn is skipped', async () => {
+  const roulette = inHub('ConsumeTurnAct', ActivityIds.CONSUMETURN);
+  client.tap(roulette.goBtn);
+  await closeResult();
+  const { ids } = controllers().getControllerModel(ControllerConst.ConsumeTurnAct).state;
+  expect(roulette.imgBright.angle).toBeCloseTo(30 * (ids.at(-1)! - 1));
+
+  const mammon = open('MammonActView');
+  press(mammon.drawBtn)();
+  await closeResult();
+  const won = controllers().getControllerModel(ControllerConst.MammonAct).state.rcos.at(-1)!.ob.v;
+  expect(Number(mammon.roller.columns.map(({ y }) => (2 - y) / 100).join(''))).toBe(won);
+
+  await controllers().applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, 'treasureDialAct');
+  const wheel = open('TreasureDialActMainView');
+  const { state } = controllers().getControllerModel(ControllerConst.TreasureDialAct);
+  const luck = state.l;
+  press(wheel.tenBtn)();
+  await client.until(() => state.l > luck);
+  await client.pass(50);
+  expect(hasResult()).toBe(true);
+  expect(state.l).toBe(luck + 10);
+  expect(wheel.dialView.pointerImg.angle).toBeCloseTo(36 * (state.rids.at(-1)! - 1));
+}, 60_000);
+
+test('an egg shows its prize after the smash, and the ninth turns the page', async () => {
+  open('YhjdActMainView');
+  const eggs = () => rowsOf<{ showItem?: object; smash(): void }>(partsOf('YhjdActDrawView').eggList);
+  for (let smashed = 1; smashed <= 7; smashed++) {
+    const place = eggs().findIndex(({ showItem }) => !showItem);
+    eggs()[place]!.smash();
+    eggs()[8]!.smash();
+    await client.until(() => flown.mock.calls.length === smashed);
+    await client.pass(20);
+    if (smashed < 7) expect([eggs()[place]!.showItem]).toEqual(flown.mock.lastCall![0]);
+  }
+  expect(eggs().some(({ showItem }) => showItem)).toBe(false);
+}, 60_000);
+
+test('pairs leave the board, and the next round is dealt when the last result is dismissed', async () => {
+  const { cardList } = open('OctagramMainView');
+  const cards = () => rowsOf<{ isTurned: boolean; isHidden: boolean; flop(): void }>(cardList);
+  for (let left = 10; left > 0; left--) {
+    cards()
+      .find(({ isTurned }) => !isTurned)!
+      .flop();
+    await client.until(hasResult);
+    if (left === 1) expect(cards().filter(({ isHidden }) => isHidden)).toHaveLength(10);
+    await closeResult();
+  }
+  expect(controllers().getControllerModel(ControllerConst.OctagramAct).state.r).toBe(3);
+  expect(cards().some(({ isTurned }) => isTurned)).toBe(false);
+  expect(flown).toHaveBeenCalledTimes(10);
+}, 60_000);
+
+test('peaches are taken, and only another multiplier than the one in force asks first', async () => {
+  const { state } = controllers().getControllerModel(ControllerConst.FlatAct);
+  client.tap(open('FlatActView').takeBtn);
+  await client.until(() => state.rw.length === 0);
+  expect(flown).toHaveBeenCalledOnce();
+
+  const popup = open('FlatActDoubleView');
+  const before = state.mulCd;
+  await client.pass(700);
+  client.tap(popup.buyBtn);
+  await client.until(() => state.mulCd > before);
+  await client.pass(700);
+  rowsOf<{ choose(): void }>(popup.list)[2]!.choose();
+  client.tap(popup.buyBtn);
+  expect(isOpen('CommonTipView')).toBe(true);
+  expect(state.muls).toBe(2);
+});

@@ -1,0 +1,62 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { SettingIds } from '@/common/config/SettingIds';
+import { GameUtils } from '@/common/GameUtils';
+import type { DrawRules } from '@/common/lottery/Draw';
+import { DrawLinks } from '@/common/lottery/DrawLinkItem';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { NumberToChinese } from '@/framework/helpers/chineseNumber';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { isShopLit } from './SkyLanternActShopView';
+import type { SkylanternEvent } from './SkylanternEvent';
+
+const TIME = { textId: 10502, endText: 3377 };
+
+/** The lantern that is sent up, with the rewards of the running count above it. */
+export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'SkylanternActViewSkin') {
+  static override readonly hears = [ControllerConst.Setting];
+
+  override open(activityId?: number): void {
+    super.open(activityId);
+    if (this.isShow()) this.showTime(this.timeLb, TIME);
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    this.totalItem.updaView(event);
+    this.panel.show({
+      hero: 'qftd_img_hero_png',
+      left: event.state.times,
+      note: `活动期间还可获得 ${event.state.surplus} 次祈福`,
+      rules: this.#rules(),
+      links: [
+        { icon: DrawLinks.odds, open: () => App.ViewManager.open(ViewConst.SkyLanternActRewardView) },
+        {
+          icon: 'qftd_btn_shop_png',
+          isLit: isShopLit(event),
+          open: () => App.ViewManager.open(ViewConst.SkyLanternActShopView),
+        },
+      ],
+    });
+  }
+
+  #rules(): DrawRules {
+    const { event } = this;
+    return {
+      event,
+      price: () => ({}),
+      may: ({ count }) => {
+        if (event.state.times >= count) return GameUtils.isBagSpace();
+        services.toast('祈福次数不足');
+        return false;
+      },
+      send: ({ count }) => event.ask(ProtoType.ACT_BLESSLANTERN_LOTTERY_REQ, count),
+      skipId: SettingIds.cfStore,
+      label: ({ count }) => `祈福${NumberToChinese(count)}次`,
+      glows: ({ count }) => !event.isEnd() && event.state.times >= count,
+    };
+  }
+}

@@ -1,0 +1,36 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity, HOLDINGS } from '@/common/activity/activity';
+import { oddsPopup } from '@/common/pages/pages';
+import { oddsCells } from '@/common/popup/reward/oddsCells';
+import { registerComponents } from '@/engine/ui/registry';
+import { SkyLanternActShopView } from './SkyLanternActShopView';
+import { SkyLanternActTotalItem } from './SkyLanternActTotalItem';
+import { SkylanternActView } from './SkylanternActView';
+import { lanternState, lanternTexts, type SkylanternEvent } from './SkylanternEvent';
+
+registerComponents('skylantern', { SkyLanternActTotalItem });
+
+const SkyLanternActRewardView = oddsPopup(({ texts }: SkylanternEvent) => ({
+  groups: oddsCells(texts.cost.pools),
+  titleText: 1227,
+  headTexts: [12064, 12065],
+}));
+
+/** The sky lanterns: draws from two pools, rewards along a count, and a shop. */
+export const skylantern = activity({
+  name: 'SkylanternAct',
+  ids: [ActivityIds.SkylanternAct],
+  screens: { SkylanternActView, SkyLanternActRewardView, SkyLanternActShopView },
+  state: lanternState,
+  own: { isJoin: false },
+  texts: lanternTexts,
+  hears: HOLDINGS,
+  requests: {
+    ACT_BLESSLANTERN_LOTTERY_REQ: { body: ['num'], gains: false },
+    ACT_BLESSLANTERN_TAKE_REQ: { body: ['num'] },
+    ACT_BLESSLANTERN_EXCHANGE_REQ: { body: ['id', 'num'] },
+  },
+  pushes: { ACT_BLESSLANTERN_PUSH: { gains: false } },
+  gains: () => false,
+  show: (event) => ({ showEff: !event.isEnd() && event.state.times > 0 }),
+});

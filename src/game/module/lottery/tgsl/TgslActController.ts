@@ -1,0 +1,72 @@
+import { ActivityEventController } from '@/common/activity/ActivityEventController';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { HOLDINGS } from '@/common/activity/activity';
+import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { offerExchange } from '@/common/popup/exchange/exchangeShops';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { WinRecord } from '@/game/module/lottery/shared/prizes';
+import {
+  furnaceState,
+  furnaceTexts,
+  getNormalGiftRedPoint,
+  getShopRedPoint,
+  type TgslEvent,
+} from './TgslEvent';
+import { TgslGiftMainView } from './TgslGiftMainView';
+import { TgslMainView } from './TgslMainView';
+import { TgslTipsView } from './TgslTipsView';
+
+const SHOP_TITLE = 11173;
+const MOST_RECORDS = 50;
+
+/** The divine furnace: draws for a token, packs, and an exchange shop. */
+export class TgslActController extends ActivityEventController<
+  typeof furnaceState,
+  typeof furnaceTexts,
+  undefined,
+  TgslEvent['own']
+> {
+  constructor() {
+    super({
+      name: 'TgslAct',
+      ids: [ActivityIds.TgslAct],
+      page: { TgslMainView },
+      screens: { TgslGiftMainView, TgslTipsView },
+      state: furnaceState,
+      own: { isStoreTishi: true },
+      texts: furnaceTexts,
+      hears: HOLDINGS,
+      requests: {
+        ACT_TGSHENLU_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false },
+        ACT_TGSHENLU_BUY_REQ: { body: ['idx'] },
+        ACT_TGSHENLU_EXCHANGE_REQ: { body: ['idx'] },
+        ACT_TGSHENLU_TAKE_REQ: { body: ['id'] },
+      },
+      gains: ({ sBuy }) => Boolean(sBuy),
+      taken: ({ state }, { rps }) => {
+        if (rps)
+          state.rcos = [...state.rcos.slice(state.rcos.length >= MOST_RECORDS ? 1 : 0), rps as WinRecord];
+      },
+      red: (event): number =>
+        Number(event.state.fNum > 0) + getShopRedPoint(event) + getNormalGiftRedPoint(event),
+    });
+    offerExchange(ExchangeType.TgslAct, {
+      title: SHOP_TITLE,
+      controller: ControllerConst.TgslAct,
+      message: ProtoType.ACT_TGSHENLU_EXCHANGE_RES,
+      rows: () =>
+        this.model.texts.desc.map((row, id) => ({
+          ...row,
+          id,
+          hasExchange: this.model.state.ex[id] ?? 0,
+          isShowResetLb: true,
+          isShowNoLimit: true,
+          isShowCount: true,
+        })),
+      exchange: (row) => void this.model.ask(ProtoType.ACT_TGSHENLU_EXCHANGE_REQ, row),
+    });
+  }
+}
+
+export const tgsl = { name: 'TgslAct', controller: TgslActController } as const;

@@ -1,0 +1,16 @@
+import { LightDial } from './LightDial';
+
+const times = (count: number, time: number) => Array.from({ length: count }, () => time);
+
+/** Two fast laps, a breath, and a slow one. */
+export class FireDialActView extends LightDial {
+  constructor() {
+    super({
+      disc: 'yhzp_img_disc_png',
+      stays: [...times(19, 60), ...times(11, 120)],
+      clip: { name: 'yhzp_mc_gxiao', x: -81, y: -79 },
+      hasRing: true,
+      count: String,
+    });
+  }
+}

@@ -1,0 +1,17 @@
+import { trRich } from '@/framework/tr';
+import { LightDial } from './LightDial';
+
+const COUNT = 1694;
+
+/** One lap. */
+export class PetDialActView extends LightDial {
+  constructor() {
+    super({
+      disc: 'lczp_img_disc_png',
+      stays: Array.from({ length: 10 }, () => 70),
+      clip: { name: 'xyfw_mc_cjtx', x: -55, y: -40 },
+      hasRing: false,
+      count: (count) => trRich(COUNT, count),
+    });
+  }
+}

@@ -1,0 +1,100 @@
+import type { Container } from 'pixi.js';
+import { HOLDINGS } from '@/common/activity/activity';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { CommDialBaseView } from '@/common/lottery/CommDialBaseView';
+import type { RewardPreview } from '@/common/popup/reward/CommRewardPreviewView';
+import type { Rich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import type { Reward } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseController } from '@/framework/module/BaseController';
+import type { ServerBody } from '@/framework/module/rows';
+import { tr } from '@/framework/tr';
+import type { Scope } from '@/framework/view/Scope';
+import { rankPreview, recordLines } from '@/game/module/lottery/shared/prizes';
+import type { Dial } from './Dial';
+import type { WheelEvent } from './WheelEvent';
+
+/** The screen of the fire wheel, the pets' and the treasures'. */
+export class WheelMainView extends CommDialBaseView {
+  static override readonly hears = [
+    ...CommDialBaseView.hears,
+    ...HOLDINGS,
+    ControllerConst.FireDialAct,
+    ControllerConst.PetDialAct,
+    ControllerConst.TreasureDialAct,
+  ];
+
+  #dial: Dial | undefined;
+
+  constructor(controller: BaseController, parent: Container) {
+    super(controller, parent, (controller.model as WheelEvent).look);
+  }
+
+  /** Prices follow what the player holds. */
+  override refresh(): void {
+    this.updateView();
+  }
+
+  override updatePush(): void {
+    super.updatePush();
+    if (!this.#dial?.setRecord && App.ViewManager.isOpen(ViewConst.CommRecord)) this.onRecord();
+  }
+
+  protected override initView(): void {
+    const { state, look, actData } = this.#event;
+    const { dg, lm } = state.gvo;
+    this.model = this.#event;
+    this.tipsStr = tr(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
+    this.helpId = Number(actData?.param?.split(',').at(-1));
+    this.initLucky(state.lgs, lm);
+  }
+
+  protected override updateView(): void {
+    const { state, actData } = this.#event;
+    this.setActTime(actData?.time.left() ?? 0);
+    this.setCost(state.gvo.dc, state.lt);
+    this.setLucky(state.lrIds, state.l);
+    this.#dial?.show(state.ls);
+    this.#dial?.setRecord?.(this.getRecordStr());
+  }
+
+  protected override getDialView(): Dial {
+    this.#dial = new this.#event.look.Dial();
+    this.recordBtn.visible = !this.#dial.setRecord;
+    return this.#dial;
+  }
+
+  protected override async showAction(_body: ServerBody, scope: Scope): Promise<void> {
+    await this.#dial?.showAction(scope, this.#lastPlace);
+  }
+
+  protected override showReward(): void {
+    this.#dial?.setPointer?.(this.#lastPlace);
+  }
+
+  protected override getReward(body: ServerBody): Reward | undefined {
+    return body.rws as Reward | undefined;
+  }
+
+  protected override getRecordStr(): Rich {
+    return recordLines(this.#event.state.rds, this.#event.look.recordText);
+  }
+
+  protected override getLuckyValue(): number {
+    return this.#event.state.sc;
+  }
+
+  protected override getRewardData(): RewardPreview {
+    return rankPreview(Object.entries(this.#event.state.rgs));
+  }
+
+  get #event(): WheelEvent {
+    return this.controller.model as WheelEvent;
+  }
+
+  get #lastPlace(): number {
+    return (this.#event.state.rids.at(-1) ?? 1) - 1;
+  }
+}

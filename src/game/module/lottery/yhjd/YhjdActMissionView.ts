@@ -1,0 +1,48 @@
+import { goalRow } from '@/common/activity/eventRows';
+import { GameUtils } from '@/common/GameUtils';
+import { CommTaskItem } from '@/common/label/CommTaskItem';
+import { goalsPage } from '@/common/pages/pages';
+import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { getCount, type YhjdEvent } from './YhjdEvent';
+
+const TEXTS = { title: 11542, note: 11543, go: 309, claim: 11158 };
+
+/** A mission. One that is claimed shows no progress. */
+class YhjdActMissionItem extends CommTaskItem {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (this.data.isReceive) this.proLb.visible = false;
+    if (this.data.isClaimable) this.clip(this.getBtn, buttonEff.mc, { x: -28, y: -20 });
+  }
+}
+
+function backToEggs(): void {
+  App.ViewManager.close(ViewConst.YhjdActMainView);
+  App.ViewManager.open(ViewConst.YhjdActMainView);
+}
+
+/** Rewards for the number of eggs smashed, in the order of the template. */
+export const YhjdActMissionView = goalsPage((event: YhjdEvent) => ({
+  cell: YhjdActMissionItem,
+  note: trRich(TEXTS.note),
+  rows: event.texts.rank.map(({ t, rw }) =>
+    goalRow({
+      text: trRich(TEXTS.title, t),
+      reward: rw,
+      need: t,
+      have: getCount(event),
+      isClaimed: event.state.ag.some((id) => Number(id) === t),
+      claim: () => void (GameUtils.isBagSpace() && event.ask(ProtoType.ACT_GOLDENEGG_MISSION_REQ, t)),
+      go: backToEggs,
+      claimText: TEXTS.claim,
+      goText: TEXTS.go,
+      isCapped: true,
+      glows: false,
+      checksBag: false,
+    }),
+  ),
+}));
