@@ -4,9 +4,8 @@ import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { granting } from '@sandbox/modules/offer/offers';
+import { counted, granting } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { counted } from '@/game/module/lottery/shared/prizes';
 import { drawn, PRIZES, rowsText, written } from './draws';
 
 const ID = ActivityIds.SkylanternAct;

@@ -2,10 +2,9 @@ import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
-import { granting, inHub, products, visitPage } from '@sandbox/modules/offer/offers';
+import { counted, granting, inHub, products, visitPage } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
-import { counted } from '@/game/module/lottery/shared/prizes';
 import { drawn, ownWin, winners } from './draws';
 
 const ID = ActivityIds.TgslAct;
