@@ -42,7 +42,7 @@ export default defineSandbox({
     item_base: items.rows,
     ...runEvents({
       [ID]: {
-        icon: 'paper-lantern amber',
+        icon: 'asian-lantern amber',
         atmp: {
           name: '祈福天灯',
           cost: `${pool(0, 4, 5)}|${pool(4, 12, 35)}#${rowsText(TIERS)}`,
@@ -90,7 +90,7 @@ export default defineSandbox({
     ...items.pictures,
     ...entries({ qftd_btn_shop_png: ['商店', 'pagoda amber'] }),
     qftd_img_bg_jpg: { kind: 'backdrop', tone: 'blue', place: 'night' },
-    qftd_img_hero_png: { kind: 'hero', icon: 'paper-lantern', tone: 'amber' },
+    qftd_img_hero_png: { kind: 'hero', icon: 'asian-lantern', tone: 'amber' },
   },
   visits: [
     ['SkylanternActView'],

@@ -1,4 +1,5 @@
 import type { CommIconData } from '@/common/item/CommIconRender';
+import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
 import type { DrawnNumber } from './LandmoneyActNumItem';
@@ -17,7 +18,7 @@ export class LandmoneyActResultView extends skinned(BaseView, 'LandmoneyActResul
   override open(record: TenNumbers): void {
     super.open(record);
     const { rewardList, backResult, result, callback } = record;
-    this.itemList.items = rewardList;
+    this.itemList.items = rewardList.map((cell) => ({ ...cell, nameColor: Palette.cream }));
     this.numList.items = result.map(
       ({ numGroup }, index): DrawnNumber => ({ place: index + 1, digits: numGroup, winning: backResult }),
     );
