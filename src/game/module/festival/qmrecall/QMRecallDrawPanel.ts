@@ -1,8 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { playOnce } from '@/common/display/playOnce';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
-import { playOnce } from '@/game/module/festival/shared/playOnce';
 
 /** When the willow begins to grow, and when what it yields shows. */
 const GROWS_AT = 500;

@@ -1,3 +1,4 @@
+import { playOnce } from '@/common/display/playOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type DrawContent, DrawPanel } from '@/common/lottery/DrawPanel';
 import { Group } from '@/engine/ui/Group';
@@ -6,7 +7,6 @@ import { toNumber } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import { playOnce } from '@/game/module/festival/shared/playOnce';
 
 const ENOUGH = 14723;
 const SHORT = 14722;
