@@ -203,7 +203,7 @@ export default defineSandbox<State>({
     },
   },
   visits: [
-    { open: ['ExorcismView'], given },
+    { open: ['ExorcismView'], given, idle: { foreverBtn: 'its mode is shown already' } },
     { open: ['ExorChapterView', 5, Normal], given },
     { open: ['ExorcismSweepView', Normal], given },
     ['ExorcismSweepView', Forever],
