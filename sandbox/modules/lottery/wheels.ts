@@ -74,7 +74,7 @@ export default defineSandbox({
       [FIRE]: {
         icon: 'fire-ring orange',
         atmp: {
-          name: '异火转盘',
+          name: '烟花转盘',
           reward: `${cellTexts.slice(0, 2).join(';')}|${cellTexts.slice(2).join(';')}`,
           cost: rowsText(LUCKY),
           rank: rowsText(RANK_REWARDS),
@@ -109,13 +109,13 @@ export default defineSandbox({
     12137: '排名奖励在活动结束后以邮件送达',
     12138: '每转一次灵宠转盘，另赠{0}',
     12139: '<font color="0xfbe9b0">{0}</font> {1}',
-    12154: '每转一次异火转盘，另赠{0}',
-    12155: '异火值',
+    12154: '每转一次烟花转盘，另赠{0}',
+    12155: '烟火值',
     [HELP]:
       '1. 每转一次，得一点幸运值与十点积分。\n2. 幸运值达到刻度，可领取上方的奖励。\n3. 活动结束时按积分排名发奖。',
   },
   titles: {
-    yhzp_fonts_yhzp_png: '异火转盘',
+    yhzp_fonts_yhzp_png: '烟花转盘',
     yhzp_fonts_lczp_png: '灵宠转盘',
     fbzp_fonts_fbzp_png: '法宝转盘',
   },

@@ -27,6 +27,6 @@ export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
     this.nameLb.color = isSelect ? Palette.brown : Palette.cream;
     setShown(this.nameLb, name !== '');
     setRedPoint(this, effect && !glow);
-    if (effect && glow) this.skeleton(this, glow, { x: this.width / 2, y: this.height / 2 });
+    if (effect && glow) this.skeleton(this, glow, { x: this.width / 2, y: this.height / 2, childIndex: 0 });
   }
 }
