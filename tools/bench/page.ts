@@ -9,5 +9,19 @@ import { messages } from './messages';
 import { scene } from './scene';
 import { screens } from './screens';
 import { start } from './start';
+import { warfare } from './warfare';
 
-window.__bench = { scene, home, busyHome, list, bag, chat, battle, messages, configuration, screens, start };
+window.__bench = {
+  scene,
+  home,
+  busyHome,
+  list,
+  bag,
+  chat,
+  battle,
+  warfare,
+  messages,
+  configuration,
+  screens,
+  start,
+};

@@ -11,6 +11,14 @@ export interface OwnMessages {
   cAllMsgs?: ChatMessage[];
 }
 
+/** How many messages each of those lists holds; readers show fewer. */
+const OWN_KEPT = 200;
+
+/** Adds a message to such a list, and drops the oldest beyond what it holds. */
+export function appendOwn(messages: ChatMessage[], message: ChatMessage): void {
+  messages.splice(0, messages.push(message) - OWN_KEPT);
+}
+
 /** What a mode says of its channel. A channel that needs none of it needs no entry. */
 export interface ChatChannel {
   /** The realm level below which its tab is locked. */

@@ -18,6 +18,6 @@ export interface BottomBar {
 /**
  * Whom the menu asks before a tap leads elsewhere. A battle map that is running takes the player back or asks him, and
  * answers false.
- * @filledBy Warfare
+ * @filledBy Battlefield, Xianmo
  */
 export const leaveGuards = new Set<() => boolean>();

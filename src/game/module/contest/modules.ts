@@ -8,6 +8,10 @@ import { ImmmatchConfig } from './immmatch/ImmmatchConfig';
 import { ImmmatchController } from './immmatch/ImmmatchController';
 import { WjbzConfig } from './wjbz/WjbzConfig';
 import { WjbzController } from './wjbz/WjbzController';
+import { ClimbConfig } from './climb/ClimbConfig';
+import { ClimbController } from './climb/ClimbController';
+import { WarfareConfig } from './warfare/WarfareConfig';
+import { WarfareController } from './warfare/WarfareController';
 
 /**
  * Arenas, wars, tournaments.
@@ -18,6 +22,8 @@ export const contestModules = [
   { name: 'Crossmacth', controller: CrossmacthController, configs: [CrossmacthConfig] },
   { name: 'Immmatch', controller: ImmmatchController, configs: [ImmmatchConfig] },
   { name: 'Wjbz', controller: WjbzController, configs: [WjbzConfig] },
+  { name: 'Climb', controller: ClimbController, configs: [ClimbConfig] },
+  { name: 'Warfare', controller: WarfareController, configs: [WarfareConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

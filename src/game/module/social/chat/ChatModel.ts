@@ -1,5 +1,5 @@
 import { type ChatMessage, ChatShowType } from '@/common/chat/ChatMessage';
-import { chatChannels, type OwnMessages } from '@/common/chat/chatChannels';
+import { appendOwn, chatChannels, type OwnMessages } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { LogRecord } from '@/common/log/LogScroller';
 import { App } from '@/framework/App';
@@ -46,9 +46,9 @@ export class ChatModel extends BaseModel {
     }
     own.crossMsgs ??= [];
     for (const earlier of own.crossMsgs) if (earlier.sAct?.avo.id === sAct.avo.id) earlier.sAct = sAct;
-    own.crossMsgs.push(message);
+    appendOwn(own.crossMsgs, message);
     own.cAllMsgs ??= [];
-    own.cAllMsgs.push(message);
+    appendOwn(own.cAllMsgs, message);
   }
 
   removeChatByIds(ids: readonly number[]): void {
@@ -57,6 +57,7 @@ export class ChatModel extends BaseModel {
     for (const channel of chatChannels.keys()) {
       const own = ownMessages(channel);
       if (own?.crossMsgs) own.crossMsgs = own.crossMsgs.filter(stays);
+      if (own?.cAllMsgs) own.cAllMsgs = own.cAllMsgs.filter(stays);
     }
   }
 

@@ -1,0 +1,243 @@
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { ChannelType } from '@/common/config/ChannelType';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ClimbMapConst, ClimbRankAwardConst, ClimbRankConst } from '@/game/module/contest/climb/ClimbConst';
+import type { ClimbBody, ClimbNpcVo } from '@/game/module/contest/climb/ClimbModel';
+import type { Climber, ClimberRecord } from '@/game/module/contest/climb/ClimbPlayVo';
+import { climbContent, floors, goals, settings } from './climbContent';
+
+type Pushes = NonNullable<Reply['pushes']>;
+
+const REFUSED = { state: 400 };
+
+/** In seconds: how long the tower is open, and how long the player is left in peace. */
+const LENGTH = 1800;
+const PEACE = 60;
+const HEALTH = 1000;
+const ENTRANCE = { x: 7, y: 10 };
+
+interface State {
+  opensAt: number;
+  closesAt: number;
+  /** When the player may enter again, when he has last fought, and when his box opens. */
+  returnsAt: number;
+  foughtAt: number;
+  unlocksAt: number;
+  isInside: boolean;
+  f: number;
+  p: number;
+  hp: number;
+  takes: number[];
+  bget: number;
+  cell: { x: number; y: number };
+  others: ClimberRecord[];
+  guards: ClimbNpcVo[];
+}
+
+const now = () => Date.now() / 1000;
+const until = (time: number) => Math.max(0, Math.ceil(time - now()));
+const chance = (end: number) => Math.floor(Math.random() * end);
+const anywhere = () => ({ x: 2 + chance(ClimbMapConst.colMax - 2), y: 3 + chance(ClimbMapConst.rowMax - 4) });
+
+let lastId = 8_000_000;
+const notice = (msg: string) => ({
+  msgs: [{ id: ++lastId, t: ChannelType.system, st: Math.floor(now()), wo: 1, msg }],
+});
+
+/** Who is on a floor when the player gets there. */
+function floor(f: number): Pick<State, 'f' | 'cell' | 'others' | 'guards'> {
+  const others = Array.from({ length: 7 - f }, (_, index) => {
+    const { x, y } = anywhere();
+    return { fv: person(f * 7 + index), sx: x, sy: y };
+  });
+  return {
+    f,
+    cell: ENTRANCE,
+    others,
+    guards: [1, 2, 3].map((index) => ({ i: f * 100 + index, f, ...anywhere() })),
+  };
+}
+
+const fresh = (): State => ({
+  ...{ opensAt: 0, closesAt: 0, returnsAt: 0, foughtAt: 0, unlocksAt: 0, isInside: false },
+  ...{ p: 0, hp: HEALTH, takes: [], bget: 0, ...floor(1) },
+});
+
+const isOpen = ({ opensAt, closesAt }: State) => !until(opensAt) && until(closesAt) > 0;
+
+const clocks = (state: State): ClimbBody => ({
+  s: Number(isOpen(state)),
+  scd: until(state.opensAt),
+  ccd: isOpen(state) ? until(state.closesAt) : 0,
+  ncd: until(state.returnsAt),
+});
+
+function ownLook(player: Player): Climber {
+  const { n, ge, ics, cw } = player.stateOf<Climber>('avatar');
+  return { aid: player.aid, n, ge, ics, cw };
+}
+
+/** Every body names who holds the top title: the player once he has opened the box. */
+function told({ f, bget, others }: State, player: Player, body: ClimbBody = {}): ClimbBody {
+  const holder = bget ? player.aid : others[0]?.fv.aid;
+  return { ...body, k: f === floors.length ? holder : undefined };
+}
+
+function picture({ f, p, hp, takes, bget, cell, others, guards }: State, player: Player): ClimbBody {
+  const pvs = [...others, { fv: ownLook(player), sx: cell.x, sy: cell.y }];
+  return { f, p, hp, thp: HEALTH, takes, bget, pvs, nvs: guards, bvs: [] };
+}
+
+/** The player wins unless he is badly hurt. A won attack leads a floor up, a defeat one down. */
+function fight(state: State, player: Player, foe: Climber | undefined, defends = false): ClimbBody {
+  const won = state.hp > 200;
+  const rival = foe && { aid: foe.aid, n: foe.n ?? '', ge: foe.ge ?? 1 };
+  const fr = fightReport(player, { foe: rival ?? { group: 1 }, won, defends });
+  const pa = won ? 10 + state.f * 10 : 5;
+  const f = Math.min(floors.length, Math.max(1, state.f + (won ? Number(!defends) : -1)));
+  const moves = f !== state.f;
+  Object.assign(
+    state,
+    { p: state.p + pa, hp: won ? state.hp - 180 : HEALTH, foughtAt: now(), unlocksAt: 0 },
+    moves && floor(f),
+  );
+  return { ...(moves ? picture(state, player) : { p: state.p, hp: state.hp }), fr, pa };
+}
+
+function attack(state: State, player: Player, foe: Climber | undefined, after: () => ClimbBody): Reply {
+  const before = state.f;
+  const body = fight(state, player, foe);
+  const climbed = notice(`${ownLook(player).n}登上了${floors[state.f - 1]}天`);
+  return {
+    body: told(state, player),
+    pushes: {
+      CLIMB_PUSH: told(state, player, { ...body, ...(state.f === before && after()) }),
+      CLIMB_SYSNOTICE_PUSH: state.f > before ? climbed : [],
+    },
+  };
+}
+
+function open(state: State, wait: number): Pushes {
+  if (!state.isInside) Object.assign(state, fresh());
+  Object.assign(state, { opensAt: wait && now() + wait, closesAt: now() + wait + LENGTH });
+  return { CLIMB_STATE_PUSH: clocks(state) };
+}
+
+function close(state: State): Pushes {
+  Object.assign(state, { opensAt: 0, closesAt: 0, isInside: false });
+  return { CLIMB_CLOSE_PUSH: clocks(state) };
+}
+
+/** The tower of the nine heavens, in which others fly about and now and then attack the player. */
+export default defineSandbox<State>({
+  ...climbContent,
+  state: fresh,
+  veteran: (state) => void open(state, 0),
+  stages: { 九霄之巅: { 闭塔: close, 预告: (state) => open(state, 120), 开塔: (state) => open(state, 0) } },
+  replies: {
+    CLIMB_STATE_REQ: (_request, state) => ({ body: clocks(state) }),
+    CLIMB_LOAD_REQ: (_request, state, player) => {
+      if (!isOpen(state) || until(state.returnsAt)) return REFUSED;
+      Object.assign(state, { isInside: true, foughtAt: now() });
+      const avo = { ...person(5), id: person(5).aid };
+      const said = {
+        id: ++lastId,
+        t: ChannelType.climb,
+        st: Math.floor(now()),
+        msg: '塔顶见！',
+        sAct: { avo },
+      };
+      const chat = { tms: [{ msgs: [said] }], sms: [notice('九霄之巅已经开启，先登塔顶者为魁首')] };
+      return { body: told(state, player, { ...clocks(state), ...picture(state, player), ...chat }) };
+    },
+    CLIMB_MOVE_REQ: ({ ex, ey }, state, player) => {
+      const ub = state.unlocksAt ? { ulk: player.aid, rm: 1 } : undefined;
+      state.unlocksAt = 0;
+      const move = { id: player.aid, ex: Number(ex), ey: Number(ey), ub };
+      return { body: told(state, player), pushes: { CLIMB_MOVE_PUSH: told(state, player, move) } };
+    },
+    CLIMB_REFRESH_REQ: ({ x, y }, state, player) => {
+      state.cell = { x: Number(x), y: Number(y) };
+      return { body: told(state, player) };
+    },
+    CLIMB_ATKNPC_REQ: ({ npcUid }, state, player) => {
+      const guard = state.guards.find(({ i }) => i === npcUid);
+      if (!guard) return REFUSED;
+      return attack(state, player, undefined, () => {
+        const rn = guard.i;
+        return { rn, news: [Object.assign(guard, anywhere(), { i: ++lastId })] };
+      });
+    },
+    CLIMB_ATKAVA_REQ: ({ target }, state, player) => {
+      const other = state.others.find(({ fv }) => fv.aid === target);
+      return other ? attack(state, player, other.fv, () => ({ up: { ...other, fcd: 20 } })) : REFUSED;
+    },
+    CLIMB_POINTREWARD_REQ: ({ goal }, state, player) => {
+      const [points = 0, reward] = goals[state.takes.length] ?? [];
+      if (!reward || goal !== state.takes.length + 1 || state.p < points) return REFUSED;
+      state.takes.push(Number(goal));
+      const ob = toPairList(reward);
+      return { body: told(state, player, { takes: state.takes, ob }), pushes: bagOf(player).give(ob).news() };
+    },
+    CLIMB_UNLOCKBOX_REQ: (_request, state, player) => {
+      if (state.f < floors.length || state.bget) return REFUSED;
+      state.unlocksAt = now() + settings.dropTime;
+      return { body: told(state, player, { ub: { ulk: player.aid, cd: settings.dropTime * 1000 } }) };
+    },
+    CLIMB_RANK_REQ: ({ size, type }, state, player) => {
+      const [count, times] = type === ClimbRankConst.WEEK ? [14, 3] : [4, 1];
+      const rows = Array.from({ length: count }, (_, index) => ({
+        cvo: { ...person(index * 2), alias: `S${(index % 4) + 1}` },
+        clp: (260 - index * 17) * times,
+      }));
+      const own = { cvo: { ...ownLook(player), alias: `S${player.server}` }, clp: state.p };
+      const sorted = [...rows, own].sort((one, other) => other.clp - one.clp);
+      const as = sorted.map((row, index) => ({ ...row, r: index + 1 }));
+      return {
+        body: told(state, player, { as: as.slice(0, Number(size)), me: as[sorted.indexOf(own)], tp: 1 }),
+      };
+    },
+    CLIMB_QUIT_REQ: (_request, state) => {
+      Object.assign(state, { isInside: false, unlocksAt: 0, returnsAt: now() + settings.awaitTime });
+      return { body: clocks(state) };
+    },
+  },
+  beat: (state, player) => {
+    if (state.closesAt && !until(state.closesAt)) return close(state);
+    if (!state.isInside) return undefined;
+    if (state.unlocksAt && !until(state.unlocksAt)) {
+      Object.assign(state, { unlocksAt: 0, bget: 1 });
+      const ob = toPairList(settings.dropReward);
+      const opened = told(state, player, { bget: 1, ob, ub: { ulk: player.aid, rm: 1 } });
+      return { CLIMB_BOXREWRAD_PUSH: opened, ...bagOf(player).give(ob).news() };
+    }
+    const other = state.others[chance(state.others.length)]!;
+    if (now() > state.foughtAt + PEACE && !state.unlocksAt) {
+      const body = fight(state, player, other.fv, true);
+      return { CLIMB_PUSH: told(state, player, body) };
+    }
+    const { x, y } = anywhere();
+    const up = { ...other, ex: x, ey: y };
+    Object.assign(other, { sx: x, sy: y });
+    return chance(2) ? { CLIMB_PUSH: told(state, player, { up }) } : undefined;
+  },
+  visits: [
+    { open: ['ClimbMainView'], given: (state) => void open(state, 0) },
+    {
+      open: ['ClimbMainView'],
+      given: (state) => {
+        open(state, 0);
+        Object.assign(state, floor(floors.length), { p: 140, takes: [1], hp: 460 });
+      },
+    },
+    { open: ['ScoreShowView'], within: ['ClimbMainView'], given: (state) => void open(state, 0) },
+    ['ClimbWeekRankView'],
+    ['ClimbDayRankAwardView'],
+    ['ClimbWeekRankAwardView', ClimbRankAwardConst.DayAward],
+    ['ClimbWeekRankAwardView', ClimbRankAwardConst.WeedAward],
+    ['ClimbScoreRankAwardView', '45/60'],
+  ],
+});

@@ -1,0 +1,134 @@
+import { person } from '@sandbox/people';
+import { cellsBetween } from '@/common/map/Grid';
+import type { GridPos } from '@/common/map/GridPos';
+import { WarfareBuildType, WarfareMapConst } from '@/game/module/contest/warfare/WarfareConst';
+import type { Dot, Fighter, Team, WarPlayer } from '@/game/module/contest/warfare/warfareRecords';
+
+const { jidi, cunzhuang } = WarfareBuildType;
+const MINE = 3;
+const ALTAR = 4;
+
+/** The buildings, two cells wide and high; their ids count from 1. */
+export const buildings = (
+  [
+    ['天界大营', jidi, 1, 11, 19],
+    ['地界大营', jidi, 2, 3, 3],
+    ['人界大营', jidi, 3, 20, 3],
+    ['天界村落', cunzhuang, 1, 9, 17],
+    ['地界村落', cunzhuang, 2, 3, 7],
+    ['人界村落', cunzhuang, 3, 20, 7],
+    ['紫晶灵矿', MINE, 0, 13, 16],
+    ['赤铜灵矿', MINE, 0, 7, 11],
+    ['寒铁灵矿', MINE, 0, 16, 11],
+    ['玄玉灵矿', MINE, 0, 11, 5],
+    ['封神台', ALTAR, 0, 11, 12],
+  ] as const
+).map(([name, type, country, x, y], index) => ({
+  id: index + 1,
+  name,
+  type,
+  country,
+  cells: cellsBetween(x, x + 1, y, y + 1),
+  point: type * 10,
+  cd: 15,
+}));
+
+export const chance = (end: number) => Math.floor(Math.random() * end);
+
+export const fighter = (index: number): Fighter => ({
+  ...person(index),
+  sname: `S${(index % 4) + 1}`,
+  sc: 96_000 - index * 700,
+});
+
+export const buildingAt = ({ x, y }: GridPos) =>
+  buildings.find(({ cells }) => cells.some((cell) => cell.x === x && cell.y === y));
+
+/** A cell of a camp's base. */
+export const homeOf = (camp: number): GridPos => buildings[camp - 1]!.cells[0]!;
+
+/** A cell near another one. */
+export function near({ x, y }: GridPos): GridPos {
+  const step = (at: number) => Math.min(WarfareMapConst.colMax, Math.max(1, at + chance(7) - 3));
+  return { x: step(x), y: step(y) };
+}
+
+/** The map of a war: who stands where, and who holds what. */
+export class War {
+  teams: Team[];
+  /** Those without a team. */
+  loners: WarPlayer[] = [60, 61, 62].map((index) => {
+    const c = (index % 3) + 1;
+    return { vo: fighter(index), c, point: near(homeOf(c)) };
+  });
+  readonly dots: Required<Dot>[] = buildings.map(({ id, type, country, cells }) => ({
+    dotUid: 7000 + id,
+    tid: id,
+    occupied: [],
+    country: type === jidi ? country : 0,
+    protector: 0,
+    points: cells,
+  }));
+  /** The points of the camps. */
+  readonly scores = [120, 180, 90];
+  #nextUid = 5001;
+
+  constructor(teams = 15) {
+    this.teams = Array.from({ length: teams }, (_, index) => {
+      const members = [0, 1, 2]
+        .slice(0, (Math.floor(index / 3) % 3) + 1)
+        .map((seat) => fighter((index * 3 + seat) % 60));
+      const camp = (index % 3) + 1;
+      return this.newTeam(members, camp, near(near(homeOf(camp))));
+    });
+    for (const [team, dot] of [
+      [4, 6],
+      [7, 6],
+      [5, 10],
+      [6, 7],
+    ] as const)
+      this.hold(this.teams[team]!, this.dots[dot]!);
+  }
+
+  get ranking() {
+    const rows = this.scores.map((qy, index) => ({ c: index + 1, qy }));
+    return {
+      as: rows.sort((one, other) => other.qy - one.qy).map((row, index) => ({ ...row, r: index + 1 })),
+    };
+  }
+
+  newTeam(members: readonly Fighter[], c: number, point: GridPos): Team {
+    return {
+      uid: this.#nextUid++,
+      leader: members[0]!.aid,
+      vos: members.map((vo) => ({ vo, blood: 100 })),
+      point,
+      c,
+    };
+  }
+
+  dotAt(cell: GridPos): Required<Dot> | undefined {
+    return this.dots.find(({ tid }) => tid === buildingAt(cell)?.id);
+  }
+
+  heldBy(team: Team | undefined): Required<Dot> | undefined {
+    return this.dots.find(({ occupied }) => team && occupied.includes(team));
+  }
+
+  hold(team: Team, dot: Required<Dot>): void {
+    if (this.dotAt(team.point) !== dot) team.point = dot.points[0]!;
+    dot.occupied.push(team);
+    dot.country = team.c ?? 0;
+    dot.protector = dot.occupied[0]!.uid;
+  }
+
+  /** A team leaves the building that it holds; gives the pushes that tell of it. */
+  release(team: Team): { dot: Dot }[] {
+    const dot = this.heldBy(team);
+    if (!dot) return [];
+    dot.occupied = dot.occupied.filter((other) => other !== team);
+    dot.protector = dot.occupied[0]?.uid ?? 0;
+    if (!dot.protector) dot.country = 0;
+    return [{ dot }];
+  }
+}

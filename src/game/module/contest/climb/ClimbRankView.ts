@@ -1,0 +1,43 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { CrossRankData } from '@/game/module/contest/shared/ClimbRankRoleItem';
+import { ClimbConfig } from './ClimbConfig';
+import type { ClimbModel } from './ClimbModel';
+
+const MY_PLACE = 10722;
+const MY_POINTS = 10723;
+const TITLE = 10724;
+
+/** A ranking of the tower, with a row for every place, held or not. */
+export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'ClimbWeekRankSkin') {
+  /** One of `ClimbRankConst`, the setting that says how long it is, and its rewards of `ClimbRankAwardConst`. */
+  protected abstract readonly board: { type: number; sizeKey: string; award: number };
+
+  override open(): void {
+    super.open();
+    this.commDlg.title = tr(TITLE);
+    addArrows(this, this.scroller, this.list);
+    this.tap(this.viewBtn, () => App.ViewManager.open(ViewConst.ClimbWeekRankAwardView, this.board.award));
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
+    const size = ClimbConfig.getInitNumber(this.board.sizeKey);
+    this.model.clearRankInfo();
+    const answer = await this.applyFunc(ProtoType.CLIMB_RANK_REQ, size, this.board.type);
+    if (!answer?.ok || !this.isShow()) return;
+    const { as = [], me } = this.model;
+    this.list.items = Array.from(
+      { length: Math.max(size, as.length) },
+      (_, index): CrossRankData => ({ rankVo: as[index], paiMing: index + 1 }),
+    );
+    if (!me) return;
+    this.myRankLb.textFlow = trRich(MY_PLACE, me.r);
+    this.myPointsLb.textFlow = trRich(MY_POINTS, me.clp ?? 0);
+  }
+}

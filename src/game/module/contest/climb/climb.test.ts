@@ -1,0 +1,109 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ChannelType } from '@/common/config/ChannelType';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { ClimbMainView } from './ClimbMainView';
+import type { ClimbRankView } from './ClimbRankView';
+import type { ClimbRole } from './ClimbRole';
+import type { ScoreShowView } from './ScoreShowView';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Climb);
+const view = <View extends BaseView>(name: ViewName) =>
+  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
+const layer = () => view<ClimbMainView>('ClimbMainView')!.mapLayer;
+const stage = (name: string) => playground.trouble(`stage?contest=九霄之巅&stage=${name}`);
+
+async function knock(): Promise<void> {
+  (await import('@/common/AvatarUtil')).AvatarUtil.isClimbOpen();
+}
+
+async function attack(figure: ClimbRole): Promise<void> {
+  client.tap(figure.touchGp);
+  await client.pass(600);
+  client.tap(layer().roleClick.rightBtn);
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+});
+afterAll(() => playground.close());
+
+test('the player enters, and flies to the cell that he taps', async () => {
+  await knock();
+  await client.until(() => layer().myRole);
+  expect([layer().roleMgr.all.length, layer().npcMgr.all.length]).toEqual([7, 3]);
+  layer().tapped({ x: 2, y: 2 });
+  await client.until(() => layer().myRole!.x === 108 && layer().myRole!.y === 108);
+});
+
+test('a tap ends an approach, and somebody who is in a fight is not attacked', async () => {
+  const other = layer().roleMgr.all[0]!;
+  layer().moveToAtkEnemy(other);
+  layer().tapped({ x: 9, y: 9 });
+  expect(layer().targetRole).toBeUndefined();
+  other.playVo!.update({ fcd: 600 });
+  await attack(other);
+  await client.until(() => client.toasts.includes('对方正在战斗中'));
+  expect(model().f).toBe(1);
+});
+
+test('he fights his way to the top, claims a reward and unlocks the box', async () => {
+  for (const floor of [2, 3, 4, 5]) {
+    await attack(layer().npcMgr.all[0]!);
+    await client.until(() => view('FightBattle'));
+    client.App.ViewManager.close(ViewConst.FightBattle);
+    await client.until(() => client.toasts.some((text) => text.endsWith(`现居第${floor}层`)));
+    expect(layer().currFloor).toBe(floor);
+  }
+  client.tap(view<ScoreShowView>('ScoreShowView')!.sBtn);
+  await client.until(() => model().takes.length === 1);
+  const box = layer().topFloorAward!;
+  client.tap(box.boxImg);
+  client.tap(box.openBtn);
+  await client.until(() => box.bar.visible);
+  await expect.poll(() => model().bget, { timeout: 15_000 }).toBe(1);
+  expect(box.boxImg.source).toBe('qxzb_img_bx2_png');
+  expect(layer().myRole!.titleImg.visible).toBe(true);
+}, 60_000);
+
+test("the tower's chat keeps the newest lines only, and none that was taken away", () => {
+  const chat = client.App.ControllerManager.getControllerModel(ControllerConst.Chat);
+  const msgs = Array.from({ length: 300 }, (_, id) => ({
+    id,
+    t: ChannelType.climb,
+    st: id,
+    sAct: { avo: { id: 1 } },
+  }));
+  chat.pushChatData({ msgs, rids: [299] });
+  for (const list of [model().crossMsgs!, model().cAllMsgs!])
+    expect([list.length, list.at(-1)!.id]).toEqual([199, 298]);
+});
+
+test("after a lost connection the floor shows the server's picture again", async () => {
+  layer().npcMgr.clear();
+  await playground.trouble('drop');
+  await client.until(() => !model().isLoadData);
+  await client.until(() => layer().npcMgr.all.length === 3);
+  expect([layer().currFloor, model().isLoadData]).toEqual([5, true]);
+});
+
+test('who has left must wait; when the tower closes, those inside see the ranking of the day', async () => {
+  await client.App.ControllerManager.applyFunc(ControllerConst.Climb, ProtoType.CLIMB_QUIT_REQ);
+  await knock();
+  expect([view('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '刚刚离塔，请稍后再入']);
+
+  await stage('开塔');
+  await client.until(() => !model().getNcd());
+  await knock();
+  await client.until(() => layer().myRole);
+  await stage('闭塔');
+  await client.until(() => view<ClimbRankView>('ClimbDayRankAwardView')?.list.items.length === 10);
+  await knock();
+  expect([view('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '尚未开放']);
+});

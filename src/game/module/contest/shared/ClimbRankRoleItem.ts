@@ -1,0 +1,41 @@
+import type { Look } from '@/common/figure/look';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
+
+const MEDALS = 3;
+
+/** A row of a ranking across servers. */
+export interface CrossRankRow {
+  r: number;
+  /** The player, with the name of his server. */
+  cvo?: Look & { alias?: string };
+  /** His points in the tower, or those in the immortal match. */
+  clp?: number;
+  xdjf?: number;
+}
+
+export interface CrossRankData {
+  /** Nothing for a place that nobody holds. */
+  rankVo?: CrossRankRow;
+  /** The number of the place. */
+  paiMing: number;
+}
+
+/** A place in the ranking of a contest across servers. */
+export class ClimbRankRoleItem extends skinned(BaseCell<CrossRankData>, 'ClimbRankRoleItemSkin') {
+  protected override dataChanged(): void {
+    const { rankVo, paiMing } = this.data;
+    const place = rankVo?.r ?? paiMing;
+    const hasMedal = place >= 1 && place <= MEDALS;
+    this.rankImg.source = hasMedal ? `txzz_img_pm${place}_png` : '';
+    this.rankLab.text = hasMedal ? '' : place;
+    this.tipsLab.visible = !rankVo;
+    this.avatarIcon.visible = this.nameLab.visible = this.clanLab.visible = Boolean(rankVo);
+    if (!rankVo) return;
+    const { cvo, clp, xdjf } = rankVo;
+    const { n = '', alias = '' } = cvo ?? {};
+    this.avatarIcon.update({ cvo });
+    this.nameLab.text = xdjf === undefined ? `${n} ${alias}`.trimEnd() : `${alias}.${n}`;
+    this.clanLab.text = clp || xdjf || 0;
+  }
+}

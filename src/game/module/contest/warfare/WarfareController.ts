@@ -1,0 +1,189 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { Shared } from '@/common/chat/ChatMessage';
+import { chatLinks, type LinkOutcome, ShareType } from '@/common/chat/chatChannels';
+import { confirm } from '@/common/confirm';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { timedModes } from '@/common/timedModes';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import type { FigureId } from '@/common/warmap/Figures';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { ReplyRow } from '@/framework/module/rows';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { WarfareBattleIcon } from './fight/WarfareBattleIcon';
+import { WarfareBattleItem } from './fight/WarfareBattleItem';
+import { WarfareBattleView } from './fight/WarfareBattleView';
+import { WarfareDieTips } from './fight/WarfareDieTips';
+import { WarfareBuildDetail } from './map/WarfareBuildDetail';
+import { WarfareGuideView } from './map/WarfareGuideView';
+import { WarfareIconText } from './map/WarfareIconText';
+import { WarfareItem } from './map/WarfareItem';
+import { WarfareMapView } from './map/WarfareMapView';
+import { WarfareFinalItem } from './results/WarfareFinalItem';
+import { WarfareFinalView } from './results/WarfareFinalView';
+import { WarfareRankFinalItem } from './results/WarfareRankFinalItem';
+import { WarfareRankFinalView } from './results/WarfareRankFinalView';
+import { WarfareRankView } from './results/WarfareRankView';
+import { WarfareRewardView } from './results/WarfareRewardView';
+import { WarfareTaskEffView } from './results/WarfareTaskEffView';
+import { WarfareTaskItem } from './results/WarfareTaskItem';
+import { WarfareTaskView } from './results/WarfareTaskView';
+import { WarfareTeamIcon } from './team/WarfareTeamIcon';
+import { WarfareTeamInfoItem } from './team/WarfareTeamInfoItem';
+import { WarfareTeamInfoView } from './team/WarfareTeamInfoView';
+import { WarfareTeamItem } from './team/WarfareTeamItem';
+import { WarfareTeamView } from './team/WarfareTeamView';
+import { WarfareConfig } from './WarfareConfig';
+import { WarfareModel } from './WarfareModel';
+import type { WarfareBody } from './warfareRecords';
+
+registerComponents('warfare', {
+  WarfareBattleIcon,
+  WarfareBattleItem,
+  WarfareBuildDetail,
+  WarfareFinalItem,
+  WarfareIconText,
+  WarfareItem,
+  WarfareRankFinalItem,
+  WarfareTaskItem,
+  WarfareTeamIcon,
+  WarfareTeamInfoItem,
+  WarfareTeamInfoView,
+  WarfareTeamItem,
+});
+
+const HELP = 11090;
+const CHANGE_TEAM = 11093;
+const IN_THAT_TEAM = 11094;
+
+/** Three camps fight in teams for the buildings of one map. */
+export class WarfareController extends BaseController<WarfareModel> {
+  constructor() {
+    super(ControllerConst.Warfare, new WarfareModel());
+    this.views(LayerManager.UI_Main, {
+      WarfareMapView,
+      WarfareTeamView,
+      WarfareBattleView,
+      WarfareFinalView,
+      WarfareRankFinalView,
+      WarfareDieTips,
+      WarfareTaskView,
+      WarfareGuideView,
+    });
+    this.views(LayerManager.UI_Popup, { WarfareRewardView, WarfareRankView, WarfareTaskEffView });
+
+    const merged: ReplyRow<WarfareBody> = {
+      merge: (body, _args, { head }) => this.model.take(body, head.protoType),
+    };
+    this.requests<WarfareBody>(
+      {
+        WARFARE_QUERY_REQ: { load: '加载Warfare数据完成' },
+        WARFARE_LOAD_REQ: { body: ['uid'], open: ViewConst.WarfareMapView },
+        WARFARE_CREATE_REQ: { close: ViewConst.WarfareTeamView },
+        WARFARE_JOIN_REQ: { body: ['uid'], close: ViewConst.WarfareTeamView },
+        WARFARE_QUIT_REQ: {},
+        WARFARE_KICK_REQ: { body: ['aid'] },
+        WARFARE_APPLY_REQ: {},
+        WARFARE_APPLY_JUDGE_REQ: { body: ['uid', 'agree'] },
+        WARFARE_MOVE_REQ: { body: ['x', 'y', 'create'], notify: (_body, [, , create]) => [create === true] },
+        WARFARE_OCCUPY_REQ: { body: ['x', 'y'] },
+        WARFARE_FIGHT_REQ: { body: ['x', 'y', 'uid'] },
+        WARFARE_REVIVE_REQ: {},
+        WARFARE_SHARE_REQ: {},
+        WARFARE_LOAD_RANK_REQ: { body: ['type'], notify: (_body, type) => type },
+        WARFARE_LEAVE_REQ: {},
+        WARFARE_VIEW_REQ: {},
+        WARFARE_SKIP_REQ: {},
+      },
+      merged,
+    );
+    this.pushes<WarfareBody>(
+      {
+        WARFARE_PUSH: {},
+        WARFARE_APPLY_PUSH: {},
+        WARFARE_SCORE_PUSH: {},
+        WARFARE_RESOURCE_PUSH: {},
+        WARFARE_REWARD_PUSH: {},
+        WARFARE_FIGHT_PUSH: {},
+        WARFARE_PLAYER_PUSH: {},
+        WARFARE_TEAM_PUSH: {},
+        WARFARE_BATCH_PUSH: {},
+        WARFARE_MISSION_PUSH: { merge: (body) => this.#takeMissions(body) },
+        WARFARE_CLOSE_PUSH: {
+          merge: (body) => {
+            this.model.take(body);
+            this.model.stopClocks();
+          },
+          after: ({ cr, lr }) => App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr }),
+        },
+      },
+      { ...merged, checked: true, notify: (body) => [body] },
+    );
+    this.#fileEntries();
+  }
+
+  override onReset(): void {
+    this.model.clear();
+    ViewMapUtils.closeView([
+      ViewConst.WarfareTeamView,
+      ViewConst.WarfareBattleView,
+      ViewConst.WarfareDieTips,
+    ]);
+  }
+
+  #fileEntries(): void {
+    const level = () => WarfareConfig.getInitNumber('openLv');
+    const enter = () => void this.request(ProtoType.WARFARE_LOAD_REQ);
+    playCards.set(PlayId.Warfare, {
+      level: level(),
+      enter,
+      help: [HELP],
+      hears: [this.id],
+      heard: () => 'stay',
+    });
+    timedModes.set(ActivityIds.WARFARE, {
+      picture: 'warfareIcon_png',
+      opensIn: () => this.model.getGameDownCd(),
+      closesIn: () => this.model.getGameTime(),
+      isOffered: () => AvatarUtil.getIsLvEnough(level()),
+      enter,
+    });
+    chatLinks.set(ShareType.warfare, (shared) => this.#followLink(shared));
+  }
+
+  /** A task that is done with this push is celebrated. */
+  #takeMissions(body: WarfareBody): void {
+    const isDone = body.mvo?.some(({ id, f }) => f === 1 && this.model.mvo[id]?.f !== 1);
+    this.model.take(body);
+    if (isDone && App.ViewManager.isOpen(ViewConst.WarfareMapView))
+      App.ViewManager.open(ViewConst.WarfareTaskEffView);
+  }
+
+  #followLink({ wvo }: Shared): LinkOutcome {
+    if (!wvo) return 'done';
+    const own = this.model.vo;
+    if (!App.ViewManager.isOpen(ViewConst.WarfareMapView))
+      void this.request(ProtoType.WARFARE_LOAD_REQ, wvo.uid);
+    else if (!own) void this.request(ProtoType.WARFARE_JOIN_REQ, wvo.uid);
+    else if (own.uid !== wvo.uid) void this.#changeTeam(wvo.uid);
+    else {
+      toast(IN_THAT_TEAM);
+      return 'refused';
+    }
+    return 'done';
+  }
+
+  async #changeTeam(uid: FigureId): Promise<void> {
+    if (!(await confirm({ contStr: trRich(CHANGE_TEAM) }))) return;
+    void this.request(ProtoType.WARFARE_QUIT_REQ);
+    void this.request(ProtoType.WARFARE_JOIN_REQ, uid);
+  }
+}

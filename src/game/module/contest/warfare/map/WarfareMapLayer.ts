@@ -1,0 +1,245 @@
+import { confirm } from '@/common/confirm';
+import { CellMap } from '@/common/map/CellMap';
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { type FigureId, Figures } from '@/common/warmap/Figures';
+import { angleBetween, glide, jump } from '@/common/warmap/glide';
+import type { BuildingCell } from '@/common/warmap/readBuildings';
+import { WarMap } from '@/common/warmap/WarMap';
+import { removeTweens } from '@/engine/motion/tween';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { askWarfare, warfareModel } from '../askWarfare';
+import { WarfareConfig } from '../WarfareConfig';
+import { WarfareBuildType, WarfareMapConst } from '../WarfareConst';
+import type { Dot, PlayerPush, RoleEntry, TeamPush } from '../warfareRecords';
+import { WarfareMapBuild } from './WarfareMapBuild';
+import type { WarfareRole } from './WarfareRole';
+import './WarfareRole';
+
+const GO_TO = 309;
+const TEAMS = 11039;
+const FOREIGN_BASE = 11070;
+const FOREIGN_VILLAGE = 11071;
+const GIVE_UP = 11077;
+const HOLD = 11078;
+const ATTACK = 11079;
+const HOLD_TOO = 11081;
+const NO_TEAM = 11089;
+const HELD_ALREADY = 11095;
+const CAPTAIN_ONLY = 11096;
+const AT_HOME = 11097;
+
+/** Room for the bars above and below, so that the first and last rows can be reached. */
+const MARGIN = { top: 200, bottom: 260 };
+
+/** The map of the camp war. A figure moves only when the server reports its new cell. */
+export class WarfareMapLayer extends WarMap {
+  readonly roleMgr = new Figures<WarfareRole>(this.lightGroup, 'WarfareRole');
+  /** The buildings by `dotUid`. */
+  readonly eventUis = new Map<FigureId, WarfareMapBuild>();
+  /** The own figure's next move is a jump. */
+  isNoMove = false;
+  /** Where the own figure last arrived. */
+  startPoint: GridPos = { x: -1, y: -1 };
+  #mapDict = new CellMap<BuildingCell>();
+
+  constructor() {
+    super(WarfareMapConst, MARGIN);
+    this.showBackground(...[1, 2, 3, 4].map((number) => `sjfz_bg_sjdt_0${number}_jpg`));
+  }
+
+  /** The own team, or the player while he has none. */
+  get myRole(): WarfareRole | undefined {
+    const model = warfareModel();
+    return this.roleMgr.get(model.vo?.uid) ?? this.roleMgr.get(model.getAid());
+  }
+
+  open(mapDict: CellMap<BuildingCell>): void {
+    this.#mapDict = mapDict;
+    for (const entry of Object.values(warfareModel().roleObj)) this.#show(entry);
+    for (const [cell, { eventId, isMain }] of mapDict.entries) {
+      const dot = isMain && warfareModel().getDotVo(eventId);
+      if (dot) this.#addBuild(dot, cell);
+    }
+    this.cameraFollow(true);
+  }
+
+  close(): void {
+    this.roleMgr.clear();
+    for (const build of this.eventUis.values()) build.destroy({ children: true });
+    this.eventUis.clear();
+    this.cameraTarget = undefined;
+    this.isNoMove = false;
+    this.startPoint = { x: -1, y: -1 };
+  }
+
+  override cameraFollow(force = false): void {
+    this.cameraTarget = this.myRole;
+    super.cameraFollow(force);
+  }
+
+  /** Locks the camera on the own figure, or leaves the map to the player's fingers. */
+  setTouch(isLocked: boolean): void {
+    this.isDraggable = !isLocked;
+    this.cameraFollow(isLocked);
+  }
+
+  updatePlayerPush({ update, rmAid }: PlayerPush): void {
+    const entry = update && warfareModel().roleObj[update.vo.aid];
+    if (entry) this.#show(entry);
+    else if (update?.tuid) this.roleMgr.remove(update.vo.aid);
+    if (entry?.isMe) this.cameraFollow();
+    this.roleMgr.remove(rmAid);
+  }
+
+  updateTeamPush({ update, rmUid }: TeamPush): void {
+    const entry = update && warfareModel().roleObj[update.uid];
+    if (entry) this.#show(entry);
+    this.roleMgr.remove(rmUid);
+  }
+
+  updateDotPush(dot: Dot): void {
+    this.eventUis.get(dot.dotUid)?.updateVo(dot);
+    for (const figure of this.roleMgr.all) this.#setRoleShow(figure);
+  }
+
+  updateRewardCd(): void {
+    const dot = warfareModel().isDotTeam();
+    if (dot) this.eventUis.get(dot.dotUid)?.updateCd();
+  }
+
+  /** Turns the card of one building over and hides the others; without one hides all. */
+  setBuildDetaild(dotUid?: FigureId): void {
+    for (const build of this.eventUis.values()) build.hideDetail(dotUid);
+  }
+
+  updateFightState(isWon: boolean): void {
+    this.isNoMove = !isWon;
+  }
+
+  async goHome(base: Dot | undefined): Promise<void> {
+    const { myRole } = this;
+    const points = base?.points ?? [];
+    if (!myRole || !points[0]) return;
+    const cell = this.grid.cellAt(myRole);
+    if (points.some((point) => isSameCell(point, cell))) {
+      toast(AT_HOME);
+      return;
+    }
+    this.isNoMove = true;
+    const answer = await askWarfare(ProtoType.WARFARE_MOVE_REQ, points[0].x, points[0].y);
+    if (!answer?.ok) this.isNoMove = false;
+  }
+
+  override tapped(cell: GridPos): void {
+    const model = warfareModel();
+    const { myRole } = this;
+    if (!myRole || isSameCell(this.grid.cellAt(myRole), cell)) return;
+    if (model.vo && !model.isCaptain()) {
+      toast(CAPTAIN_ONLY);
+      return;
+    }
+    const buildId = this.#mapDict.get(cell)?.eventId;
+    const held = model.isDotTeam();
+    if (held) {
+      if (Number(held.tid) === buildId) toast(HELD_ALREADY);
+      else void this.#giveUpFor(cell);
+      return;
+    }
+
+    const row = WarfareConfig.getConfVo(buildId);
+    const type = Number(row?.type);
+    const isForeign = Number(row?.country) !== model.camp;
+    if (type === WarfareBuildType.jidi && isForeign) toast(FOREIGN_BASE);
+    else if (type === WarfareBuildType.cunzhuang && isForeign) toast(FOREIGN_VILLAGE);
+    else if (!model.vo && type !== WarfareBuildType.jidi) this.#offerTeams(cell);
+    else askWarfare(ProtoType.WARFARE_MOVE_REQ, cell.x, cell.y);
+  }
+
+  #show(entry: RoleEntry): void {
+    this.roleMgr.arrive(
+      entry.keyId,
+      (figure) => {
+        figure.setData(entry);
+        figure.scale.set(WarfareConfig.getInitNumber('flightSize') || 1);
+        jump(figure, this.grid.centreOf(entry.pos));
+        this.#setRoleShow(figure);
+      },
+      (figure) => {
+        figure.setData(entry);
+        this.#setRoleMove(figure, entry);
+        this.#setRoleShow(figure);
+      },
+    );
+  }
+
+  /** A team that holds a building is shown by that. */
+  #setRoleShow(figure: WarfareRole): void {
+    figure.visible = !figure.entry || !warfareModel().isHasDot(figure.entry.keyId);
+  }
+
+  #setRoleMove(figure: WarfareRole, { pos, isMe }: RoleEntry): void {
+    const target = this.grid.centreOf(pos);
+    figure.updateRole(angleBetween(figure, target));
+    if (!isMe) {
+      glide(figure, target, WarfareConfig.mapMoveTime);
+      return;
+    }
+    this.setBuildDetaild();
+    removeTweens(figure);
+    if (this.isNoMove) {
+      this.isNoMove = false;
+      this.startPoint = pos;
+      jump(figure, target);
+      this.cameraFollow();
+    } else if (!isSameCell(pos, this.startPoint)) {
+      glide(figure, target, WarfareConfig.mapMoveTime, {
+        onChange: () => this.cameraFollow(),
+        onEnd: () => void this.#arrive(pos),
+      });
+    }
+  }
+
+  #addBuild(dot: Dot, anchor: GridPos): void {
+    const build = this.unitGroup.addChild(new WarfareMapBuild());
+    const { x, y } = this.grid.centreOf(anchor);
+    build.position.set(x + this.param.unitPix / 2, y);
+    build.updateVo(dot);
+    this.eventUis.set(dot.dotUid, build);
+  }
+
+  /** A captain who arrives on a building is asked whether to hold or to attack it. */
+  async #arrive(cell: GridPos): Promise<void> {
+    this.startPoint = cell;
+    const model = warfareModel();
+    const buildId = this.#mapDict.get(cell)?.eventId;
+    const dot = buildId !== undefined && model.isCaptain() && model.getDotVo(buildId);
+    if (!dot) return;
+    if (dot.country && dot.country !== model.camp) {
+      const contStr = trRich(ATTACK, WarfareConfig.getCampLog(dot.country, true) ?? '');
+      if (await confirm({ contStr }))
+        App.ViewManager.open(ViewConst.WarfareBattleView, warfareModel().getDotVo(buildId) ?? dot);
+    } else if (!dot.country || Number(WarfareConfig.getConfVo(buildId)?.type) !== WarfareBuildType.jidi) {
+      if (await confirm({ contStr: trRich(dot.country ? HOLD_TOO : HOLD) }))
+        askWarfare(ProtoType.WARFARE_OCCUPY_REQ, cell.x, cell.y);
+    }
+  }
+
+  async #giveUpFor(cell: GridPos): Promise<void> {
+    if (!(await confirm({ contStr: trRich(GIVE_UP) }))) return;
+    warfareModel().removeDotTeam();
+    this.tapped(cell);
+  }
+
+  #offerTeams({ x, y }: GridPos): void {
+    App.ViewManager.open(ViewConst.CommonTipView, {
+      contStr: trRich(NO_TEAM),
+      leftBtnStr: tr(GO_TO) + tr(TEAMS),
+      leftCallBack: () => App.ViewManager.open(ViewConst.WarfareTeamView),
+      rightCallBack: () => askWarfare(ProtoType.WARFARE_MOVE_REQ, x, y, true),
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import type { CrossRankData } from '@/game/module/contest/shared/ClimbRankRoleItem';
+import { WarfareRankType } from '../WarfareConst';
+import type { WarfareModel } from '../WarfareModel';
+
+const UNRANKED = 1335;
+const MY_PLACE = 10616;
+const POINTS = 11037;
+const TITLE = 11075;
+
+/** The players of the war by their points. */
+export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRankViewSkin') {
+  static override readonly hears = [ControllerConst.Warfare];
+
+  override open(): void {
+    super.open();
+    this.commDlg.title = tr(TITLE);
+    addArrows(this, this.scroller, this.list);
+    this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person);
+    this.own(() => this.model.clearRankInfo());
+  }
+
+  override refresh(): void {
+    const { me, as = [] } = this.model;
+    this.myPaiMingLab.textFlow = trRich(MY_PLACE, me?.r || tr(UNRANKED));
+    this.totalLab.textFlow = trRich(POINTS, me?.r ? me.qy : 0);
+    this.list.items.replaceAll(
+      as.map(
+        ({ r, act, qy }): CrossRankData => ({
+          paiMing: r,
+          rankVo: { r, cvo: { ...act, alias: '' }, clp: qy },
+        }),
+      ),
+    );
+  }
+}

@@ -1,0 +1,14 @@
+import { byPlace } from '../warfareRecords';
+
+/** Shows rows by their place, and hides the slots that are left over. */
+export function showPodium<Row extends { r: number }>(
+  slots: readonly { data: Row; visible: boolean }[],
+  rows: readonly Row[] | undefined,
+): void {
+  const sorted = byPlace(rows);
+  slots.forEach((slot, index) => {
+    const row = sorted[index];
+    slot.visible = Boolean(row);
+    if (row) slot.data = row;
+  });
+}

@@ -1,0 +1,35 @@
+import { setShown } from '@/common/display/setShown';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { BasePart } from '@/framework/view/BasePart';
+import { askWarfare, warfareModel } from '../askWarfare';
+import type { Team } from '../warfareRecords';
+import { fillSlots } from './teamSlots';
+
+const APPLY_LATER = 11074;
+
+/** The own team, on the map. */
+export class WarfareTeamInfoView extends skinned(BasePart, 'WarfareTeamInfoSkin') {
+  #shown: Team | undefined;
+
+  updateView(team: Team): void {
+    // Every move of anybody on the map comes by here.
+    if (team === this.#shown) return;
+    this.#shown = team;
+    fillSlots([this.item0, this.item1, this.item2], team);
+    setShown(this.applyGp, !warfareModel().isCaptain());
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.closeBtn, () => {
+      this.visible = false;
+    });
+    this.tap(this.applyBtn, () => {
+      const wait = warfareModel().getApplyCd();
+      if (wait > 0) toast(APPLY_LATER, wait);
+      else askWarfare(ProtoType.WARFARE_APPLY_REQ);
+    });
+  }
+}

@@ -1,0 +1,130 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { WarfareBattleItem } from './fight/WarfareBattleItem';
+import type { WarfareBattleView } from './fight/WarfareBattleView';
+import type { WarfareMapView } from './map/WarfareMapView';
+import type { WarfareBody } from './warfareRecords';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Warfare);
+const view = <View extends BaseView>(name: ViewName) =>
+  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
+const layer = () => view<WarfareMapView>('WarfareMapView')!.mapLayer;
+const stage = (name: string) => playground.trouble(`stage?contest=阵营之战&stage=${name}`);
+
+function push(id: number, body: WarfareBody): void {
+  model().take(body, id);
+  model().notify(id, body);
+}
+
+async function agree(words: string): Promise<void> {
+  await client.until(() => view('CommonTipView'));
+  const question = view<CommonTipView>('CommonTipView')!;
+  expect(String(question.contLb.textFlow)).toContain(words);
+  await client.pass(600);
+  client.tap(question.rightBtn);
+  await client.pass(16);
+}
+
+async function enter(): Promise<void> {
+  const { timedModes } = await import('@/common/timedModes');
+  timedModes.get(99999)!.enter();
+  await client.until(() => view('WarfareMapView'));
+}
+
+beforeAll(async () => {
+  // Nobody moves unless a test says so.
+  vi.spyOn(Math, 'random').mockReturnValue(0.5);
+  client = await playground.enter('laozu');
+});
+afterAll(() => playground.close());
+
+test('the war opens with its guide, and a player without a team is kept from foreign ground', async () => {
+  await enter();
+  expect(view('WarfareGuideView')).toBeDefined();
+  client.App.ViewManager.close(ViewConst.WarfareGuideView);
+  expect(layer().roleMgr.all).toHaveLength(19);
+  layer().tapped({ x: 4, y: 4 });
+  layer().tapped({ x: 3, y: 7 });
+  await layer().goHome(model().getJiDiDotVo());
+  expect(client.toasts.slice(-3)).toEqual(['不能进入敌方大营', '不能进入敌方村落', '已在大营之中']);
+});
+
+test('he founds a team on his way, holds a village, gives it up and attacks a mine', async () => {
+  layer().tapped({ x: 9, y: 17 });
+  await agree('自建一队');
+  await agree('是否占领');
+  await client.until(() => model().isDotTeam() && view('WarfareTaskEffView'));
+  expect(layer().myRole!.visible).toBe(false);
+  expect(layer().eventUis.get(7004)!.barLb.text).toBe('14s');
+  await client.until(() => client.toasts.includes('气运 +30'));
+  layer().tapped({ x: 10, y: 18 });
+  expect(client.toasts.at(-1)).toBe('队伍正驻守此处');
+
+  layer().tapped({ x: 13, y: 16 });
+  await agree('放弃');
+  await agree('地界');
+  await client.until(() => view<WarfareBattleView>('WarfareBattleView')?.list.cellAt(0));
+  client.tap((view<WarfareBattleView>('WarfareBattleView')!.list.cellAt(0) as WarfareBattleItem).battleBtn);
+  await client.until(() => view('FightBattle'));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => client.toasts.some((text) => text.startsWith('击败了')));
+  expect(model().getDotVo(7)!.occupied).toHaveLength(1);
+});
+
+test("the jump after a defeat is the own figure's, whoever moves first, and it may fly back afterwards", async () => {
+  const own = model().vo!;
+  const other = model().allVo[0]!;
+  layer().updateFightState(false);
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...other, point: { x: 1, y: 1 } } });
+  expect(layer().roleMgr.get(other.uid)!.x).not.toBe(54);
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, point: { x: 11, y: 19 }, rcd: 2 } });
+  expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 11, y: 19 });
+  expect(view('WarfareDieTips')).toBeDefined();
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
+  expect(view('WarfareDieTips')).toBeUndefined();
+  await client.until(() => view('CommonTipView'));
+  expect(layer().grid.cellAt(layer().myRole!)).toEqual(own.point);
+  client.App.ViewManager.close(ViewConst.CommonTipView);
+});
+
+test('a batch spares those it excludes but removes for all, and a time of 0 leaves a running one', () => {
+  const [first, second] = model().allVo;
+  const teamPush = { update: { ...first!, point: { x: 24, y: 24 } } };
+  push(ProtoType.WARFARE_PUSH, { joincd: 9 });
+  push(ProtoType.WARFARE_BATCH_PUSH, {
+    ut: [{ excludeAids: [model().getAid()], teamPush }],
+    rt: [second!.uid],
+    joincd: 0,
+  });
+  expect(model().roleObj[first!.uid]!.pos).toEqual({ x: 1, y: 1 });
+  expect(layer().roleMgr.get(second!.uid)).toBeUndefined();
+  expect(model().getTeamCd()).toBe(9);
+});
+
+test("after a lost connection the map shows the server's picture again", async () => {
+  await playground.trouble('drop');
+  await client.until(() => !view('WarfareMapView'));
+  await client.until(() => model().getGameTime() && client.App.readyNotify);
+  await enter();
+  expect(layer().roleMgr.all).toHaveLength(19);
+  expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 13, y: 16 });
+});
+
+test('the end shows the camps, then by itself the best players', async () => {
+  await stage('休战');
+  await client.until(() => view('WarfareFinalView'));
+  await client.until(() => view('WarfareRankFinalView'));
+  expect([view('WarfareMapView'), view('WarfareFinalView'), model().getGameTime()]).toEqual([
+    undefined,
+    undefined,
+    0,
+  ]);
+});
