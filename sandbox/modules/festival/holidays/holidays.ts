@@ -28,6 +28,9 @@ export default defineSandbox({
     14403: WORDS.unlimited,
     14404: WORDS.limited,
     14405: WORDS.note,
+    14408: '剩余次数：<font color="0xee9a82">{0}</font>',
+    14409: '剩余次数：<font color="0x4fdd67">{0}</font>',
+    14421: '游戏次数已用完',
     14420: '{0}元',
   },
 });

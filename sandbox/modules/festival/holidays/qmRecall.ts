@@ -122,9 +122,8 @@ export default sampleHoliday({
   },
   pictures: {
     'qmzy_fonts_xz*_png': { kind: 'caption', text: DAYS },
-    'qmzy_img_qd*_png': { kind: 'row', tone: 'mint' },
+    'qmzy_img_qd*_png': { kind: 'row' },
     qmzy_img_liushu_png: { kind: 'item', icon: 'willow-tree', tone: 'mint', size: [170, 170] },
     qmzy_img_miao_png: { kind: 'item', icon: 'sprout', tone: 'green' },
-    qmzy_img_tudi_png: { kind: 'path', place: 'forest', size: [208, 164] },
   },
 });

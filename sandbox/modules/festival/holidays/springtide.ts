@@ -72,7 +72,7 @@ export default sampleHoliday({
   name: '盛意华春',
   slogan: '春江潮水生',
   scene: { tone: 'rose', place: 'spring' },
-  emblem: 'swallow',
+  emblem: 'big-wave',
   art: {
     title: 'syhc_fonts_title_png',
     background: 'syhc_img_bg_jpg',
@@ -102,6 +102,10 @@ export default sampleHoliday({
     14743: helpText('盛意华春', '叠石', `寻春消耗寻春帖，${CERTAIN_IN}次之内必得极品。`),
   },
   pictures: {
+    syhc_img_game_hero_png: { kind: 'hero', icon: 'stone-stack', tone: 'paper' },
+    syhc_img_game_bg_jpg: { kind: 'scene', place: 'sea' },
+    syhc_img_lang_png: { kind: 'item', icon: 'wave-crest', tone: 'cyan', size: [72, 72] },
+    syhc_mc_wanmei: { motion: 'burst', tone: 'gold', size: [300, 300] },
     'img_ycsy_d*_png': { kind: 'caption', text: DAYS },
     'hlsd_fonts_d*t_png': { kind: 'caption', tone: 'red', text: DAYS },
   },

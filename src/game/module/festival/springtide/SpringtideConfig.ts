@@ -40,6 +40,21 @@ export class SpringtideConfig extends BaseConfig {
     return this.getInitNumber('gameTime');
   }
 
+  /** The width of the lowest stone. */
+  static get botto(): number {
+    return this.#within('botto', 160, 360);
+  }
+
+  /** How far a stone drifts to either side. */
+  static get offset(): number {
+    return this.#within('offset', 160, 260);
+  }
+
+  /** How far off a stone still counts as exact. */
+  static get safeRange(): number {
+    return this.#within('safeRange', 4, 30);
+  }
+
   static get drawItemOne(): ItemPair {
     return toPair(this.getInitValue('luckyItem1'));
   }
@@ -59,5 +74,10 @@ export class SpringtideConfig extends BaseConfig {
   /** The draws within which a best prize is certain. */
   static get drawMax(): number {
     return this.getInitNumber('luckyTop');
+  }
+
+  /** The first number of a setting, in points, kept to what can be played on the field. */
+  static #within(key: string, least: number, most: number): number {
+    return Math.min(most, Math.max(least, Math.abs(Number.parseFloat(this.getInitValue(key) ?? '')) || 0));
   }
 }

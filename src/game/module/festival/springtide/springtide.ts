@@ -7,6 +7,7 @@ import { holidayShop } from '@/game/module/festival/shared/holiday/holidayShop';
 import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySignIn';
 import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { SpringtideConfig } from './SpringtideConfig';
+import { SpringtideGameView } from './SpringtideGameView';
 import { springtideDraw } from './springtideDraw';
 
 /** The spring tide, with a lucky draw and stones to stack. */
@@ -62,6 +63,7 @@ export const springtide = holiday({
     }),
     holidayGame({
       view: 'SpringtideGameView',
+      page: SpringtideGameView,
       start: 'SPRINGTIDE_START_REQ',
       settle: 'SPRINGTIDE_END_REQ',
       score: ['n'],

@@ -1,0 +1,198 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommShopData } from '@/common/cell/CommShopItem';
+import type { CommGiftItemData } from '@/common/label/CommGiftItem';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { DrawPanel } from '@/common/lottery/DrawPanel';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
+import type { SignInPanel } from '@/common/pages/SignInPanel';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { QMRecallDrawView } from '@/game/module/festival/qmrecall/QMRecallDrawView';
+import type { SpringtideGameView } from '@/game/module/festival/springtide/SpringtideGameView';
+
+const HOLIDAYS = ['MidAutumn', 'Midsummer', 'PrairieStyle', 'QMRecall', 'Springtide'] as const;
+type Name = (typeof HOLIDAYS)[number];
+
+const playground = new Playground();
+let client: Client;
+const flown = vi.fn();
+
+beforeAll(async () => {
+  client = await playground.enter();
+  const { services } = await import('@/framework/services');
+  services.showItems = flown;
+}, 90_000);
+beforeEach(() => {
+  client.App.ViewManager.closeScenceUi();
+  flown.mockClear();
+});
+afterAll(() => playground.close());
+
+const eventOf = <Of extends Name>(name: Of) =>
+  client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
+const close = (name: ViewName) => client.App.ViewManager.close(ViewConst[name]);
+const open = (name: ViewName, ...args: unknown[]) =>
+  client.App.ViewManager.open<number>(ViewConst[name], ...args);
+
+function tab<Page>(name: Name, page: 'Login' | 'Task' | 'Gift' | 'Game' | 'Draw'): Page {
+  open(`${name}MainView`, ViewConst[`${name}${page}View`]);
+  return client.App.ViewManager.getOpenView(ViewConst[`${name}${page}View`]) as Page;
+}
+
+/** The panel of the page or popup that was opened last. */
+const panel = <Panel>() =>
+  (client.App.ViewManager.openViews.findLast((view) => 'panel' in view) as unknown as { panel: Panel }).panel;
+const rows = <Row>() => panel<RowsPanel>().itemList.items.items as Row[];
+
+/** The server tells of a change. */
+function tell(name: Name, body: object): void {
+  const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
+  client.App.MessageCenter.dispatch(protoType, {
+    head: { protoType, state: 200 },
+    body: { id: eventOf(name).id, ...body },
+  });
+}
+
+async function takeResult(): Promise<void> {
+  await client.until(() => isOpen('CommDrawResultView'));
+  expect(flown).not.toHaveBeenCalled();
+  close('CommDrawResultView');
+  expect(flown).toHaveBeenCalledTimes(1);
+  flown.mockClear();
+  await client.pass(500);
+}
+
+test.each(HOLIDAYS)('%s is played from its calendar to its shop', async (name) => {
+  const { state } = eventOf(name);
+
+  tab(name, 'Login');
+  client.tap(panel<SignInPanel>().getBtn);
+  await client.until(() => state.loginTake.includes(3));
+  await client.pass(500);
+  panel<SignInPanel>().select(2);
+  client.tap(panel<SignInPanel>().getBtn);
+  await client.until(() => state.loginTake.includes(2));
+
+  tab(name, 'Task');
+  for (const kind of [1, 0]) {
+    panel<RowsPanel>().select(kind);
+    rows<CommTaskItemData>()[0]!.callback!();
+    await client.until(() => rows<CommTaskItemData>().at(-1)!.isReceive);
+  }
+  rows<CommTaskItemData>()[0]!.callback!();
+  expect([isOpen('Shop'), isOpen(`${name}MainView`)]).toEqual([true, false]);
+  close('Shop');
+
+  tab(name, 'Gift');
+  for (const pack of [0, 0]) {
+    const bought = Object.keys(state.gifts).length;
+    rows<CommGiftItemData>()[pack]!.callback!();
+    await client.until(() => Object.keys(state.gifts).length > bought);
+  }
+  expect(rows<CommGiftItemData>().at(-1)).toMatchObject({ name: '每日特惠', isReward: true });
+
+  open(`${name}ShopView`);
+  rows<CommShopData>()[0]!.callback!();
+  expect(isOpen('CommShopBuyView')).toBe(false);
+  rows<CommShopData>()[2]!.callback!();
+  client.tap(client.App.ViewManager.getOpenView<CommonShopBuyView>(ViewConst.CommShopBuyView)!.buyBtn);
+  await client.until(() => state.stores[3] === 1);
+  expect(flown).toHaveBeenCalledTimes(7);
+});
+
+test.each(['MidAutumn', 'Midsummer', 'PrairieStyle', 'Springtide'] as const)(
+  '%s draws, and pays a running total',
+  async (name) => {
+    const { id, state } = eventOf(name);
+    tab(name, 'Draw');
+    panel<DrawPanel>().draw.start(10);
+    await takeResult();
+    expect(state.total).toBe(22);
+
+    open(name === 'Springtide' ? 'SpringtideDrawTotalView' : 'DuanWuTotalView', id);
+    rows<CommTaskItemData>()[0]!.callback!();
+    await client.until(() => state.gets.includes(1));
+    expect(rows<CommTaskItemData>().findIndex(({ isReceive }) => isReceive)).toBe(
+      name === 'Springtide' ? 3 : 0,
+    );
+  },
+);
+
+test('willows are planted one by one and all at once, and a full board sends nothing', async () => {
+  const { state } = eventOf('QMRecall');
+  const view = tab<QMRecallDrawView>('QMRecall', 'Draw');
+  client.tap(view.plots[4]!.mainGp);
+  client.tap(view.oneBtn.btn);
+  await takeResult();
+  expect([Object.keys(state.wids), state.willow, view.plots[0]!.selectImg.visible]).toEqual([['5'], 1, true]);
+
+  // One free draw is left, so seven of the eight plots cost.
+  expect(view.allBtn.data.needNum).toBe(16);
+  client.tap(view.allBtn.btn);
+  await takeResult();
+  expect([state.turn, view.plots.some(({ treeImg }) => treeImg.visible)]).toEqual([2, false]);
+
+  tell('QMRecall', { costNum: 8 });
+  expect(view.allBtn.data.needNum).toBe(45);
+
+  tell('QMRecall', { wids: Object.fromEntries(view.plots.map((_plot, place) => [place + 1, place + 1])) });
+  client.tap(view.oneBtn.btn);
+  expect(client.toasts.at(-1)).toBe('这块地已经种上柳树了');
+});
+
+test('stones are stacked to a score, which is settled once', async () => {
+  const view = tab<SpringtideGameView>('Springtide', 'Game');
+  const letGo = async (x: number) => {
+    await client.until(() => view.drifting);
+    view.drifting!.x = x;
+    view.touchGp.emit('pointerdown', undefined as never);
+  };
+  client.tap(view.lobby.startBtn);
+  for (const x of [0, 5, 150, -200]) await letGo(x);
+  await client.until(() => isOpen('CommResultView'));
+  client.App.ViewManager.closeScenceUi();
+  await client.pass(1000);
+  expect(flown.mock.calls).toMatchObject([[[{ v: 6 }]]]);
+  expect(eventOf('Springtide').state.gameTimes).toBe(1);
+});
+
+test('rows of another run count for nothing, save in Qingming', () => {
+  const counts = (['MidAutumn', 'QMRecall'] as const).map((name) => {
+    tell(name, { parVer: 9 });
+    tab(name, 'Gift');
+    const { length } = rows();
+    tell(name, { parVer: '2' });
+    return length;
+  });
+  expect(counts).toEqual([0, 4]);
+});
+
+test('the games of the spring tide are counted against their number', () => {
+  const event = eventOf('Springtide');
+  const isRed = (n: number) => {
+    tell('Springtide', { n });
+    return event.record.tabs!(event).at(-1)!.isRed;
+  };
+  expect([isRed(4), isRed(5)]).toEqual([true, false]);
+});
+
+test('after the end only running totals and the shop of Qingming still wait', async () => {
+  for (const name of ['Midsummer', 'PrairieStyle', 'QMRecall'] as const) tell(name, { rs: 0 });
+  tell('Midsummer', { total: 30 });
+  expect(HOLIDAYS.slice(1, 4).map((name) => eventOf(name).getShowData().showEff)).toEqual([
+    true,
+    false,
+    true,
+  ]);
+
+  tab('PrairieStyle', 'Gift');
+  rows<CommGiftItemData>()[0]!.callback!();
+  expect(client.toasts.at(-1)).toBe('活动已结束');
+  open('PrairieStyleShopView');
+  rows<CommShopData>()[4]!.callback!();
+  expect(isOpen('CommShopBuyView')).toBe(true);
+});
