@@ -49,10 +49,13 @@ function word({ name, width, height, text: given, tone }: Sketch): string {
 }
 
 /** A few plain words on a tab or a tag. */
-function caption({ name, width, height, text: given }: Sketch): string {
+function caption({ name, width, height, tone, text: given }: Sketch): string {
   const label = given || guessText(name);
   const size = Math.min(height / 1.4, (width - 8) / [...label].length - spaced);
   const lit = /1$|xz$/.test(name);
+  // In ink it is written on paper.
+  if (tone === 'ink')
+    return text(width / 2, height * 0.72, label, { size, fill: palette.brown, bold: true, spacing: spaced });
   return text(width / 2, height * 0.72, label, {
     size,
     fill: lit ? palette.goldLight : palette.cream,

@@ -52,7 +52,7 @@ export default sampleHoliday({
     14503: '累计拜月 <font color="0x833f03">{0}</font> 次',
   },
   pictures: {
-    'ymzq_fonts_ts*_png': { kind: 'caption', text: DAYS },
+    'ymzq_fonts_ts*_png': { kind: 'caption', tone: 'ink', text: DAYS },
     'ymzq_img_qd*_png': {
       kind: 'skill',
       icon: ['flower-emblem', 'flower-star', 'lotus', 'twirly-flower', 'rabbit-head', 'flower-twirl', 'moon'],

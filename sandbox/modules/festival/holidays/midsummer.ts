@@ -37,5 +37,5 @@ export default sampleHoliday({
     14464: helpText('盛夏消暑', '点烟花', '采莲消耗采莲令，不足时以仙石代替。'),
     14472: '累计采莲 <font color="0x833f03">{0}</font> 次',
   },
-  pictures: { 'zqdw_fonts_d*_png': { kind: 'caption', text: DAYS } },
+  pictures: { 'zqdw_fonts_d*_png': { kind: 'caption', tone: 'ink', text: DAYS } },
 });

@@ -106,7 +106,7 @@ export default sampleHoliday({
     syhc_img_game_bg_jpg: { kind: 'scene', place: 'sea' },
     syhc_img_lang_png: { kind: 'item', icon: 'wave-crest', tone: 'cyan', size: [72, 72] },
     syhc_mc_wanmei: { motion: 'burst', tone: 'gold', size: [300, 300] },
-    'img_ycsy_d*_png': { kind: 'caption', text: DAYS },
-    'hlsd_fonts_d*t_png': { kind: 'caption', tone: 'red', text: DAYS },
+    'img_ycsy_d*_png': { kind: 'caption', tone: 'ink', text: DAYS },
+    'hlsd_fonts_d*t_png': { kind: 'tag', size: [112, 40], text: DAYS },
   },
 });
