@@ -41,6 +41,8 @@ interface State {
   /** The player's seat; 0 for none. */
   seat: number;
   wnum: number;
+  /** He gets the whole tournament at start-up, for visits that open its screens without loading it. */
+  isVisitor?: boolean;
   myrec: FightLine[];
   cheers: { pos: number; amount: number; isSettled?: boolean }[];
 }
@@ -114,6 +116,10 @@ function stage(s: number, isCheering = false): Change<State> {
 const ROUNDS = { 小组首轮: 5, 小组次轮: 4, 小组决赛: 3, 半决赛: 2, 决赛: 1 };
 const forSeats = stage(WjbzStage.seats);
 const finished = stage(WjbzStage.finished);
+const visiting =
+  (change: Change<State>): Change<State> =>
+  (state, player) =>
+    change(Object.assign(state, { isVisitor: true }), player);
 const side = (p: number, cheerNum: number) => ({
   afterVo: { p, avo: contestant(p - 32) },
   cheerNum,
@@ -157,7 +163,10 @@ export default defineSandbox<State>({
     },
   },
   replies: {
-    OVERLORD_QUERY_REQ: (_request, state) => ({ body: times(state) }),
+    OVERLORD_QUERY_REQ: (_request, state, player) => ({
+      body: times(state),
+      pushes: state.isVisitor ? { OVERLORD_STAGE_PUSH: [{ s: WjbzStage.seats }, told(state, player)] } : {},
+    }),
     OVERLORD_LOAD_REQ: (_request, state, player) =>
       state.s === WjbzStage.closed ? CLOSED : { body: told(state, player) },
     OVERLORD_FIGHT_CD_REQ: (_request, state) => ({ body: { fightCd: seconds(state.restsUntil) } }),
@@ -289,15 +298,15 @@ export default defineSandbox<State>({
     wjbz_img_hero_png: { kind: 'hero', icon: 'stone-throne', tone: 'gold' },
   },
   visits: [
-    { open: ['WjbzMainView'], given: forSeats },
-    { open: ['WjbzMainView'], given: finished },
-    { open: ['WjbzFightforView', ViewConst.WjbzThirtytwoView, 6], given: forSeats },
-    { open: ['WjbzThirtytwoView'], within: ['WjbzFightforView'], given: forSeats },
-    { open: ['WjbzSelectionGameView'], within: ['WjbzFightforView'], given: stage(4, true) },
-    { open: ['WjbzChampionView'], within: ['WjbzFightforView'], given: stage(1) },
-    { open: ['WjbzCheerView', side(32, 300), side(33, 100)], given: stage(5, true) },
+    { open: ['WjbzMainView'], given: visiting(forSeats) },
+    { open: ['WjbzMainView'], given: visiting(finished) },
+    { open: ['WjbzFightforView', ViewConst.WjbzThirtytwoView, 6], given: visiting(forSeats) },
+    { open: ['WjbzThirtytwoView'], within: ['WjbzFightforView'], given: visiting(forSeats) },
+    { open: ['WjbzSelectionGameView'], within: ['WjbzFightforView'], given: visiting(stage(4, true)) },
+    { open: ['WjbzChampionView'], within: ['WjbzFightforView'], given: visiting(stage(1)) },
+    { open: ['WjbzCheerView', side(32, 300), side(33, 100)], given: visiting(stage(5, true)) },
     ['WjbzAwardView'],
-    { open: ['WjbzZhanquView'], given: forSeats },
-    { open: ['WjbzFundView'], given: forSeats },
+    { open: ['WjbzZhanquView'], given: visiting(forSeats) },
+    { open: ['WjbzFundView'], given: visiting(forSeats) },
   ],
 });

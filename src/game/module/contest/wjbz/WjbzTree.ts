@@ -17,6 +17,8 @@ const WIDTH = 672;
 const SLOT = { width: 120, height: 88 };
 const BUTTON = 52;
 const LINE = 4;
+/** The clip of a fight has to fit between two rounds. */
+const EFFECT_SCALE = 0.4;
 
 interface Place {
   slot: WjbzSlotItem;
@@ -98,6 +100,7 @@ export class WjbzTree extends BasePart {
       height: BUTTON,
     });
     const effectGp = Object.assign(new Group(), { x, y, width: 0, height: 0, eventMode: 'none' });
+    effectGp.scale.set(EFFECT_SCALE);
     this.addChild(button, effectGp);
     this.tap(button, () => this.#tapped(node));
     return { button, effectGp };
