@@ -67,6 +67,8 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
   cameraFollow(force = false): void {
     const target = this.cameraTarget;
     if (!target || (this.isDraggable && !force)) return;
+    // On a screen that has just opened, the window has no size yet.
+    this.validateNow();
     this.mapScroll.scrollX = target.x + this.lightGroup.x - this.width / 2;
     this.mapScroll.scrollY = target.y + this.lightGroup.y - this.height / 2;
   }

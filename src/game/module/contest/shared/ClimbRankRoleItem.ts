@@ -34,7 +34,7 @@ export class ClimbRankRoleItem extends skinned(BaseCell<CrossRankData>, 'ClimbRa
     if (!rankVo) return;
     const { cvo, clp, xdjf } = rankVo;
     const { n = '', alias = '' } = cvo ?? {};
-    this.avatarIcon.update({ cvo });
+    this.avatarIcon.update({ fvo: cvo });
     this.nameLab.text = xdjf === undefined ? `${n} ${alias}`.trimEnd() : `${alias}.${n}`;
     this.clanLab.text = clp || xdjf || 0;
   }
