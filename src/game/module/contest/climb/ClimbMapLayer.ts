@@ -7,7 +7,7 @@ import { removeTweens } from '@/engine/motion/tween';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
-import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
+import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
 import { askClimb, climbModel } from './askClimb';
 import { ClimbConfig } from './ClimbConfig';
 import { ClimbMapConst } from './ClimbConst';
@@ -196,7 +196,7 @@ export class ClimbMapLayer extends WarMap {
     figure.mitsurugi.updateHeroAnimByAngle(angleBetween(figure, target));
     const own = { onChange: () => this.cameraFollow(), onEnd: () => this.#report(figure) };
     const other = { onChange: () => this.roleClick.follow() };
-    glide(figure, target, DragonConfig.mapMoveTime, figure === this.myRole ? own : other);
+    glide(figure, target, DragonadvConfig.mapMoveTime, figure === this.myRole ? own : other);
   }
 
   #replay({ fr, pa = 0, ob }: ClimbBody, floor: number): void {
