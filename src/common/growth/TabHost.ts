@@ -39,22 +39,25 @@ export interface Thing extends SlotData {
  * A full screen with tabs and the page of the chosen one. A subclass lists its `pages`, and where these show one of
  * several things, its `things` and the `hero`. All are asked at every refresh, so they tell how things are now.
  */
-export class TabHost<Model extends BaseModel = BaseModel> extends BaseView<Model> {
+export class TabHost<Model extends BaseModel = BaseModel, Subject = number> extends BaseView<Model> {
   /** The view id of the page shown. */
   pageId: number | undefined;
   /** The id of the thing that the pages show; they get it as their argument. */
   chosen: number | undefined;
+  /** What the host was opened for. Where that is a record instead of an id, the pages get it as their argument. */
+  protected subject: Subject | undefined;
   declare readonly tabList: List;
   declare readonly contentGp: Group;
   /** The frame's title before a page brought its own; it comes back for the pages that bring none. */
   #ownTitle: string | undefined;
 
   /** Opens a page for a thing; the first of each where none is named. */
-  override open(pageId?: number, chosen?: number): void {
-    super.open(pageId, chosen);
+  override open(pageId?: number, subject?: Subject): void {
+    super.open(pageId, subject);
     this.#closePage();
     this.pageId = pageId;
-    this.chosen = chosen;
+    this.subject = subject;
+    this.chosen = typeof subject === 'number' ? subject : undefined;
     this.#settleThing();
     this.#strip?.reveal(this.things().findIndex(({ id }) => id === this.chosen));
   }
@@ -152,7 +155,7 @@ export class TabHost<Model extends BaseModel = BaseModel> extends BaseView<Model
     }
     const controller = module === undefined ? undefined : App.ControllerManager.getController(module);
     screens.registerSub(ownId, id, view, this.contentGp, controller);
-    screens.open(id, this.chosen);
+    screens.open(id, this.chosen ?? this.subject);
   }
 
   #closePage(): void {

@@ -141,20 +141,16 @@ export function prosper(clan: Clan, exp: number) {
 export function pupilRecord({ trained, pending, ends, ...pupil }: Pupil) {
   const { quality, type, initforce, inittrick, initcharm } = tables.clan_pupil[pupil.tid]!;
   const { forceparm, trickparm, charmparm } = tables.clan_type[type]!;
-  const awakened = (pupil.wlv * 3 + pupil.ws) * 4 * quality;
-  const grown = (initial: number, factor: number, added = 0) =>
-    Math.floor((initial + (pupil.lv * factor * quality) / 2) * (1 + pupil.jllv / 10)) + awakened + added;
+  const grown = (initial: number, factor: number) => Math.floor(initial + (pupil.lv * factor * quality) / 2);
+  const raised = (base: number, added = 0) =>
+    base * (1 + pupil.jllv / 10) + (pupil.wlv * 3 + pupil.ws) * 4 * quality + added;
   const [w, h, m] = trained;
   const [uw, uh, um] = pending;
-  const [f, t, c] = [
-    grown(initforce, forceparm, w),
-    grown(inittrick, trickparm, h),
-    grown(initcharm, charmparm, m),
-  ];
+  const [f, t, c] = [grown(initforce, forceparm), grown(inittrick, trickparm), grown(initcharm, charmparm)];
   const ats = [
-    { k: AttrId.GONGJI, v: Math.round(f * 0.5) },
-    { k: AttrId.FANGYU, v: Math.round(t * 0.3) },
-    { k: AttrId.QIXUE, v: c * 4 },
+    { k: AttrId.GONGJI, v: Math.round(raised(f, w) * 0.5) },
+    { k: AttrId.FANGYU, v: Math.round(raised(t, h) * 0.3) },
+    { k: AttrId.QIXUE, v: Math.round(raised(c, m) * 4) },
   ];
   const times = { ccd: left(ends.ccd), elt: left(ends.elt), edl: left(ends.edl) };
   return { ...pupil, ...times, f, t, c, w, h, m, uw, uh, um, score: (f + t + c) * 2, upa: { ats } };

@@ -34,6 +34,10 @@ export const ClanEffectType = { level: 4, attribute: 6, protect: 9 } as const;
 /** A room or a destination is bought for today or for ever. */
 export const ClanBuyType = { today: 1, forever: 2 } as const;
 
+/** The tabs of a disciple's state, and of his skills. */
+export const ClanDiscipleRecordType = { direction: 1, log: 2 } as const;
+export const ClanDiscipleSkillType = { direction: 1, detail: 2 } as const;
+
 /** The kinds of cost with which a disciple gathers aura. */
 export const GATHER_KINDS = [1, 2, 3] as const;
 

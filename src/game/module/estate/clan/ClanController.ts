@@ -15,8 +15,31 @@ import { ClanConfig } from './ClanConfig';
 import { type ClanBody, ClanModel } from './ClanModel';
 import type { ClanVo } from './ClanVo';
 import type { DiscipleVo } from './DiscipleVo';
+import { DiscipleAssistantItem } from './disciples/DiscipleAssistantItem';
+import { DiscipleAssistantSelectView } from './disciples/DiscipleAssistantSelectView';
+import { DiscipleFigureView } from './disciples/DiscipleFigureView';
+import { DiscipleGetDetailView } from './disciples/DiscipleGetDetailView';
+import { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
+import { DiscipleItem } from './disciples/DiscipleItem';
+import { DiscipleMainView } from './disciples/DiscipleMainView';
+import { DiscipleRemoveSureView } from './disciples/DiscipleRemoveSureView';
+import { ClanBuildUpItem } from './grounds/ClanBuildUpItem';
+import { ClanBuildUpView } from './grounds/ClanBuildUpView';
 import { ClanCreateItem } from './grounds/ClanCreateItem';
 import { ClanMainView } from './grounds/ClanMainView';
+import { ClanMsgItem } from './grounds/ClanMsgItem';
+import { ClanMsgView } from './grounds/ClanMsgView';
+import { ClanRenameView } from './grounds/ClanRenameView';
+import { ClanWareView } from './grounds/ClanWareView';
+import { ClanAppointItem } from './hall/ClanAppointItem';
+import { ClanAppointSelectView } from './hall/ClanAppointSelectView';
+import { ClanAppointView } from './hall/ClanAppointView';
+import { ClanConsecrateView } from './hall/ClanConsecrateView';
+import { ClanGiftView } from './hall/ClanGiftView';
+import { ClanHallView } from './hall/ClanHallView';
+import { DiscipleHealingEatItem } from './healing/DiscipleHealingEatItem';
+import { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
+import { DiscipleHealingRebornView } from './healing/DiscipleHealingRebornView';
 import { ClanPTTSelectItem } from './picker/ClanPTTSelectItem';
 import { ClanPTTSelectView } from './picker/ClanPTTSelectView';
 import { ClanPTUnlockView } from './picker/ClanPTUnlockView';
@@ -24,9 +47,25 @@ import { DiscipleGrid } from './picker/DiscipleGrid';
 import { DiscipleIcon } from './picker/DiscipleIcon';
 import { DiscipleTeamPicker } from './picker/DiscipleTeamPicker';
 import { HealthTag } from './picker/HealthTag';
+import { DiscipleAwakeSkillItem } from './raising/DiscipleAwakeSkillItem';
+import { DiscipleAwakeSkillView } from './raising/DiscipleAwakeSkillView';
+import { DiscipleRaiseMainView } from './raising/DiscipleRaiseMainView';
+import { DiscipleStateLogView } from './raising/DiscipleStateLogView';
+import { DiscipleTransView } from './raising/DiscipleTransView';
+import { DiscipleUpSureView } from './raising/DiscipleUpSureView';
+import { GatherKindItem } from './raising/GatherKindItem';
 
 registerComponents('clan', {
   ClanCreateItem,
+  ClanAppointItem,
+  ClanBuildUpItem,
+  ClanMsgItem,
+  DiscipleAssistantItem,
+  DiscipleAwakeSkillItem,
+  DiscipleFigureView,
+  DiscipleHealingEatItem,
+  DiscipleItem,
+  GatherKindItem,
   ClanPTTSelectItem,
   DiscipleGrid,
   DiscipleIcon,
@@ -42,8 +81,29 @@ export class ClanController extends BaseController<ClanModel> {
     super(ControllerConst.Clan, new ClanModel());
     this.views(LayerManager.UI_Main, {
       ClanMainView,
+      ClanHallView,
+      ClanAppointView,
+      DiscipleMainView,
+      DiscipleRaiseMainView,
     });
     this.views(LayerManager.UI_Popup, {
+      ClanMsgView,
+      ClanRenameView,
+      ClanBuildUpView,
+      ClanWareView,
+      ClanAppointSelectView,
+      ClanGiftView,
+      ClanConsecrateView,
+      DiscipleGetSureView,
+      DiscipleGetDetailView,
+      DiscipleRemoveSureView,
+      DiscipleAssistantSelectView,
+      DiscipleHealingEatView,
+      DiscipleHealingRebornView,
+      DiscipleUpSureView,
+      DiscipleTransView,
+      DiscipleStateLogView,
+      DiscipleAwakeSkillView,
       ClanPTTSelectView,
       ClanPTUnlockView,
     });

@@ -1,0 +1,120 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
+import type { DiscipleGetView } from './disciples/DiscipleGetView';
+import type { ClanMainView } from './grounds/ClanMainView';
+import type { HerbLine } from './healing/DiscipleHealingEatItem';
+import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
+import type { DiscipleHealingView } from './healing/DiscipleHealingView';
+import type { DiscipleGatherView } from './raising/DiscipleGatherView';
+import type { DiscipleUpSureView } from './raising/DiscipleUpSureView';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Clan);
+const ask = (messageId: number, ...args: unknown[]) =>
+  client.App.ControllerManager.applyFunc(ControllerConst.Clan, messageId, ...args);
+const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+const open = <View>(viewId: number, ...args: unknown[]) =>
+  client.App.ViewManager.open(viewId, ...args) as View;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+test('a clan is founded under its trimmed name, and only then its story is told', async () => {
+  const grounds = open<ClanMainView>(ViewConst.ClanMainView);
+  model().notify(ProtoType.CLAN_PUSH);
+  const panel = grounds.createView!;
+  panel.nameInput.text = ' 青 云 ';
+  client.tap(panel.submitBtn);
+  await client.pass(600);
+  client.tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await client.until(() => client.App.ViewManager.isOpen(ViewConst.ImmortalOp));
+  expect([model().clan.name, grounds.createView]).toEqual(['青 云', undefined]);
+  client.App.ViewManager.close(ViewConst.ImmortalOp);
+  expect(client.App.ViewManager.isOpen(ViewConst.ClanactivityMainView)).toBe(true);
+});
+
+test('two candidates who are decided on at once each get their own reply', async () => {
+  open(ViewConst.DiscipleMainView, ViewConst.DiscipleGetView);
+  void ask(ProtoType.CLAN_DRAW_REQ, true);
+  await client.until(() => model().clan.w.size === 1);
+  opened<DiscipleGetSureView>(ViewConst.DiscipleGetSureView).closeSelf();
+  await client.pass(600);
+  client.tap(opened<DiscipleGetView>(ViewConst.DiscipleGetView).specialBtn.btn);
+  await client.until(() => model().clan.w.size === 2);
+  const [refused, taken] = model().clan.w.values();
+  void ask(ProtoType.CLAN_ISTAKE_REQ, refused, false);
+  client.tap(opened<DiscipleGetSureView>(ViewConst.DiscipleGetSureView).takeBtn);
+  await client.until(() => !model().clan.w.size);
+  expect([...model().clan.d.keys()]).toEqual(['d1', taken?.uid]);
+  expect(client.toasts.map(String).filter((text) => text.includes('拜入'))).toEqual([
+    `${taken?.name}拜入了山门`,
+  ]);
+});
+
+test('a disciple is promoted, and gathers by himself until a refusal', async () => {
+  const disciple = model().clan.d.get('d1')!;
+  open(ViewConst.DiscipleRaiseMainView, ViewConst.DiscipleGatherView, disciple);
+  expect(client.App.ViewManager.isOpen(ViewConst.DiscipleMsgView)).toBe(true);
+  client.tap(open<DiscipleUpSureView>(ViewConst.DiscipleUpSureView, disciple).sureBtn);
+  await client.until(() => Boolean(disciple.up));
+  open(ViewConst.DiscipleRaiseMainView, ViewConst.DiscipleGatherView, disciple);
+  await client.pass(600);
+  const page = opened<DiscipleGatherView>(ViewConst.DiscipleGatherView);
+  client.tap(page.autoBtn);
+  await client.until(() => disciple.lq > 20);
+  await playground.trouble('refuse?at=CLAN_JULING_REQ');
+  await client.until(() => page.autoBtn.label === '自动聚灵');
+  expect(disciple.jllv).toBe(0);
+});
+
+test('a timer that has run out is settled once, however long the reply takes; not while the app rests', async () => {
+  const upgrade = ask(ProtoType.CLAN_BUILDLVUP_REQ, 1);
+  await client.until(() => model().clan.getBuildTime(1) > 0);
+  await upgrade;
+  model().rest(true);
+  model().updateData({ c: { tis: { 1: 0 } } });
+  await client.pass(3000);
+  expect(model().clan.getBuildLv(1)).toBe(1);
+  await playground.trouble('lose?at=CLAN_BUILDEND_REQ');
+  model().rest(false);
+  await client.pass(5000);
+  expect(model().clan.getBuildLv(1)).toBe(1);
+});
+
+test('a cure is started and ended with herbs; the screens bear the loss of the record', async () => {
+  client = await playground.enter('laozu');
+  client.App.ViewManager.closeScenceUi();
+  const patient = model().clan.d.get('d7')!;
+  open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);
+  const ward = opened<DiscipleHealingView>(ViewConst.DiscipleHealingView);
+  expect([ward.figures.choice.offered.map(({ uid }) => uid), ward.rebornBtn.visible]).toEqual([
+    ['d8', 'd7', 'd6'],
+    true,
+  ]);
+  ward.figures.choice.pick(patient);
+  ward.refresh();
+  await client.pass(600);
+  client.tap(ward.cureBtn);
+  await client.until(() => patient.ccd.value > 0);
+  const herbs = open<DiscipleHealingEatView>(ViewConst.DiscipleHealingEatView, patient);
+  const line = herbs.list.items.items[0] as HerbLine;
+  expect(line.getMaxNumFunc()).toBe(2);
+  line.callFunc(2);
+  await client.pass(600);
+  client.tap(herbs.eatBtn);
+  await client.until(() => !patient.getIsHurt());
+
+  model().clear();
+  ward.refresh();
+  expect([ward.figures.emptyLb.visible, model().getAllRP()]).toEqual([true, false]);
+});

@@ -1,0 +1,42 @@
+import { setShown } from '@/common/display/setShown';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import type { ClanModel } from '../ClanModel';
+import { openHelp } from '../clanScreens';
+import { byWorth } from './DiscipleFigureView';
+
+const TIP = 12681;
+const HELP = [12644, 12643] as const;
+const NOBODY_FREE = 1454;
+
+/** The disciples who are free to be sent away. */
+export class DiscipleRemoveView extends skinned(BaseView<ClanModel>, 'DiscipleRemoveViewSkin') {
+  static override readonly hears = [ControllerConst.Clan];
+
+  override open(type?: number): void {
+    super.open(type);
+    this.figures.init(type, {
+      tip: TIP,
+      list: (disciples) => byWorth(disciples.filter((one) => !one.getUseState() && !one.isNowProtect())),
+      shown: ({ first }) => setShown(this.removeBtn, !!first),
+    });
+  }
+
+  override refresh(): void {
+    this.figures.setList();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.helpBtn, () => openHelp(...HELP));
+    this.tap(this.removeBtn, () => {
+      const { first } = this.figures.choice;
+      if (first) App.ViewManager.open(ViewConst.DiscipleRemoveSureView, first);
+      else toast(NOBODY_FREE);
+    });
+  }
+}

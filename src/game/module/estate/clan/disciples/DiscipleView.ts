@@ -1,0 +1,29 @@
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { ClanModel } from '../ClanModel';
+import { CLAN_AND_HOLDINGS } from '../clanScreens';
+import { byWorth } from './DiscipleFigureView';
+
+const TIP = 12680;
+
+/** All disciples; a tap leads to raising one. */
+export class DiscipleView extends skinned(BaseView<ClanModel>, 'DiscipleViewSkin') {
+  static override readonly hears = CLAN_AND_HOLDINGS;
+
+  override open(type?: number): void {
+    super.open(type);
+    this.figures.init(type, {
+      tip: TIP,
+      list: (disciples) => byWorth(disciples),
+      look: (disciple) => ({ isTag: true, isEffect: this.model.isDisciple(disciple) }),
+      tapped: (disciple) =>
+        App.ViewManager.open(ViewConst.DiscipleRaiseMainView, ViewConst.DiscipleMsgView, disciple),
+    });
+  }
+
+  override refresh(): void {
+    this.figures.setList();
+  }
+}

@@ -1,0 +1,88 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { sortList } from '@/framework/helpers/sortList';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { ClanConfig } from '../ClanConfig';
+import type { ClanModel } from '../ClanModel';
+import { askClan, SHORT_OF } from '../clanScreens';
+import { DiscipleChoice } from '../picker/DiscipleChoice';
+
+const ALL_GIFTED = 1416;
+const NOBODY = 1404;
+const COST = 10006;
+const ONLY_SOME = 1459;
+/** In place of uids: as many as the store allows. */
+const EVERYBODY = 0;
+
+/** Today's gifts, for chosen disciples or for all. */
+export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin') {
+  static override readonly hears = [ControllerConst.Clan];
+
+  #choice!: DiscipleChoice;
+
+  override open(): void {
+    super.open();
+    this.#chooseFirst();
+  }
+
+  override refresh(): void {
+    const { offered, chosen } = this.#choice;
+    const { k, v } = ClanConfig.getInitCost('giftCost');
+    this.grid.offer(this.#choice, () => this.refresh());
+    this.chosenCost.setItemById(k, COST, v * chosen.length);
+    this.allCost.setItemById(k, COST, v * offered.length);
+    this.chosenCost.visible = this.allCost.visible = offered.length > 0;
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    if (messageId === ProtoType.CLAN_GIFT_RES) this.#chooseFirst();
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.chosenBtn, () => {
+      const { uids } = this.#choice;
+      this.#give(uids.length, uids.map((uid) => `${uid};`).join(''));
+    });
+    this.tap(this.allBtn, () => this.#give(this.#choice.offered.length, EVERYBODY));
+  }
+
+  #chooseFirst(): void {
+    const offered = () =>
+      sortList(
+        this.model.clan.disciples.filter(({ g }) => !g),
+        ['score', 'quality'],
+        true,
+      );
+    this.#choice = new DiscipleChoice({
+      offered,
+      size: Number.POSITIVE_INFINITY,
+      chosen: [offered()[0]?.uid],
+    });
+  }
+
+  #give(count: number, whom: string | number): void {
+    const { k, v } = ClanConfig.getInitCost('giftCost');
+    const held = ItemUtils.getItemCount(k);
+    const name = ItemConfig.getItemName(k);
+    if (!this.#choice.offered.length) toast(ALL_GIFTED);
+    else if (!count) toast(NOBODY);
+    else if (held < v) toast(SHORT_OF, name);
+    else if (held >= v * count) askClan(ProtoType.CLAN_GIFT_REQ, whom);
+    else {
+      App.ViewManager.open(ViewConst.CommonTipView, {
+        contStr: trRich(ONLY_SOME, `${name}*${held - (held % v)}`),
+        rightCallBack: () => askClan(ProtoType.CLAN_GIFT_REQ, EVERYBODY),
+      });
+    }
+  }
+}

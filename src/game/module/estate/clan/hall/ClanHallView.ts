@@ -1,0 +1,88 @@
+import { removeTweens } from '@/engine/motion/tween';
+import { skinned } from '@/engine/ui/Component';
+import type { Group } from '@/engine/ui/Group';
+import type { Image } from '@/engine/ui/Image';
+import { App } from '@/framework/App';
+import { jyan_mc_tx } from '@/framework/effects/descriptors';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { ClanConfig } from '../ClanConfig';
+import type { ClanModel } from '../ClanModel';
+import { askClan, openHelp } from '../clanScreens';
+import { showGlow } from '../showGlow';
+
+const PLACES = [0, 1, 2, 3, 4, 5];
+/** How the figures stand, in turn. */
+const STANCES = [
+  { offsetX: 300, offsetY: 200 },
+  { offsetX: 460, offsetY: 195, scaleX: -1 },
+];
+const HELP = [12431, 12430] as const;
+const ALL_GIFTED = 1470;
+const LECTURED = 1276;
+const NO_DISCIPLES = 1291;
+const CONSECRATED = 1292;
+
+/** Where the player meets his disciples each day: lecture, gifts, offerings and offices. */
+export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin') {
+  static override readonly hears = [ControllerConst.Clan];
+
+  override open(): void {
+    super.open();
+    const figures = ClanConfig.getInitList('hallShow', '|');
+    for (const place of PLACES) {
+      const figure = figures[place % 2];
+      if (figure) this.clip(this.part<Group>(`discipleGp${place}`)!, figure, STANCES[place % 2]);
+    }
+    this.#speak('welcomeImg', 'obeyImg');
+  }
+
+  override refresh(): void {
+    this.nameLb.text = this.model.clan.name;
+    showGlow(this, this.lectureBtn, jyan_mc_tx, this.model.getLecturedRP());
+    showGlow(this, this.consecrateBtn, jyan_mc_tx, this.model.getConsecrateRP());
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    this.refresh();
+    if (messageId === ProtoType.CLAN_DAILY_TALK_RES) this.#speak('obeyImg', 'welcomeImg');
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.fullDlg.helpBtn, () => openHelp(...HELP));
+    this.tap(this.giftBtn, () => {
+      if (this.model.isDiscipleNeedGift()) App.ViewManager.open(ViewConst.ClanGiftView);
+      else toast(ALL_GIFTED);
+    });
+    this.tap(this.lectureBtn, () => {
+      const { dt, d } = this.model.clan;
+      if (dt) toast(LECTURED);
+      else if (!d.size) toast(NO_DISCIPLES);
+      else askClan(ProtoType.CLAN_DAILY_TALK_REQ);
+    });
+    this.tap(this.consecrateBtn, () => {
+      if (this.model.clan.dr) toast(CONSECRATED);
+      else App.ViewManager.open(ViewConst.ClanConsecrateView);
+    });
+  }
+
+  /** Shows one kind of bubble for a while, in place of the other. */
+  #speak(shown: string, hidden: string): void {
+    for (const place of PLACES) {
+      const [bubble, other] = [this.part<Image>(shown + place)!, this.part<Image>(hidden + place)!];
+      removeTweens(bubble, other);
+      other.visible = false;
+      this.tween(bubble)
+        .set({ visible: true, alpha: 1, scale: 0 })
+        .to({ scale: 1 }, 370)
+        .wait(5000)
+        .to({ alpha: 0 }, 1000)
+        .set({ visible: false });
+    }
+  }
+}

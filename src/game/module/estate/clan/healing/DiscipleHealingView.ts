@@ -1,0 +1,91 @@
+import type { BaseButton } from '@/common/button/BaseButton';
+import { setShown } from '@/common/display/setShown';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { sortList } from '@/framework/helpers/sortList';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { ClanDiscipleHealthType } from '../ClanConst';
+import type { ClanModel } from '../ClanModel';
+import { askClan, openHelp } from '../clanScreens';
+import type { DiscipleVo } from '../DiscipleVo';
+
+const TIP = 12682;
+const HELP = 1467;
+const CURE = 1442;
+const CURING = 1444;
+const NOBODY_HURT = 1441;
+const DEAD = 1434;
+const ALIVE = 1433;
+const NOT_CURING = 1439;
+
+const isDead = (disciple: DiscipleVo) => disciple.getHealthState() === ClanDiscipleHealthType.death;
+const isCuring = (disciple: DiscipleVo) => disciple.ccd.value !== 0;
+
+/** The hurt and the dead: cures, herbs and revival. */
+export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleHealingViewSkin') {
+  static override readonly hears = [ControllerConst.Clan];
+
+  override open(type?: number): void {
+    super.open(type);
+    this.figures.init(type, {
+      tip: TIP,
+      list: patients,
+      look: () => ({ isLs: true }),
+      shown: ({ first }) => this.#showButtons(first),
+    });
+  }
+
+  override refresh(): void {
+    this.figures.setList();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.helpBtn, () => openHelp(HELP));
+    this.#treat(this.cureBtn, (patient) => {
+      if (isCuring(patient)) toast(CURING);
+      else if (isDead(patient)) toast(DEAD);
+      else askClan(ProtoType.CLAN_CURE_REQ, patient.uid);
+    });
+    this.#treat(this.rebornBtn, (patient) => {
+      if (isDead(patient)) App.ViewManager.open(ViewConst.DiscipleHealingRebornView, patient);
+      else toast(ALIVE);
+    });
+    this.#treat(this.eatBtn, (patient) => {
+      if (isCuring(patient)) App.ViewManager.open(ViewConst.DiscipleHealingEatView, patient);
+      else toast(NOT_CURING);
+    });
+  }
+
+  #treat(button: BaseButton, treat: (patient: DiscipleVo) => void): void {
+    this.tap(button, () => {
+      const { first } = this.figures.choice;
+      if (first) treat(first);
+      else toast(NOBODY_HURT);
+    });
+  }
+
+  #showButtons(patient: DiscipleVo | undefined): void {
+    setShown(this.rebornBtn, !!patient && isDead(patient));
+    for (const button of [this.cureBtn, this.eatBtn]) setShown(button, !!patient && !isDead(patient));
+    if (!patient) return;
+    this.cureBtn.textId = isCuring(patient) ? CURING : CURE;
+    this.cureBtn.setUsable(!isCuring(patient));
+  }
+}
+
+/** Those who wait for a cure, the weakest first; then those in one, the longest first. */
+function patients(disciples: DiscipleVo[]): DiscipleVo[] {
+  const hurt = disciples.filter((disciple) => disciple.getIsHurt());
+  return [
+    ...sortList(
+      hurt.filter((one) => !isCuring(one)),
+      ['hp', 'tid'],
+    ),
+    ...sortList(hurt.filter(isCuring), ['ccd.value'], true),
+  ];
+}

@@ -1,0 +1,52 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { joinRich, type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { twoDigits } from '@/framework/helpers/durationText';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { ClanConfig } from '../ClanConfig';
+import { ClanDiscipleRecordType } from '../ClanConst';
+import type { ClanModel } from '../ClanModel';
+import type { AnyDisciple, DiscipleVo } from '../DiscipleVo';
+import { openTabs } from './popupTabs';
+
+const { direction, log } = ClanDiscipleRecordType;
+const TABS = { [direction]: 1488, [log]: 1489 };
+const DIRECTION = 1490;
+
+/** What the states of a disciple mean, and what has happened to him. */
+export class DiscipleStateLogView extends skinned(BaseView<ClanModel>, 'DiscipleStateLogViewSkin') {
+  static override readonly hears = [ControllerConst.Clan];
+
+  #tab = 0;
+  #disciple: AnyDisciple = {};
+
+  override open(tab: number | undefined, disciple: AnyDisciple): void {
+    super.open(tab, disciple);
+    this.#disciple = disciple;
+    addArrows(this, this.scroller, this.contentGp);
+    openTabs(this, TABS, tab ?? direction, (chosen) => {
+      this.#tab = chosen;
+      this.refresh();
+    });
+  }
+
+  override refresh(): void {
+    this.textLb.textFlow =
+      this.#tab === log ? notesOf(this.model.discipleOf(this.#disciple)) : trRich(DIRECTION);
+  }
+}
+
+function notesOf(disciple: DiscipleVo): Rich {
+  const notes = disciple.ns.map(({ t, a: [noteId, ...values] }) => {
+    const at = new Date(t);
+    const time = [at.getHours(), at.getMinutes(), at.getSeconds()].map((part) => twoDigits(part)).join(':');
+    return joinRich(
+      [rich(time), formatTextFlow(ClanConfig.note.get(noteId)?.desc, disciple.getName(), ...values)],
+      ' ',
+    );
+  });
+  return joinRich(notes, '<br/><br/>');
+}

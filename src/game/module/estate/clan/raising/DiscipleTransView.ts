@@ -1,0 +1,52 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { joinRich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { askAndClose, HELD_AND_NEEDED, SHORT_OF } from '../clanScreens';
+import { DiscipleScreen } from '../disciples/DiscipleScreen';
+import { attributeLines } from '../disciples/discipleLines';
+
+const UPGRADE = 12267;
+const HELD = 10243;
+const USE_UNIVERSAL = 12689;
+
+/** Lifts a disciple into the next grade with his fragments. */
+export class DiscipleTransView extends skinned(DiscipleScreen, 'DiscipleTransViewSkin') {
+  #usesUniversal = false;
+
+  override refresh(): void {
+    const { disciple } = this;
+    const next = disciple.copy().previewAt(disciple.lv + 1);
+    next.score = this.model.getScore(next);
+    this.nowIcon.data = { discipleVo: disciple, nameStr: disciple.lvName, isShowScore: true };
+    this.nextIcon.data = { discipleVo: next, nameStr: next.lvName, isShowScore: true };
+    this.nowLb.textFlow = joinRich(attributeLines(disciple));
+    this.nextLb.textFlow = joinRich(attributeLines(next));
+    this.universal.setItemById(disciple.universal, HELD);
+    this.tickBtn.data = { text: trRich(USE_UNIVERSAL), isShow: this.#usesUniversal };
+    const cost = { itemId: disciple.fragMent, needNum: this.#need };
+    this.sureBtn.data = { ...HELD_AND_NEEDED, ...cost, btnLb: tr(UPGRADE), backcall: () => this.#upgrade() };
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.tickBtn, () => {
+      this.#usesUniversal = !this.#usesUniversal;
+      this.refresh();
+    });
+  }
+
+  get #need(): number {
+    return toNumber(this.disciple.getTransCfg()?.num);
+  }
+
+  #upgrade(): void {
+    const { disciple } = this;
+    if (this.model.getFragments(disciple, this.#usesUniversal) < this.#need)
+      toast(SHORT_OF, ItemConfig.getItemName(disciple.fragMent));
+    else askAndClose(this, ProtoType.CLAN_UPGRADE_REQ, disciple.uid, Number(this.#usesUniversal));
+  }
+}

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { tables } from '@sandbox/modules/estate/clan/tables';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ClanConfig } from './ClanConfig';
+import { ClanVo } from './ClanVo';
+import { DiscipleVo } from './DiscipleVo';
+import { dueRequests } from './dueRequests';
+import { DiscipleChoice } from './picker/DiscipleChoice';
+import { auraGained, auraRate } from './raising/aura';
+
+ClanConfig.initConfig(tables);
+
+const clanOf = (record: object) => new ClanVo().updateData(record);
+/** Two of force, one of charm. */
+const d = [
+  { uid: 'a', tid: 1 },
+  { uid: 'b', tid: 2 },
+  { uid: 'c', tid: 5 },
+];
+
+test('disciples are merged, tasks are replaced', () => {
+  const clan = clanOf({ d, ts: [{ uid: 't' }] }).updateData({ d: [{ uid: 'a', p: 3 }] });
+  expect([clan.d.size, clan.ts.size, clan.getDiscipleByPos(3)?.uid]).toEqual([3, 1, 'a']);
+  clan.updateData({ ts: [], d: [{ uid: 'a', p: null }] });
+  expect([clan.ts.size, clan.getDiscipleByPos(3)]).toEqual([0, undefined]);
+});
+
+test.each([
+  [['gone', 'a', 'b'], 'c', false, ['gone', 'c', 'b']],
+  [['a'], 'b', false, ['a', 'b']],
+  [['a', 'b'], 'a', true, ['b']],
+])('the assistants %j with %s (removed: %s)', (asis, uid, isRemoved, expected) => {
+  expect(clanOf({ d, asis }).assistantsWith(uid, isRemoved)).toEqual(expected);
+});
+
+test('a multiplier without a time and results of nothing are dropped', () => {
+  const disciple = new DiscipleVo(5).updateData({ r: 2, uw: 0, uh: 3, um: 0 });
+  expect([disciple.r, disciple.uw, disciple.hasPending]).toEqual([0, 0, true]);
+  expect(disciple.updateData({ uh: 0 }).uw).toBeUndefined();
+});
+
+test('attributes grow by level, type and quality, and by talents', () => {
+  expect(new DiscipleVo(5).previewAt(3).f).toBe(60 + 3 * 10 * 1.5 + 30);
+});
+
+test('of each kind of timer the first that has run out is due', () => {
+  const clan = clanOf({
+    d,
+    tis: { 1: 5000, 2: 0, 3: 0 },
+    ss: [
+      { id: 0, uid: 'gone' },
+      { id: 1, uid: 'a' },
+    ],
+    ts: [{ uid: 'offered' }, { uid: 'settled', ds: ['b'], h: true }, { uid: 'over', ds: ['c'] }],
+    trs: [{ id: 4, el: 9000 }],
+  });
+  expect(dueRequests(clan, 0)).toEqual([
+    [ProtoType.CLAN_BUILDEND_REQ, 2],
+    [ProtoType.CLAN_EXERCISEREWARD_REQ, 1],
+    [ProtoType.CLAN_TASKHURT_REQ, 'over'],
+  ]);
+});
+
+test('a gathering counts the levels that it crosses', () => {
+  const at = (jllv: number, lq: number) => new DiscipleVo(1).updateData({ jllv, lq });
+  expect(auraGained(at(0, 90), at(2, 5))).toBe(10 + 200 + 5);
+  expect([50, 500].map((aura) => auraRate('0,49:0.01;50,199:0.07', aura))).toEqual([7, 0]);
+});
+
+test('a choice keeps the order of the picks, and follows who is offered', () => {
+  const clan = clanOf({ d });
+  const team = new DiscipleChoice({ offered: () => clan.disciples, size: 2, chosen: ['c'] });
+  const one = new DiscipleChoice({ offered: () => clan.disciples, needsOne: true, chosen: ['c'] });
+  expect(clan.disciples.slice(0, 2).map((disciple) => team.pick(disciple))).toEqual([true, false]);
+  expect(team.uids).toEqual(['c', 'a']);
+  clan.d.delete('c');
+  expect([team.uids, one.uids]).toEqual([['a'], ['a']]);
+});
