@@ -55,7 +55,7 @@ export const games = {
   fuse: { size: [88, 88], needs: 'text', draw: fuse, samples: ['x_fuse_png'] },
   butt: { size: [220, 220], draw: target, samples: ['x_butt_png'] },
   sight: { size: [220, 220], draw: sight, samples: ['x_sight_png'] },
-  waterway: { size: [528, 760], draw: river, samples: ['x_waterway_png'] },
+  waterway: { size: [528, 900], draw: river, samples: ['x_waterway_png'] },
   dragonBoat: {
     size: [104, 184],
     draw: ({ width, height }) =>

@@ -18,7 +18,7 @@ export default sampleHoliday({
     ['MidsummerDrawView', '采莲', 'lotus'],
   ],
   popups: ['MidsummerShopView', 'DuanWuTotalView'],
-  init: ['midsummer_init', { ...lottery.init, gameTimes: PLAYS }],
+  init: ['midsummer_init', { ...lottery.init, gameTimes: PLAYS, transformation: `${coin}:1` }],
   usual: { ...usualTables('midsummer'), ...lottery.usual },
   answers: { ...usualMessages('MIDSUMMER', (score) => `${coin}:${score}`), ...lottery.answers },
   name: '盛夏消暑',

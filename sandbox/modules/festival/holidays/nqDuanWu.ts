@@ -134,7 +134,7 @@ export default sampleHoliday({
     zqdw_mc_sdm: { motion: 'splash', size: [280, 220] },
     zqdw_mc_ds: { motion: 'burst', size: [360, 360] },
     lzzb_img_game_png: { kind: 'hero', icon: 'drakkar-dragon', tone: 'red' },
-    lzzb_img_hean_png: { kind: 'ground', place: 'summer', size: [672, 760] },
+    lzzb_img_hean_png: { kind: 'ground', place: 'summer', size: [672, 900] },
     lzzb_img_heshui_png: { kind: 'waterway' },
     lzzb_img_lz_png: { kind: 'dragonBoat' },
     lzzb_img_zz_png: { kind: 'zongzi', size: [68, 68] },

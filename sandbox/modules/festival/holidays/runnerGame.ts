@@ -34,8 +34,8 @@ export default defineSandbox({
   },
   pictures: {
     cyfq_img_game_png: { kind: 'hero', ...figure },
-    cyfq_img_gamebg_jpg: { kind: 'scene', place: 'summer', size: [672, 560] },
-    cyfq_img_caodi_png: { kind: 'ground', place: 'summer', size: [672, 180] },
+    cyfq_img_gamebg_jpg: { kind: 'scene', place: 'day', size: [672, 560] },
+    cyfq_img_caodi_png: { kind: 'ground', place: 'day', size: [672, 180] },
     cyfq_img_wl_png: { icon: 'wooden-fence', tone: 'bronze', size: [76, 76] },
     cyfq_img_qizi_png: { icon: 'flying-flag', tone: 'red' },
     lt_maoernv: figure,

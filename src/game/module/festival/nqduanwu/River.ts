@@ -18,6 +18,7 @@ const RIPPLES = [
   [290, 340],
   [510, 500],
   [150, 620],
+  [380, 780],
 ] as const;
 
 /** By kind: an object's box, its clip, and that of what is left of it. */
