@@ -124,7 +124,7 @@ export default sampleHoliday({
       lzzb_btn_huifu_png: ['修补', 'hammer-nails green'],
     }),
     'zqdw_fonts_d*_png': { kind: 'caption', text: DAYS },
-    zqdw_img_qdd_png: { kind: 'row' },
+    zqdw_img_qdd_png: { kind: 'panel', size: [162, 220] },
     zqdw_img_hwk_png: { icon: 'lotus', tone: 'pink' },
     zqdw_img_hwkxz_png: { icon: 'lotus', tone: 'red' },
     zqdw_img_hw_png: { icon: 'lotus-flower', tone: 'mint' },

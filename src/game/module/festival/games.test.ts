@@ -1,7 +1,10 @@
 import { type Container, FederatedPointerEvent } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { DrawPanel } from '@/common/lottery/DrawPanel';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
 import type { MidAutumnGameView } from '@/game/module/festival/midautumn/MidAutumnGameView';
 import type { MidsummerGameView } from '@/game/module/festival/midsummer/MidsummerGameView';
 import type { NQDuanWuGameView } from '@/game/module/festival/nqduanwu/NQDuanWuGameView';
@@ -156,4 +159,19 @@ test('the boat is steered after zongzi within the banks, uses a prop and is sett
     [collected, Math.floor(mileage), [collected, 0, Math.floor(mileage)]],
   ]);
   await client.until(() => isOpen('CommResultView'));
+});
+
+test('the result of a dragon-boat draw comes at the end of its effect, also when the screen has closed', async () => {
+  const screens = client.App.ViewManager;
+  const { state } = client.App.ControllerManager.getControllerModel(ControllerConst.NQDuanWu);
+  const before = state.total;
+  screens.open(ViewConst.NQDuanWuMainView, ViewConst.NQDuanWuLotteryView);
+  const page = screens.getOpenView<BaseView & { panel: DrawPanel }>(ViewConst.NQDuanWuLotteryView)!;
+  page.panel.draw.start(10);
+  await client.until(() => state.total === before + 10);
+  screens.close(ViewConst.NQDuanWuMainView);
+  await client.pass(2300);
+  expect(isOpen('CommDrawResultView')).toBe(false);
+  await client.pass(400);
+  expect(isOpen('CommDrawResultView')).toBe(true);
 });

@@ -16,8 +16,8 @@ export class NQDuanWuLotteryPanel extends DrawPanel {
   constructor() {
     super();
     // The words of the tick box are dark.
-    const plate = { left: -10, right: -14, top: -2, bottom: -2, radius: 24, fillColor: Palette.paper };
-    this.skipBtn.addChildAt(Object.assign(new Rect(), plate), 0);
+    const plate = { right: -12, bottom: -4, width: 172, height: 56, radius: 14, fillColor: Palette.paper };
+    this.skipBtn.parent?.addChildAt(Object.assign(new Rect(), plate), 0);
   }
 
   protected override idle(): void {}
