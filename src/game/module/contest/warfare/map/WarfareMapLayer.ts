@@ -32,8 +32,10 @@ const HELD_ALREADY = 11095;
 const CAPTAIN_ONLY = 11096;
 const AT_HOME = 11097;
 
-/** Room for the bars above and below, so that the first and last rows can be reached. */
-const MARGIN = { top: 200, bottom: 260 };
+/** The map shows between the title and the menu. */
+const WINDOW = { percentHeight: Number.NaN, top: 121, bottom: 110 };
+/** Room for the clock and the buttons, so that the first and last rows can be reached. */
+const MARGIN = { top: 80, bottom: 150 };
 
 /** The map of the camp war. A figure moves only when the server reports its new cell. */
 export class WarfareMapLayer extends WarMap {
@@ -48,6 +50,7 @@ export class WarfareMapLayer extends WarMap {
 
   constructor() {
     super(WarfareMapConst, MARGIN);
+    Object.assign(this, WINDOW);
     this.showBackground(...[1, 2, 3, 4].map((number) => `sjfz_bg_sjdt_0${number}_jpg`));
   }
 
