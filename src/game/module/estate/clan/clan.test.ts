@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -85,10 +85,11 @@ test('a timer that has run out is settled once, however long the reply takes; no
   model().updateData({ c: { tis: { 1: 0 } } });
   await client.pass(3000);
   expect(model().clan.getBuildLv(1)).toBe(1);
-  await playground.trouble('lose?at=CLAN_BUILDEND_REQ');
+  const send = vi.spyOn(client.App.Socket, 'send').mockReturnValue(true);
   model().rest(false);
   await client.pass(5000);
-  expect(model().clan.getBuildLv(1)).toBe(1);
+  expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.CLAN_BUILDEND_REQ)).toHaveLength(1);
+  send.mockRestore();
 });
 
 test('a cure is started and ended with herbs; the screens bear the loss of the record', async () => {
