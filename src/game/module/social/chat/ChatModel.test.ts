@@ -48,7 +48,7 @@ test('the bar leaves out other servers, and a mode may keep what its players say
   expect(ids(model.getNewChatVos(2, false, true))).toEqual([2, 4]);
   expect(ids(model.getNewChatVos(2, true, true))).toEqual([3]);
   model.pushChatData({ rids: [3] });
-  expect([ids(tower.crossMsgs), ids(tower.cAllMsgs)]).toEqual([[], [3]]);
+  expect([ids(tower.crossMsgs), ids(tower.cAllMsgs)]).toEqual([[], []]);
 });
 
 test('each channel has a cooldown of its own, in whole seconds', () => {
