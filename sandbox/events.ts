@@ -18,6 +18,8 @@ export interface SandboxEvent {
   entrance?: Row;
   /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
   icon?: Look;
+  /** It changes other screens, so it is off in tests and on the tour too, except in visits that have a `given`. */
+  waitsForSwitch?: boolean | undefined;
 }
 
 const WEEK = 7 * 86_400;
@@ -57,6 +59,7 @@ export function runEvents(
     const id = Number(key);
     const { icon, entrance } = event;
     events.set(id, event);
+    if (event.waitsForSwitch && !switched.has(id)) switched.set(id, null);
     add('sandbox_events', id, { id });
     const img = `hd_btn_event${id}_png`;
     const row: Row | undefined = icon

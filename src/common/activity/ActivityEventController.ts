@@ -7,6 +7,7 @@ import type { PushRows, RequestRow, RequestRows, ServerBody } from '@/framework/
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
 import { LayerManager } from '@/framework/view/layers';
 import { registerAnniversary } from '../frame/anniversary';
+import { homeGreetings } from '../frame/homePieces';
 import { ViewMapUtils } from '../ViewMapUtils';
 import { ActivityBaseModel } from './ActivityBaseModel';
 import type { ActivityRecord, ActivityRequestRow } from './ActivityRecord';
@@ -29,6 +30,9 @@ export class ActivityEventController<
     this.views(LayerManager.UI_Popup, unregistered(popups));
     this.requests(this.#taking(requests) as RequestRows, { gains: 'ob' });
     this.pushes(this.#taking(pushes) as PushRows, { gains: 'ob' });
+
+    if (record.greets)
+      homeGreetings.set(this.id, () => this.model.isRunning() && record.greets?.(this.model));
 
     const view = firstView(page ?? { ...screens, ...popups });
     for (const id of ids) {

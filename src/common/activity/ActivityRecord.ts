@@ -118,6 +118,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   closesAtEnd?: boolean | readonly ViewName[];
   /** Frames and bars wear the festive look while it runs. */
   isAnniversary?: boolean;
+  /** Runs at every opening of the home screen while the event runs. */
+  greets?(event: ActivityBaseModel<State, Readers, Look, Own>): void;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: any event fits where only the common part is read

@@ -234,6 +234,8 @@ export interface ShopStyle extends OfferStyle<Goods> {
     leftText: number;
     buyText?: number;
     freeText?: number;
+    /** Stands in place of the price of what is free. */
+    freeLine?: number;
   } & ShortageOptions;
   /** The texts of a price that the player holds, and of one that is short. */
   costTexts?: readonly [enough: number, short: number];
@@ -282,7 +284,7 @@ function askCount(
     });
     return;
   }
-  const { unlimitedText, leftText, buyText, freeText = buyText, ...shortage } = storeDialog;
+  const { unlimitedText, leftText, buyText, freeText = buyText, freeLine, ...shortage } = storeDialog;
   const label = price ? buyText : freeText;
   App.ViewManager.open(ViewConst.CommShopBuyView, {
     itemvo: toItemVo(item),
@@ -292,6 +294,7 @@ function askCount(
     ...shortage,
     tipStr: Number.isFinite(left) ? trRich(leftText, left) : trRich(unlimitedText),
     btnStr: label ? tr(label) : undefined,
+    freeStr: !price && freeLine ? trRich(freeLine) : undefined,
     okHandler: buy,
   });
 }

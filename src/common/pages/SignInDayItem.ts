@@ -25,6 +25,8 @@ export interface DayLook {
   glows?: boolean;
   /** It stays marked as missed when it is made up for. */
   keepsMissed?: boolean;
+  /** Whether it has that mark, where its state doesn't decide. */
+  isMissed?: boolean;
 }
 
 export interface SignInDayData extends DayLook {

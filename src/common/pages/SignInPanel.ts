@@ -1,4 +1,4 @@
-import { rich } from '@/engine/text/Rich';
+import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -34,6 +34,9 @@ export interface SignInContent {
   catchUp?(day: number): Promise<Answer> | null;
   /** Opens on today and stays where the player is; else the next day to claim comes forward. */
   staysOnDay?: boolean;
+  /** The day that it opens on, and the heading of the chosen day, where they aren't the usual ones. */
+  firstDay?: number;
+  heading?(day: number): Rich;
   dayLook?(day: number, signIn: SignIn): DayLook;
   /** How the player is told that a missed day costs more than he has. */
   shortage?: ShortageOptions;
@@ -53,6 +56,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
   show(content: SignInContent): void {
     const { days, signIn, texts, staysOnDay } = content;
     this.#content = content;
+    this.#day ??= content.firstDay;
     this.#day ??= staysOnDay ? Math.min(signIn.ad || 1, days.length) : dayToShow(signIn, days.length);
     this.dayList.items = days.map(({ day, reward }): SignInDayData => {
       const look = content.dayLook?.(day, signIn);
@@ -62,7 +66,9 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
         name: trRich(look?.nameText ?? texts.day, inWords(day)),
         prize: strArraytoItemVo(reward)[0],
         state: dayState(day, signIn),
-        isMissed: dayState(day, look?.keepsMissed ? { ...signIn, loginTake: [] } : signIn) === 'missed',
+        isMissed:
+          look?.isMissed ??
+          dayState(day, look?.keepsMissed ? { ...signIn, loginTake: [] } : signIn) === 'missed',
         isRunning: !content.event.isEnd(),
         isSelect: day === this.#day,
       };
@@ -81,7 +87,10 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     return this.#content?.days.find(({ day }) => day === this.#day);
   }
 
-  #showDay({ day, reward, price }: SignInDay, { event, signIn, texts, catchUp }: SignInContent): void {
+  #showDay(
+    { day, reward, price }: SignInDay,
+    { event, signIn, texts, catchUp, heading }: SignInContent,
+  ): void {
     const state = dayState(day, signIn);
     const canCatchUp = state === 'missed' && catchUp !== undefined;
     const labels = {
@@ -91,7 +100,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
       toCome: texts.toCome,
     };
     const { k, v } = toPair(price);
-    this.dayLb.textFlow = trRich(texts.day, inWords(day));
+    this.dayLb.textFlow = heading?.(day) ?? trRich(texts.day, inWords(day));
     this.mainList.items = strToCommIconRenderData(reward);
     this.costIT.visible = canCatchUp && k > 0;
     if (this.costIT.visible) this.costIT.initItem(k, rich(v));

@@ -31,6 +31,8 @@ export interface RankBoard {
   /** The rows to show, where they aren't just those that have come, and their cell. */
   rows?(ranking: RankModel): readonly RankLine[];
   cell?: CellClass;
+  /** In place of `rows`: records that only its own `cell` reads. */
+  lines?(ranking: RankModel): readonly object[];
   /** Scrolling to the end asks for no further page. */
   isOnePage?: boolean;
   /** What stands there while it has no rows. */
@@ -101,8 +103,9 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     if (awards) {
       for (const row of rows) row.reward = strToCommIconRenderData(awardOf(awards, row.rank?.r ?? 0));
     }
-    this.list.items = rows;
-    this.emptyLb.text = rows.length ? '' : (empty ?? '');
+    const lines = this.#board.lines?.(ranking()) ?? rows;
+    this.list.items = lines;
+    this.emptyLb.text = lines.length ? '' : (empty ?? '');
     [this.myPlaceLb.textFlow, this.myValueLb.textFlow] = own(ranking());
   }
 }

@@ -2,7 +2,14 @@ import { type Look, wishOf } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { eventState, runEvents } from '@sandbox/events';
 import { initTable } from '@sandbox/growth';
-import { type Answer, type Body, defineSandbox, type Reply, type SandboxModule } from '@sandbox/module';
+import {
+  type Answer,
+  type Body,
+  defineSandbox,
+  guarded,
+  type Reply,
+  type SandboxModule,
+} from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { MessageName } from '@/framework/ids/ProtoType';
@@ -42,6 +49,8 @@ export interface SampleHoliday extends Omit<SandboxModule, 'state' | 'paid'> {
   init: readonly [table: string, settings: Record<string, string | number>];
   usual: { readonly [Role in keyof HolidayTables]?: TableName };
   days?: number;
+  /** It runs only in its own visits, until it is switched on. */
+  waitsForSwitch?: boolean;
   /** The messages by what they do: `usualAnswers` has the usual ones. */
   answers: { readonly [Name in MessageName]?: HolidayAnswer };
   /** The record's `keys`, and what a player begins with besides `firstProgress`. */
@@ -75,7 +84,7 @@ export const usualAnswers = {
 
 /** All that a holiday brings to the sandbox: its event, tables, items and pictures, and the server behind it. */
 export function sampleHoliday(holiday: SampleHoliday) {
-  const { id, main, tabs, popups = [], name, art, scene, emblem, days = 7 } = holiday;
+  const { id, main, tabs, popups = [], name, art, scene, emblem, days = 7, waitsForSwitch } = holiday;
   const { key = 'icon', separator = ':' } = holiday.buttons ?? {};
   const [initName, settings] = holiday.init;
   const own = holidayItems(holiday.controller);
@@ -104,7 +113,9 @@ export function sampleHoliday(holiday: SampleHoliday) {
   return defineSandbox({
     ...holiday,
     tables: {
-      ...runEvents({ [id]: { atmp: { name }, icon: `${emblem} ${scene.tone ?? 'gold'}`, state, tell } }),
+      ...runEvents({
+        [id]: { atmp: { name }, icon: `${emblem} ${scene.tone ?? 'gold'}`, state, tell, waitsForSwitch },
+      }),
       ...Object.fromEntries(usual),
       ...holiday.tables,
       [initName]: initTable({ [key]: buttons, ...settings }),
@@ -151,6 +162,6 @@ export function sampleHoliday(holiday: SampleHoliday) {
       ...tabs.map(([view]): [ViewName, number] => [main, ViewConst[view]]),
       ...popups.map((view) => ({ open: [view, id] as [ViewName, number], within: [main] as [ViewName] })),
       ...(holiday.visits ?? []),
-    ],
+    ].map((visit) => (waitsForSwitch ? { given: () => {}, ...guarded(visit) } : visit)),
   });
 }

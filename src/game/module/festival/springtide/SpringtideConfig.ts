@@ -7,13 +7,7 @@ import type { Versioned } from '@/game/module/festival/shared/holiday/holidayRow
 import type { ShopRow } from '@/game/module/festival/shared/holiday/holidayShop';
 import type { SignInRow } from '@/game/module/festival/shared/holiday/holidaySignIn';
 import type { PresentRow } from '@/game/module/festival/shared/holiday/holidayTasks';
-
-/** A prize of the draw. */
-export interface LuckyRow extends Versioned {
-  item: string;
-  weight: Numeric;
-  type: Numeric;
-}
+import type { LuckyRow } from '@/game/module/festival/shared/holiday/luckyPrizes';
 
 /** What so many draws bring. */
 interface LuckyNumRow extends Versioned {

@@ -1,12 +1,9 @@
 import { playOnce } from '@/common/display/playOnce';
-import { ItemUtils } from '@/common/ItemUtils';
 import { type DrawContent, DrawPanel } from '@/common/lottery/DrawPanel';
 import { Group } from '@/engine/ui/Group';
-import { getResourcesStr } from '@/framework/helpers/numberText';
-import { toNumber } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
-import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
+import { showShortCosts } from '@/game/module/festival/shared/holiday/luckyPrizes';
 
 const ENOUGH = 14723;
 const SHORT = 14722;
@@ -68,11 +65,7 @@ export class SpringtideDrawPanel extends DrawPanel {
       rules: { ...content.rules, confirm: (_payment, go) => this.#guard.isGreaterThan(GUARD) && go() },
     });
     this.skipBtn.data = { ...this.skipBtn.data, ...SKIP_STROKE };
-    for (const { icon, data } of [this.oneBtn, this.tenBtn]) {
-      if (!data.itemId) continue;
-      const [held, need] = [ItemUtils.getItemCount(data.itemId), toNumber(data.needNum)];
-      icon.initItem(data.itemId, trRich(held >= need ? ENOUGH : SHORT, getResourcesStr(held, 0.01), need));
-    }
+    showShortCosts([this.oneBtn, this.tenBtn], ENOUGH, SHORT);
   }
 
   protected override toggleSkip(): void {

@@ -1,23 +1,19 @@
 import { claimableFirst } from '@/common/activity/eventRows';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ItemUtils } from '@/common/ItemUtils';
-import type { CommIconData } from '@/common/item/CommIconRender';
 import { goalsPopup, oddsPopup } from '@/common/pages/pages';
-import { oddsCells } from '@/common/popup/reward/oddsCells';
-import { toItemVo, toNumber } from '@/framework/helpers/rewards';
-import type { ServerBody } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { FULL_PAGE, type HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
-import { HolidayPrizeType, holidayDraw, isBest } from '@/game/module/festival/shared/holiday/holidayDraw';
+import { holidayDraw } from '@/game/module/festival/shared/holiday/holidayDraw';
 import { ofRun, readAs } from '@/game/module/festival/shared/holiday/holidayRows';
 import { holidayTotals } from '@/game/module/festival/shared/holiday/holidayTotals';
+import { luckyOdds, OFFERING, wonPrizes } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import { SpringtideConfig } from './SpringtideConfig';
 import { SpringtideDrawPanel } from './SpringtideDrawPanel';
 
 const TEXTS = { skip: 14720, total: 14721, one: 14724, ten: 14725, note: 14726 };
 const ODDS = { title: 14727, chance: 14729, note: 14731 };
 const TOTALS = { title: 14732, note: 14738 };
-const BEST = { jiaoBiaoSource: 'xfzp_img_jip_png', jiaoBiaoPos: { x: -5, y: -8 } };
 
 const prizes = ofRun(SpringtideConfig.lucky);
 
@@ -41,18 +37,7 @@ const SpringtideDrawTotalView = goalsPopup((event: HolidayEvent) => ({
   rows: claimableFirst(totals.content(event).rows ?? []),
 }));
 
-const SpringtideDrawRewardView = oddsPopup((event: HolidayEvent) => {
-  const all = prizes(event).map((prize) => ({ ...prize, weight: toNumber(prize.weight) }));
-  const groups = Object.values(HolidayPrizeType).map((kind) =>
-    all.filter(({ type }) => Number(type) === kind),
-  );
-  const total = all.reduce((sum, { weight }) => sum + weight, 0);
-  return {
-    titleText: ODDS.title,
-    note: trRich(ODDS.note),
-    groups: oddsCells(groups, { total, textIds: [ODDS.chance, ODDS.chance] }),
-  };
-});
+const SpringtideDrawRewardView = oddsPopup((event: HolidayEvent) => luckyOdds(prizes(event), ODDS));
 
 /** The lucky draw, whose reply names the prizes by their rows. */
 export const springtideDraw = holidayDraw({
@@ -78,25 +63,10 @@ export const springtideDraw = holidayDraw({
   }),
   rules: () => ({
     may: () => true,
-    short: (cost) => void ItemUtils.isAllItemsEnough(cost, true, { isColor: true, isShowBuy: true }),
+    short: (cost) => void ItemUtils.isAllItemsEnough(cost, true, OFFERING),
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
     skipId: SettingIds.Springtide,
-    prizes: prizesOf,
+    prizes: wonPrizes(SpringtideConfig.lucky),
     again: [],
   }),
 });
-
-/** A cell for each id of a reply, the best prizes first. */
-function prizesOf({ dids }: ServerBody): CommIconData[] {
-  const ids = Array.isArray(dids) ? dids.map(Number).sort((one, other) => one - other) : [];
-  return ids
-    .flatMap((id) => SpringtideConfig.lucky.get(id) ?? [])
-    .sort((one, other) => toNumber(one.type) - toNumber(other.type))
-    .map((prize) => ({
-      item: toItemVo(prize.item),
-      showNum: true,
-      showName: true,
-      isShowJiaoBiao: isBest(prize),
-      ...BEST,
-    }));
-}

@@ -41,6 +41,7 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     const plates = this.#slots.map(({ diImg }) => diImg);
     const pictures = ['zjm_img_ziyuandi2_png', 'znqd_img_zyd2_png'] as const;
     this.own(wearAnniversary(plates.map((plate) => [plate, ...pictures])));
+    this.own(wearAnniversary([[this.topImg, 'zjm_img_ziyuandi_png', 'znqd_img_zyd_png']]));
   }
 
   override updateByModel(model: BaseModel): void {

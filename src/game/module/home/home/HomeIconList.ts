@@ -59,6 +59,7 @@ export class HomeIconList extends skinned(BasePart, 'HomeIconListSkin') {
         this.updateView();
       }),
     );
+    this.own(wearAnniversary([[this.ropeImg, 'zjm_img_shuizi01_png', 'znqd_img_sz_png']]));
     this.tap(this.openGp, () => this.#fold());
     this.updateView();
   }

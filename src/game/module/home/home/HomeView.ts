@@ -93,6 +93,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.own(
       wearAnniversary([
         [this.avaIconGp.bgImg, 'zjm_img_txd_png', 'znqd_img_txd_png'],
+        [this.realm.middleImg, 'zjm_imgbeijingdizz_png', 'znqd_img_xlxxd_png'],
         [this.helpBtn, 'com_btn_orlithyujian_png', 'znqd_btn_yujian_png'],
         [this.oppoBtn, 'com_btn_tjzm_png', 'znqd_btn_tjzm_png'],
       ]),
