@@ -1,12 +1,11 @@
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
-import { CommRankItem } from '@/common/rank/CommRankItem';
-import type { RankItem } from '@/common/rank/RankModel';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { ClimbRankRoleItem, type CrossRankData } from '@/game/module/contest/shared/ClimbRankRoleItem';
 import type { ImmmatchModel } from './ImmmatchModel';
 
 const RANK = 10724;
@@ -30,11 +29,9 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
   override refresh(): void {
     const { as, me } = this.model;
     this.list.items = as.map(
-      ({ cvo, r, xdjf = 0 }, index): RankItem => ({
-        rank: { r: index + 1, cvo },
-        rankType: 0,
-        isMe: me !== undefined && r === me.r,
-        value: xdjf,
+      ({ cvo, r, xdjf = 0 }, index): CrossRankData => ({
+        rankVo: { r: r ?? index + 1, cvo, xdjf },
+        paiMing: index + 1,
       }),
     );
     this.myPlaceLb.textFlow = trRich(MY_RANK, me?.r || tr(UNRANKED));
@@ -47,7 +44,7 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
     this.nameLb.text = tr(PLAYER);
     this.valueLb.text = tr(POINTS);
     this.noteLb.textFlow = trRich(NOTE);
-    this.list.setCell(CommRankItem);
+    this.list.setCell(ClimbRankRoleItem);
     setShown(this.moreBtn, false);
     addArrows(this, this.listScr, this.list);
   }
