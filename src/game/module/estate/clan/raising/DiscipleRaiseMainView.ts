@@ -41,7 +41,7 @@ export class DiscipleRaiseMainView extends skinned(TabHost<ClanModel, AnyDiscipl
     const way = (name: string, isReady: boolean) => ({
       ...look(name),
       blocked: !disciple.up && NOT_PROMOTED,
-      isRed: isReady,
+      isRed: Boolean(disciple.up) && isReady,
     });
     return [
       { id: ViewConst.DiscipleMsgView, view: DiscipleMsgView, ...look('xx') },
