@@ -652,6 +652,8 @@ const FREE = [
   'GiftBagMainView',
 
   // The area contest
+  'ArenaPlusDetailView',
+  'ArenaPlusOtherView',
   'CrossmacthView',
   'CrossmacthRankView',
   'CrossmacthMobaiView',

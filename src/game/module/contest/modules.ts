@@ -2,6 +2,8 @@ import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { ArenaConfig } from './arena/ArenaConfig';
 import { ArenaController } from './arena/ArenaController';
+import { ArenaPlusConfig } from './arenaplus/ArenaPlusConfig';
+import { ArenaPlusController } from './arenaplus/ArenaPlusController';
 import { CrossmacthConfig } from './crossmacth/CrossmacthConfig';
 import { CrossmacthController } from './crossmacth/CrossmacthController';
 import { ImmmatchConfig } from './immmatch/ImmmatchConfig';
@@ -19,6 +21,7 @@ import { WarfareController } from './warfare/WarfareController';
  */
 export const contestModules = [
   { name: 'Arena', controller: ArenaController, configs: [ArenaConfig] },
+  { name: 'ArenaPlus', controller: ArenaPlusController, configs: [ArenaPlusConfig] },
   { name: 'Crossmacth', controller: CrossmacthController, configs: [CrossmacthConfig] },
   { name: 'Immmatch', controller: ImmmatchController, configs: [ImmmatchConfig] },
   { name: 'Wjbz', controller: WjbzController, configs: [WjbzConfig] },

@@ -5,6 +5,7 @@ import { TabBtnType } from '@/common/tab/TabBtnType';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 
@@ -18,6 +19,8 @@ export interface ListTab {
   rows(): readonly object[];
   /** Two lines of the player's own. */
   own?(): readonly [left: Rich, right: Rich];
+  /** Whether something waits for the player in it. */
+  glows?(): boolean;
   /** Runs each time that it is chosen. */
   enter?(): void;
 }
@@ -29,6 +32,9 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
 
   override refresh(): void {
     if (!this.#current) return;
+    for (const [index, { glows }] of this.#tabs.entries()) {
+      if (glows) this.mainTL.setBtnEff(index, null, buttonEff, glows());
+    }
     const { rows, own } = this.#current;
     this.mainList.items.replaceAll(rows());
     setShown(this.ownGp, own !== undefined);

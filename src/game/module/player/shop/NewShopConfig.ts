@@ -8,7 +8,6 @@ import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ask } from '@/framework/module/ask';
 import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
@@ -69,11 +68,6 @@ interface Route {
   isOver?(rowId: number): boolean;
 }
 
-/** A model that counts what was had in its shop. */
-interface Counting {
-  getExchangeNum(rowId: number): number | undefined;
-}
-
 const ownShop: Route = {
   owner: ControllerConst.Shop,
   request: ProtoType.SHOP_BUY_REQ,
@@ -91,7 +85,7 @@ const routes: Readonly<Record<number, Route>> = {
   [NewShopType.ARENA]: {
     owner: ControllerConst.ArenaPlus,
     request: ProtoType.ARENA_STORE_REQ,
-    bought: (id) => ask(ControllerConst.ArenaPlus, (arena: Counting) => arena.getExchangeNum(id)),
+    bought: (id) => App.ControllerManager.getControllerModel(ControllerConst.ArenaPlus).getExchangeNum(id),
   },
   [NewShopType.HUANJING]: {
     owner: ControllerConst.DiGong,

@@ -1,4 +1,5 @@
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { placeTitle } from '@/common/rank/awards';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -6,7 +7,6 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { TurnjobConfig } from '@/game/module/growth/turnjob/TurnjobConfig';
 import type { HallItem } from './boards';
-import { placeTitle } from './boards';
 import type { RankSummaryModel } from './RankSummaryModel';
 
 const POWER = 10617;

@@ -1,3 +1,4 @@
+import { placeTitle } from '@/common/rank/awards';
 import { RankConfig } from '@/common/rank/RankConfig';
 import { RankIds } from '@/common/rank/RankIds';
 import type { Rich } from '@/engine/text/Rich';
@@ -17,7 +18,7 @@ import { PetConfig } from '@/game/module/growth/pet/PetConfig';
 import { SwordConfig } from '@/game/module/growth/sword/SwordConfig';
 import { OpenSevenActConfig } from '@/game/module/offer/openseven/OpenSevenActConfig';
 import type { HallItem, HallRow } from './boards';
-import { boardOf, placeTitle } from './boards';
+import { boardOf } from './boards';
 
 const NOBODY = 12944;
 const POWER = 10617;

@@ -127,8 +127,3 @@ export const boards: readonly HallBoard[] = [
 ];
 
 export const boardOf = (boardId: number | undefined) => boards.find(({ id }) => id === boardId);
-
-/** The picture of the title that comes with one of the first three places, unless the player wears his own. */
-export function placeTitle(act: RankedRole | undefined, place = 0): string {
-  return !act?.tw && place >= 1 && place <= 3 ? `txzz_img_ch${place}_png` : '';
-}

@@ -1,0 +1,44 @@
+import { enter, gates } from '@/common/gates';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { ArenaPlusConfig } from './ArenaPlusConfig';
+import { ArenaPlusDetailView } from './ArenaPlusDetailView';
+import { ArenaPlusModel } from './ArenaPlusModel';
+import { ArenaPlusOtherView } from './ArenaPlusOtherView';
+import { ArenaPlusView } from './ArenaPlusView';
+import { PlaceReward } from './PlaceReward';
+
+registerComponents('arenaplus', { PlaceReward });
+
+/** The ladder: who beats somebody above him takes that place. */
+export class ArenaPlusController extends BaseController<ArenaPlusModel> {
+  constructor() {
+    super(ControllerConst.ArenaPlus, new ArenaPlusModel());
+    this.views(LayerManager.UI_Main, { ArenaPlusView, ArenaPlusOtherView, ArenaPlusDetailView });
+    this.requests({
+      ARENA_LOAD_REQ: { load: '加载演武论道数据完成' },
+      // The third argument stays here: true for a challenge, which is replayed, and false for a sweep.
+      ARENA_FIGHT_REQ: {
+        body: ['tr', 'taid'],
+        gains: false,
+        notify: (body, [, , isFight]) => [body, isFight],
+      },
+      ARENA_LOADVIEW_REQ: {},
+      ARENA_REFRESHNUM_REQ: {},
+      ARENA_BUY_REQ: { body: ['num'], gains: 'ob' },
+      ARENA_STORE_REQ: { body: ['gid', 'itemNum'], gains: 'ob' },
+      ARENA_REWARD_REQ: { body: ['rid'], gains: 'ob' },
+      ARENA_LOADRANKVIEW_REQ: {},
+    });
+    this.pushes({ ARENA_PUSH: {} });
+
+    const level = ArenaPlusConfig.getInitValue('openLv');
+    gates.set(ViewConst.ArenaPlusView, { level });
+    playCards.set(PlayId.ArenaPlus, { level, enter: () => enter(ViewConst.ArenaPlusView) });
+  }
+}

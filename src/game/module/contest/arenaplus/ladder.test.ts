@@ -1,0 +1,129 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { PlayId } from '@/common/hubs/PlayId';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ArenaPlusAchievementItem } from './ArenaPlusAchievementItem';
+import { ArenaPlusTab } from './ArenaPlusConst';
+import type { ArenaPlusDetailView } from './ArenaPlusDetailView';
+import type { ArenaPlusOtherView } from './ArenaPlusOtherView';
+import type { ArenaPlusView } from './ArenaPlusView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+}, 120_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const ladder = () => client.App.ControllerManager.getControllerModel(ControllerConst.ArenaPlus);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+
+async function shown<View>(viewId: number): Promise<View> {
+  await client.until(() => isOpen(viewId));
+  await client.pass(600);
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+async function enter(): Promise<ArenaPlusView> {
+  (await import('@/common/hubs/playCards')).playCards.get(PlayId.ArenaPlus)?.enter();
+  const view = await shown<ArenaPlusView>(ViewConst.ArenaPlusView);
+  await client.until(() => view.dataList.length > 0);
+  return view;
+}
+
+test('a challenge is replayed and takes the place, though a sweep is sent before its reply', async () => {
+  const view = await enter();
+  const { services } = await import('@/framework/services');
+  const replays = vi.spyOn(services, 'playFight').mockImplementation((_report, onEnd) => onEnd?.());
+  const [above, below] = [view.dataList[3]!, view.dataList.at(-1)!];
+  const [place, logged] = [above.data.r, ladder().ns.length];
+  client.tap(below.personGp);
+  expect(isOpen(ViewConst.ArenaPlusDetailView)).toBe(false);
+
+  client.tap(above.personGp);
+  const detail = await shown<ArenaPlusDetailView>(ViewConst.ArenaPlusDetailView);
+  client.tap(detail.fightBtn);
+  (await import('./ladderEntries')).attack(below.data, false);
+  await client.until(() => ladder().ns.length === logged + 2);
+  expect(replays).toHaveBeenCalledOnce();
+  expect([ladder().r, ladder().rm]).toEqual([place, place]);
+  expect(isOpen(ViewConst.CommResultView)).toBe(true);
+  replays.mockRestore();
+});
+
+test('a sweep shows its result at once, and a bought try adds to those left', async () => {
+  const view = await enter();
+  client.tap(view.dataList.at(-1)!.sweepBtn);
+  await shown(ViewConst.CommResultView);
+  expect(isOpen(ViewConst.FightBattle)).toBe(false);
+  client.App.ViewManager.close(ViewConst.CommResultView);
+
+  client.tap(view.buyBtn);
+  client.tap((await shown<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  await client.until(() => ladder().bn === 1);
+  expect(view.triesLb.text).toContain(`${ladder().fn + 1}/5`);
+});
+
+test('a claimed task goes behind those out of reach', async () => {
+  client.App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.achievement);
+  const view = await shown<ArenaPlusOtherView>(ViewConst.ArenaPlusOtherView);
+  const order = () =>
+    ladder()
+      .getTaskList()
+      .map(({ id }) => id);
+  expect(order()).toEqual([2, 3, 4, 5, 6, 1]);
+  client.tap((view.mainList.cellAt(0) as ArenaPlusAchievementItem).getBtn);
+  await client.until(() => ladder().isReceive(2));
+  expect(order()).toEqual([3, 4, 5, 6, 1, 2]);
+});
+
+test('a time that is over is asked about once, also when the reply brings no other', async () => {
+  await enter();
+  const send = vi.spyOn(client.App.Socket, 'send');
+  ladder().updateData({ fnCd: 1 });
+  await client.pass(100);
+  ladder().notify(ProtoType.ARENA_PUSH);
+  const { fnCd } = ladder();
+  await client.until(() => ladder().fnCd !== fnCd);
+  ladder().fnCd = fnCd;
+  ladder().notify(ProtoType.ARENA_REFRESHNUM_RES);
+  expect(send).toHaveBeenCalledOnce();
+  send.mockRestore();
+});
+
+test('a full log keeps its length, and the best are sorted', () => {
+  const notes = (count: number) => Array.from({ length: count }, (_, r) => ({ r, rc: 0 }));
+  for (const [held, kept] of [
+    [19, 20],
+    [20, 20],
+    [23, 23],
+  ] as const) {
+    ladder().updateData({ ns: notes(held), addVo: { r: 99, rc: 1 }, pres: notes(3).reverse() });
+    expect([ladder().ns.length, ladder().ns[0]?.r]).toEqual([kept, 99]);
+  }
+  expect(ladder().pres.map(({ r }) => r)).toEqual([0, 1, 2]);
+});
+
+test('prices, rewards and forecasts follow the tables', async () => {
+  const { ArenaPlusConfig } = await import('./ArenaPlusConfig');
+  expect([0, 1, 2, 7].map((bought) => ArenaPlusConfig.getBygPrice(bought))).toEqual([20, 40, 80, 80]);
+  expect(ArenaPlusConfig.getRewardByRank(1001)).toBeUndefined();
+  const rowOf = (atk: number, def: number) => {
+    const text = ArenaPlusConfig.getText({ atk, def }, { atk: 200, def: 100 });
+    return ArenaPlusConfig.des.find('des', text)?.id;
+  };
+  const found = [
+    rowOf(900, 200),
+    rowOf(400, 100),
+    rowOf(200, 100),
+    rowOf(100, 100),
+    rowOf(120, 100),
+    rowOf(260, 100),
+  ];
+  expect(found).toEqual([1, 2, 3, 4, 5, 6]);
+});
