@@ -81,7 +81,7 @@ function fight(type: number, id: unknown, state: State, player: Player): Reply {
   return giving(state, player, before ? [] : toPairList(stage.firstreward), { rst, star });
 }
 
-function sweep(type: number, state: State, player: Player): Reply {
+export function sweep(type: number, state: State, player: Player): Reply {
   const mode = modeOf(state, type);
   const run = [...mode.stars, 0].findIndex((star) => star < PERFECT);
   const reward = stages[type]?.[run - (run % 3)]?.sweepreward;

@@ -11,6 +11,8 @@ export interface Shared {
   lid?: number;
   pevo?: object;
   wvo?: { uid: number | string };
+  /** A team of the trial, and its stage. */
+  tvo?: { uid: number | string; cid: number };
 }
 
 export interface ChatSender extends Look {

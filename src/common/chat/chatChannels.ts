@@ -41,7 +41,7 @@ export interface ChatChannel {
 export const chatChannels = new Map<number, ChatChannel>();
 
 /** What a template of a message shares. */
-export const ShareType = { legShare: 1, petEquipShare: 2, warfare: 3, newYear: 4 } as const;
+export const ShareType = { legShare: 1, petEquipShare: 2, warfare: 3, newYear: 4, trial: 5 } as const;
 
 /**
  * How a tap on a link goes on: not at all, with the chat closing if the template says so, or first to the template's

@@ -26,7 +26,7 @@ export interface WorldBuilding {
 
 /**
  * The buildings of both worlds; each mode files its own.
- * @filledBy Dragon, Fishing, Zhaixinglou, NewCityWar, WorldTree, Immortal, Dragonadv, Four, Shenmo, Miracle, MuLong
+ * @filledBy Dragon, Fishing, YinLing, NewCityWar, WorldTree, Immortal, Dragonadv, Four, Shenmo, Miracle, MuLong
  */
 export const worldBuildings = new Map<BuildingName, WorldBuilding>();
 

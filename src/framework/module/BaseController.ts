@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { App } from '../App';
 import type { ViewName } from '../ids/ViewConst';
+import type { MessageRecord } from '../net/message';
 import type { BaseModel } from './BaseModel';
 import { MessageTable } from './MessageTable';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRows, ServerBody } from './rows';
@@ -103,6 +104,11 @@ export class BaseController<Model extends BaseModel = BaseModel> {
   /** What the server says unasked, a row each. */
   protected pushes<Body extends object = ServerBody>(rows: PushRows<Body>, common?: PushRow<Body>): void {
     this.#messages.addPushes(rows as PushRows, common as PushRow);
+  }
+
+  /** Follows the row of a request for a reply that came inside another module's. */
+  protected takeAsReply(functionId: number, message: MessageRecord, ...args: unknown[]): void {
+    this.#messages.receive(functionId, message, args);
   }
 
   /** Sends a request of the table: for handlers that check or prepare something first. */

@@ -68,6 +68,12 @@ export class MessageTable {
     return answer;
   }
 
+  /** Takes a message in as if it were the reply to a request. */
+  receive(functionId: number, { head, body }: MessageRecord, args: readonly unknown[]): void {
+    const { row, reply = head.protoType } = this.#requests.get(functionId)!;
+    this.#take(row, { head: { ...head, protoType: reply }, body }, args);
+  }
+
   /** `endWait` is called before the reply is taken in, so that its own steps may ask again. */
   #send({ row, reply, type }: Request, args: readonly unknown[], endWait = () => {}): Promise<Answer> {
     return new Promise<Answer>((resolve) => {

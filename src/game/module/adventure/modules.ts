@@ -21,6 +21,14 @@ import { EncounterConfig } from './encounter/EncounterConfig';
 import { EncounterController } from './encounter/EncounterController';
 import { ImmortalConfig } from './immortal/ImmortalConfig';
 import { ImmortalController } from './immortal/ImmortalController';
+import { TrialConfig } from './trial/TrialConfig';
+import { TrialController } from './trial/TrialController';
+import { WorldBossConfig } from './worldboss/WorldBossConfig';
+import { WorldBossController } from './worldboss/WorldBossController';
+import { YinLingConfig } from './yinling/YinLingConfig';
+import { YinLingController } from './yinling/YinLingController';
+import { SweepConfig } from './sweep/SweepConfig';
+import { SweepController } from './sweep/SweepController';
 import { StoryConfig } from './story/StoryConfig';
 import { StoryController } from './story/StoryController';
 import { ExperienceController } from './hub/ExperienceController';
@@ -41,6 +49,10 @@ export const adventureModules = [
   { name: 'Crusade', controller: CrusadeController, configs: [CrusadeConfig] },
   { name: 'DeityTravel', controller: DeityTravelController, configs: [DeityTravelConfig] },
   { name: 'Exorcism', controller: ExorcismController, configs: [ExorcismConfig] },
+  { name: 'Trial', controller: TrialController, configs: [TrialConfig] },
+  { name: 'WorldBoss', controller: WorldBossController, configs: [WorldBossConfig] },
+  { name: 'YinLing', controller: YinLingController, configs: [YinLingConfig] },
+  { name: 'Sweep', controller: SweepController, configs: [SweepConfig] },
   { name: 'Story', controller: StoryController, configs: [StoryConfig] },
   { name: 'Immortal', controller: ImmortalController, configs: [ImmortalConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -6,10 +6,13 @@ import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import type { RequestRow } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
+import { SweepId } from '@/game/module/adventure/shared/SweepId';
+import { offerSweep } from '@/game/module/adventure/shared/sweepModes';
 import { ExorChapterView } from './ExorChapterView';
 import { ExorcismConfig } from './ExorcismConfig';
 import { ExorcismPlayType } from './ExorcismConst';
@@ -55,6 +58,19 @@ export class ExorcismController extends BaseController<ExorcismModel> {
     playCards.set(PlayId.ExorcismView, {
       level: ExorcismConfig.getInitValue('openLv'),
       enter: () => App.ViewManager.open(ViewConst.ExorcismView),
+    });
+    this.#offerSweep(SweepId.exorcism, ExorcismPlayType.Normal, ProtoType.EXORCISM_SWEEP_REQ);
+    this.#offerSweep(SweepId.hardExorcism, ExorcismPlayType.Forever, ProtoType.EXORCISM_HARD_SWEEP_REQ);
+  }
+
+  #offerSweep(id: number, type: number, request: number): void {
+    offerSweep(id, {
+      controller: this.id,
+      offer: () => {
+        const rewardStr = this.model.getSweepChapter(type)?.sweepreward ?? '';
+        return { num: rewardStr && !this.model.hasSwept(type) ? 1 : 0, rewardStr };
+      },
+      take: (message) => this.takeAsReply(request, message),
     });
   }
 

@@ -1,0 +1,250 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
+import { entries } from '@sandbox/art/look';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { person } from '@sandbox/people';
+import { FightScene } from '@/common/fight/FightReport';
+import { toPairList } from '@/framework/helpers/rewards';
+import { SmallRankType } from '@/game/module/adventure/shared/bossModes';
+import { BossHit, type BossHitKind } from '@/game/module/adventure/worldboss/WorldBossConst';
+
+const id = itemIds('adventure', 'WorldBoss');
+/** The boss's figure, record and group. */
+const BOSS = id(1);
+const [SWIFT, MIGHTY] = [id(2), id(3)];
+const items = sampleItems([
+  [SWIFT, '疾攻符', 5, 'lightning-arc cyan', '对世界妖王发动一次快速攻击。'],
+  [MIGHTY, '破军符', 8, 'thor-hammer orange', '对世界妖王发动一次全力一击。'],
+]);
+
+const HOUR = 3_600_000;
+const BAR = 200_000;
+const BARS = 10;
+/** The shields by the bars that are left. */
+const SHIELDS: Readonly<Record<number, number>> = { 8: 1000, 4: 2000 };
+const GUILDS = ['凌霄阁', '太虚盟', '万剑山庄', '听雪楼'];
+
+const attacks = {
+  [BossHit.NORMAL]: {
+    key: 'atCd',
+    pause: 20_000,
+    damage: 52_300,
+    shield: 500,
+    cost: '',
+    ob: '1002:2;1202:1',
+  },
+  [BossHit.QUICK]: {
+    key: 'qkCd',
+    pause: 5000,
+    damage: 48_600,
+    shield: 500,
+    cost: `${SWIFT}:1`,
+    ob: '1002:2',
+  },
+  [BossHit.TRI]: {
+    key: 'muCd',
+    pause: 10_000,
+    damage: 156_900,
+    shield: 2000,
+    cost: `${MIGHTY}:1`,
+    ob: '1004:2',
+  },
+};
+
+const fresh = () => ({
+  endsAt: 0,
+  b: 0,
+  s: 0,
+  kn: '',
+  pd: 0,
+  readyAt: { atCd: 0, qkCd: 0, muCd: 0 } as Record<string, number>,
+  /** The player is on the boss's screen. */
+  watches: false,
+  beats: 0,
+});
+type State = ReturnType<typeof fresh>;
+
+const left = (time: number) => Math.max(0, time - Date.now());
+const isOn = ({ endsAt, b }: State) => b > 0 && left(endsAt) > 0;
+const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
+
+function told(state: State, player: Player) {
+  const { b, s, kn, pd, readyAt } = state;
+  const own = { n: nameOf(player), d: pd };
+  const rivals = range(0, 7).map((index) => ({ n: person(index).n, d: 420_000 - index * 51_000 }));
+  const board = [...rivals, ...(pd ? [own] : [])].sort((one, other) => other.d - one.d);
+  return {
+    ...{ gid: BOSS, b, bx: BARS, bxs: BAR, s, kn, pd, ld: pd },
+    per: board.map((row, index) => ({ ...row, r: index + 1 })),
+    leg: GUILDS.map((n, index) => ({ r: index + 1, n, d: 910_000 - index * 170_000 })),
+    pr: board.indexOf(own) + 1,
+    lr: pd ? GUILDS.length + 1 : 0,
+    cd: isOn(state) ? left(state.endsAt) : -1,
+    ncd: 6 * HOUR,
+    ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, left(time)])),
+  };
+}
+
+/** A shield is worn down first; another rises where the boss comes to its bar. */
+function wound(state: State, name: string, damage: number, shield: number): void {
+  if (state.s) {
+    state.s = Math.max(0, state.s - shield);
+    return;
+  }
+  const before = Math.ceil(state.b / BAR);
+  state.b = Math.max(0, state.b - damage);
+  const bars = Math.ceil(state.b / BAR);
+  if (bars < before) state.s = SHIELDS[bars] ?? 0;
+  if (!state.b) state.kn = name;
+}
+
+function attack(kind: BossHitKind, state: State, player: Player): Reply {
+  const { key, pause, damage, shield, cost, ob } = attacks[kind];
+  // A little early is in time: the two clocks differ.
+  if (!isOn(state) || left(state.readyAt[key] ?? 0) > 500) return REFUSED;
+  const name = nameOf(player);
+  const reply = paying(player, cost, () => {
+    wound(state, name, damage, shield);
+    state.pd += damage;
+    state.readyAt[key] = Date.now() + pause;
+    const wish = { foe: { group: BOSS }, rounds: 2, scene: FightScene.worldBoss };
+    const rst = kind === BossHit.NORMAL ? fightReport(player, wish) : undefined;
+    return { ...told(state, player), hd: damage, rst, ob: toPairList(ob) };
+  });
+  if (!reply.body) return reply;
+  const hit = { WORLDBOSS_HIT_PUSH: { hits: [{ name, d: damage, t: kind }] } };
+  return { ...reply, pushes: { ...reply.pushes, ...hit }, pushesFirst: true, toOthers: hit };
+}
+
+function stage(change: () => Partial<State>): Change<State> {
+  return (state, player) => {
+    Object.assign(state, fresh(), { watches: state.watches }, change());
+    return { WORLDBOSS_PUSH: told(state, player) };
+  };
+}
+const running = stage(() => ({ endsAt: Date.now() + HOUR, b: BAR * BARS - 70_000 }));
+const shielded = stage(() => ({ endsAt: Date.now() + HOUR, b: BAR * 4, s: 1500, pd: 263_000 }));
+const killed = stage(() => ({ kn: person(0).n, pd: 263_000 }));
+
+const rewards = (item: number) =>
+  numbered(
+    ['1,1', '2,3', '4,10', '11,50'].map((rank, index) => ({
+      rank,
+      reward: `${item}:${8 - index * 2};1205:${4 - index}`,
+    })),
+  );
+const lit = (text: string) => `<font color="0xe2b04a">${text}</font>`;
+
+/** The world boss. Each player has one of his own, whom others scratch while he watches. */
+export default defineSandbox<State>({
+  state: fresh,
+  supplies: `${SWIFT}:20;${MIGHTY}:5`,
+  stages: { 世界妖王: { 休战: stage(() => ({})), 开战: running, 护盾: shielded, 已击杀: killed } },
+  beat: (state, player) => {
+    if (!state.watches || !isOn(state) || ++state.beats % 3) return undefined;
+    const hit = {
+      name: person(state.beats % 40).n,
+      d: 2000 + (state.beats % 7) * 310,
+      t: state.beats % 4 || 1,
+    };
+    wound(state, hit.name, hit.d, 20);
+    return { WORLDBOSS_HIT_PUSH: { hits: [hit] }, WORLDBOSS_PUSH: told(state, player) };
+  },
+  replies: {
+    WORLDBOSS_LOAD_REQ: (_request, state, player) => ({ body: told(state, player) }),
+    WORLDBOSS_WIN_REQ: ({ st }, state, player) => {
+      state.watches = st === 1;
+      return { body: told(state, player) };
+    },
+    WORLDBOSS_ATK_REQ: (_request, state, player) => attack(BossHit.NORMAL, state, player),
+    WORLDBOSS_QUICKATK_REQ: (_request, state, player) => attack(BossHit.QUICK, state, player),
+    WORLDBOSS_MULTATK_REQ: (_request, state, player) => attack(BossHit.TRI, state, player),
+  },
+  tables: {
+    worldboss_init: initTable({
+      unlock: 8,
+      severDate: 1,
+      fightScene: 'sjboss_img_bg_jpg',
+      bossSize: 1.2,
+      bossShowSize: 1.4,
+      hpNum: BARS,
+      shieldRound: '8,4',
+      shieldValue: '2000,1000',
+      shieldAttack: '500,2000',
+      quickAtkCost: attacks[BossHit.QUICK].cost,
+      trebleAtkCost: attacks[BossHit.TRI].cost,
+      bulletMax: 8,
+      killReward: '1010:1;1206:1',
+      defeatsReward: '1006:2;1204:3;1303:1',
+    }),
+    worldboss_clanrankreward: rewards(1008),
+    worldboss_rankreward: rewards(1006),
+    item_base: items.rows,
+    skin_skin: { [BOSS]: figureRow('gw_yaowang', 280) },
+    npc_monster: {
+      [BOSS]: { id: BOSS, name: '焚天妖龙', model: BOSS, level: 60, racetye: 3, hptransform: 9000 },
+    },
+    npc_group: { [BOSS]: { pos3: BOSS } },
+  },
+  texts: {
+    10309: `仙盟伤害：${lit('{0}')}`,
+    10310: `我的伤害：${lit('{0}')}`,
+    10314: `${lit('{0}')} 造成 {1} 伤害`,
+    10315: `${lit('{0}')} 发动了快速攻击`,
+    10316: `${lit('{0}')} 给予了最后一击`,
+    10317: '{0}%　×{1}',
+    10318: '护盾 {0}',
+    10319: '距离结束 {0}',
+    10321: '，削减护盾 {0}',
+    10322: `${lit('{0}')} 使出了全力一击`,
+    10324: '造成伤害 {0}',
+    10325: '持有月卡或终身卡，方可自动攻击',
+    10326: '再想想',
+    10327: '前往查看',
+    10339: '是否消耗 {0} 发动快速攻击？',
+    10342: '最后一击',
+    10343: '击败奖励',
+    10389:
+      '妖王现世期间，全服道友合力讨伐。<br/>三种攻击各有冷却；护盾升起时须先破盾。<br/>结束后按个人与仙盟的伤害名次发放奖励。',
+    10390: '自动挑战',
+    10408: '世界妖王现世，速来合力讨伐！',
+    10409: '自动快攻会持续消耗疾攻符，是否开启？',
+    10415: '本次造成伤害 {0}',
+    10419: '快速攻击造成伤害 {0}',
+    10420: '全力一击造成伤害 {0}',
+    10424: '自动快攻',
+    10425: '是否消耗 {0} 使出全力一击？',
+    12897: '击杀妖王的道友独得',
+    12898: '妖王伏诛，参战道友皆可获得',
+  },
+  titles: { sjboss_fonts_title_png: '世界妖王' },
+  pictures: {
+    ...items.pictures,
+    ...entries({ sjboss_btn_help_png: ['说明', 'open-book paper'] }),
+    sjboss_img_bg_jpg: { kind: 'scene', place: 'volcano' },
+    sjboss_img_head_png: { kind: 'skill', icon: 'dragon-head', tone: 'red' },
+    sjboss_img_light_png: { kind: 'shine', tone: 'orange' },
+    sjboss_img_cd_png: { kind: 'item', icon: 'sands-of-time', tone: 'paper' },
+    sjboss_fonts_cgjs_png: { kind: 'word', text: '妖王伏诛', tone: 'gold', size: [400, 120] },
+    sjboss_fonts_cgtz_png: { kind: 'word', text: '妖王遁走', tone: 'paper', size: [400, 120] },
+    sjboss_mc_bgtx: { motion: 'rising', tone: 'orange', size: [400, 400] },
+    sjboss_mc_bgtx_bottom: { motion: 'ripples', tone: 'red', size: [400, 400] },
+    sjboss_mc_huoyan: { motion: 'bob', icon: 'flame', tone: 'orange', size: [100, 100] },
+    gw_yaowang: { icon: 'spiked-dragon-head', tone: 'red', size: [280, 280] },
+  },
+  visits: [
+    { open: ['WorldBossView'], given: running },
+    { open: ['WorldBossView'], given: shielded },
+    { open: ['WorldBossView'], given: killed },
+    { open: ['WorldBossRankView'], given: shielded },
+    ['WorldBossRewardView', SmallRankType.WorldBoss],
+    { open: ['WorldBossOpenView'], cause: 'the home screen opens while the boss is there' },
+    {
+      open: ['WorldBossResultView', { total: 52_300, ob: toPairList('1002:2;1202:1') }],
+      cause: 'nothing: a battle ends in the common result',
+    },
+  ],
+});

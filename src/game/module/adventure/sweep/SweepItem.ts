@@ -1,0 +1,59 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { CommIconData } from '@/common/item/CommIconRender';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { type Reward, toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import type { SweepRow } from './SweepModel';
+
+const SWEEP = 861;
+const CLAIM = 192;
+const MAY_GAIN = 13584;
+const GAINS = 13585;
+const COUNT = 10696;
+const SHORT_OF = 855;
+const COST_COLOUR = 0x833f03;
+
+/** Sweeps these rows. */
+export function sweepRows(rows: readonly SweepRow[]): void {
+  const ids = rows.map(({ id }) => id).join(',');
+  void App.ControllerManager.applyFunc(ControllerConst.Sweep, ProtoType.HELPER_REQ, ids);
+}
+
+/** A mode that can be swept, with what that costs and brings. */
+export class SweepItem extends skinned(BaseCell<SweepRow>, 'SweepItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.sweepBtn, () => {
+      const [cost] = toPairList(this.data.cost);
+      if (cost && !ItemUtils.isItemEnough(cost)) toast(SHORT_OF, ItemConfig.getItemName(cost.k));
+      else sweepRows([this.data]);
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { nameStr, type, isChance, num, rewardStr } = this.data;
+    const [cost] = toPairList(this.data.cost);
+    this.eventLb.text = nameStr;
+    this.sweepBtn.label = tr(type === 1 ? SWEEP : CLAIM);
+    this.descLb.textFlow = trRich(isChance ? MAY_GAIN : GAINS);
+    this.numLb.textFlow = trRich(COUNT, num);
+    setShown(this.costIT, Boolean(cost));
+    if (cost) this.costIT.initItem(cost.k, toHtmlStr(cost.v, { color: COST_COLOUR }));
+    this.itemList.show(cellsOf(rewardStr));
+  }
+}
+
+function cellsOf(reward: Reward): CommIconData[] {
+  if (typeof reward !== 'string' || reward.includes(':')) return strToCommIconRenderData(reward);
+  const ids = reward.split(',').filter(Boolean);
+  return ids.map((id) => ({ item: { i: Number(id), c: 0 }, showNum: false, isShowJiaoBiao: true }));
+}

@@ -1,0 +1,44 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { CommScroller } from '@/common/list/CommScroller';
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { TrialConfig } from './TrialConfig';
+import type { TrialModel } from './TrialModel';
+
+const SWEEPS_AFTER = 11386;
+const NOTHING_TO_SWEEP = 11387;
+
+/** The chapters of the trial, with the way to its store and to the sweep of them all. */
+export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapterSkin') {
+  static override readonly hears = [ControllerConst.Trial];
+
+  override open(): void {
+    super.open();
+    const arrows = new CommScroller(this.scroller, this.list);
+    arrows.setArrowSource('com_img_xialajt_png');
+    this.own(() => arrows.destroy());
+  }
+
+  override refresh(): void {
+    setList(this.list, TrialConfig.chapter.rows);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.fullDlg.addHomeHeadIds([ItemIds.Power, ItemIds.stone, ItemIds.exp]);
+    this.fullDlg.addHomeBottomIds(ViewConst.TrialChapterView);
+    this.tap(this.mopUpBtn, () => this.#offerSweep());
+  }
+
+  #offerSweep(): void {
+    const stageId = TrialConfig.getInitNumber('sweep');
+    if (!this.model.maySweepAll) toast(SWEEPS_AFTER, Math.floor(stageId / 100), stageId % 100);
+    else if (!this.model.getAllMopUpReward().length) toast(NOTHING_TO_SWEEP);
+    else App.ViewManager.open(ViewConst.TrialMopUpTips);
+  }
+}

@@ -1,0 +1,218 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { SettingIds } from '@/common/config/SettingIds';
+import { FigureClip } from '@/common/figure/FigureClip';
+import { holdings } from '@/common/item/holdings';
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { TrialConfig, type TrialStage } from './TrialConfig';
+import { TrialConst, TrialTeamNum } from './TrialConst';
+import type { TrialModel, TrialTeam } from './TrialModel';
+import type { TrialPlace } from './TrialPlayerItem';
+
+const NO_ROOM = 3145;
+const FIRST_REWARD = 10762;
+const STAGE_REWARD = 1682;
+const HELPS_LEFT = 10765;
+const AUTO_START = 10766;
+const LOCKED = 10776;
+const IN_TEAM = 10780;
+const RECRUITED = 11010;
+
+const HELP_COLOURS = { left: 0x4c773a, none: 0xf44949 };
+/** Seconds after which a full team starts by itself. */
+const START_DELAY = 5;
+
+/** What the two buttons read and ask for: at a stage to fight, and at one to sweep. */
+const FIGHT = {
+  create: { textId: 10763, request: ProtoType.TRIAL_CREATE_REQ, of: 'id' },
+  join: { textId: 907, request: ProtoType.TRIAL_FASTJOIN_REQ, of: 'id' },
+} as const;
+const SWEEP = {
+  create: { textId: 861, request: ProtoType.TRIAL_SWEEP_REQ, of: 'id' },
+  join: { textId: 10767, request: ProtoType.TRIAL_SWEEPALL_REQ, of: 'chapter' },
+} as const;
+
+/** The changes that stop the count to the start, and those after which the stage is chosen anew. */
+const STOPS: readonly unknown[] = [
+  ProtoType.TRIAL_QUIT_RES,
+  ProtoType.TRIAL_KICK_RES,
+  TrialConst.TRIAL_CHANGE_TEAM,
+];
+const MOVES_ON: readonly unknown[] = [
+  ProtoType.TRIAL_FIGHT_RES,
+  ProtoType.TRIAL_SWEEP_RES,
+  ProtoType.TRIAL_SWEEPALL_RES,
+  ProtoType.TRIAL_PUSH,
+  ProtoType.TRIAL_JOIN_RES,
+];
+
+/** The room of a chapter: a boss and its reward, with the teams that wait there or the player's own. */
+export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
+  static override readonly hears = [ControllerConst.Trial, ControllerConst.Setting];
+
+  chapterId = 0;
+  /** The seconds left until the start. A count that was stopped goes on from here. */
+  time = START_DELAY;
+
+  readonly #boss = new FigureClip();
+  /** The teams that the model holds at the opening may be those of another stage. */
+  #knowsTeams = false;
+  #stopCount: (() => void) | undefined;
+
+  override open(chapterId: number): void {
+    super.open(chapterId);
+    this.chapterId = chapterId;
+    this.time = START_DELAY;
+    this.#knowsTeams = false;
+    this.own(() => this.#boss.clear());
+    this.#chooseStage();
+  }
+
+  override refresh(): void {
+    const { vo, vos, help } = this.model;
+    const chances = TrialConfig.getInitNumber('helpChance');
+    const colour = help >= chances ? HELP_COLOURS.none : HELP_COLOURS.left;
+    this.numLb.textFlow = trRich(HELPS_LEFT, colour, chances - help, chances);
+    this.selectGp.visible = !vo;
+    this.battleGp.visible = this.#isLeader;
+    this.automaticBtn.data = { isShow: services.hasSetting(SettingIds.trial), text: tr(AUTO_START) };
+    const teams = this.#knowsTeams ? vos : [];
+    setList(this.itemListPlayer, vo ? placesOf(vo) : teams);
+    this.emptyLb.visible = !vo && this.#knowsTeams && !vos.length;
+    this.#showReward();
+  }
+
+  override updateByModel(source: BaseModel, changeId?: number): void {
+    const isOwn = source === this.model;
+    if (!isOwn || STOPS.includes(changeId)) this.#stopCount?.();
+    if (isOwn) this.#follow(changeId);
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.bossGp.addChild(this.#boss);
+    this.itemListHead.onTap = (stage) => this.#selectBoss(stage);
+    this.tap(this.createBtn, () => this.#act('create'));
+    this.tap(this.joinBtn, () => this.#act('join'));
+    this.tap(this.battleBtn, () => this.#start());
+    this.tap(this.automaticBtn, () => this.#switchAutoStart());
+  }
+
+  get #stage(): TrialStage | undefined {
+    return this.itemListHead.chosen;
+  }
+
+  get #isLeader(): boolean {
+    const { vo } = this.model;
+    return vo !== undefined && vo.leader === AvatarUtil.getAid();
+  }
+
+  #follow(changeId: number | undefined): void {
+    const startsItself = services.hasSetting(SettingIds.trial);
+    this.#knowsTeams = true;
+    if (MOVES_ON.includes(changeId)) {
+      const before = this.#stage;
+      this.#chooseStage();
+      if (this.#stage !== before) this.#loadTeams();
+    }
+    if (changeId === ProtoType.TRIAL_CREATE_RES && !startsItself) this.#switchAutoStart();
+    if (changeId === ProtoType.TRIAL_RECRUIT_RES) toast(RECRUITED);
+    if (startsItself && this.#isLeader && Number(this.model.vo?.vos.length) >= TrialTeamNum) this.#count();
+  }
+
+  /** The stage of the player's team, or else the one that is his turn. */
+  #chooseStage(): void {
+    const { vo, now } = this.model;
+    const stage = vo ? TrialConfig.getNowChapter(vo.cid) : TrialConfig.getDefaultConf(this.chapterId, now);
+    this.itemListHead.show(this.chapterId, stage?.point);
+    const watched = vo ? stage : this.#stage;
+    if (watched) this.model.watchStage(watched.id);
+    if (this.#stage) this.#boss.show(this.#stage.model);
+  }
+
+  #selectBoss(stage: TrialStage): void {
+    const { now, vo } = this.model;
+    const next = TrialConfig.getNowChapter(now)?.next ?? 0;
+    if (now ? next > 0 && stage.id > next : stage.point !== 1) toast(LOCKED);
+    else if (vo) toast(IN_TEAM);
+    else {
+      this.itemListHead.choose(stage);
+      this.model.watchStage(stage.id);
+      this.#loadTeams();
+      this.#boss.show(stage.model);
+      this.#showReward();
+    }
+  }
+
+  #loadTeams(): void {
+    if (this.#stage) void this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, this.#stage.id);
+  }
+
+  #offerAt(stage: TrialStage) {
+    const isFirst = stage.id > this.model.now || this.model.isFrist(stage.id);
+    return {
+      title: isFirst ? FIRST_REWARD : STAGE_REWARD,
+      reward: isFirst ? stage.firstaward : stage.award,
+      actions: this.model.canSweep(stage) ? SWEEP : FIGHT,
+    };
+  }
+
+  #showReward(): void {
+    const stage = this.#stage;
+    if (!stage) return;
+    const { title, reward, actions } = this.#offerAt(stage);
+    this.titleLb.textFlow = trRich(title);
+    this.itemList.show(strToCommIconRenderData(reward));
+    this.receiveImg.visible = this.model.isReceiveReward(stage.id);
+    this.createBtn.label = tr(actions.create.textId);
+    this.joinBtn.label = tr(actions.join.textId);
+  }
+
+  #act(button: keyof typeof FIGHT): void {
+    const stage = this.#stage;
+    if (!stage) return;
+    const { reward, actions } = this.#offerAt(stage);
+    const { request, of } = actions[button];
+    if (holdings.bag.hasSpace(toPairList(reward), false)) void this.applyFunc(request, stage[of]);
+    else toast(NO_ROOM);
+  }
+
+  #switchAutoStart(): void {
+    void this.applyControllerFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, SettingIds.trial);
+  }
+
+  #count(): void {
+    this.#stopCount?.();
+    const stop = this.every(1000, () => {
+      this.timeLb.text = --this.time;
+      if (this.time <= 0) this.#start();
+    });
+    this.timeLb.text = this.time;
+    this.#stopCount = this.own(() => {
+      stop();
+      this.timeLb.text = '';
+    });
+  }
+
+  #start(): void {
+    this.#stopCount?.();
+    this.time = START_DELAY;
+    void this.applyFunc(ProtoType.TRIAL_FIGHT_REQ);
+  }
+}
+
+/** The leader first, free places last. */
+function placesOf({ leader, vos }: TrialTeam): TrialPlace[] {
+  const places = Array.from({ length: TrialTeamNum }, (_, index) => ({ leader, fvo: vos[index] }));
+  return places.sort((one, other) => Number(other.fvo?.aid === leader) - Number(one.fvo?.aid === leader));
+}

@@ -1,0 +1,95 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { SweepView } from '@/game/module/adventure/sweep/SweepView';
+import type { TrialView } from './TrialView';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Trial);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+const team = (uid: number, cid: number) => ({ uid, cid, leader: 1, vos: [] });
+
+async function follow(cid: number, uid: number): Promise<void> {
+  const { chatLinks, ShareType } = await import('@/common/chat/chatChannels');
+  chatLinks.get(ShareType.trial)?.({ tvo: { cid, uid } });
+}
+
+/** The other players of the sandbox go by the real time. */
+const meanwhile = (holds: () => boolean) =>
+  vi.waitUntil(() => client.pass(16).then(holds), { timeout: 20_000, interval: 100 });
+
+async function skipFight(): Promise<void> {
+  await client.until(() => isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => isOpen(ViewConst.CommResultView));
+  client.App.ViewManager.close(ViewConst.CommResultView);
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+test.each([
+  [203, 7, '队伍已解散'],
+  [203, 2032, '队伍已满员'],
+  [205, 2050, '尚未开启此关'],
+])('the invitation to stage %i, team %i is refused', async (cid, uid, reason) => {
+  await follow(cid, uid);
+  await client.until(() => client.toasts.includes(reason));
+  expect([model().vo, isOpen(ViewConst.TrialView)]).toEqual([undefined, false]);
+});
+
+test('an invitation leads into the team, whose leader starts the fight', async () => {
+  await follow(203, 2030);
+  await client.until(() => model().vo?.uid === 2030);
+  const room = client.App.ViewManager.getOpenView(ViewConst.TrialView) as TrialView;
+  expect(room.battleGp.visible).toBe(false);
+  await meanwhile(() => !model().vo);
+  await skipFight();
+  expect([model().now, model().vo, room.itemListHead.chosen?.id]).toEqual([203, undefined, 204]);
+});
+
+test('a team that the player has recruited starts by itself once it is full', async () => {
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
+  client.tap(room.createBtn);
+  await client.until(() => Boolean(room.automaticBtn.data.isShow));
+  void room.applyFunc(ProtoType.TRIAL_RECRUIT_REQ);
+  await meanwhile(() => model().vo?.vos.length === 3);
+  await client.until(() => room.time === 3);
+  await skipFight();
+  expect([model().now, room.time]).toEqual([204, 5]);
+});
+
+test('who leaves has no team, also when the room has closed before the reply', async () => {
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
+  client.tap(room.createBtn);
+  await client.until(() => Boolean(model().vo));
+  void room.applyFunc(ProtoType.TRIAL_QUIT_REQ);
+  room.closeSelf();
+  await client.until(() => !model().vo);
+});
+
+test('pushes add only teams of the watched stage, and remove the last copy', () => {
+  model().watchStage(101);
+  model().updateData({ vos: [team(1, 101), team(2, 101), team(1, 101)], update: team(3, 102) });
+  model().updateData({ update: team(4, 101), rmUid: 1 });
+  expect(model().vos.map(({ uid }) => uid)).toEqual([1, 2, 4]);
+});
+
+test('the list of events sweeps it with the other modes', async () => {
+  const sweep = client.App.ControllerManager.getControllerModel(ControllerConst.Sweep);
+  expect(sweep.getList().length).toBeGreaterThan(1);
+  client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.SWEEP);
+  await client.until(() => isOpen(ViewConst.SweepView));
+  const page = client.App.ViewManager.getOpenView(ViewConst.SweepView) as SweepView;
+  client.tap(page.recoveryBtn);
+  await client.until(() => model().getAllMopUpReward().length === 0);
+  expect(sweep.getList().map(({ nameStr }) => nameStr)).not.toContain('降妖伏魔');
+});

@@ -1,0 +1,58 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { SettingIds } from '@/common/config/SettingIds';
+import { confirmOnce } from '@/common/confirmOnce';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { tr, trRich } from '@/framework/tr';
+import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
+import { canPayAttack } from './canPayAttack';
+import { WorldBossConfig } from './WorldBossConfig';
+import { type AutoHitKind, BossHit, type BossHitKind, WorldBossConst } from './WorldBossConst';
+
+const NOT_AGAIN = 3567;
+const CARD_NEEDED = 10325;
+const LATER = 10326;
+const TO_CARDS = 10327;
+const AUTO_QUESTION = 10409;
+
+/** The question before an attack that costs, and the option that does without it. */
+const QUESTIONS = {
+  [BossHit.QUICK]: [10339, SettingIds.WorldBoss],
+  [BossHit.TRI]: [10425, SettingIds.WorldBossMu],
+} as const;
+
+const apply = (functionId: number, ...args: unknown[]) =>
+  void App.ControllerManager.applyFunc(ControllerConst.WorldBoss, functionId, ...args);
+
+/** The button of an attack. */
+export function tapAttack(kind: BossHitKind): void {
+  const attack = () => apply(WorldBossConst.ATTACK, kind);
+  if (kind === BossHit.NORMAL) attack();
+  else if (canPayAttack(kind)) {
+    const [question, option] = QUESTIONS[kind];
+    const { k, v } = WorldBossConfig.getCost(kind);
+    confirmOnce(option, trRich(question, `${v}${ItemConfig.getItemName(k)}`), attack, tr(NOT_AGAIN));
+  }
+}
+
+/** The tick box that lets an attack repeat itself, which is for holders of a card. */
+export function tapAuto(kind: AutoHitKind, isOn: boolean): void {
+  const switchOn = () => apply(WorldBossConst.SWITCH_AUTO, kind, true);
+  if (isOn) apply(WorldBossConst.SWITCH_AUTO, kind, false);
+  else if (kind === BossHit.QUICK && services.hasSetting(SettingIds.WorldBossQuik)) {
+    if (canPayAttack(kind)) switchOn();
+  } else if (!WelfareConfig.isBuyMonthCard() && !WelfareConfig.isBuyForeverCard()) offerCards();
+  else if (kind === BossHit.NORMAL) switchOn();
+  else confirmOnce(SettingIds.WorldBossQuik, trRich(AUTO_QUESTION), switchOn, tr(NOT_AGAIN));
+}
+
+function offerCards(): void {
+  App.ViewManager.open(ViewConst.CommonTipView, {
+    contStr: trRich(CARD_NEEDED),
+    leftBtnStr: tr(LATER),
+    rightBtnStr: tr(TO_CARDS),
+    rightCallBack: () => App.ViewManager.open(ViewConst.OfficialAct),
+  });
+}

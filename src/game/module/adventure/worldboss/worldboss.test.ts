@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { WorldBossView } from './WorldBossView';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.WorldBoss);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+
+async function enter(): Promise<WorldBossView> {
+  await playground.trouble('stage?contest=世界妖王&stage=开战');
+  await client.until(() => !model().isCloseWorldBoss() && !model().pd);
+  return client.App.ViewManager.open(ViewConst.WorldBossView) as WorldBossView;
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  const { clock } = await import('@/engine/clock');
+  const start = Date.now() - clock.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => {
+  vi.restoreAllMocks();
+  return playground.close();
+});
+
+test('the notice waits for the boss, and comes once', async () => {
+  const { homeGreetings } = await import('@/common/frame/homePieces');
+  const greets = () => {
+    homeGreetings.get(ControllerConst.WorldBoss)?.();
+    const isShown = isOpen(ViewConst.WorldBossOpenView);
+    client.App.ViewManager.close(ViewConst.WorldBossOpenView);
+    return isShown;
+  };
+  expect(greets()).toBe(false);
+  await enter();
+  expect([greets(), greets()]).toEqual([true, false]);
+});
+
+test('automatic attacks need a card, repeat after each cooldown and end with the screen', async () => {
+  const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
+  const hasCard = vi.spyOn(WelfareConfig, 'isBuyMonthCard').mockReturnValue(false);
+  vi.spyOn(WelfareConfig, 'isBuyForeverCard').mockReturnValue(false);
+  const view = await enter();
+  client.tap(view.playSB);
+  expect([isOpen(ViewConst.CommonTipView), model().automatic.size]).toEqual([true, 0]);
+  client.App.ViewManager.close(ViewConst.CommonTipView);
+
+  hasCard.mockReturnValue(true);
+  await client.pass(1000);
+  client.tap(view.playSB);
+  await client.until(() => isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => isOpen(ViewConst.CommResultView));
+  expect(view.playBtn.enabled).toBe(false);
+  await client.until(() => model().pd === 2 * 52_300);
+  expect(isOpen(ViewConst.CommResultView)).toBe(false);
+
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  view.closeSelf();
+  await client.pass(25_000);
+  expect(model().pd).toBe(2 * 52_300);
+});
+
+test('quick attacks repeat until their item runs out', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  client.App.ViewManager.close(ViewConst.CommResultView);
+  const view = await enter();
+  client.tap(view.fastSB);
+  const question = client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView;
+  await client.pass(1000);
+  client.tap(question.rightBtn);
+  await client.until(() => model().pd === 2 * 48_600);
+  expect(client.toasts).toContain('快速攻击造成伤害 4.86万');
+  vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(false);
+  await client.until(() => client.toasts.includes('疾攻符不足'));
+  expect([view.fastSB.data.isShow, model().pd]).toEqual([false, 2 * 48_600]);
+});
+
+test.each([
+  [2500, { value: 500, maximum: 1000, bars: 3 }],
+  [2000, { value: 1000, maximum: 1000, bars: 2 }],
+  [-1, { value: 100, maximum: 100, bars: 10 }],
+])('%i hit points as a bar', (b, bar) => {
+  model().updateData({ b, bxs: 1000, pd: 1, d: 2 });
+  expect([model().bar, model().pd]).toEqual([bar, 2]);
+});
+
+test('a hit line takes another row than the last, unless there is only one', async () => {
+  const { otherRow } = await import('./HitLines');
+  expect([otherRow(2, 0), otherRow(2, 1), otherRow(1, 0), otherRow(0, 0)]).toEqual([1, 0, 0, 0]);
+});

@@ -1,0 +1,41 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { YinLingView } from './YinLingView';
+
+const playground = new Playground();
+let client: Client;
+
+const state = () => client.App.ControllerManager.getControllerModel(ControllerConst.YinLing).yinLingData;
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+});
+afterAll(() => playground.close());
+
+test('who has the realm cannot challenge, but joins; a refusal has a text of its own', async () => {
+  const view = client.App.ViewManager.open(ViewConst.YinLingView) as YinLingView;
+  client.tap(view.goBtn);
+  await client.until(() => client.toasts.includes('境界已足，可直接入阵'));
+  await playground.trouble('refuse?at=DIVERSION_APPLY_REQ');
+  client.tap(view.joinBtn);
+  await client.until(() => client.toasts.includes('活动已结束'));
+  await client.pass(1000);
+  client.tap(view.joinBtn);
+  await client.until(() => view.joinImg.visible);
+  state().updataData({ ap: 0, day: 0 });
+  expect([state().ap, state().day, view.joinBtn.visible]).toEqual([1, 3, false]);
+});
+
+test('an event is offered until it is taken or its time is up', async () => {
+  const { worldEvents } = await import('@/common/hubs/worldBuildings');
+  const waiting = () => worldEvents.get(ControllerConst.YinLing)?.();
+  void waiting()?.meet();
+  await client.until(() => !waiting());
+  state().updataData({ eps: ['day3', 'next'].map((uuid) => ({ uuid, cd: 5000 })) });
+  await client.pass(3000);
+  expect(state().getEpsData()?.uuid).toBe('next');
+  await client.pass(2000);
+  expect(waiting()).toBeUndefined();
+});
