@@ -35,6 +35,8 @@ class Axis {
   view = 0;
   policy: ScrollPolicy = 'auto';
   target: number | undefined;
+  /** The way that an even throw has still to go. */
+  evenWay = 0;
 
   get limit(): number {
     return Math.max(0, this.content - this.view);
@@ -57,7 +59,7 @@ class Axis {
 
   set(position: number): void {
     this.position = Math.min(this.limit, Math.max(0, position));
-    this.speed = 0;
+    this.speed = this.evenWay = 0;
     this.target = undefined;
   }
 
@@ -70,6 +72,12 @@ class Axis {
 
   /** Moves on by itself; true while there is something left to move. */
   step(time: number): boolean {
+    if (this.evenWay) {
+      const way = Math.max(-time, Math.min(time, this.evenWay));
+      this.position += way;
+      this.evenWay -= way;
+      return Boolean(this.evenWay || this.beyond);
+    }
     if (this.target !== undefined) {
       const rest = (this.target - this.position) * BACK ** time;
       this.position = this.target - rest;
@@ -98,6 +106,8 @@ class Axis {
 export class Scroller extends Component {
   /** The longest way of one throw in points; 0 lets none go on. */
   throwLimit = Number.POSITIVE_INFINITY;
+  /** Throws run a point a millisecond and end abruptly, instead of slowing down. */
+  throwsEvenly = false;
   /** False keeps fingers from scrolling; code still can. */
   touchScroll = true;
 
@@ -323,7 +333,9 @@ export class Scroller extends Component {
     const throwWith = (axis: Axis, speed: number) => {
       // A throw runs speed / -ln(KEEP) points far.
       const fastest = this.throwLimit * -Math.log(KEEP);
-      axis.speed = axis.scrolls ? Math.max(-fastest, Math.min(fastest, -speed)) : 0;
+      const start = axis.scrolls ? Math.max(-fastest, Math.min(fastest, -speed)) : 0;
+      axis.speed = this.throwsEvenly ? 0 : start;
+      axis.evenWay = this.throwsEvenly ? start / -Math.log(KEEP) : 0;
     };
     throwWith(this.#horizontal, speedX);
     throwWith(this.#vertical, speedY);
