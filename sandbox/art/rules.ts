@@ -1,3 +1,4 @@
+import { climbs } from './kinds/climbs';
 import { controls } from './kinds/controls';
 import { creation } from './kinds/creation';
 import { crickets } from './kinds/crickets';
@@ -24,6 +25,7 @@ export const kinds = {
   ...people,
   ...places,
   ...maps,
+  ...climbs,
   ...lettering,
   ...login,
   ...crickets,

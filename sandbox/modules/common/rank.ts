@@ -30,6 +30,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   czxs: { title: '充值', boards: ['HF_Recharge', 'Double11_Recharge'] },
   xfxs: { title: '消费', boards: ['HF_Spend', 'Double11_Spend'] },
   jrbosssh: { title: '伤害', boards: ['FestivalBoss'] },
+  chn: { title: '层数', boards: ['tower', 'DZTower', 'SLTower', 'XLTower', 'YHTower'] },
   sygq: { title: '关卡', boards: ['DrityTravel'] },
   es: { title: '星数', boards: ['Exorcism', 'ExorcismForever'] },
   xl: { title: '战力', boards: [] },
@@ -43,6 +44,7 @@ const boards = Object.fromEntries(Object.entries(RankIds).map(([name, id]) => [i
 /** What the rows of some boards say besides their value. */
 function besides(board: number, place: number) {
   if (board === RankIds.DrityTravel) return { lv: 70 - place, sygq: Math.ceil((PEOPLE + 1 - place) / 3) };
+  if (boards[board] === 'chn') return { lv: 70 - place, chn: Math.ceil((PEOPLE + 2 - place) / 4) };
   if (board === RankIds.Crossmacth) {
     const cvo = { ...person(place), sid: (place % 4) + 1 };
     return { cvo, mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };

@@ -1,7 +1,8 @@
 import { Component, skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 
-const MEDALS = ['', 'xm_img_1st_png', 'xm_img_2nd_png', 'xm_img_3rd_png'];
+/** The pictures of the first three places, by place. */
+export const MEDALS = ['', 'xm_img_1st_png', 'xm_img_2nd_png', 'xm_img_3rd_png'];
 const UNRANKED = 1335;
 
 /** A place in a ranking: a medal for the first three, a number for others, a word for none. */

@@ -32,6 +32,10 @@ import { SweepController } from './sweep/SweepController';
 import { StoryConfig } from './story/StoryConfig';
 import { StoryController } from './story/StoryController';
 import { ExperienceController } from './hub/ExperienceController';
+import { SwordValleyConfig } from './valley/SwordValleyConfig';
+import { SwordValleyController } from './valley/SwordValleyController';
+import { TeavenlyTowerConfig } from './tower/TeavenlyTowerConfig';
+import { TeavenlyTowerController } from './tower/TeavenlyTowerController';
 import { PlayCollConfig } from './hub/PlayCollConfig';
 
 /**
@@ -53,6 +57,8 @@ export const adventureModules = [
   { name: 'WorldBoss', controller: WorldBossController, configs: [WorldBossConfig] },
   { name: 'YinLing', controller: YinLingController, configs: [YinLingConfig] },
   { name: 'Sweep', controller: SweepController, configs: [SweepConfig] },
+  { name: 'SwordValley', controller: SwordValleyController, configs: [SwordValleyConfig] },
+  { name: 'tower', controller: TeavenlyTowerController, configs: [TeavenlyTowerConfig] },
   { name: 'Story', controller: StoryController, configs: [StoryConfig] },
   { name: 'Immortal', controller: ImmortalController, configs: [ImmortalConfig] },
 ] as const satisfies readonly ModuleEntry[];

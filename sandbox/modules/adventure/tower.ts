@@ -1,0 +1,241 @@
+import { entries } from '@sandbox/art/look';
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { toPairList } from '@/framework/helpers/rewards';
+import { type BoardCell, traceFlow } from '@/game/module/adventure/tower/board';
+import { FLOORS_A_TOWER, GameType, Tower } from '@/game/module/adventure/tower/TeavenlyTowerConst';
+
+const TOP = 20;
+const FURTHER = [2, 3, 4, 5];
+const NAMES = ['天道塔', '锻造塔', '神灵塔', '仙灵塔', '元魂塔'];
+const LOOKS = [
+  ['pagoda', 'day'],
+  ['stone-tower', 'volcano'],
+  ['white-tower', 'dusk'],
+  ['watchtower', 'forest'],
+  ['evil-tower', 'night'],
+] as const;
+const DAYS: Record<number, number[]> = { 2: [1, 3, 5], 3: [2, 4, 6], 4: [1, 4, 7], 5: [3, 6, 7] };
+const YIELDS: Record<number, number[]> = {
+  1: [1003, 1203],
+  2: [1203, 1204, 1206],
+  3: [1107, 1109],
+  4: [1006, 1008, 1010],
+  5: [1303, 1305],
+};
+
+/** The channels of every puzzle, by `MapType`. */
+const BOARD = ['21221', '12112', '22121', '11221', '21122'];
+const ENTRANCE = 2;
+const EXIT = 4;
+
+const firstOf = (type: number) => (type === Tower.TDTower ? 1 : type * FLOORS_A_TOWER + 1);
+
+const floorsOf = (dragontype: number) =>
+  range(1, TOP).map((floor) => {
+    const id = firstOf(dragontype) + floor - 1;
+    return {
+      id,
+      dragontype,
+      type: dragontype === Tower.TDTower && floor % 4 === 0 ? GameType.GAME : GameType.FIGHT,
+      mons: String((floor % 3) + 1),
+      ...(floor < TOP && { nextid: id + 1 }),
+      reward: (YIELDS[dragontype] ?? []).map((item) => `${item}:${floor}`).join(';'),
+    };
+  });
+
+const heavenly = floorsOf(Tower.TDTower);
+const further = FURTHER.flatMap(floorsOf);
+const floorOf = (id: unknown) => [...heavenly, ...further].find((floor) => floor.id === id);
+const byId = <Made extends { id: number }>(rows: Made[]) =>
+  Object.fromEntries(rows.map((row) => [row.id, row]));
+const perTower = <Value>(value: (type: number) => Value) =>
+  Object.fromEntries(FURTHER.map((type) => [type, value(type)]));
+const listing = (lists: Record<number, number[]>) =>
+  FURTHER.map((type) => `${type}:${lists[type]}`).join(';');
+
+const boardRows = heavenly
+  .filter(({ type }) => type === GameType.GAME)
+  .flatMap(({ id: chapter }) =>
+    BOARD.map(([x1, x2, x3, x4, x5], index) => {
+      const marked = (cell: string | undefined, row: number) => (index + 1 === row ? `${cell}|1` : cell);
+      return {
+        id: chapter * 100 + index + 1,
+        chapter,
+        x1: marked(x1, ENTRANCE),
+        x2,
+        x3,
+        x4,
+        x5: marked(x5, EXIT),
+      };
+    }),
+  );
+
+interface State {
+  pass: number[];
+  puzzle?: { id: number; map: BoardCell[] } | undefined;
+}
+
+const heightIn = ({ pass }: State, type: number) =>
+  pass.filter((id) => floorOf(id)?.dragontype === type).length;
+const nowIn = (state: State, type: number) => firstOf(type) + Math.min(TOP - 1, heightIn(state, type));
+
+const told = (state: State) => ({
+  pass: state.pass,
+  now: nowIn(state, Tower.TDTower),
+  ap: heightIn(state, Tower.TDTower) === TOP,
+  nowMap: perTower((type) => nowIn(state, type)),
+  apMap: perTower((type) => heightIn(state, type) === TOP),
+});
+
+/** A floor pays the first time only. */
+function clear(id: number, state: State, player: Player, more: object): Reply {
+  if (state.pass.includes(id)) return { body: more };
+  state.pass.push(id);
+  return {
+    body: { ...told(state), ...more },
+    pushes: bagOf(player)
+      .give(toPairList(floorOf(id)?.reward))
+      .news(),
+  };
+}
+
+const climbed = (floors: number) => (state: State) => {
+  state.pass = range(1, floors);
+};
+
+/** The five towers; every fourth floor of the first is a puzzle. */
+export default defineSandbox<State>({
+  state: () => ({ pass: [] }),
+  veteran: climbed(6),
+  replies: {
+    TOWER_LOAD_REQ: (_request, state) => ({ body: { ...told(state), pvo: {} } }),
+    TOWER_START_FIGHT_REQ: ({ cid }, state, player) => {
+      const floor = floorOf(cid);
+      if (floor?.type !== GameType.FIGHT || floor.id !== nowIn(state, floor.dragontype)) return REFUSED;
+      const rst = fightReport(player, { foe: { group: Number(floor.mons) } });
+      return clear(floor.id, state, player, { rst, p: 40 + heightIn(state, floor.dragontype) * 3 });
+    },
+    TOWER_START_GAME_REQ: ({ cid }, state) => {
+      const floor = floorOf(cid);
+      if (floor?.type !== GameType.GAME || floor.id > nowIn(state, Tower.TDTower)) return REFUSED;
+      const map = BOARD.flatMap((row, y) =>
+        [...row].map((kind, x) => ({
+          x: x + 1,
+          y: y + 1,
+          pair: { k: Number(kind), v: ((x * 3 + y * 2 + floor.id / 4 + 1) % 4) + 1 },
+        })),
+      );
+      state.puzzle = { id: floor.id, map };
+      return { body: { map: { map } } };
+    },
+    TOWER_SWITCH_REQ: ({ x, y }, state, player) => {
+      const { id = 0, map = [] } = state.puzzle ?? {};
+      const channel = map.find((cell) => cell.x === x && cell.y === y)?.pair;
+      if (!channel) return REFUSED;
+      channel.v = (channel.v % 4) + 1;
+      if (traceFlow(map, ENTRANCE).exit !== EXIT) return { body: { map: { map } } };
+      state.puzzle = undefined;
+      return clear(id, state, player, { map: { map }, isFinish: true });
+    },
+    TOWER_EXIT_REQ: (_request, state) => {
+      state.puzzle = undefined;
+      return {};
+    },
+    TOWER_VIEW_REQ: ({ cid }) => {
+      const isFight = floorOf(cid)?.type === GameType.FIGHT;
+      const clears = [40, 25, 31].map((time, index) => ({
+        actVo: { avo: { ...person((Number(cid) + index) % 100), s: 8000 + index * 1300 } },
+        isFight,
+        time,
+      }));
+      return { body: { pvo: { [Number(cid)]: clears } } };
+    },
+    TOWER_QUERY_REQ: ({ type }) => ({
+      body: { isOpen: DAYS[Number(type)]?.includes(new Date(Date.now()).getDay() || 7) },
+    }),
+  },
+  tables: {
+    tower_init: initTable({
+      name: NAMES.map((name, index) => `${index + 1}:${name}`).join(';'),
+      OpenDay: listing(DAYS),
+      show: listing(YIELDS),
+      openLv: 6,
+      tzopenLv: 40,
+      tzseverDate: 3,
+      tzimm: 1,
+    }),
+    tower_chapter: byId(heavenly),
+    tower_dzchapter: byId(further),
+    tower_map: byId(boardRows),
+    tower_buff: numbered(
+      ['攻击', '防御', '气血'].map((name, index) => ({
+        lv: index + 1,
+        all: `${(index + 1) * 2}%`,
+        needVal: (index + 1) * 4,
+        buffDesc: `塔中${name}提升2%`,
+      })),
+    ),
+  },
+  texts: {
+    176: '挑战',
+    1412: '我的名次：未上榜',
+    1668: '尚未开启',
+    10270: '第{0}层',
+    10271: '破阵用时',
+    10272: '通关奖励',
+    10273: '本层详情',
+    10274: '再次破阵',
+    10277: '守塔者太强，修炼一番再来',
+    10278: '通关{0}层',
+    10279: '，胜过{0}%的道友',
+    10301: '战力 {0}',
+    10304: '灵脉未通，破阵失败',
+    10344: '我的层数：{0}',
+    10402: '天道塔每层或有守塔者，或有灵脉阵。<br/>胜过守塔者、接通灵脉，即可再上一层，首次通关有奖励。',
+    ...Object.fromEntries(
+      FURTHER.map((type) => [10426 + type, `${NAMES[type - 1]}只在特定的日子开放，每层首次通关有奖励。`]),
+    ),
+    10532: '行囊已满，请先整理',
+    10586: '每日开放',
+    10587: '每周{0}开放',
+  },
+  titles: {
+    tdt_fonts_title_png: '通天塔',
+    ...Object.fromEntries(NAMES.map((name, index) => [`tdt_fonts_${index + 1}_png`, name])),
+  },
+  pictures: {
+    ...entries({
+      tdt_btn_paihang_png: ['排行', 'podium gold'],
+      tdt_btn_xq_png: ['详情', 'tied-scroll paper'],
+    }),
+    tdt_img_bg_jpg: { kind: 'scene', place: 'heaven' },
+    ...Object.fromEntries(
+      LOOKS.map(([icon, place], index) => [
+        `tdt_img_${index + 1}_png`,
+        { kind: 'banner', text: NAMES[index], icon, place },
+      ]),
+    ),
+    'tdt_img_t1_*_png': { kind: 'towerStorey', tone: 'amber' },
+    'tdt_img_t2_*_png': { kind: 'towerStorey', tone: ['jade', 'orange', 'purple', 'green', 'blue'] },
+    'tdt_img_yun*_png': { kind: 'siteMist', size: [420, 210] },
+    'tdt_img_map*_png': (kind) => ({ kind: kind === '1' ? 'straightChannel' : 'bentChannel' }),
+    tdt_img_zhen_png: { kind: 'skill', icon: 'maze', tone: 'cyan' },
+    tdt_img_tg_png: { kind: 'stamp', text: '已通关' },
+    tiaozhuang: { motion: 'halo', tone: 'cyan', size: [120, 120] },
+    guaiwan: { motion: 'halo', tone: 'cyan', size: [120, 120] },
+  },
+  visits: [
+    ['TowerOtherView'],
+    ['TeavenlyTowerView', Tower.TDTower],
+    { open: ['TeavenlyTowerView', Tower.TDTower], given: climbed(7) },
+    ['TeavenlyTowerView', Tower.SLTower],
+    { open: ['TeavenlyTowerGameView', 4], given: climbed(7) },
+    { open: ['TeavenlyTowerDetailView', floorOf(4)], given: climbed(7) },
+    ['TeavenlyTowerDetailView', floorOf(1)],
+    ['TeavenlyTowerRankView', Tower.TDTower],
+  ],
+});

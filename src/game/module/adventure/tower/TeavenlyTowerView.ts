@@ -1,0 +1,62 @@
+import type { CommScroller } from '@/common/list/CommScroller';
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import { TeavenlyTowerConst, Tower } from './TeavenlyTowerConst';
+import { TeavenlyTowerItem } from './TeavenlyTowerItem';
+import type { TeavenlyTowerModel } from './TeavenlyTowerModel';
+import { openTowerResView, type TowerBody } from './towerResult';
+
+const HELP: Readonly<Record<number, number>> = { 1: 10402, 2: 10428, 3: 10429, 4: 10430, 5: 10431 };
+
+/** The floors of one tower, the highest at the top. */
+export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'TeavenlyTowerSkin') {
+  static override readonly hears = [ControllerConst.tower];
+
+  towerType: number = Tower.TDTower;
+  #arrows: CommScroller | undefined;
+
+  override open(type: number): void {
+    super.open(type);
+    this.towerType = type;
+    this.fullDlg.titleImgStr = `tdt_fonts_${type}_png`;
+    this.#arrows = addArrows(this, this.itemScr, this.itemList);
+    this.#arrows.setArrowDes(20);
+  }
+
+  override refresh(): void {
+    const floors = this.model.getDataList(this.towerType);
+    setList(this.itemList, floors);
+    if (this.model.isSetScr()) this.#arrows?.toItem(floors[1], this.itemList.items);
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number, body?: TowerBody): void {
+    if (changeId === ProtoType.TOWER_SWITCH_RES && !body?.isFinish) return;
+    if (changeId === ProtoType.TOWER_START_FIGHT_RES && body?.rst) {
+      const isWon = Number(body.rst.v) === 1;
+      services.playFight(body.rst, () => openTowerResView(this.model, this.towerType, isWon, body));
+    }
+    this.refresh();
+    if (changeId === TeavenlyTowerConst.TOWER_CLOUD_EFF) this.#partClouds();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_tower');
+    this.tap(this.btnHelp, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP[this.towerType] ?? ''));
+    this.tap(this.btnRank, () => App.ViewManager.open(ViewConst.TeavenlyTowerRankView, this.towerType));
+  }
+
+  #partClouds(): void {
+    this.itemScr.validateNow();
+    for (const row of this.itemList.cells)
+      if (row instanceof TeavenlyTowerItem && Number(row.data.id) === this.model.now) row.cloudEff();
+  }
+}

@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { PlayId } from '@/common/hubs/PlayId';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { TeavenlyTowerDetailView } from './TeavenlyTowerDetailView';
+import type { TeavenlyTowerGameView } from './TeavenlyTowerGameView';
+import type { TeavenlyTowerItem } from './TeavenlyTowerItem';
+import type { TeavenlyTowerMapItem } from './TeavenlyTowerMapItem';
+import type { TeavenlyTowerView } from './TeavenlyTowerView';
+import type { TowerOtherItem } from './TowerOtherItem';
+import type { TowerOtherView } from './TowerOtherView';
+
+const playground = new Playground();
+let client: Client;
+let play: ReturnType<typeof walker>;
+let tower: TeavenlyTowerView;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.tower);
+const rowOf = (id: number) =>
+  (tower.itemList.cells as TeavenlyTowerItem[]).find(({ data }) => data.id === id)!;
+
+/** Reads the result, and closes it. */
+async function result() {
+  const view = await play.sees<CommResultView>('CommResultView');
+  const shown = { text: view.descLb.text, reward: view.rewardRow.list.items.at(0) };
+  await client.pass(1000);
+  client.tap(view.coverRect);
+  await client.pass(500);
+  return shown;
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  play = walker(client);
+});
+afterAll(() => playground.close());
+
+test('a fight pays its floor, and the clouds part over the next', async () => {
+  const { playCards } = await import('@/common/hubs/playCards');
+  playCards.get(PlayId.TeavenlyTower)?.enter();
+  const { list } = await play.sees<TowerOtherView>('TowerOtherView');
+  expect((list.cellAt(1) as TowerOtherItem).descLb.text).toBe('每周一、三、五开放');
+  client.tap((list.cellAt(0) as TowerOtherItem).bgImg);
+  tower = await play.sees('TeavenlyTowerView');
+  expect([8, 7, 6].map((id) => rowOf(id).currentState)).toEqual(['unluck', 'battle', 'tongguan']);
+  client.tap(rowOf(7).btnBattle);
+  client.tap((await play.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await play.closes('FightBattle');
+  expect(await result()).toMatchObject({ text: '通关天道塔7层，胜过58%的道友', reward: { item: { c: 7 } } });
+  expect([rowOf(8).cloudLeftImg.visible, rowOf(8).cloudLeftImg.x < -100]).toEqual([true, true]);
+});
+
+test('a puzzle is solved by turning its channels, and may then be played again', async () => {
+  client.tap(rowOf(8).btnBattle);
+  const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
+  const way = [
+    [1, 2, 1],
+    [2, 2, 3],
+    [2, 3, 1],
+    [3, 3, 1],
+    [4, 3, 3],
+    [4, 4, 1],
+    [5, 4, 1],
+  ] as const;
+  await client.until(() => model().getMapByPoint(1, 1));
+  for (const [x, y, direction] of way) {
+    while (model().now === 8 && model().getMapByPoint(x, y)?.v !== direction) {
+      const board = model().map;
+      client.tap((game.mapList.cellAt((y - 1) * 5 + x - 1) as TeavenlyTowerMapItem).touchRect);
+      await client.until(() => model().map !== board);
+    }
+  }
+  expect(await result()).toMatchObject({ text: '通关天道塔8层', reward: { item: { c: 8 } } });
+  client.tap(rowOf(8).btnHelp);
+  const detail = await play.sees<TeavenlyTowerDetailView>('TeavenlyTowerDetailView');
+  await client.until(() => detail.list.items.length);
+  expect(detail.list.items.items).toMatchObject(
+    [25, 31, 40].map((time, index) => ({ time, rank: index + 1 })),
+  );
+  expect(detail.replayBtn.visible).toBe(true);
+  detail.closeSelf();
+});
+
+test('a win on the top floor shows the reward of that floor', async () => {
+  const { openTowerResView } = await import('./towerResult');
+  model().updateData({ nowMap: { 2: 2020 }, apMap: { 2: true } });
+  openTowerResView(model(), 2, true);
+  expect(await result()).toMatchObject({ text: '通关锻造塔20层', reward: { item: { c: 20 } } });
+});
+
+test.each([
+  [{ pass: [5, 2001, 2, 9], now: 10, ap: false }, 1, [12, 11, 10, 9, 5, 2], 9],
+  [{ pass: [19], now: 20 }, 1, [20, 19], 19],
+  [{ pass: [19, 20], ap: true }, 1, [20, 19], 20],
+  [{ pass: 0, now: null }, 1, [20, 19], 20],
+  [{ nowMap: {} }, 4, [4003, 4002, 4001], 1],
+])('after %j tower %i lists its floors', (body, type, floors, reached) => {
+  model().updateData(body);
+  expect([
+    model()
+      .getDataList(type)
+      .map(({ id }) => id),
+    model().getFloorReached(type),
+  ]).toEqual([floors, reached]);
+});

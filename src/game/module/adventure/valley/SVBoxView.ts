@@ -1,0 +1,50 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { addDropArrows } from './addDropArrows';
+import { SwordValleyConfig } from './SwordValleyConfig';
+import type { SwordValleyModel } from './SwordValleyModel';
+
+const SHORT = 12506;
+const ENOUGH = 12507;
+const NO_KEYS = 12555;
+
+/** A box, what it may hold, and the keys that open it. */
+export class SVBoxView extends skinned(BaseView<SwordValleyModel>, 'SVBoxSkin') {
+  static override readonly hears = [ControllerConst.SwordValley];
+
+  readonly #needed = SwordValleyConfig.getInitNumber('boxOpen');
+
+  override open(cellId: number): void {
+    super.open(cellId);
+    this.tap(this.btn, () => {
+      if (this.model.kn < this.#needed) toast(NO_KEYS);
+      else void this.applyFunc(ProtoType.SWORDVALLEY_BOX_REQ, cellId);
+    });
+  }
+
+  override refresh(): void {
+    const { kn, lid } = this.model;
+    this.boxImg.source = SwordValleyConfig.getInitValue('boxIcon');
+    this.keyText.initData(
+      SwordValleyConfig.getInitValue('keyIcon'),
+      trRich(kn < this.#needed ? SHORT : ENOUGH, kn, this.#needed),
+    );
+    setList(this.list, strToCommIconRenderData(SwordValleyConfig.getBoxRewardByChid(lid)));
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: unknown): void {
+    if (changeId === ProtoType.SWORDVALLEY_BOX_RES) this.closeSelf();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addDropArrows(this, this.listScr, this.list);
+  }
+}

@@ -1,0 +1,45 @@
+import { holdings } from '@/common/item/holdings';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { addDropArrows } from './addDropArrows';
+import { ItemChoice } from './ItemChoice';
+import type { SwordValleyModel } from './SwordValleyModel';
+
+const BAG_FULL = 3145;
+const EMPTY = 12558;
+const NONE_CHOSEN = 12559;
+const LEAST_CELLS = 35;
+
+/** The storage bag: what the valley has yielded waits here until the player takes it. */
+export class SVCwdView extends skinned(BaseView<SwordValleyModel>, 'SVCwdSkin') {
+  static override readonly hears = [ControllerConst.SwordValley];
+
+  readonly items = new ItemChoice(this.list, LEAST_CELLS);
+
+  override refresh(): void {
+    const { b } = this.model;
+    this.items.show(b, b.length ? 0 : undefined);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addDropArrows(this, this.listScr, this.list);
+    this.tap(this.takeBtn, () => this.#mayTake() && this.#takeChosen());
+    this.tap(this.allBtn, () => this.#mayTake() && this.applyFunc(ProtoType.SWORDVALLEY_BAG_ALL_REQ));
+  }
+
+  #mayTake(): boolean {
+    const refusal = holdings.bag.grids() <= 0 ? BAG_FULL : this.model.b.length ? undefined : EMPTY;
+    if (refusal) toast(refusal);
+    return !refusal;
+  }
+
+  #takeChosen(): void {
+    const { chosen } = this.items;
+    if (chosen === undefined) toast(NONE_CHOSEN);
+    else void this.applyFunc(ProtoType.SWORDVALLEY_BAG_TACK_REQ, chosen);
+  }
+}

@@ -1,0 +1,58 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toItemVo } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
+import { addDropArrows } from './addDropArrows';
+import { isSoldOut, type ValleyOffer } from './SVShopItem';
+import { SwordValleyConfig } from './SwordValleyConfig';
+import type { SwordValleyModel } from './SwordValleyModel';
+
+const TIME_LEFT = 12512;
+const HELP = 12530;
+
+/** What the valley's merchant offers for as long as he stays. */
+export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin') {
+  static override readonly hears = [ControllerConst.SwordValley];
+
+  #hasShownNew = false;
+
+  override refresh(): void {
+    const offers = this.#offers();
+    this.countdown(this.timeLb, this.model.cd, { format: 1, textId: TIME_LEFT });
+    this.#hasShownNew ||= offers.some(({ shownew }) => shownew);
+    this.emptyGp.visible = !offers.length;
+    setList(this.list, offers);
+  }
+
+  override close(): void {
+    super.close();
+    if (this.#hasShownNew) void this.applyFunc(ProtoType.SWORDVALLEY_REMOVE_NEW_REQ);
+    this.#hasShownNew = false;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addDropArrows(this, this.listScr, this.list);
+    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+  }
+
+  /** The new ones first; among equally new ones, what is sold out last. */
+  #offers(): ValleyOffer[] {
+    const { model } = this;
+    const offers = Object.entries(model.s).flatMap(([key, limit]): ValleyOffer[] => {
+      const row = SwordValleyConfig.shop.get(key);
+      if (!row) return [];
+      const id = Number(row.id);
+      const state = { limit, exnum: model.getShopExchangeNum(id), shownew: model.sn.includes(id) };
+      return [
+        { id, ...state, discount: row.discount, itemVo: toItemVo(row.item), priceVo: toItemVo(row.price) },
+      ];
+    });
+    const order = (offer: ValleyOffer) => (offer.shownew ? 0 : 2) + Number(isSoldOut(offer));
+    return offers.sort((one, other) => order(one) - order(other));
+  }
+}

@@ -1,0 +1,225 @@
+import { confirm } from '@/common/confirm';
+import type { FightReport } from '@/common/fight/FightReport';
+import { gates } from '@/common/gates';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import { Rich } from '@/engine/text/Rich';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { ModuleScope } from '@/framework/module/ModuleScope';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { SVBoxView } from './SVBoxView';
+import { SVBuffView } from './SVBuffView';
+import { SVCastingChain } from './SVCastingChain';
+import { SVCastingView } from './SVCastingView';
+import { SVCwdItem } from './SVCwdItem';
+import { SVCwdView } from './SVCwdView';
+import { SVDiffcultySelectItem } from './SVDiffcultySelectItem';
+import { SVDiffcultySelectView } from './SVDiffcultySelectView';
+import { SVDragonView } from './SVDragonView';
+import { SVEventView } from './SVEventView';
+import { SVGuard } from './SVGuard';
+import { SVMonsterView } from './SVMonsterView';
+import { SVMoraView } from './SVMoraView';
+import { SVShopItem } from './SVShopItem';
+import { SVShopView } from './SVShopView';
+import { SVWeather } from './SVWeather';
+import { SwordValleyConfig } from './SwordValleyConfig';
+import { MIDDLE_BOSS } from './SwordValleyConst';
+import { SwordValleyModel, type ValleyBuff } from './SwordValleyModel';
+import { buffText, getDifficultyStr } from './wording';
+
+registerComponents('valley', {
+  SVCastingChain,
+  SVCwdItem,
+  SVDiffcultySelectItem,
+  SVGuard,
+  SVShopItem,
+  SVWeather,
+});
+
+const NOT_CLEARED = 12353;
+const CLEARED = 12553;
+const BUFF_GAINED = 12569;
+const GUESS = { won: 12570, lost: 12571, drawn: 12572 };
+const SHOP_FOUND = 12573;
+const DEFEATED = 12715;
+
+/** Milliseconds for which the hands of a guess show before its prize. */
+const HANDS_SHOWN = 800;
+
+interface ValleyBody {
+  /** What went into the storage bag, and what the player got otherwise. */
+  ab?: readonly ItemPair[];
+  ob?: readonly ItemPair[];
+  fr?: FightReport;
+  gr?: { k: number; v: number };
+  gb?: ValleyBuff;
+  s?: object;
+}
+
+/** A dungeon of chapters under fog: cells to open, guards to beat, and a boss in the middle. */
+export class SwordValleyController extends BaseController<SwordValleyModel> {
+  readonly #timers = new ModuleScope();
+  /** What the last reply of a fight, and that of a cast, found when it came. */
+  readonly #before = { chapter: 0, holes: 0 };
+
+  constructor() {
+    super(ControllerConst.SwordValley, new SwordValleyModel());
+    this.views(LayerManager.UI_Main, { SVDiffcultySelectView, SVDragonView, SVMonsterView, SVShopView });
+    this.views(LayerManager.UI_Popup, {
+      SVBuffView,
+      SVCwdView,
+      SVEventView,
+      SVBoxView,
+      SVMoraView,
+      SVCastingView,
+    });
+    this.requests<ValleyBody>({
+      SWORDVALLEY_LOAD_REQ: { load: '加载葬剑谷数据完成' },
+      SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
+      SWORDVALLEY_BOSS_REQ: {
+        body: ['id'],
+        merge: (body) => {
+          this.#before.chapter = this.model.lid;
+          this.model.updateData(body);
+        },
+        notify: false,
+        after: (body, [bossId]: [Numeric]) => this.#fought(body, bossId),
+      },
+      SWORDVALLEY_ITEM_REQ: { body: ['id'], repeats: true, notify: (_body, cell) => cell, after: showGains },
+      SWORDVALLEY_BOX_REQ: { body: ['id'], after: showGains },
+      SWORDVALLEY_KEY_REQ: {
+        body: ['id'],
+        after: (body) => {
+          showGains(body);
+          services.toast(new Rich(SwordValleyConfig.getInitValue('keyName')));
+        },
+      },
+      SWORDVALLEY_GUESS_REQ: { body: ['id', 'rid', 'hand'], after: (body) => this.#guessed(body) },
+      SWORDVALLEY_BUFF_REQ: {
+        body: ['id'],
+        after: (body) => {
+          showGains(body);
+          if (body.gb) toast(BUFF_GAINED, buffText(body.gb));
+        },
+      },
+      SWORDVALLEY_SHOP_REQ: { body: ['id'], after: () => this.#visitShop() },
+      SWORDVALLEY_EXCHANGE_REQ: { body: ['id', 'num'], after: showGains },
+      SWORDVALLEY_OPTIONS_REQ: { body: ['id', 'option'], after: showGains },
+      SWORDVALLEY_SWEEP_REQ: {
+        body: ['lid', 'pay'],
+        after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
+      },
+      SWORDVALLEY_BAG_TACK_REQ: { body: ['index'], gains: 'ob' },
+      SWORDVALLEY_BAG_ALL_REQ: { gains: 'ob' },
+      SWORDVALLEY_CD_REQ: { open: ViewConst.SVShopView },
+      SWORDVALLEY_CLOSE_REQ: {
+        merge: (body) => {
+          this.model.updateData(body);
+          this.model.clearRun();
+        },
+      },
+      SWORDVALLEY_CLOSE_EVENT_REQ: { body: ['id'], close: ViewConst.SVMoraView },
+      SWORDVALLEY_REMOVE_NEW_REQ: { merge: (body) => this.model.updateData({ sn: [], ...body }) },
+      SWORDVALLEY_FOUND_REQ: {
+        body: ['id', 'pay'],
+        merge: (body, [cellId]) => {
+          this.#before.holes = this.model.m?.[Number(cellId)]?.fc ?? 0;
+          this.model.updateData(body);
+        },
+        notify: (body) => [this.#before.holes, gainsOf(body)],
+        after: (body) => App.ViewManager.isOpen(ViewConst.SVCastingView) || showGains(body),
+      },
+    });
+    this.pushes({ SWORDVALLEY_PUSH: {} });
+
+    const gate = {
+      level: SwordValleyConfig.getInitValue('openLv'),
+      day: SwordValleyConfig.getInitValue('openDay'),
+    };
+    gates.set(ViewConst.SVDiffcultySelectView, gate);
+    playCards.set(PlayId.SwordValley, {
+      ...gate,
+      enter: () =>
+        App.ViewManager.open(this.model.isInRun ? ViewConst.SVMonsterView : ViewConst.SVDiffcultySelectView),
+    });
+  }
+
+  /** The screens change at once, behind the replay; the result and the news of it wait for its end. */
+  #fought(body: ValleyBody, bossId: Numeric): void {
+    if (!body.fr) return;
+    const { chapter } = this.#before;
+    const outcome = Number(body.fr.v);
+    const clears = outcome === 1 && Number(SwordValleyConfig.boss.get(bossId)?.setpoint) === MIDDLE_BOSS;
+    if (clears) this.#leaveCleared(this.model.lid || chapter);
+    services.playFight(body.fr, () => {
+      const rewardList = gainsOf(body);
+      if (clears) openResult({ ...clearedTexts(chapter), isSucceed: true, rewardList });
+      else if (outcome === 1) showGains(body);
+      else openResult({ isSucceed: false, failText: trRich(DEFEATED), rewardList });
+      this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, bossId, outcome);
+    });
+  }
+
+  #leaveCleared(chapterId: number): void {
+    const chapters = SwordValleyConfig.getChapterIdsByDifficulty(SwordValleyConfig.difficultyOf(chapterId));
+    this.model.clearRun();
+    App.ViewManager.close(ViewConst.SVMonsterView);
+    App.ViewManager.open(ViewConst.SVDragonView, Math.min(chapterId + 1, Math.max(...chapters)));
+  }
+
+  #guessed(body: ValleyBody): void {
+    if (body.gr) {
+      const { v, k } = body.gr;
+      toast(v === k ? GUESS.drawn : (v + 1) % 3 === k ? GUESS.won : GUESS.lost);
+    }
+    const rewardList = gainsOf(body);
+    const closeClicked = () => App.ViewManager.close(ViewConst.SVMoraView);
+    if (rewardList.length) this.#timers.every(HANDS_SHOWN, () => openResult({ rewardList, closeClicked }), 1);
+    else closeClicked();
+  }
+
+  #swept(body: ValleyBody): void {
+    const offerShop = async () => {
+      if (body.s && (await confirm({ contStr: trRich(SHOP_FOUND) }))) this.#visitShop();
+    };
+    openResult({ rewardList: gainsOf(body), closeClicked: () => void offerShop() });
+  }
+
+  #visitShop(): void {
+    void this.request(ProtoType.SWORDVALLEY_CD_REQ);
+  }
+}
+
+function gainsOf({ ab, ob }: ValleyBody): ItemPair[] {
+  return [...(ab ?? []), ...(ob ?? [])];
+}
+
+function showGains(body: ValleyBody): void {
+  const gains = gainsOf(body);
+  if (gains.length) services.showItems(gains);
+}
+
+function openResult(result: ResultRecord): void {
+  App.ViewManager.open(ViewConst.CommResultView, result);
+}
+
+function clearedTexts(chapterId: number): ResultRecord {
+  const name = SwordValleyConfig.chapter.get(chapterId)?.name;
+  const difficulty = getDifficultyStr(SwordValleyConfig.difficultyOf(chapterId));
+  return {
+    succeedText: trRich(CLEARED, name, difficulty),
+    descLineSpacing: 8,
+    failText: trRich(NOT_CLEARED),
+  };
+}

@@ -1,0 +1,182 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { PlayId } from '@/common/hubs/PlayId';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { aimedAt, stopsOf } from './chapterStrip';
+import type { SVBoxView } from './SVBoxView';
+import type { SVCastingView } from './SVCastingView';
+import type { SVCwdView } from './SVCwdView';
+import type { SVDiffcultySelectItem } from './SVDiffcultySelectItem';
+import type { SVDiffcultySelectView } from './SVDiffcultySelectView';
+import type { SVDragonView } from './SVDragonView';
+import type { SVEventView } from './SVEventView';
+import type { SVMonsterView } from './SVMonsterView';
+import type { SVMoraView } from './SVMoraView';
+import type { SVShopItem } from './SVShopItem';
+import type { SVShopView } from './SVShopView';
+
+const playground = new Playground();
+let client: Client;
+let play: ReturnType<typeof walker>;
+let grid: SVMonsterView;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.SwordValley);
+const agree = async () => client.tap((await play.sees<CommonTipView>('CommonTipView')).rightBtn);
+const tapCell = (id: number) => client.tap(grid.icons.get(id)!);
+const used = (id: number) => client.until(() => model().m?.[id]?.s === 2);
+const lastToast = () => String(client.toasts.at(-1));
+
+async function dismissResult(): Promise<string> {
+  const result = await play.sees<CommResultView>('CommResultView');
+  const text = String(result.descLb.text);
+  await client.pass(1000);
+  client.tap(result.coverRect);
+  return text;
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  play = walker(client);
+});
+afterAll(() => playground.close());
+
+test('the card leads to the next chapter of a difficulty, which is entered but not swept', async () => {
+  const { playCards } = await import('@/common/hubs/playCards');
+  playCards.get(PlayId.SwordValley)?.enter();
+  const { list } = await play.sees<SVDiffcultySelectView>('SVDiffcultySelectView');
+  expect(list.items.items).toMatchObject([false, false, true, true, true].map((lock) => ({ lock })));
+  client.tap((list.cellAt(1) as SVDiffcultySelectItem).btn);
+  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  expect([chapters.chapterId, chapters.stripScr.scrollX]).toEqual([5, 510]);
+  chapters.stripScr.scrollX = 850;
+  chapters.stripScr.emit('scrollend');
+  await client.pass(300);
+  expect([chapters.chapterId, chapters.stripScr.scrollX, lastToast()]).toEqual([5, 510, '请先通关当前章节']);
+  client.tap(chapters.sweepBtn);
+  expect(play.viewOf('CommonTipView')).toBeUndefined();
+  client.tap(chapters.challengeBtn);
+  await agree();
+  grid = await play.sees('SVMonsterView');
+  expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(2)?.visible]).toEqual([false, true, false]);
+});
+
+test('guards keep the fog, and plain cells open at a tap', async () => {
+  for (const guard of [grid.pos1, grid.pos2, grid.pos3, grid.pos4]) {
+    client.tap(guard);
+    client.tap((await play.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+    await play.closes('FightBattle');
+    await client.pass(500);
+  }
+  expect([grid.mw2.visible, grid.pos1.visible, grid.midimg.visible]).toEqual([false, false, true]);
+  tapCell(10);
+  const box = await play.sees<SVBoxView>('SVBoxView');
+  client.tap(box.btn);
+  expect(lastToast()).toBe('钥匙不足');
+  box.closeSelf();
+  for (const id of [2, 4, 26, 7]) {
+    await client.pass(500);
+    tapCell(id);
+    await used(id);
+  }
+  expect(lastToast()).toContain('+8%');
+  tapCell(10);
+  client.tap((await play.sees<SVBoxView>('SVBoxView')).btn);
+  await used(10);
+  tapCell(17);
+  client.tap((await play.sees<SVEventView>('SVEventView')).option2);
+  await used(17);
+  expect(model().b.at(-1)).toEqual({ k: 1403, v: 1 });
+});
+
+test('a refused guess gives the hands back, a won one pays the chosen prize', async () => {
+  tapCell(15);
+  const mora = await play.sees<SVMoraView>('SVMoraView');
+  client.tap(mora.img1);
+  expect(lastToast()).toBe('请先选一件彩头');
+  mora.prizes.toggle(1);
+  await playground.trouble('refuse?at=SWORDVALLEY_GUESS_REQ');
+  client.tap(mora.img2);
+  await client.until(() => mora.img1.enabled);
+  client.tap(mora.img1);
+  await dismissResult();
+  expect([lastToast(), model().b.at(-1), mora.isShow()]).toEqual(['你赢了', { k: 1008, v: 1 }, false]);
+});
+
+test('the last free cast gives the event up', async () => {
+  tapCell(22);
+  const casting = await play.sees<SVCastingView>('SVCastingView');
+  for (const succeeds of [true, true, false, true]) {
+    client.tap(casting.btn.btn);
+    await client.until(() => !casting.commDlg.btnClose.visible);
+    if (succeeds) await play.closes('CommDrawResultView');
+    else await client.until(() => casting.commDlg.btnClose.visible);
+  }
+  await used(22);
+  expect([model().m?.[22]?.fc, casting.isShow()]).toEqual([3, false]);
+});
+
+test('the shop lists new offers first, sells, and its time stops at 0', async () => {
+  tapCell(24);
+  const shop = await play.sees<SVShopView>('SVShopView');
+  expect(shop.list.items.items).toMatchObject([2, 5, 1, 3, 4, 6].map((id) => ({ id })));
+  client.tap((shop.list.cellAt(0) as SVShopItem).buyBtn);
+  client.tap((await play.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
+  await client.until(() => model().getShopExchangeNum(2) === 1);
+  model().updateData({ cd: 1000 });
+  model().notify();
+  await client.pass(3000);
+  expect(shop.timeLb.text).toContain('00:00:00');
+  shop.closeSelf();
+  await client.until(() => !model().sn.length);
+});
+
+test('the last cell opens the middle boss, whose fall leads on though the reply names no chapter', async () => {
+  tapCell(12);
+  await used(12);
+  expect([grid.midimg.visible, grid.finalGp.visible]).toEqual([false, false]);
+  await client.pass(1100);
+  client.tap(grid.finalImg);
+  await play.closes('FightBattle');
+  expect(await dismissResult()).toBe('通关赤霄剑池（普通）');
+  expect([play.viewOf<SVDragonView>('SVDragonView')?.chapterId, model().isInRun]).toEqual([6, false]);
+});
+
+test('a sweep uses the last free entry and offers the shop; the storage bag is emptied', async () => {
+  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  client.tap(chapters.leftBtn);
+  client.tap(chapters.sweepBtn);
+  await agree();
+  await dismissResult();
+  await agree();
+  await play.closes('SVShopView');
+  expect(chapters.leftlb.visible).toBe(true);
+  client.tap(chapters.cwdBtn);
+  const bag = await play.sees<SVCwdView>('SVCwdView');
+  const held = model().b.length;
+  client.tap(bag.takeBtn);
+  await client.until(() => model().b.length === held - 1);
+  client.tap(bag.allBtn);
+  await client.until(() => !model().b.length);
+  expect(bag.list.items.length).toBe(35);
+});
+
+test('buffs of one attribute add up, and the last price holds for all later entries', () => {
+  model().updateData({ gb: { k: 101, v: 0.05 } });
+  model().updateData({ gb: { k: 101, v: -0.02 }, pt: 9 });
+  expect([model().buffs, model().entryCost.v]).toEqual([[{ k: 101, v: 0.03 }], 80]);
+});
+
+test.each([
+  [-200, 4],
+  [320, 4],
+  [340, 6],
+  [341, 5],
+  [1500, 6],
+])('a drag from the third chapter that ends at %i aims at %i', (position, chapter) => {
+  expect(aimedAt(stopsOf([4, 5, 6]), position, 6)).toBe(chapter);
+});
