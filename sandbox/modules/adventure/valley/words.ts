@@ -149,6 +149,7 @@ export const pictures: SandboxModule['pictures'] = {
   cjg_mc_bzgx: effect('burst', 'gold', 410),
   cjg_mc_fly: { ...effect('spin', 'cyan', 410), icon: 'spinning-sword' },
   miwusankai: effect('burst', 'paper', 416, 208),
+  miwusankai_png: { kind: 'shine' },
   cjg_mc_df: effect('ripples', 'paper', 676, 160),
   cjg_mc_xxue: effect('rising', 'paper', 520, 300),
   cjg_mc_xy: effect('ripples', 'blue', 350, 200),

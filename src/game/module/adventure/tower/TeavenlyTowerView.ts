@@ -29,6 +29,7 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
     this.fullDlg.titleImgStr = `tdt_fonts_${type}_png`;
     this.#arrows = addArrows(this, this.itemScr, this.itemList);
     this.#arrows.setArrowDes(20);
+    this.#arrows.setArrowPosM(-330);
   }
 
   override refresh(): void {
