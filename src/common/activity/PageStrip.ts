@@ -120,8 +120,8 @@ export class PageStrip {
   #reveal(index: number): void {
     const { stripScr, stripList } = this.screen;
     stripScr.validateNow();
-    const { x = 0 } = stripList.placeOf(index) ?? {};
-    if (x < stripScr.scrollX || x >= stripScr.scrollX + stripScr.width) stripScr.scrollX = x;
+    const { x = 0, width = 0 } = stripList.placeOf(index) ?? {};
+    if (x < stripScr.scrollX || x + width > stripScr.scrollX + stripScr.width) stripScr.scrollX = x;
   }
 
   #openPage({ page, args = [] }: StripEntry): void {
