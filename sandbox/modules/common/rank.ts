@@ -31,6 +31,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   xfxs: { title: '消费', boards: ['HF_Spend', 'Double11_Spend'] },
   jrbosssh: { title: '伤害', boards: ['FestivalBoss'] },
   chn: { title: '层数', boards: ['tower', 'DZTower', 'SLTower', 'XLTower', 'YHTower'] },
+  qdxs: { title: '猎兽关数', boards: ['AnniversaryHunt'] },
   sygq: { title: '关卡', boards: ['DrityTravel'] },
   es: { title: '星数', boards: ['Exorcism', 'ExorcismForever'] },
   xl: { title: '战力', boards: [] },
@@ -49,6 +50,12 @@ function besides(board: number, place: number) {
     const cvo = { ...person(place), sid: (place % 4) + 1 };
     return { cvo, mar: Math.max(1, 15 - (place >> 1)), mae: 3 - (place % 2) };
   }
+  if (board === RankIds.AnniversaryHunt)
+    return {
+      act: { ...person(place), alias: `S${(place % 4) + 1}` },
+      qdxs: place < 9 ? 3 : 2,
+      xscs: place < 9 ? 26 : 14,
+    };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return ['czxs', 'xfxs', 'es'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
 }
@@ -57,7 +64,7 @@ function besides(board: number, place: number) {
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['sygq', 'es'].includes(key) ? 1 : 137;
+  const step = ['sygq', 'es', 'qdxs'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);

@@ -1,6 +1,8 @@
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import { clanactivity } from './clanactivity/clanactivity';
 import { nqDuanWu } from './nqduanwu/nqDuanWu';
+import { anniversary } from './anniversary/anniversary';
+import { celebrate } from './celebrate/celebrate';
 import { christmas } from './christmas/christmas';
 import { swordDrawn } from './sworddrawn/swordDrawn';
 import type { ModuleEntry } from '@/framework/module/Modules';
@@ -52,6 +54,8 @@ export const festivalModules = [
   prairieStyle,
   qmRecall,
   springtide,
+  anniversary,
+  celebrate,
   swordDrawn,
   christmas,
   nqDuanWu,

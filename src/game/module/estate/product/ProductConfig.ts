@@ -91,7 +91,6 @@ export class ProductConfig extends BaseConfig {
   static readonly alclv = new Table<{ alchemyexp: number }>('production_alclv');
   static readonly frglv = new Table<{ forgeexp: number }>('production_frglv');
   /** The settings of the two anniversaries that make runs likelier to succeed. */
-  static readonly anniversary = new Settings('anniversary_init');
   static readonly threeYear = new Settings('anniversaryrd_init');
 
   /** Milliseconds of a year of research or reading. */

@@ -5,6 +5,7 @@ import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ask } from '@/framework/module/ask';
 import { SectsConfig } from '@/game/module/estate/sect/SectsConfig';
+import { AnniversaryConfig } from '@/game/module/festival/anniversary/AnniversaryConfig';
 import { ProductConfig } from '../ProductConfig';
 import type { CraftKind } from './CraftKind';
 
@@ -14,8 +15,10 @@ export function eventBonus({ settings }: CraftKind): number {
     isOpen ? accMul(toNumber(table.value(settings.success)), 100) : 0;
   const runs = (event: { isOpen(): boolean }) => event.isOpen();
   return (
-    points(ask(ControllerConst.Anniversary, runs), ProductConfig.anniversary) +
-    points(ask(ControllerConst.ThreeYear, runs), ProductConfig.threeYear)
+    points(
+      App.ControllerManager.getControllerModel(ControllerConst.Anniversary).isRunning(),
+      AnniversaryConfig.init,
+    ) + points(ask(ControllerConst.ThreeYear, runs), ProductConfig.threeYear)
   );
 }
 

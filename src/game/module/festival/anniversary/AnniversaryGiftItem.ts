@@ -1,0 +1,52 @@
+import { type Limited, limitLine, type Stock } from '@/common/activity/offers';
+import { setShown } from '@/common/display/setShown';
+import { buyProduct, showPrice } from '@/common/products';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
+import type { GiftRow } from './AnniversaryConfig';
+import type { AnniversaryEvent } from './AnniversaryEvent';
+
+const LIMIT = { unlimited: 13423, limited: 13424 };
+const PRICE = 13480;
+const ON_A_SHELF = 3;
+
+export interface GiftData extends Limited, Stock {
+  event: AnniversaryEvent;
+  cfg: GiftRow;
+}
+
+/** A pack for items, for money or for either. Its picture shows what is in it. */
+export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'AnniversaryGiftItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.iconImg, () =>
+      App.ViewManager.open(ViewConst.AnniversaryGiftShowView, this.data.cfg.giftreward),
+    );
+    this.tap(this.swapBtn, () => {
+      const { event, cfg, id } = this.data;
+      if (event.isEnd(true)) return;
+      tellShortage(cfg.cost ?? '', () => void event.ask(ProtoType.ANNIVERSARY_BUYGIFTS_REQ, id));
+    });
+    this.tap(this.buyBtn, () => {
+      const { event, cfg } = this.data;
+      if (!event.isEnd(true) && cfg.buy) void buyProduct(cfg.buy);
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { cfg, isSoldOut } = this.data;
+    this.shelfImg.visible = this.itemIndex % ON_A_SHELF === 0;
+    this.iconImg.source = cfg.icon;
+    this.nameLb.text = cfg.giftname;
+    this.limitLb.textFlow = limitLine(this.data, LIMIT);
+    setShown(this.swapBtn, !isSoldOut && Boolean(cfg.cost));
+    setShown(this.buyBtn, !isSoldOut && Boolean(cfg.buy));
+    setShown(this.sellImg, isSoldOut);
+    if (cfg.cost) this.swapBtn.setCost(cfg.cost);
+    if (cfg.buy) showPrice(this.buyBtn, cfg.buy, PRICE);
+  }
+}

@@ -1,0 +1,28 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { offersInOrder } from '@/common/activity/offers';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { AnniversaryConfig } from './AnniversaryConfig';
+import type { AnniversaryEvent } from './AnniversaryEvent';
+import type { GiftData } from './AnniversaryGiftItem';
+
+/** The packs, three on a shelf. */
+export class AnniversaryGiftView extends skinned(ActivityPage<AnniversaryEvent>, 'AnniversaryGiftViewSkin') {
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    addArrows(this, this.itemScr, this.itemList);
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    const packs = ofRun(AnniversaryConfig.gift)(event).map((cfg) => ({
+      event,
+      cfg,
+      id: cfg.id,
+      limitType: cfg.limittype,
+      limit: cfg.limitnum ?? 0,
+    }));
+    this.itemList.items = offersInOrder(packs, event.state.gifts) satisfies GiftData[];
+  }
+}

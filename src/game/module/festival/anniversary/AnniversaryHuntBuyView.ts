@@ -1,0 +1,44 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { qualityName } from '@/common/item/qualityName';
+import { CommonShopBuyView, type ShopBuyData } from '@/common/popup/count/CommonShopBuyView';
+import { Rich } from '@/engine/text/Rich';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
+import { AnniversaryConfig } from './AnniversaryConfig';
+
+const SHORT_OF = 6075;
+const BUY = 3182;
+const PLAIN_FRAME = 'com_img_wpk1_png';
+
+/** Buys hunts. They are no item: the settings say what they look like. */
+export class AnniversaryHuntBuyView extends CommonShopBuyView {
+  override open(data: Omit<ShopBuyData, 'itemvo'>): void {
+    super.open({ ...data, itemvo: { i: 0, c: 0 } });
+  }
+
+  protected override updateView(): void {
+    const [iconStr, name = '', desc = '', quality] = (
+      AnniversaryConfig.getInitValue('huntingItem') ?? ''
+    ).split(':');
+    const bgStr = AvatarConfig.getQualityInfoByQua(quality)?.quaimage || PLAIN_FRAME;
+    this.commDlg.title = name;
+    this.itemIcon.data = { iconStr, bgStr, enable: true };
+    this.nameLb.textFlow = qualityName(quality, name);
+    this.descLb.textFlow = new Rich(desc);
+    this.showLine(this.tipsLb, this.data.tipStr);
+    this.buyBtn.label = this.data.btnStr ?? tr(BUY);
+  }
+
+  protected override clickBuyBtn(): void {
+    const short = this.data.checkCost && this.total().find((pair) => !ItemUtils.isItemEnough(pair));
+    if (short) {
+      toast(SHORT_OF, ItemConfig.getItemName(short.k));
+      return;
+    }
+    void this.applyFunc(ProtoType.ANNIVERSARY_BUYHUNTS_REQ, this.useNum);
+    this.closeSelf();
+  }
+}

@@ -1,0 +1,34 @@
+import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { goalsPopup } from '@/common/pages/pages';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { isAmong, ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { AnniversaryConfig } from './AnniversaryConfig';
+import type { AnniversaryEvent } from './AnniversaryEvent';
+
+const TEXTS = { title: 13461, row: 13462, note: 13468 };
+const STYLE = { belowText: 13463, reachedText: 13464, claimText: 13465, waitText: 13466 };
+
+/** The rewards for stages that are cleared. They can be claimed after the end too. */
+export const AnniversaryHuntPassView = goalsPopup((event: AnniversaryEvent) => ({
+  title: tr(TEXTS.title),
+  note: trRich(TEXTS.note),
+  rows: claimedLast(
+    ofRun(AnniversaryConfig.huntReward)(event)
+      .sort((one, other) => one.id - other.id)
+      .map(({ id, pass, reward }) =>
+        goalRow({
+          ...STYLE,
+          text: trRich(TEXTS.row, pass),
+          reward,
+          need: toNumber(pass),
+          have: event.state.pass,
+          isClaimed: isAmong(event.state.huntTake, id),
+          claim: () => void event.ask(ProtoType.ANNIVERSARY_HUNTREWARD_REQ, id),
+          hasSlash: false,
+          checksBag: false,
+        }),
+      ),
+  ),
+}));

@@ -1,0 +1,176 @@
+import { claimableFirst, currenciesOf, goalRow, shopRow } from '@/common/activity/eventRows';
+import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { dayToShow } from '@/common/activity/signIn';
+import { hasTaskToClaim } from '@/common/activity/tasks';
+import { goalsPage, shopPage, signInPage } from '@/common/pages/pages';
+import { panelPage } from '@/common/pages/panelScreens';
+import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { toNumber, toPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { FULL_PAGE, type HolidayPart } from '@/game/module/festival/shared/holiday/HolidayRecord';
+import { holidayDraw } from '@/game/module/festival/shared/holiday/holidayDraw';
+import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySignIn';
+import { linkOf } from '@/game/module/festival/shared/holiday/holidayTasks';
+import { holidayTotals } from '@/game/module/festival/shared/holiday/holidayTotals';
+import { AnniversaryConfig } from './AnniversaryConfig';
+import { AnniversaryTaskType } from './AnniversaryConst';
+import type { AnniversaryEvent } from './AnniversaryEvent';
+import { AnniversaryLuckItem, type LuckData } from './AnniversaryLuckItem';
+
+type Tab = HolidayPart<AnniversaryEvent>;
+
+const SIGN_IN = { day: 13406, claim: 13408, catchUp: 13409, toCome: 13475 };
+const DAY_HEADING = 13407;
+const TARGET = 13431;
+const GROUPS = [
+  [AnniversaryTaskType.daily, 13433],
+  [AnniversaryTaskType.recharge, 13434],
+  [AnniversaryTaskType.consumption, 13435],
+] as const;
+const MISSION = { below: 13436, finished: 13437, claim: 13438, wait: 13440 };
+const LUCK_NOTE = 13469;
+const LUCK = [
+  ['znqd_img_dt1_png', 13470, 'alcJump'],
+  ['znqd_img_dt2_png', 13471, 'forJump'],
+  ['znqd_img_dt3_png', 13472, 'robJump'],
+] as const;
+const SHOP_LIMIT = { unlimited: 13481, limited: 13482 };
+
+const calendar = holidaySignIn({
+  view: 'AnniversaryLoginView',
+  rows: ofRun(AnniversaryConfig.sign),
+  claim: 'ANNIVERSARY_LOGINTAKE_REQ',
+  catchUp: 'ANNIVERSARY_RETROACTIVE_REQ',
+  texts: SIGN_IN,
+  staysOnDay: true,
+  dayLook: () => ({ glows: true }),
+});
+
+/** The server names no day here: today is the last one on which the player was there. */
+export const signInTab: Tab = {
+  ...calendar,
+  page: signInPage((event: AnniversaryEvent) => {
+    const content = calendar.content(event);
+    const signIn = { ...event.state, ad: Math.max(1, ...event.state.logins.map(Number)) };
+    const day = dayToShow(signIn, signIn.ad);
+    return {
+      ...content,
+      signIn,
+      firstDay: day > content.days.length ? 1 : day,
+      heading: (chosen) => trRich(DAY_HEADING, chosen),
+    };
+  }),
+};
+
+const blessing = holidayDraw({
+  view: 'AnniversaryBlessView',
+  banner: FULL_PAGE,
+  hero: 'znqd_img_qifu_png',
+  prizes: ofRun(AnniversaryConfig.bless),
+  draw: ['ANNIVERSARY_DRAW_REQ', 'num', 'type'],
+  price: (count) => ({
+    ticket: toPair(AnniversaryConfig.getInitValue(count === 1 ? 'blessCost' : 'tenCost')),
+  }),
+  totals: {
+    ...holidayTotals({
+      rows: () => AnniversaryConfig.targets,
+      claim: 'ANNIVERSARY_GETTARGET_REQ',
+      text: TARGET,
+    }),
+    requests: { ANNIVERSARY_GETTARGET_REQ: { body: ['num'] } },
+  },
+});
+
+export const blessTab: Tab = { ...blessing, isRed: (event) => !event.isEnd() && blessing.isRed(event) };
+
+/** Behind the id of its tab the page may be opened with a group. */
+export const missionTab: Tab = {
+  view: 'AnniversaryTaskView',
+  page: goalsPage((event: AnniversaryEvent, [, first]) => ({
+    tabs: GROUPS.map(([group, name]) => {
+      const rows = missionRows(event, group);
+      return { name: tr(name), rows, isRed: rows.some(({ isClaimable }) => isClaimable) };
+    }),
+    firstTab: Math.max(
+      0,
+      GROUPS.findIndex(([group]) => group === first),
+    ),
+  })),
+  isRed: (event) => !event.isEnd() && hasTaskToClaim(event.state.missions),
+  requests: { ANNIVERSARY_MISSIONREWARD_REQ: { body: ['id'] } },
+};
+
+export const luckTab: Tab = {
+  view: 'AnniversaryLuckView',
+  page: panelPage<AnniversaryEvent, RowsContent<LuckData>>(
+    () => new RowsPanel(),
+    (event) => ({
+      cell: AnniversaryLuckItem,
+      note: trRich(LUCK_NOTE),
+      rows: LUCK.map(([imgSource, tipsId, key]) => ({
+        event,
+        imgSource,
+        tipsId,
+        linkId: AnniversaryConfig.getInitNumber(key),
+      })),
+    }),
+  ),
+};
+
+/** The outfits are bought one at a time, and only while the event runs. */
+export const outwardTab: Tab = {
+  view: 'AnniversaryOutwardView',
+  page: shopPage((event: AnniversaryEvent) => {
+    const all = ofRun(AnniversaryConfig.shop)(event).map(({ id, item, price, limittype, limitnum }) => ({
+      id,
+      item,
+      price: String(price ?? ''),
+      limitType: limittype,
+      limit: limitnum,
+    }));
+    return {
+      wallet: { label: '持有', items: currenciesOf(all) },
+      rows: offersInOrder(all, event.state.stores).map((goods) => {
+        const buy = () => void event.ask(ProtoType.ANNIVERSARY_SHOP_REQ, goods.id, 1);
+        return {
+          ...shopRow(goods, buy, { limit: () => limitLine(goods, SHOP_LIMIT), checksBag: false }),
+          callback: () => event.isEnd(true) || tellShortage(goods.price, buy),
+        };
+      }),
+    };
+  }),
+  requests: { ANNIVERSARY_SHOP_REQ: { body: ['id', 'count'] } },
+};
+
+function missionRows(event: AnniversaryEvent, group: number) {
+  const byId = [...event.state.missions].sort((one, other) => toNumber(one.id) - toNumber(other.id));
+  return claimableFirst(
+    byId.flatMap(({ id, p = 0, f, g }) => {
+      const row = AnniversaryConfig.mission.get(id);
+      if (!row || Number(row.type) !== group) return [];
+      const progressText = f ? MISSION.finished : MISSION.below;
+      return goalRow({
+        event,
+        text: formatTextFlow(row.describe, row.count),
+        reward: row.reward,
+        need: toNumber(row.count),
+        have: p,
+        isReached: Boolean(f),
+        isClaimed: Boolean(g),
+        claim: () => void event.ask(ProtoType.ANNIVERSARY_MISSIONREWARD_REQ, id),
+        claimText: MISSION.claim,
+        waitText: MISSION.wait,
+        belowText: progressText,
+        reachedText: progressText,
+        hasSlash: false,
+        isCapped: true,
+        checksBag: false,
+        ...linkOf(event, row.getlink),
+      });
+    }),
+  );
+}
