@@ -19,9 +19,9 @@ function corners(width: number, height: number): string {
 
 /** Paper to read on, or ink when the name says so, with line work in the corners when there is room. */
 function panel({ name, width, height, tone }: Sketch): string {
-  const dark = (tone ?? toneOf(name)) === 'ink';
+  const dark = tone === 'red' || (tone ?? toneOf(name)) === 'ink';
   const face = dark
-    ? `fill="url(#ink)" fill-opacity=".94" stroke="${palette.gold}"`
+    ? `fill="${darkFill(tone)}" fill-opacity=".94" stroke="${palette.gold}"`
     : `fill="url(#paper)" stroke="${palette.line}"`;
   const inner = dark ? palette.goldLight : palette.line;
   const roomy = width >= 150 && height >= 150 && !dark;
@@ -41,9 +41,14 @@ function ribbon({ width, height, text: label }: Sketch): string {
 }
 
 /** A full-width ink strip with a gold edge: resources above, menu below, titles. */
-function strip({ name, width, height }: Sketch): string {
+/** Ink, or the deep red of festive days. */
+function darkFill(tone: Sketch['tone']): string {
+  return tone === 'red' ? '#7a1c1f' : 'url(#ink)';
+}
+
+function strip({ name, width, height, tone }: Sketch): string {
   const y = /bu$|bottom|rkdb|dibu/.test(name) ? 1 : height - 1;
-  return `<rect width="${width}" height="${height}" fill="url(#ink)"/><path d="M0 ${y}H${width}" stroke="${palette.gold}" stroke-width="2"/>`;
+  return `<rect width="${width}" height="${height}" fill="${darkFill(tone)}"/><path d="M0 ${y}H${width}" stroke="${palette.gold}" stroke-width="2"/>`;
 }
 
 /** The dark pocket that a number with its icon sits in. */
