@@ -57,7 +57,7 @@ export default defineSandbox<State>({
   tables: { waitress_init: valuesOf(settings), waitress_text: valuesOf(texts) },
   texts: {
     192: '领取',
-    1421: '天',
+    1421: '天赋',
     3145: '背包空间不足，请先整理',
     10179: '花费 {0} 元雇佣侍女？',
     10180: '每日俸禄',

@@ -66,7 +66,7 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   ViewManager.open(ViewConst.PlayCollView);
   await goTo('跨服论道', '关闭');
   await enterCard(PlayId.Crossmacth);
-  await client.until(() => client.toasts.includes('跨服论道尚未开启'));
+  await client.until(() => client.toasts.includes('活动尚未开启'));
   await goTo('跨服论道', '将开');
   await enterCard(PlayId.Crossmacth);
   const view = await shown<CrossmacthView>(ViewConst.CrossmacthView);
