@@ -62,5 +62,22 @@ export const games = {
       `<g transform="translate(${width / 2} ${height / 2})">${dragonBoat({ at: 0 })}</g>`,
     samples: ['x_dragonboat_png'],
   },
+  soil: {
+    size: [200, 120],
+    draw: ({ tone }) => soil(tone === 'red'),
+    samples: ['x_soil_png'],
+  },
+  goldCoin: {
+    size: [150, 150],
+    draw: () =>
+      '<circle cx="75" cy="75" r="72" fill="#e2b04a" stroke="#a9711f" stroke-width="5"/><circle cx="75" cy="75" r="58" fill="#f3d27c"/>',
+    samples: ['x_goldcoin_png'],
+  },
   zongzi: { size: [80, 80], draw: zongzi, samples: ['x_zongzi_png'] },
 } satisfies Record<string, Kind>;
+
+/** A mound of earth with a hollow in it. */
+function soil(isRed: boolean): string {
+  const [light, dark] = isRed ? ['#cf6240', '#8c3420'] : ['#a07a4a', '#654724'];
+  return `<ellipse cx="100" cy="68" rx="96" ry="48" fill="${dark}"/><ellipse cx="100" cy="58" rx="92" ry="44" fill="${light}"/><ellipse cx="100" cy="56" rx="52" ry="20" fill="${dark}"/>`;
+}

@@ -33,6 +33,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   chn: { title: '层数', boards: ['tower', 'DZTower', 'SLTower', 'XLTower', 'YHTower'] },
   qdxs: { title: '猎兽关数', boards: ['AnniversaryHunt'] },
   sygq: { title: '关卡', boards: ['DrityTravel'] },
+  cyz: { title: '得分', boards: ['WishSpringGame'] },
   es: { title: '星数', boards: ['Exorcism', 'ExorcismForever'] },
   xl: { title: '战力', boards: [] },
 };

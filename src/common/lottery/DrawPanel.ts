@@ -67,6 +67,8 @@ export interface DrawContent {
   stages?: { boxes: readonly RewardBox[]; reached: number };
   /** What the tick box reads; it shows where the rules have a `skipId`. */
   skipText?: string | Rich;
+  /** The tick box lies on a plate of paper, for dark words. */
+  isSkipOnPaper?: boolean;
   /** A line below the buttons. */
   note?: string | Rich;
 }
@@ -121,6 +123,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     setShown(this.stageBar, stages !== undefined);
     if (stages) this.stageBar.show(stages.boxes, stages.reached);
     this.skipBtn.visible = rules.skipId !== undefined;
+    this.skipPlate.visible = Boolean(content.isSkipOnPaper);
     this.skipBtn.data = { isShow: this.draw.isSkipped, text: content.skipText ?? trRich(SKIP) };
     this.oneBtn.data = this.draw.button(counts[0]);
     this.tenBtn.data = this.draw.button(counts[1]);

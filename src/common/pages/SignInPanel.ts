@@ -53,6 +53,11 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     this.listen(this.dayList, 'itemtap', ({ item }: ItemTap) => this.select((item as SignInDayData).day));
   }
 
+  /** The chosen day, from the first `show` on. */
+  get day(): number {
+    return this.#day ?? 1;
+  }
+
   show(content: SignInContent): void {
     const { days, signIn, texts, staysOnDay } = content;
     this.#content = content;

@@ -4,6 +4,8 @@ import { nqDuanWu } from './nqduanwu/nqDuanWu';
 import { anniversary } from './anniversary/anniversary';
 import { celebrate } from './celebrate/celebrate';
 import { christmas } from './christmas/christmas';
+import { WishSpringConfig } from './wishspring/WishSpringConfig';
+import { WishSpringController } from './wishspring/WishSpringController';
 import { swordDrawn } from './sworddrawn/swordDrawn';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { chongyangAct } from './festivals/chongyangAct';
@@ -15,6 +17,7 @@ import { goldenAutumn } from './festivals/goldenAutumn';
 import { grainAct } from './festivals/grainAct';
 import { huahaoAct } from './festivals/huahaoAct';
 import { lidongAct } from './festivals/lidongAct';
+import { melonField } from './melonfield/melonField';
 import { midAutumn } from './midautumn/midAutumn';
 import { midsummer } from './midsummer/midsummer';
 import { prairieStyle } from './prairiestyle/prairieStyle';
@@ -59,6 +62,8 @@ export const festivalModules = [
   swordDrawn,
   christmas,
   nqDuanWu,
+  melonField,
+  { name: 'WishSpring', configs: [WishSpringConfig], controller: WishSpringController },
   clanactivity,
 ] as const satisfies readonly ModuleEntry[];
 

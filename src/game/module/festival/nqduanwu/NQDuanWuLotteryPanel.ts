@@ -1,7 +1,5 @@
 import { DrawPanel } from '@/common/lottery/DrawPanel';
-import { Palette } from '@/engine/Palette';
 import { Component, skinned } from '@/engine/ui/Component';
-import { Rect } from '@/engine/ui/Rect';
 import type { Scope } from '@/framework/view/Scope';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 
@@ -12,13 +10,6 @@ class Pouring extends skinned(Component, 'NQDuanWuLotteryViewSkin') {}
 /** The draw of the dragon-boat event: a jar of wine is poured out. */
 export class NQDuanWuLotteryPanel extends DrawPanel {
   readonly #pouring = this.heroGp.addChild(new Pouring());
-
-  constructor() {
-    super();
-    // The words of the tick box are dark.
-    const plate = { right: -12, bottom: -4, width: 172, height: 56, radius: 14, fillColor: Palette.paper };
-    this.skipBtn.parent?.addChildAt(Object.assign(new Rect(), plate), 0);
-  }
 
   protected override idle(): void {}
 

@@ -87,6 +87,7 @@ export const nqDuanWu = holiday({
       shows: ({ state }) => ({
         left: NQDuanWuConfig.getInitNumber('totalTimes') - state.times,
         skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
+        isSkipOnPaper: true,
       }),
       // Whether the event runs and whether the player can pay is left to the server.
       rules: () => ({

@@ -1,0 +1,65 @@
+import { App } from '@/framework/App';
+import type { Point } from '@/framework/helpers/MathUtils';
+import type { Cost } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { ModuleScope } from '@/framework/module/ModuleScope';
+import { services } from '@/framework/services';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { isInRange, isSameCell, narrow, rangeOf, readCell, withDig, writeRecord } from './digRules';
+import { type MelonEvent, melonEvent } from './MelonEvent';
+import { MelonFieldSummerConfig } from './MelonFieldSummerConfig';
+
+const TEXTS = { hint: 14206, caught: 14211, result: 14082 };
+const DIRECTIONS = { down: 14208, up: 14207, right: 14210, left: 14209 };
+const RESULT = { descTextY: 350, descColor: 0xfbf0ca, itemY: 400 };
+
+/** Milliseconds for which the mole is seen before the server hears of it, and until the next field takes taps. */
+const MOLE_SHOWN = 3000;
+const AFTER_CATCH = 300;
+
+/** Digs in a cell. A dig goes its way whether or not the screen stays open, and no other begins meanwhile. */
+export async function dig(event: MelonEvent, cell: Point): Promise<void> {
+  const { state, own } = event;
+  const mole = readCell(state.dishu);
+  const before = state.progress;
+  const range = rangeOf(before, MelonFieldSummerConfig.getMapNum(state.cur));
+  const isCaught = isSameCell(cell, mole);
+  if (own.isFind || !(isCaught || isInRange(cell, range))) return;
+
+  own.isFind = true;
+  if (isCaught) {
+    own.mole = { isCaught };
+    toast(TEXTS.caught, MelonFieldSummerConfig.getItemNum(state.cur));
+  } else {
+    const [narrowed, direction] = narrow(range, cell, mole);
+    const hint = tr(TEXTS.hint, tr(DIRECTIONS[direction]));
+    if (state.step <= 1) own.mole = { isCaught, hint };
+    else state.progress = withDig(before, cell, narrowed, hint);
+  }
+  event.notify();
+
+  const record = own.mole ? undefined : writeRecord(state.progress);
+  if (own.mole) await pause(MOLE_SHOWN);
+  // Another account may have entered meanwhile.
+  if (event !== melonEvent()) return;
+  const answer = await event.ask(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, record);
+  if (answer?.ok) showGains(answer.body.ob as Cost | undefined, !isCaught && state.step <= 0);
+  else state.progress = before;
+  own.mole = undefined;
+  event.notify();
+  if (answer?.ok && isCaught) await pause(AFTER_CATCH);
+  own.isFind = false;
+}
+
+function showGains(gains: Cost | undefined, isOver: boolean): void {
+  if (isOver) {
+    const descText = trRich(TEXTS.result);
+    App.ViewManager.open(ViewConst.CommResultView, { ...RESULT, descText, rewardList: gains });
+  } else if (gains) services.showItems(gains);
+}
+
+function pause(milliseconds: number): Promise<void> {
+  return new Promise((over) => void new ModuleScope().every(milliseconds, over, 1));
+}

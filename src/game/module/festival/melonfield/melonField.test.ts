@@ -1,0 +1,106 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { isSameCell, narrow, readCell } from './digRules';
+import type { MelonCutPanel } from './MelonCutPanel';
+import type { MelonEvent } from './MelonEvent';
+import type { MelonFieldSummerGameView } from './MelonFieldSummerGameView';
+import type { MelonSignInPanel } from './MelonSignInPanel';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
+
+function open<Page>(page: ViewName): Page {
+  client.App.ViewManager.open<number>(ViewConst.MelonFieldSummerMainView, ViewConst[page]);
+  return client.App.ViewManager.getOpenView(ViewConst[page]) as Page;
+}
+
+const openHunt = () => open<MelonFieldSummerGameView>('MelonFieldSummerGameView');
+
+function plots({ cells, event }: MelonFieldSummerGameView) {
+  const mole = readCell(event.state.dishu);
+  return {
+    mole: cells.find(({ cell }) => isSameCell(cell, mole))!,
+    misses: cells.filter(({ cell }) => !isSameCell(cell, mole)),
+  };
+}
+
+test.each([
+  [{ x: 0, y: 0 }, { minY: 1 }, 'down'],
+  [{ x: 4, y: 3 }, { maxY: 2 }, 'up'],
+  [{ x: 1, y: 2 }, { minX: 2 }, 'right'],
+  [{ x: 3, y: 2 }, { maxX: 2 }, 'left'],
+])('a miss at %o narrows one axis, rows first', (dug, changed, direction) => {
+  const range = { minX: 0, minY: 0, maxX: 4, maxY: 4 };
+  expect(narrow(range, dug, { x: 2, y: 2 })).toEqual([{ ...range, ...changed }, direction]);
+});
+
+test('a miss is recorded and comes back with the screen; a catch begins a clean chapter', async () => {
+  let view = openHunt();
+  const { state, own } = view.event;
+  client.tap(view.startBtn);
+  await client.until(() => view.cells.length === 9);
+  const [miss] = plots(view).misses;
+  client.tap(miss!);
+  await client.until(() => !own.isFind);
+  expect(state.progress.melon).toBe(`${miss!.cell.x}:${miss!.cell.y}`);
+
+  client.App.ViewManager.closeScenceUi();
+  view = openHunt();
+  expect(view.hintLb.text).toMatch(/^地鼠在更靠/);
+  expect(plots(view).mole.bgImg.source).toBe('gtyx_img_dred_png');
+
+  await playground.trouble('refuse?at=YUEXIA_MOVE_REQ');
+  client.tap(plots(view).mole);
+  await client.until(() => !own.isFind);
+  expect(state.cur).toBe(1);
+
+  client.tap(plots(view).mole);
+  await client.until(() => state.cur === 2 && !own.isFind);
+  expect(state.progress).toEqual({ pos: '', melon: '', text: '' });
+  expect(view.cells.map(({ bgImg }) => bgImg.source)).not.toContain('gtyx_img_dred_png');
+});
+
+test('no dig follows the last miss, which is sent without a record even after closing', async () => {
+  const view = openHunt();
+  const { event } = view;
+  const ask = vi.spyOn(event, 'ask').mockImplementation(async () => {
+    event.updateData({ cur: 0, step: 0 });
+    return { ok: true, lost: false, state: 200, body: { ob: [{ k: 1002, v: 1 }] } };
+  });
+  event.state.step = 1;
+  const { mole, misses } = plots(view);
+  for (const plot of [...misses, mole]) client.tap(plot);
+  client.App.ViewManager.closeScenceUi();
+  await client.pass(2900);
+  expect(ask).not.toHaveBeenCalled();
+  await client.until(() => isOpen('CommResultView'));
+  const { x, y } = misses[0]!.cell;
+  expect(ask.mock.calls).toEqual([[ProtoType.YUEXIA_MOVE_REQ, `${x},${y}`, undefined]]);
+  ask.mockRestore();
+});
+
+test('the calendar goes back to the latest day that is not taken', async () => {
+  const { panel, event } = open<{ panel: MelonSignInPanel; event: MelonEvent }>('MelonFieldSummerLoginView');
+  expect(panel.day).toBe(3);
+  client.tap(panel.getBtn);
+  await client.until(() => event.state.loginTake.includes(3));
+  expect([panel.day, panel.costIT.visible]).toEqual([2, true]);
+});
+
+test('a draw cuts the melon, which stays cut', async () => {
+  const { panel, event } = open<{ panel: MelonCutPanel; event: MelonEvent }>('MelonFieldSummerBurstView');
+  client.tap(panel.oneBtn.btn);
+  await client.until(() => isOpen('CommDrawResultView'));
+  event.notify();
+  expect([panel.heroImg.source, panel.oneBtn.btn.enabled]).toEqual(['gtyx_img_gua2_png', true]);
+});

@@ -1,0 +1,158 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { claimedLast, type PriceCheck } from '@/common/activity/eventRows';
+import { limitLine } from '@/common/activity/offers';
+import { SettingIds } from '@/common/config/SettingIds';
+import { GameUtils } from '@/common/GameUtils';
+import { ItemUtils } from '@/common/ItemUtils';
+import { perDraw } from '@/common/lottery/drawPrice';
+import { Palette } from '@/engine/Palette';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { toPair, toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { Rule } from '@/framework/module/Rule';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
+import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
+import { holiday } from '@/game/module/festival/shared/holiday/holiday';
+import { holidayDraw } from '@/game/module/festival/shared/holiday/holidayDraw';
+import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
+import { holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
+import { ofRun, readAs } from '@/game/module/festival/shared/holiday/holidayRows';
+import { fromStore, holidayShop } from '@/game/module/festival/shared/holiday/holidayShop';
+import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySignIn';
+import { holidayTasks } from '@/game/module/festival/shared/holiday/holidayTasks';
+import { holidayTotals } from '@/game/module/festival/shared/holiday/holidayTotals';
+import { CATCH_LIST, catchTotals, TOTALS_STYLE } from './catchTotals';
+import { NO_DIGS, readRecord } from './digRules';
+import { MelonCutPanel, WHOLE_MELON } from './MelonCutPanel';
+import { huntState, melonEvent, melonOwn } from './MelonEvent';
+import { MelonFieldSummerConfig as Config } from './MelonFieldSummerConfig';
+import { MelonFieldSummerGameView } from './MelonFieldSummerGameView';
+import { MelonSignInPanel } from './MelonSignInPanel';
+
+const TEXTS = { draws: 14196, drawTotal: 14197, skip: 9237, short: 3562 };
+
+/** The banner's line belongs to the calendar. */
+const NO_LINE = { desc: undefined };
+
+const drawTotals = holidayTotals({
+  rows: ofRun(Config.totalreward1),
+  claim: 'YUEXIA_GETS_REQ',
+  text: TEXTS.drawTotal,
+  style: TOTALS_STYLE,
+});
+
+/** A price of several items is left to the dialog that asks for the count. */
+const checkPurchase: PriceCheck = (price, pay) => {
+  if (melonEvent().isEnd(true)) return;
+  if (toPairList(price).length > 1 || ItemUtils.isAllItemsEnough(price)) pay();
+  else toast(TEXTS.short);
+};
+
+/** The summer event in the melon field, with a hunt for moles. */
+export const melonField = holiday({
+  name: 'MelonFieldSummer',
+  id: ActivityIds.MelonFieldSummer,
+  config: Config,
+  main: 'MelonFieldSummerMainView',
+  group: 'release_1150',
+  look: {
+    title: 'gtyx_fonts_title_png',
+    background: 'gtyx_img_bg_jpg',
+    banner: 'gtyx_img_banner_jpg',
+    line: 11662,
+    help: 14200,
+    time: { textId: 14050 },
+  },
+  state: huntState,
+  own: melonOwn,
+  rules: { progress: new Rule({ take: (held, said) => (said ? readRecord(String(said)) : held) }) },
+  taken: ({ state, own }, _body, messageId) => {
+    const isCatch = messageId === ProtoType.YUEXIA_MOVE_RES && own.mole?.isCaught;
+    if (isCatch || messageId === ProtoType.YUEXIA_START_RES) state.progress = NO_DIGS;
+    if (messageId === ProtoType.YUEXIA_MOVE_RES) own.mole = undefined;
+  },
+  plays: () => Config.getInitNumber('gameTimes'),
+  totals: (event, list) => {
+    const { rows = [] } = (list === CATCH_LIST ? catchTotals : drawTotals).content(event);
+    return { rows: claimedLast(rows) };
+  },
+  tabs: [
+    holidaySignIn({
+      view: 'MelonFieldSummerLoginView',
+      rows: ofRun(Config.login),
+      claim: 'YUEXIA_LOGINTAKE_REQ',
+      catchUp: 'YUEXIA_RETROACTIVE_REQ',
+      Panel: MelonSignInPanel,
+      staysOnDay: true,
+      texts: { day: 14053, claim: 14055, catchUp: 14056, toCome: 14054 },
+      dayLook: (day) => ({ background: 'gtyx_img_fl_png', title: `gtyx_fonts_d${day}t_png` }),
+    }),
+    {
+      ...holidayTasks({
+        view: 'MelonFieldSummerGiveView',
+        rows: ofRun(Config.present),
+        claim: 'YUEXIA_TAKES_REQ',
+        texts: { recharge: 14057, consume: 14058, below: 14059, reached: 14060, claim: 14055 },
+      }),
+      banner: NO_LINE,
+    },
+    {
+      ...holidayPacks({
+        view: 'MelonFieldSummerGiftView',
+        rows: ofRun(Config.gift),
+        buy: 'YUEXIA_GETGIFTS_REQ',
+        style: { priceText: 14079 },
+      }),
+      banner: NO_LINE,
+    },
+    {
+      view: 'MelonFieldSummerGameView',
+      page: MelonFieldSummerGameView,
+      banner: { ...FULL_PAGE, ...NO_LINE },
+      requests: {
+        YUEXIA_START_REQ: {},
+        YUEXIA_MOVE_REQ: { body: (point: string, progress = '') => ({ point, progress }), gains: false },
+        ...catchTotals.requests,
+      },
+      isRed: (event) =>
+        catchTotals.isRed(event) || (!event.isEnd() && (event.state.cur > 0 || playsLeft(event) > 0)),
+    },
+    holidayDraw({
+      view: 'MelonFieldSummerBurstView',
+      banner: { ...FULL_PAGE, ...NO_LINE },
+      Panel: MelonCutPanel,
+      hero: WHOLE_MELON,
+      prizes: ofRun(Config.lottery),
+      draw: ['YUEXIA_LOTTERY_REQ', 'num', 'type'],
+      price: (count) =>
+        perDraw(
+          toPair(Config.getInitValue('lotteryCost1')),
+          toPair(Config.getInitValue('lotteryCost2')),
+        )(count),
+      totals: drawTotals,
+      shows: ({ state }) => ({
+        left: Config.getInitNumber('totalTimes') - state.times,
+        skipText: toHtmlStr(tr(TEXTS.skip), { color: Palette.text }),
+        isSkipOnPaper: true,
+      }),
+      // Whether the event runs and whether the player can pay is left to the server.
+      rules: () => ({
+        event: undefined,
+        short: 'send',
+        skipId: SettingIds.Melon,
+        outlasts: 330,
+        again: [],
+        label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
+        costTexts: [12133, 11310],
+      }),
+    }),
+  ],
+  shop: holidayShop({
+    view: 'MelonFieldSummerShopView',
+    rows: readAs(ofRun(Config.store), fromStore),
+    buy: ['YUEXIA_STORE_REQ', 'count'],
+    texts: { title: 13862, held: 11669, note: 11943 },
+    style: { storeDialog: undefined, checksBag: true, check: checkPurchase, limit: limitLine },
+  }),
+});

@@ -1,0 +1,112 @@
+import { ActivityEventController } from '@/common/activity/ActivityEventController';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { HOLDINGS } from '@/common/activity/activity';
+import { homeGreetings } from '@/common/frame/homePieces';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { setById } from '@/framework/module/rules';
+import { WishSpringDrawExchangeView } from './draw/WishSpringDrawExchangeView';
+import { WishSpringDrawShowView } from './draw/WishSpringDrawShowView';
+import { WishSpringDrawView } from './draw/WishSpringDrawView';
+import { WishSpringGameCellView } from './game/WishSpringGameCellView';
+import { WishSpringGameTotalView } from './game/WishSpringGameTotalView';
+import { WishSpringGameView } from './game/WishSpringGameView';
+import { isOfPlayer } from './red/packets';
+import { WishSpringRedChannelView } from './red/WishSpringRedChannelView';
+import { WishSpringRedGetView } from './red/WishSpringRedGetView';
+import { WishSpringRedHeadPanel } from './red/WishSpringRedHeadPanel';
+import { WishSpringRedItem } from './red/WishSpringRedItem';
+import { WishSpringRedRecordItem } from './red/WishSpringRedRecordItem';
+import { WishSpringRedRecordView } from './red/WishSpringRedRecordView';
+import { WishSpringRedView } from './red/WishSpringRedView';
+import { wishEvent, wishOwn, wishState } from './WishEvent';
+import { WishSpringFrame } from './WishSpringFrame';
+import { WishSpringLoginView } from './WishSpringLoginView';
+import { WishSpringMainView } from './WishSpringMainView';
+import { WishSpringShopItem } from './WishSpringShopItem';
+import { WishSpringShopView } from './WishSpringShopView';
+import { WishSpringTaskView } from './WishSpringTaskView';
+import { packetsToGrab, redEntries } from './wishRules';
+
+registerComponents('wishspring', {
+  WishSpringFrame,
+  WishSpringRedHeadPanel,
+  WishSpringRedItem,
+  WishSpringRedRecordItem,
+  WishSpringShopItem,
+});
+
+/** The spring wish event: sign-in, tasks, red packets, booths, a draw with its exchange, and a catch game. */
+export class WishSpringController extends ActivityEventController<
+  typeof wishState,
+  Record<never, never>,
+  undefined,
+  typeof wishOwn
+> {
+  #hasGreeted = false;
+
+  constructor() {
+    super({
+      name: 'WishSpring',
+      ids: [ActivityIds.WishSpring],
+      group: 'release_1142',
+      state: wishState,
+      own: wishOwn,
+      rules: { missions: setById() },
+      hears: HOLDINGS,
+      red: (event): boolean => Object.values(redEntries(event)).includes(true),
+      popups: {
+        WishSpringMainView,
+        WishSpringLoginView,
+        WishSpringTaskView,
+        WishSpringRedView,
+        WishSpringRedChannelView,
+        WishSpringRedGetView,
+        WishSpringRedRecordView,
+        WishSpringShopView,
+        WishSpringDrawView,
+        WishSpringDrawShowView,
+        WishSpringDrawExchangeView,
+        WishSpringGameView,
+        WishSpringGameCellView,
+        WishSpringGameTotalView,
+      },
+      requests: {
+        CHUNJIE_LOGINTAKE_REQ: { body: ['day'] },
+        CHUNJIE_RETROACTIVE_REQ: { body: ['day'] },
+        CHUNJIE_MISSIONREWARD_REQ: { body: ['id'] },
+        CHUNJIE_BIGREWARD_REQ: {},
+        CHUNJIE_GODREWARD_REQ: { body: ['id'] },
+        CHUNJIE_SHOP_REQ: { body: ['id', 'n'] },
+        CHUNJIE_BUYGIFTS_REQ: { body: ['id'] },
+        CHUNJIE_DRAW_REQ: { body: ['n', 't'], gains: false },
+        CHUNJIE_RESET_REQ: {},
+        CHUNJIE_SEND_REQ: { body: ['t', 'rid'] },
+        CHUNJIE_REDPACKETREWARD_REQ: {
+          body: ['uid'],
+          gains: false,
+          after: (_body, [uid]: [Numeric]) => showShare(uid),
+        },
+        CHUNJIE_GODSTART_REQ: {},
+        CHUNJIE_GODSAVE_REQ: { body: ['s'], repeats: true },
+        CHUNJIE_GODEND_REQ: { body: ['s'] },
+        CHUNJIE_REDPACKETDETAIL_REQ: { body: ['uid'] },
+      },
+    });
+    homeGreetings.set(this.id, () => this.#showWishSpring());
+  }
+
+  /** Once in a run of the client the home screen leads to a packet that the event has handed out. */
+  #showWishSpring(): void {
+    if (this.#hasGreeted || !this.model.isRunning() || packetsToGrab(this.model).every(isOfPlayer)) return;
+    this.#hasGreeted = true;
+    App.ViewManager.open(ViewConst.WishSpringRedView);
+  }
+}
+
+function showShare(uid: Numeric): void {
+  const packet = wishEvent().state.redMap[uid];
+  if (packet) App.ViewManager.open(ViewConst.WishSpringRedRecordView, { ...packet }, true);
+}

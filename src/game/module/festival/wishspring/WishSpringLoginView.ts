@@ -1,0 +1,40 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { skinned } from '@/engine/ui/Component';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { WishEvent } from './WishEvent';
+import { WishSpringConfig } from './WishSpringConfig';
+import { WishSpringSignInPanel } from './WishSpringSignInPanel';
+import { MAX_DAY } from './wishRules';
+
+const TEXTS = { day: 13684, claim: 13685, toCome: 13686, catchUp: 13687 };
+const DAY_NAME = 13683;
+
+/** The seven days of the sign-in, in falling snow. */
+export class WishSpringLoginView extends skinned(ActivityPage<WishEvent>, 'WishSpringLoginViewSkin') {
+  readonly panel = this.bodyGp.addChild(new WishSpringSignInPanel());
+
+  override open(): void {
+    super.open();
+    for (const group of [this.effectGp0, this.effectGp1, this.effectGp2]) this.clip(group, 'wnyd_mc_xue');
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    const { nowDay, logins, loginTake } = event.state;
+    this.panel.show({
+      // The end puts the glows out; whether a tap comes too late is left to the server.
+      event: { isEnd: (isTap) => !isTap && event.isEnd() },
+      signIn: { ad: nowDay, logins, loginTake },
+      days: WishSpringConfig.sign
+        .map(({ days, reward, supplement }) => ({ day: toNumber(days), reward, price: supplement }))
+        .filter(({ day }) => day >= 1 && day <= MAX_DAY)
+        .sort((one, other) => one.day - other.day),
+      texts: TEXTS,
+      staysOnDay: true,
+      dayLook: () => ({ nameText: DAY_NAME }),
+      claim: (day) => this.ask(ProtoType.CHUNJIE_LOGINTAKE_REQ, day),
+      catchUp: (day) => this.ask(ProtoType.CHUNJIE_RETROACTIVE_REQ, day),
+    });
+  }
+}

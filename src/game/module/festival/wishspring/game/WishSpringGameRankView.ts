@@ -1,0 +1,38 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { CommRankItem } from '@/common/rank/CommRankItem';
+import { RankConst } from '@/common/rank/RankConst';
+import { RankIds } from '@/common/rank/RankIds';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { wishEvent } from '../WishEvent';
+
+const TEXTS = { place: 13754, noPlace: 13755, score: 13756 };
+const BOARD = RankIds.WishSpringGame;
+
+/** The best players of the catch game, page by page. */
+export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRankViewSkin') {
+  static override readonly hears = [ControllerConst.Rank];
+
+  override open(): void {
+    super.open();
+    const ask = (functionId: number) =>
+      void this.applyControllerFunc(ControllerConst.Rank, functionId, BOARD);
+    this.mainList.setCell(CommRankItem);
+    addArrows(this, this.mainScr, this.mainList).setEndCallback(() => ask(ProtoType.RANK_LOOK_REQ));
+    ask(RankConst.openBoard);
+  }
+
+  override refresh(): void {
+    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+    if (ranking.tp !== BOARD) return;
+    const rows = ranking.getRankListDatas().map((row) => ({ ...row, value: Number(row.rank?.cyz ?? 0) }));
+    this.myPlaceLb.textFlow = trRich(TEXTS.place, ranking.getRankByRankId(tr(TEXTS.noPlace)));
+    this.myScoreLb.textFlow = trRich(TEXTS.score, wishEvent().state.ds || Number(ranking.me?.cyz ?? 0));
+    this.mainList.items = rows;
+    this.emptyLb.visible = !rows.length;
+  }
+}

@@ -1,0 +1,46 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { services } from '@/framework/services';
+import { trRich } from '@/framework/tr';
+import type { RedPacket } from '../WishEvent';
+import { PacketPage } from './PacketPage';
+import { rowOf } from './packets';
+
+const TEXTS = { share: 13719, none: 13720, count: 13721 };
+
+/** Who took which share of a packet. After a grab the player's own flies up when it closes. */
+export class WishSpringRedRecordView extends skinned(PacketPage, 'WishSpringRedRecordViewSkin') {
+  #packet!: RedPacket;
+  #share: ItemPair | undefined;
+
+  override open(packet: RedPacket, showsShare = false): void {
+    this.#packet = packet;
+    super.open();
+    this.#share = undefined;
+    this.openPacket(packet, this.nameLb);
+    this.tap(this.closeRect, () => this.closeSelf());
+    const arrows = new CommArrow(this.mainScr, this.mainList, -30);
+    arrows.setArrowSource('fb_img_jt03_png');
+    this.own(() => {
+      arrows.close();
+      if (showsShare && this.#share) services.showItems([this.#share]);
+    });
+  }
+
+  override refresh(): void {
+    const { rdts } = this.event.state;
+    if (!rdts) return;
+    const grabs = rdts.rvs ?? [];
+    const share = grabs.find(({ a }) => a === AvatarUtil.getAid())?.r;
+    this.#share = share;
+    this.showSender(this.#packet, rdts, this.headPanel);
+    this.shareLb.textFlow = share
+      ? trRich(TEXTS.share, share.v, ItemConfig.getItemName(share.k))
+      : trRich(TEXTS.none);
+    this.countLb.textFlow = trRich(TEXTS.count, grabs.length, rowOf(this.#packet)?.num ?? 0);
+    this.mainList.items = grabs;
+  }
+}

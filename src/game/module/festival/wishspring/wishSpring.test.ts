@@ -1,0 +1,146 @@
+import type { Container } from 'pixi.js';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { WishSpringDrawView } from './draw/WishSpringDrawView';
+import type { WishSpringGameView } from './game/WishSpringGameView';
+import type { WishSpringRedChannelView } from './red/WishSpringRedChannelView';
+import type { WishSpringRedItem } from './red/WishSpringRedItem';
+import type { WishSpringRedRecordView } from './red/WishSpringRedRecordView';
+import type { WishSpringRedView } from './red/WishSpringRedView';
+import type { WishSpringLoginView } from './WishSpringLoginView';
+import type { WishSpringShopItem } from './WishSpringShopItem';
+import type { WishSpringShopView } from './WishSpringShopView';
+import type { WishSpringTaskView } from './WishSpringTaskView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterEach(() => vi.restoreAllMocks());
+afterAll(() => playground.close());
+
+const wish = () => client.App.ControllerManager.getControllerModel(ControllerConst.WishSpring);
+const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
+const shown = <View>(view: ViewName) => client.App.ViewManager.getOpenView(ViewConst[view]) as View;
+const open = <View>(view: ViewName) => client.App.ViewManager.open<number>(ViewConst[view]) as View;
+const touch = (part: Container, kind: string) => part.emit(kind, {});
+
+/** Gives the scores that were sent with a message from now on. */
+function watchScores() {
+  const ask = vi.spyOn(wish(), 'ask');
+  return (message: number) => ask.mock.calls.filter(([id]) => id === message).map(([, score]) => score);
+}
+
+test('a game is played with the arrows, saved every five seconds and settled once', async () => {
+  const view = open<WishSpringGameView>('WishSpringGameView');
+  const [sent, before] = [watchScores(), wish().state.t];
+  client.tap(view.startBtn);
+  await client.until(() => view.game.isPlaying);
+  touch(view.leftBtn, 'pointerdown');
+  touch(view.rightBtn, 'pointerdown');
+  touch(view.rightBtn, 'pointerup');
+  await client.pass(700);
+  expect(view.potGp.x).toBe(50);
+  touch(view.leftBtn, 'pointerupoutside');
+  await client.until(() => isOpen('CommResultView'));
+  expect(view.goldNum + view.ballNum).toBeGreaterThan(0);
+  expect(view.goldNum + view.ballNum).toBeLessThan(30);
+  expect(sent(ProtoType.CHUNJIE_GODSAVE_REQ)).toHaveLength(5);
+  expect(sent(ProtoType.CHUNJIE_GODEND_REQ)).toEqual([Math.max(0, view.goldNum * 10 - view.ballNum * 15)]);
+  await client.pass(500);
+  expect([wish().state.t, view.props.falling.size]).toEqual([before + view.score, 0]);
+});
+
+test('a refused start settles nothing and can be tried again; the pause of the host ends a game', async () => {
+  const { stage } = await import('@/engine/Stage');
+  const sent = watchScores();
+  let view = open<WishSpringGameView>('WishSpringGameView');
+  await playground.trouble('refuse?at=CHUNJIE_GODSTART_REQ');
+  client.tap(view.startBtn);
+  await client.until(() => view.game.phase === 'idle');
+  view.closeSelf();
+  expect(sent(ProtoType.CHUNJIE_GODEND_REQ)).toEqual([]);
+
+  view = open<WishSpringGameView>('WishSpringGameView');
+  client.tap(view.startBtn);
+  await client.until(() => view.game.isUnderWay);
+  stage.emit('pause');
+  stage.emit('resume');
+  expect([sent(ProtoType.CHUNJIE_GODEND_REQ), isOpen('CommResultView')]).toEqual([[0], true]);
+});
+
+test('a grabbed share flies up once, when its records close; a packet goes to no guild without one', async () => {
+  const { services } = await import('@/framework/services');
+  const gains = vi.spyOn(services, 'showItems');
+  const hall = open<WishSpringRedView>('WishSpringRedView');
+  await client.pass(100);
+  client.tap((hall.allList.cellAt(0) as WishSpringRedItem).grabBtn);
+  await client.until(() => wish().state.rdts !== undefined);
+  const records = shown<WishSpringRedRecordView>('WishSpringRedRecordView');
+  expect(records.shareLb.text).toMatch(/^抢到/);
+  expect(gains).not.toHaveBeenCalled();
+  records.closeSelf();
+  expect([gains.mock.calls.length, wish().state.rdts, wish().state.redMap[2]?.y]).toEqual([
+    1,
+    undefined,
+    true,
+  ]);
+
+  client.tap((hall.heldList.cellAt(0) as WishSpringRedItem).sendBtn);
+  const channels = shown<WishSpringRedChannelView>('WishSpringRedChannelView');
+  client.tap(channels.legionGp);
+  expect([client.toasts.at(-1), channels.allTickImg.visible]).toEqual(['尚未加入仙盟', true]);
+  client.tap(channels.okBtn);
+  await client.until(() => wish().state.sn === 1);
+});
+
+test('the pointer stops on the prize before the result and the new count show', async () => {
+  const view = open<WishSpringDrawView>('WishSpringDrawView');
+  const tip = view.tipLb.text;
+  client.tap(view.oneBtn.btn);
+  await client.until(() => wish().state.ts === 13);
+  await client.pass(1200);
+  const { ps, did } = wish().state;
+  expect([Math.round(view.pointerImg.angle), view.tipLb.text]).toEqual([1080 + 45 * ps.indexOf(did), tip]);
+  await client.until(() => isOpen('CommDrawResultView') && !view.draw.isBusy);
+  expect(view.tipLb.text).toContain('37');
+});
+
+test('days, tasks and packs are claimed', async () => {
+  const { state } = wish();
+  const { panel } = open<WishSpringLoginView>('WishSpringLoginView');
+  client.tap(panel.getBtn);
+  await client.until(() => state.loginTake.includes(3));
+
+  const tasks = open<WishSpringTaskView>('WishSpringTaskView');
+  expect(tasks.panels[2]?.progressLb.text).toBe('2/10');
+  client.tap(tasks.getBtn);
+  await client.until(() => state.missions[2]?.g === 1);
+
+  const shop = open<WishSpringShopView>('WishSpringShopView');
+  client.tap(shop.leftBtn);
+  expect(shop.titleImg.source).toBe('ghxc_img_tw2_png');
+  client.tap(shop.rightBtn);
+  await client.pass(100);
+  client.tap((shop.mainList.cellAt(0) as WishSpringShopItem).swapBtn);
+  await client.until(() => state.gifts[1] === 1);
+  expect(shop.mainList.items.items.at(-1)).toMatchObject({ id: 1, isSoldOut: true });
+});
+
+test("the home screen leads once to a packet of the event, and the event's removal closes it", async () => {
+  const { homeGreetings } = await import('@/common/frame/homePieces');
+  const greet = homeGreetings.get(ControllerConst.WishSpring)!;
+  greet();
+  expect(isOpen('WishSpringRedView')).toBe(false);
+  wish().updateData({ redMap: { 9: { uid: 9, i: 3, x: 1 } } });
+  greet();
+  expect(isOpen('WishSpringRedView')).toBe(true);
+  await playground.trouble('event?id=1142&on=0');
+  await client.until(() => !isOpen('WishSpringRedView'));
+});
