@@ -223,7 +223,7 @@ export default defineSandbox<State>({
   titles: { sjboss_fonts_title_png: '世界妖王' },
   pictures: {
     ...items.pictures,
-    ...entries({ sjboss_btn_help_png: ['说明', 'open-book paper'] }),
+    ...entries({ sjboss_btn_guize_png: ['说明', 'open-book paper'] }),
     sjboss_img_bg_jpg: { kind: 'scene', place: 'volcano' },
     sjboss_img_head_png: { kind: 'skill', icon: 'dragon-head', tone: 'red' },
     sjboss_img_light_png: { kind: 'shine', tone: 'orange' },
