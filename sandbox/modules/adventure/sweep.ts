@@ -6,6 +6,7 @@ import { ExorcismPlayType } from '@/game/module/adventure/exorcism/ExorcismConst
 import { SweepId } from '@/game/module/adventure/shared/SweepId';
 import { sweep as sweepExorcism } from './exorcism';
 import { sweepTrial } from './trial';
+import { sweepValley } from './valley/valley';
 
 const exorcism = (type: number) => (player: Player) =>
   sweepExorcism(type, player.stateOf('exorcism'), player);
@@ -18,6 +19,11 @@ const modes: Record<number, { name: string; type: number; sweep(player: Player):
   },
   [SweepId.exorcism]: { name: '降妖伏魔', type: 2, sweep: exorcism(ExorcismPlayType.Normal) },
   [SweepId.hardExorcism]: { name: '降妖伏魔·困难', type: 2, sweep: exorcism(ExorcismPlayType.Forever) },
+  [SweepId.valley]: {
+    name: '葬剑谷',
+    type: 1,
+    sweep: (player) => sweepValley(player.stateOf('valley'), player),
+  },
 };
 
 const page = {

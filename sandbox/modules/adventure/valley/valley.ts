@@ -164,6 +164,14 @@ const midRun = (guards: number) => (state: State) => {
 
 const given = midRun(GUARDED.length);
 
+/** Spends all free entries on sweeps. */
+export function sweepValley(state: State, player: Player): Reply {
+  const entries = settings.freeTimes + privilegeOf(player, 'swordvalleyFree') - state.ft;
+  if (!state.ps.length || entries <= 0) return REFUSED;
+  state.ft += entries;
+  return { body: { ft: state.ft, ...store(state, Array(entries).fill(pickups.join(';')).join(';')) } };
+}
+
 /** The valley: five difficulties of three chapters, with every kind of cell in each. */
 export default defineSandbox<State>({
   state: fresh,

@@ -91,5 +91,5 @@ test('the list of events sweeps it with the other modes', async () => {
   const page = client.App.ViewManager.getOpenView(ViewConst.SweepView) as SweepView;
   client.tap(page.recoveryBtn);
   await client.until(() => model().getAllMopUpReward().length === 0);
-  expect(sweep.getList().map(({ nameStr }) => nameStr)).not.toContain('降妖伏魔');
+  expect(sweep.getList()).toEqual([]);
 });

@@ -17,6 +17,8 @@ import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
+import { SweepId } from '@/game/module/adventure/shared/SweepId';
+import { offerSweep, type SweepOffer } from '@/game/module/adventure/shared/sweepModes';
 import { SVBoxView } from './SVBoxView';
 import { SVBuffView } from './SVBuffView';
 import { SVCastingChain } from './SVCastingChain';
@@ -143,6 +145,13 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     });
     this.pushes({ SWORDVALLEY_PUSH: {} });
 
+    offerSweep(SweepId.valley, {
+      controller: this.id,
+      offer: () => this.#sweepOffer(),
+      take: (message) =>
+        this.takeAsReply(ProtoType.SWORDVALLEY_SWEEP_REQ, message, undefined, undefined, true),
+    });
+
     const gate = {
       level: SwordValleyConfig.getInitValue('openLv'),
       day: SwordValleyConfig.getInitValue('openDay'),
@@ -187,6 +196,17 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     const closeClicked = () => App.ViewManager.close(ViewConst.SVMoraView);
     if (rewardList.length) this.#timers.every(HANDS_SHOWN, () => openResult({ rewardList, closeClicked }), 1);
     else closeClicked();
+  }
+
+  /** The one-key sweep spends the free entries on the highest passed chapter. */
+  #sweepOffer(): SweepOffer {
+    const { ps, freeEntriesLeft, isInRun } = this.model;
+    const chapter = SwordValleyConfig.chapter.get(Math.max(...ps));
+    return {
+      num: chapter && !isInRun ? freeEntriesLeft : 0,
+      rewardStr: chapter?.viewreward ?? '',
+      isChance: true,
+    };
   }
 
   #swept(body: ValleyBody): void {
