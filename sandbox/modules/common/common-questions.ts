@@ -9,7 +9,7 @@ export default defineSandbox({
     853: '取消',
     854: '购买',
     856: '货币不足，一件也买不起',
-    867: '最多可购买 <font color="0x4c773a">{0}</font> 件',
+    867: '最多可购买 <font color="0x4c773a">{0}</font>',
     868: '点击数字可直接输入',
     10618: '奖励一览',
     10888: '<font color="0x4c773a">{0}</font>',

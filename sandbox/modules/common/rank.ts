@@ -1,4 +1,5 @@
 import { defineSandbox, type Player } from '@sandbox/module';
+import { rivalClan } from '@sandbox/modules/estate/clan/rivals';
 import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { person } from '@sandbox/people';
@@ -57,6 +58,9 @@ function besides(board: number, place: number) {
       qdxs: place < 9 ? 3 : 2,
       xscs: place < 9 ? 26 : 14,
     };
+  if (board === RankIds.clan) return rivalClan(place);
+  if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: 5760 - place * 50 };
+  if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 2400 - place * 17 };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return ['czxs', 'xfxs', 'es'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
 }

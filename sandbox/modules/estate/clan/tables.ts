@@ -195,7 +195,7 @@ export const tables = {
         type: index + 1,
         level,
         num: index === 0 ? (level === 1 ? 2 : 1) : 0,
-        effect: index === 1 ? level * 5 : 0,
+        effect: index === 1 ? level / 20 : 0,
         cost: `${stone}:${level * 500};${wood}:${level * 20}`,
         time: level,
         desc: desc.replace('{0}', String(index ? level * 5 : level + 1)),

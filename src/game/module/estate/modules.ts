@@ -1,3 +1,7 @@
+import { ClanEscortController } from './clan/escort/ClanEscortController';
+import { ClanEscortConfig } from './clan/escort/ClanEscortConfig';
+import { ClanarenaController } from './clan/drill/ClanarenaController';
+import { ClanarenaConfig } from './clan/drill/ClanarenaConfig';
 import type { ModelsOf } from '@/framework/module/ControllerManager';
 import type { ModuleEntry } from '@/framework/module/Modules';
 import { SectController } from './sect/SectController';
@@ -24,6 +28,8 @@ export const estateModules = [
   { name: 'Beast', controller: BeastController, configs: [BeastConfig] },
   { name: 'BeastAct', controller: BeastActController, configs: [BeastActConfig] },
   { name: 'Clan', controller: ClanController, configs: [ClanConfig] },
+  { name: 'ClanEscort', controller: ClanEscortController, configs: [ClanEscortConfig] },
+  { name: 'ClanPVP', controller: ClanarenaController, configs: [ClanarenaConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -23,6 +23,16 @@ import { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
 import { DiscipleItem } from './disciples/DiscipleItem';
 import { DiscipleMainView } from './disciples/DiscipleMainView';
 import { DiscipleRemoveSureView } from './disciples/DiscipleRemoveSureView';
+import { ClanDoorItem } from './door/ClanDoorItem';
+import { ClanDoorTaskItem } from './door/ClanDoorTaskItem';
+import { ClanDoorTaskSendView } from './door/ClanDoorTaskSendView';
+import { ClanDoorTaskView } from './door/ClanDoorTaskView';
+import { ClanDoorTaskWaiveView } from './door/ClanDoorTaskWaiveView';
+import { ClanDoorTravelItem } from './door/ClanDoorTravelItem';
+import { ClanDoorTravelSendView } from './door/ClanDoorTravelSendView';
+import { ClanDoorTravelView } from './door/ClanDoorTravelView';
+import { ClanDoorView } from './door/ClanDoorView';
+import { TravelScene } from './door/TravelScene';
 import { ClanBuildUpItem } from './grounds/ClanBuildUpItem';
 import { ClanBuildUpView } from './grounds/ClanBuildUpView';
 import { ClanCreateItem } from './grounds/ClanCreateItem';
@@ -54,6 +64,15 @@ import { DiscipleStateLogView } from './raising/DiscipleStateLogView';
 import { DiscipleTransView } from './raising/DiscipleTransView';
 import { DiscipleUpSureView } from './raising/DiscipleUpSureView';
 import { GatherKindItem } from './raising/GatherKindItem';
+import { ClanRankAwardView } from './ranks/ClanRankAwardView';
+import { ClanRankView } from './ranks/ClanRankView';
+import { ClanProtectAddItem } from './rooms/ClanProtectAddItem';
+import { ClanProtectAddView } from './rooms/ClanProtectAddView';
+import { ClanProtectItem } from './rooms/ClanProtectItem';
+import { ClanProtectView } from './rooms/ClanProtectView';
+import { ClanTreasureOrdinaryItem } from './shop/ClanTreasureOrdinaryItem';
+import { ClanTreasureSecretItem } from './shop/ClanTreasureSecretItem';
+import { ClanTreasureView } from './shop/ClanTreasureView';
 
 registerComponents('clan', {
   ClanCreateItem,
@@ -71,6 +90,14 @@ registerComponents('clan', {
   DiscipleIcon,
   DiscipleTeamPicker,
   HealthTag,
+  ClanDoorItem,
+  ClanDoorTaskItem,
+  ClanDoorTravelItem,
+  TravelScene,
+  ClanProtectItem,
+  ClanProtectAddItem,
+  ClanTreasureOrdinaryItem,
+  ClanTreasureSecretItem,
 });
 
 const JOINED = 1466;
@@ -85,6 +112,11 @@ export class ClanController extends BaseController<ClanModel> {
       ClanAppointView,
       DiscipleMainView,
       DiscipleRaiseMainView,
+      ClanDoorView,
+      ClanDoorTaskView,
+      ClanDoorTravelView,
+      ClanProtectView,
+      ClanTreasureView,
     });
     this.views(LayerManager.UI_Popup, {
       ClanMsgView,
@@ -106,6 +138,12 @@ export class ClanController extends BaseController<ClanModel> {
       DiscipleAwakeSkillView,
       ClanPTTSelectView,
       ClanPTUnlockView,
+      ClanDoorTaskSendView,
+      ClanDoorTaskWaiveView,
+      ClanDoorTravelSendView,
+      ClanProtectAddView,
+      ClanRankView,
+      ClanRankAwardView,
     });
     this.#clanRequests();
     this.#discipleRequests();

@@ -6,13 +6,13 @@ import { type ItemPair, type ItemVo, toNumber } from '@/framework/helpers/reward
 import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ask } from '@/framework/module/ask';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { MergeOptions } from '@/framework/module/merge';
 import { ClanConfig } from './ClanConfig';
 import { ClanConst, ClanEffectType, ClanPosType, ClanTagEnum, GATHER_KINDS } from './ClanConst';
 import { type ClanRecord, ClanVo, type ProtectEntry, type ProtectRoom } from './ClanVo';
+import { escortModel } from './clanScreens';
 import { type AnyDisciple, type DiscipleRecord, DiscipleVo } from './DiscipleVo';
 import type { DTaskVo } from './DTaskVo';
 import type { DTravelVo } from './DTravelVo';
@@ -34,12 +34,6 @@ export interface ClanBody {
 export interface ClanMerge extends MergeOptions {
   /** The results of training of the disciples that it carries are settled. */
   isSave?: boolean;
-}
-
-/** What the clan reads of the escort. */
-interface Escort extends BaseModel {
-  mycarvo?: { isPush: boolean; getEscortTime(): number };
-  getEscortRP(): boolean;
 }
 
 const TICK = 1000;
@@ -179,9 +173,7 @@ export class ClanModel extends BaseModel {
       case ClanTagEnum.doorTravel:
         return this.getTravelRP();
       case ClanTagEnum.doorEscort:
-        return (
-          this.isHaveClan() && !!ask(ControllerConst.ClanEscort, (escort: Escort) => escort.getEscortRP())
-        );
+        return this.isHaveClan() && escortModel().getEscortRP();
       default:
         return false;
     }
@@ -268,11 +260,9 @@ export class ClanModel extends BaseModel {
     const ended = this.clan.disciples.filter(({ r, edl }) => r && hasRunOut(edl));
     for (const disciple of ended) disciple.updateData({ edl: 0, r: 0 });
     if (ended.length) this.notify(ClanConst.CLAN_ADD_PROTECT_RES);
-    ask(ControllerConst.ClanEscort, (escort: Escort) => {
-      const car = escort.mycarvo;
-      if (!car || car.isPush || car.getEscortTime()) return;
-      car.isPush = true;
-      escort.notify(ProtoType.HUSONG_PUSH);
-    });
+    const escort = escortModel();
+    if (!escort.mycarvo || escort.mycarvo.isPush || !escort.getEscortRP()) return;
+    escort.mycarvo.isPush = true;
+    escort.notify(ProtoType.HUSONG_PUSH);
   }
 }

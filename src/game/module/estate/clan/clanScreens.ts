@@ -1,6 +1,10 @@
 import type { FullDlg } from '@/common/frame/FullDlg';
 import { step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
+import type { CommScroller } from '@/common/list/CommScroller';
+import { addArrows } from '@/common/popup/addArrows';
+import type { Box } from '@/engine/ui/Box';
+import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -16,6 +20,25 @@ export const SHORT_OF = 6075;
 export const HELD_AND_NEEDED = { i18id1: 12299, i18id2: 12297 };
 
 export const clanModel = () => App.ControllerManager.getControllerModel(ControllerConst.Clan);
+
+export const escortModel = () => App.ControllerManager.getControllerModel(ControllerConst.ClanEscort);
+export const drillModel = () => App.ControllerManager.getControllerModel(ControllerConst.ClanPVP);
+
+export function askDrill(messageId: number, ...args: unknown[]): void {
+  void App.ControllerManager.applyFunc(ControllerConst.ClanPVP, messageId, ...args);
+}
+
+/** Gives a scroller its arrows until the screen closes. */
+export function addListArrows(
+  screen: BaseView,
+  scroller: Scroller,
+  content: Box,
+  offset = -35,
+): CommScroller {
+  const arrows = addArrows(screen, scroller, content);
+  arrows.setArrowDes(offset);
+  return arrows;
+}
 
 export function askClan(messageId: number, ...args: unknown[]): void {
   void App.ControllerManager.applyFunc(ControllerConst.Clan, messageId, ...args);

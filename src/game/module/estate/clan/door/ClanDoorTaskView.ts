@@ -1,0 +1,77 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { setList } from '@/common/list/setList';
+import { payOrSay } from '@/common/payOrSay';
+import { skinned } from '@/engine/ui/Component';
+import { getResourcesStr } from '@/framework/helpers/numberText';
+import { type ItemPair, toNumber, toPairList } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { Countdown } from '@/framework/module/Countdown';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { ClanConfig } from '../ClanConfig';
+import { ClanListView } from '../ClanListView';
+import type { ClanModel } from '../ClanModel';
+import { askClan, CLAN_AND_HOLDINGS, HELD_AND_NEEDED } from '../clanScreens';
+import { showBar } from '../showBar';
+
+const RECOVERY = 12619;
+const POWER = 7035;
+const NEXT_TASK = 12620;
+const NO_MORE_COME = 12638;
+const LIST_FULL = 12637;
+
+/** The door tasks: those on offer, those that run and those to be claimed. */
+export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoorTaskViewSkin') {
+  static override readonly hears = CLAN_AND_HOLDINGS;
+
+  protected override readonly help = [12585, 12584] as const;
+
+  override refresh(): void {
+    const { clan } = this.model;
+    setList(
+      this.list,
+      clan.tasks.sort((a, b) => a.id - b.id),
+    );
+    this.emptyLb.visible = !clan.ts.size;
+    this.tipLb.textFlow = trRich(RECOVERY, ClanConfig.getInitValue('powerResume'));
+    this.powerImg.source = ItemConfig.getItemIcon(ClanConfig.powerItem);
+    const power = ItemUtils.getItemCount(ClanConfig.powerItem);
+    const limit = toNumber(clan.levelRow?.powerlimit);
+    showBar(
+      this.powerBar,
+      power,
+      limit,
+      trRich(POWER, getResourcesStr(power, 0.1), getResourcesStr(limit, 0.1)),
+    );
+
+    const { k, v } = this.#price;
+    this.costIcon.visible = v > 0;
+    this.freeLb.visible = v <= 0;
+    if (v > 0) this.costIcon.setCommCost(k, v, HELD_AND_NEEDED.i18id1, HELD_AND_NEEDED.i18id2);
+
+    const isFull = clan.ts.size >= ClanConfig.autoTask;
+    const endText = isFull ? trRich(NO_MORE_COME) : '';
+    this.countdown(this.nextLb, isFull ? new Countdown() : clan.tcd, {
+      format: 3,
+      textId: NEXT_TASK,
+      endText,
+    });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.refreshBtn, () =>
+      payOrSay(this.#price, () => {
+        if (this.model.clan.ts.size >= ClanConfig.getInitNumber('taskMax')) toast(LIST_FULL);
+        else askClan(ProtoType.CLAN_REFRESHTASK_REQ);
+      }),
+    );
+  }
+
+  /** Of today's next refresh; the last price holds for all further ones. */
+  get #price(): ItemPair {
+    const prices = toPairList(ClanConfig.getInitValue('refreshMoney'));
+    return prices[this.model.clan.r] ?? prices.at(-1) ?? { k: 0, v: 0 };
+  }
+}

@@ -1,0 +1,54 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { skinned } from '@/engine/ui/Component';
+import { toPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { askDrill } from '../clanScreens';
+import { ClanarenaConfig } from './ClanarenaConfig';
+import type { ClanarenaModel } from './ClanarenaModel';
+
+const MOST = 867;
+const BUY = 1261;
+const COST = 12482;
+const LACKS = 855;
+
+/** Buys more challenges. */
+export class ClanDrillAddView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillAddViewSkin') {
+  override open(): void {
+    super.open();
+    this.stepper.most = this.model.getRemainBuy();
+    this.stepper.value = 1;
+    this.tipLb.textFlow = trRich(MOST, this.stepper.most);
+  }
+
+  override refresh(): void {
+    const count = this.stepper.value;
+    const { k, v } = toPair(ClanarenaConfig.getInitValue('numCost'));
+    const backcall = () => {
+      if (ItemUtils.getItemCount(k) < v * count) {
+        toast(LACKS, ItemConfig.getItemName(k));
+        return;
+      }
+      askDrill(ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, count);
+      this.closeSelf();
+    };
+    this.buyBtn.data = {
+      btnLb: tr(BUY),
+      itemId: k,
+      needNum: v * count,
+      i18id1: COST,
+      i18id2: COST,
+      backcall,
+    };
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.stepper, 'change', () => this.refresh());
+    typeOnPad(this, this.stepper);
+  }
+}

@@ -1,0 +1,85 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { copyTab } from '@/framework/helpers/copyTab';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { addListArrows, askDrill } from '../clanScreens';
+import { PVPViewType, TEAMS } from './ClanarenaConst';
+import type { ClanarenaModel } from './ClanarenaModel';
+import type { TeamRow } from './ClanDrillTeamItem';
+import type { DrillBody, Opponent } from './drillRecords';
+import { ownSide, shownSide } from './teams';
+
+const { Attack, Defend, Show } = PVPViewType;
+/** The title and the button of each mode. */
+const WORDS: Readonly<Record<number, readonly [number, number]>> = {
+  [Attack]: [1506, 1506],
+  [Defend]: [1507, 970],
+  [Show]: [1507, 1263],
+};
+const LIST_CHANGED = 1508;
+const OPPONENT_CHANGED = 1509;
+const EMPTY_TEAM = 1519;
+
+/** The three teams: to attack an opponent with, to save as the defence, or another's to look at. */
+export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillChangeViewSkin') {
+  static override readonly hears = [ControllerConst.ClanPVP];
+
+  #mode: number = Show;
+  #opponent: Opponent = {};
+
+  override open(mode: number, opponent: Opponent = {}): void {
+    super.open();
+    this.#mode = mode;
+    this.#opponent = opponent;
+    [this.commDlg.textId, this.sureBtn.textId] = WORDS[mode] ?? [0, 0];
+    this.model.initArmyData(mode);
+    addListArrows(this, this.scroller, this.list);
+  }
+
+  override refresh(): void {
+    const mode = this.#mode;
+    const { fs, isNpc } = this.#opponent;
+    const rows = TEAMS.map((id): TeamRow => {
+      const onTap = () => App.ViewManager.open(ViewConst.ClanDrillSelectView, mode, id);
+      const mine = mode === Show ? [] : [{ ...ownSide(this.model.armyData[id]), onTap }];
+      return { id, sides: mode === Defend ? mine : [...mine, shownSide(fs?.[id], isNpc)] };
+    });
+    setList(this.list, rows);
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown, body?: DrillBody): void {
+    this.refresh();
+    if (messageId !== ProtoType.CLAN_ARENA_UPDATE || this.#mode !== Attack) return;
+    if (!body?.list && !body?.modify?.some(({ r }) => r === this.#opponent.r)) return;
+    toast(body.list ? LIST_CHANGED : OPPONENT_CHANGED);
+    App.ViewManager.close(ViewConst.ClanDrillSelectView);
+    this.closeSelf();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.sureBtn, () => this.#confirm());
+  }
+
+  #confirm(): void {
+    const teams = TEAMS.map((id) => this.model.armyData[id]?.join(','));
+    const isAttack = this.#mode === Attack;
+    if (this.#mode === Show) this.closeSelf();
+    else if (!teams.every(Boolean)) toast(EMPTY_TEAM);
+    else if (isAttack && this.model.getRemainCnt() < 1) App.ViewManager.open(ViewConst.ClanDrillAddView);
+    else {
+      if (isAttack) this.model.enemy = copyTab(this.#opponent);
+      askDrill(
+        isAttack ? ProtoType.CLAN_ARENA_FIGHT_POSTION_REQ : ProtoType.CLAN_ARENA_DEF_POSTION_REQ,
+        teams.join('|'),
+      );
+      this.closeSelf();
+    }
+  }
+}

@@ -1,0 +1,78 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { addListArrows, askDrill } from '../clanScreens';
+import { ClanarenaConfig } from './ClanarenaConfig';
+import type { ClanarenaModel } from './ClanarenaModel';
+import type { SweepRow } from './ClanDrillSweepItem';
+
+const CHALLENGES = 862;
+const PACE = 500;
+
+/** Quick wins over a clan that ranks below, each of which appears in its turn. */
+export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillSweepViewSkin') {
+  static override readonly hears = [ControllerConst.ClanPVP];
+
+  #clans!: Pick<SweepRow, 'clv' | 'cn' | 'dlv' | 'dn'>;
+  #rows: SweepRow[] = [];
+  #waiting = 0;
+  #isShowing = false;
+
+  override open(clv?: number, cn?: string, dlv?: number, dn?: string, count = 0): void {
+    super.open();
+    this.#clans = { clv, cn, dlv, dn };
+    this.#rows = [];
+    this.#waiting = 0;
+    this.#isShowing = false;
+    setList(this.list, []);
+    addListArrows(this, this.scroller, this.list);
+    if (count) this.#sweep(count);
+  }
+
+  override refresh(): void {
+    this.timesLb.textFlow = trRich(
+      CHALLENGES,
+      this.model.getRemainCnt(),
+      ClanarenaConfig.getInitValue('freeNum'),
+    );
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown, count = 0): void {
+    this.refresh();
+    if (messageId !== ProtoType.CLAN_ARENA_SWEEP_RES) return;
+    this.#waiting += count;
+    if (!this.#isShowing) this.#showNext();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.onceBtn, () => this.#sweep(1));
+    this.tap(this.oftenBtn, () => this.#sweep(ClanarenaConfig.getInitNumber('quickFight')));
+    this.tap(this.doneBtn, () => this.closeSelf());
+  }
+
+  #sweep(wanted: number): void {
+    const count = this.model.getSweeps(wanted);
+    if (count) askDrill(ProtoType.CLAN_ARENA_SWEEP_REQ, count === 1, count);
+    else App.ViewManager.open(ViewConst.ClanDrillAddView);
+  }
+
+  #showNext(): void {
+    this.#isShowing = this.#waiting > 0;
+    if (!this.#isShowing) return;
+    this.#waiting--;
+    const items = strToCommIconRenderData(ClanarenaConfig.getInitValue('winReward'));
+    this.#rows.push({ ...this.#clans, idx: this.#rows.length + 1, isWin: true, items });
+    setList(this.list, this.#rows);
+    this.validateNow();
+    this.scroller.scrollY = Math.floor(Math.max(0, this.list.height - this.scroller.height));
+    this.after(PACE, () => this.#showNext());
+  }
+}

@@ -1,0 +1,80 @@
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { ClanDrillRankView } from '../ranks/ClanDrillRankView';
+import { ClanarenaConst, PVPViewType } from './ClanarenaConst';
+import { ClanarenaModel } from './ClanarenaModel';
+import { ClanDrillAddView } from './ClanDrillAddView';
+import { ClanDrillChangeView } from './ClanDrillChangeView';
+import { ClanDrillItem } from './ClanDrillItem';
+import { ClanDrillRecordDetailView } from './ClanDrillRecordDetailView';
+import { ClanDrillRecordItem } from './ClanDrillRecordItem';
+import { ClanDrillRecordView } from './ClanDrillRecordView';
+import { ClanDrillResultView } from './ClanDrillResultView';
+import { ClanDrillSelectView } from './ClanDrillSelectView';
+import { ClanDrillSweepItem } from './ClanDrillSweepItem';
+import { ClanDrillSweepView } from './ClanDrillSweepView';
+import { ClanDrillTeamItem } from './ClanDrillTeamItem';
+import { ClanDrillView } from './ClanDrillView';
+import type { DrillBody, Opponent } from './drillRecords';
+import { TwoClans } from './TwoClans';
+
+registerComponents('clan', {
+  ClanDrillItem,
+  ClanDrillRecordItem,
+  ClanDrillSweepItem,
+  ClanDrillTeamItem,
+  TwoClans,
+});
+
+/** The drill: three teams of disciples against those of another clan, for its rank. */
+export class ClanarenaController extends BaseController<ClanarenaModel> {
+  constructor() {
+    super(ControllerConst.ClanPVP, new ClanarenaModel());
+    this.views(LayerManager.UI_Main, { ClanDrillView });
+    this.views(LayerManager.UI_Popup, {
+      ClanDrillChangeView,
+      ClanDrillSelectView,
+      ClanDrillAddView,
+      ClanDrillSweepView,
+      ClanDrillResultView,
+      ClanDrillRecordView,
+      ClanDrillRecordDetailView,
+      ClanDrillRankView,
+    });
+    this.requests<DrillBody>({
+      CLAN_ARENA_LOAD_REQ: { load: '宗门PVP加载完毕' },
+      CLAN_ARENA_REFRESH_REQ: {},
+      CLAN_ARENA_CHECK_REQ: {
+        body: ['rank'],
+        after: ({ enemy }, [, key]) => enemy && this.#meet(enemy, key),
+      },
+      CLAN_ARENA_DEF_POSTION_REQ: { body: ['uids'] },
+      CLAN_ARENA_FIGHT_POSTION_REQ: {
+        body: ['uids'],
+        after: () =>
+          this.model.enemy && void this.request(ProtoType.CLAN_ARENA_FIGHT_REQ, this.model.enemy.r),
+      },
+      CLAN_ARENA_FIGHT_REQ: {
+        body: ['rank'],
+        after: ({ isWin }) => isWin !== undefined && App.ViewManager.open(ViewConst.ClanDrillResultView),
+      },
+      CLAN_ARENA_BUY_FIGHT_REQ: { body: ['num'] },
+      CLAN_ARENA_SWEEP_REQ: { body: ['isOne'], gains: 'ob', notify: (_body, [, count]) => [count] },
+    });
+    this.pushes({
+      CLAN_ARENA_PUSH: { checked: true },
+      CLAN_ARENA_UPDATE: { checked: true, notify: (body) => [body] },
+    });
+  }
+
+  /** From the list of opponents he is attacked, from a ranking only looked at. */
+  #meet(enemy: Opponent, key: unknown): void {
+    if (key === ClanarenaConst.update_ClanPVPView) this.model.openClanPVPChallengeView(enemy);
+    else App.ViewManager.open(ViewConst.ClanDrillChangeView, PVPViewType.Show, enemy);
+  }
+}

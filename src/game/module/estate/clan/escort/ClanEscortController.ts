@@ -1,0 +1,64 @@
+import { Rich } from '@/engine/text/Rich';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { ClanDoorEscortEscortItem } from './ClanDoorEscortEscortItem';
+import { ClanDoorEscortEscortView } from './ClanDoorEscortEscortView';
+import { ClanDoorEscortRecordItem } from './ClanDoorEscortRecordItem';
+import { ClanDoorEscortRecordView } from './ClanDoorEscortRecordView';
+import { ClanDoorEscortSelectView } from './ClanDoorEscortSelectView';
+import { ClanDoorEscortStopView } from './ClanDoorEscortStopView';
+import { ClanDoorEscortView } from './ClanDoorEscortView';
+import { ClanEscortModel, type EscortBody } from './ClanEscortModel';
+
+registerComponents('clan', { ClanDoorEscortEscortItem, ClanDoorEscortRecordItem });
+
+/** Cars that disciples escort down a road on which others may stop them. */
+export class ClanEscortController extends BaseController<ClanEscortModel> {
+  constructor() {
+    super(ControllerConst.ClanEscort, new ClanEscortModel());
+    this.views(LayerManager.UI_Main, { ClanDoorEscortView });
+    this.views(LayerManager.UI_Popup, {
+      ClanDoorEscortSelectView,
+      ClanDoorEscortEscortView,
+      ClanDoorEscortStopView,
+      ClanDoorEscortRecordView,
+    });
+    this.requests<EscortBody>(
+      {
+        HUSONG_LOADRES_REQ: { load: '加载宗门护送完成' },
+        HUSONG_LOADCARS_REQ: {},
+        HUSONG_SAVE_REQ: { body: ['t', 's'], close: ViewConst.ClanDoorEscortSelectView },
+        HUSONG_REFRESH_REQ: { body: ['t', 'use'] },
+        HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },
+        HUSONG_ROB_REQ: {
+          body: ['carAid'],
+          close: ViewConst.ClanDoorEscortStopView,
+          after: (body, [, text]: [number, string]) => showInterception(body, new Rich(text)),
+        },
+        HUSONG_REWARD_REQ: {
+          merge: (body) => {
+            this.model.updateData(body);
+            if (this.model.mycarvo) this.model.clearCarData(this.model.mycarvo);
+          },
+        },
+      },
+      { gains: 'ob' },
+    );
+    this.pushes({ HUSONG_PUSH: { checked: true, gains: 'ob' } });
+  }
+}
+
+/** `car` tells whose car was stopped. */
+function showInterception({ s, ob }: EscortBody, car: Rich): void {
+  App.ViewManager.open(ViewConst.RewardShow, {
+    title: s ? '拦截成功' : '拦截失败',
+    topLab: car,
+    botLab: s ? '' : '弟子不敌，空手而归',
+    renderData: strToCommIconRenderData(ob),
+  });
+}

@@ -1,0 +1,177 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ClanDoorTaskItem } from './door/ClanDoorTaskItem';
+import type { ClanDoorTaskSendView } from './door/ClanDoorTaskSendView';
+import type { ClanDoorTaskView } from './door/ClanDoorTaskView';
+import type { ClanDoorTravelSendView } from './door/ClanDoorTravelSendView';
+import type { ClanDrillChangeView } from './drill/ClanDrillChangeView';
+import type { ClanDrillItem } from './drill/ClanDrillItem';
+import type { ClanDrillResultView } from './drill/ClanDrillResultView';
+import type { ClanDrillSweepView } from './drill/ClanDrillSweepView';
+import type { ClanDrillView } from './drill/ClanDrillView';
+import type { ClanDoorEscortEscortView } from './escort/ClanDoorEscortEscortView';
+import type { ClanDoorEscortStopView } from './escort/ClanDoorEscortStopView';
+import type { ClanDoorEscortView } from './escort/ClanDoorEscortView';
+import type { ClanProtectAddView } from './rooms/ClanProtectAddView';
+import type { ClanProtectView } from './rooms/ClanProtectView';
+import type { ClanTreasureOrdinaryItem } from './shop/ClanTreasureOrdinaryItem';
+import type { ClanTreasureView } from './shop/ClanTreasureView';
+
+const playground = new Playground();
+let client: Client;
+
+const clan = () => client.App.ControllerManager.getControllerModel(ControllerConst.Clan).clan;
+const escort = () => client.App.ControllerManager.getControllerModel(ControllerConst.ClanEscort);
+const drill = () => client.App.ControllerManager.getControllerModel(ControllerConst.ClanPVP);
+const ask = (controllerId: number, messageId: number, ...args: unknown[]) =>
+  void client.App.ControllerManager.applyFunc(controllerId, messageId, ...args);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+async function open<View>(viewId: number, ...args: unknown[]): Promise<View> {
+  client.App.ViewManager.open(viewId, ...args);
+  await client.pass(600);
+  return opened<View>(viewId);
+}
+
+async function tap(target: Parameters<Client['tap']>[0]): Promise<void> {
+  client.tap(target);
+  await client.pass(600);
+}
+
+async function skip(seconds: number): Promise<void> {
+  const { clock } = await import('@/engine/clock');
+  for (let second = 0; second < seconds; second++) {
+    clock.advance(1000);
+    await client.pass(16);
+  }
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  const { clock } = await import('@/engine/clock');
+  const start = Date.now() - clock.now();
+  vi.spyOn(Date, 'now').mockImplementation(() => Math.round(start + clock.now()));
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => {
+  vi.restoreAllMocks();
+  return playground.close();
+});
+
+test('a group chosen with one key does a task, which is claimed when its time is up', async () => {
+  const tasks = await open<ClanDoorTaskView>(ViewConst.ClanDoorTaskView);
+  const cell = () => tasks.list.cellAt(0) as ClanDoorTaskItem;
+  await tap(cell().goBtn);
+  const sending = opened<ClanDoorTaskSendView>(ViewConst.ClanDoorTaskSendView);
+  await tap(sending.sureBtn);
+  expect(String(client.toasts.at(-1))).toBe('至少需要1名弟子');
+  await tap(sending.oneKeyBtn);
+  await tap(sending.sureBtn);
+  await client.until(() => cell().endBtn.visible);
+  expect(clan().ts.get('t1')?.ds).toEqual(['d1']);
+  await skip(61);
+  await tap(cell().goBtn);
+  await client.until(() => !clan().ts.has('t1'));
+});
+
+test('the log of a travel fills note by note, and the claim frees the destination', async () => {
+  const view = await open<ClanDoorTravelSendView>(ViewConst.ClanDoorTravelSendView, 1);
+  const notes = () => view.logLb.text.split('\n\n').length;
+  expect(view.sureBtn.enabled).toBe(false);
+  view.updateSelect(clan().d.get('d2'));
+  await tap(view.sureBtn);
+  await client.until(() => clan().trs.has(1));
+  expect([notes(), view.sureBtn.visible]).toEqual([1, false]);
+  await skip(62);
+  expect(notes()).toBe(2);
+  await skip(62);
+  expect(notes()).toBe(3);
+  await tap(view.sureBtn);
+  await client.until(() => view.departureGp.visible);
+});
+
+test('rooms to buy and of higher levels follow the owned ones; a practice is multiplied', async () => {
+  const rooms = await open<ClanProtectView>(ViewConst.ClanProtectView);
+  expect(rooms.list.items.items.slice(2)).toEqual([
+    { id: 2, isCanUnlock: true },
+    { id: 3, isCanUnlock: true },
+    { id: 4, level: 2 },
+    { id: 5, level: 3 },
+  ]);
+  const disciple = clan().d.get('d9')!;
+  ask(ControllerConst.Clan, ProtoType.CLAN_EXERCISE_REQ, 0, 'd9');
+  await client.until(() => disciple.isNowProtect());
+  await tap((await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple)).buyBtn.btn);
+  await client.until(() => disciple.r === 2);
+});
+
+test('a good sells out, and the refresh costs once the free ones are used', async () => {
+  const shop = await open<ClanTreasureView>(ViewConst.ClanTreasureView);
+  const good = () => shop.list.cellAt(0) as ClanTreasureOrdinaryItem;
+  await tap(good().buyBtn);
+  await client.until(() => !good().buyBtn.enabled);
+  for (const used of [1, 2]) {
+    await tap(shop.refreshBtn);
+    await client.until(() => clan().n === used);
+  }
+  expect([shop.freeLb.visible, shop.costIcon.visible]).toEqual([false, true]);
+});
+
+test('a car is sent, another is stopped, and the arrival is claimed', async () => {
+  const road = await open<ClanDoorEscortView>(ViewConst.ClanDoorEscortView);
+  await tap(road.sureBtn);
+  expect(isOpen(ViewConst.ClanDoorEscortSelectView)).toBe(true);
+  ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 1, '1:d3');
+  ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 2, '1:d1,2:d2,3:d4');
+  await client.until(() => escort().getDisScore(true) > 0);
+  await tap(road.sureBtn);
+  await tap(opened<ClanDoorEscortEscortView>(ViewConst.ClanDoorEscortEscortView).sureBtn);
+  await client.until(() => road.panels.some(({ car }) => car.isMy));
+
+  road.panels.find(({ car }) => !car.isMy && car.getEscortTime() > 20_000)?.onStop();
+  await client.pass(600);
+  await tap(opened<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView).sureBtn);
+  await client.until(() => escort().rr.length === 1);
+  client.App.ViewManager.close(ViewConst.RewardShow);
+
+  await skip(182);
+  expect([escort().getEscortRP(), road.panels.some(({ car }) => car.isMy)]).toEqual([true, false]);
+  await tap(road.rewardBtn);
+  await client.until(() => road.teamGp.visible);
+  expect(escort().sr).toHaveLength(1);
+});
+
+test('an attack wins a rank, sweeps use what is left, and a second load keeps the records single', async () => {
+  const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
+  await tap((arena.list.cellAt(3) as ClanDrillItem).fightBtn);
+  await client.until(() => isOpen(ViewConst.ClanDrillChangeView));
+  await client.pass(600);
+  await tap(opened<ClanDrillChangeView>(ViewConst.ClanDrillChangeView).sureBtn);
+  await client.until(() => isOpen(ViewConst.ClanDrillResultView));
+  opened<ClanDrillResultView>(ViewConst.ClanDrillResultView).closeSelf();
+  expect([drill().myRank, drill().newRecord, isOpen(ViewConst.RewardShowNew)]).toEqual([29, false, true]);
+
+  const sweeps = await open<ClanDrillSweepView>(ViewConst.ClanDrillSweepView, 3, '青云宗', 1, '伏魔殿', 5);
+  await client.until(() => !drill().getRemainCnt());
+  await client.pass(3000);
+  expect(sweeps.list.items.items).toHaveLength(4);
+
+  const { records } = drill();
+  ask(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_LOAD_REQ);
+  await client.until(() => drill().records !== records);
+  expect(drill().records).toHaveLength(2);
+});
+
+test.each([
+  [{ modify: [{ r: 7 }] }, true],
+  [{ modify: [{ r: 8 }] }, false],
+  [{ list: [] }, false],
+])('after the update %j an attack on rank 8 stays open: %s', async (body, staysOpen) => {
+  await open(ViewConst.ClanDrillChangeView, 1, { r: 8 });
+  drill().notify(ProtoType.CLAN_ARENA_UPDATE, body);
+  expect(isOpen(ViewConst.ClanDrillChangeView)).toBe(staysOpen);
+});

@@ -1,0 +1,60 @@
+import { setList } from '@/common/list/setList';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { toItemVo } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { ClanConfig } from '../ClanConfig';
+import type { ClanModel } from '../ClanModel';
+import { askAndClose, CLAN_AND_HOLDINGS, HELD_AND_NEEDED, payOrOffer } from '../clanScreens';
+import type { AnyDisciple } from '../DiscipleVo';
+import type { MultiplierOption } from './ClanProtectAddItem';
+
+/** Buys a multiplier for the rest of a disciple's practice. */
+export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtectAddViewSkin') {
+  static override readonly hears = CLAN_AND_HOLDINGS;
+
+  #roomId = 0;
+  #disciple!: AnyDisciple;
+  #chosen = 0;
+
+  override open(roomId: number, disciple: AnyDisciple): void {
+    super.open();
+    this.#roomId = roomId;
+    this.#disciple = disciple;
+    this.#chosen = 0;
+  }
+
+  override refresh(): void {
+    const disciple = this.model.discipleOf(this.#disciple);
+    const offers = ClanConfig.getInitList('practiceItem').map((entry): MultiplierOption => {
+      const [multiple, cost] = entry.split(',');
+      return { multiple: Number(multiple), cost: toItemVo(cost), isSelect: false };
+    });
+    setList(
+      this.list,
+      offers.map((offer, index) => ({ ...offer, isSelect: index === this.#chosen })),
+    );
+    this.tipLb.text = `助${disciple.getName()}练功，直至出关`;
+    const offer = offers[this.#chosen];
+    this.buyBtn.visible = !!offer;
+    if (!offer) return;
+    const { i: k, c: v } = offer.cost;
+    const buy = () => askAndClose(this, ProtoType.CLAN_EXERCISEEAT_REQ, this.#roomId, offer.multiple);
+    this.buyBtn.data = {
+      btnLb: '使用',
+      itemId: k,
+      needNum: v,
+      ...HELD_AND_NEEDED,
+      backcall: () => payOrOffer({ k, v }, buy),
+    };
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.list, 'itemtap', ({ item }: ItemTap<MultiplierOption>) => {
+      this.#chosen = this.list.items.indexOf(item);
+      this.refresh();
+    });
+  }
+}

@@ -1,0 +1,74 @@
+import { setShown } from '@/common/display/setShown';
+import { rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { accMul } from '@/framework/helpers/decimals';
+import { toPair } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { Scope } from '@/framework/view/Scope';
+import { ClanConfig } from '../ClanConfig';
+import { clanModel } from '../clanScreens';
+import type { DiscipleVo } from '../DiscipleVo';
+import type { RoomRow } from './roomRows';
+
+export const ClanProtectMultipleImg = (multiple: number) => `zm_fonts_bs${multiple}_png`;
+
+const NEEDS_LEVEL = 12459;
+const FREE = 12460;
+const PRACTISING = 12461;
+const PACE = 12462;
+const NO_MORE_ROOMS = 12633;
+/** A multiplier can be added while the practice outlasts the running one by more than this. */
+const MARGIN = 2000;
+
+/** A protection room. */
+export class ClanProtectItem extends skinned(BaseCell<RoomRow>, 'ClanProtectItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.lockBtn, () => {
+      if (clanModel().clan.bn >= ClanConfig.getInitNumber('buyNum')) toast(NO_MORE_ROOMS);
+      else App.ViewManager.open(ViewConst.ClanPTUnlockView);
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { id, uid, level, isCanUnlock = false } = this.data;
+    const disciple = clanModel().clan.getDiscipleVo(uid);
+    const isLocked = isCanUnlock || !!level;
+    const choose = () => App.ViewManager.open(ViewConst.ClanPTTSelectView, ViewConst.ClanProtectView, id);
+    this.lockImg.visible = isLocked;
+    this.lockBtn.visible = isCanUnlock;
+    this.lockLb.textFlow = level ? trRich(NEEDS_LEVEL, level) : rich('');
+    this.nameLb.textFlow = disciple || isLocked ? rich(disciple?.getName()) : trRich(FREE);
+    this.timeLb.visible = this.addGp.visible = this.multipleImg.visible = !!disciple;
+    if (disciple) this.#showPractice(disciple);
+    else this.headIcon.data = isLocked ? { hideAdd: true } : { isEffect: true, callBack: choose };
+  }
+
+  #showPractice(disciple: DiscipleVo): void {
+    const { k: interval, v: exp } = toPair(ClanConfig.getInitValue('practiceBase'), ',');
+    this.headIcon.data = { discipleVo: disciple, isHideName: true, callBack: () => toast(PRACTISING) };
+    this.multipleImg.source = disciple.r ? ClanProtectMultipleImg(disciple.r) : '';
+    setShown(this.addBtn, disciple.getProtectTime() - disciple.getDoubleTime() > MARGIN);
+    this.addBtn.viewData = [ViewConst.ClanProtectAddView, this.data.id, disciple];
+    this.countdown(this.timeLb, disciple.elt, { format: 1 });
+
+    const effect = new Scope();
+    const tick = () => {
+      const isMultiplied = disciple.getDoubleTime() > 0;
+      this.multipleImg.visible = isMultiplied;
+      this.expLb.textFlow = trRich(PACE, accMul(exp, (isMultiplied && disciple.r) || 1), interval);
+      effect.redraw(() => {
+        const name = isMultiplied ? 'zm_mc_lgftx2' : 'zm_mc_lgftx';
+        const clip = disciple.getProtectTime() ? App.MCUtils.addUIEffectS(this.effectGp, name) : undefined;
+        effect.ownEffect(clip, (shown) => App.MCUtils.removeMc(shown));
+      });
+    };
+    this.own(() => effect.end());
+    tick();
+    if (disciple.getProtectTime()) this.every(1000, tick);
+  }
+}

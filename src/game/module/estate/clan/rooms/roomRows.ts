@@ -1,0 +1,21 @@
+import { ClanConfig } from '../ClanConfig';
+import { ClanBuildEnum } from '../ClanConst';
+import type { ClanVo, ProtectRoom } from '../ClanVo';
+
+/** A room that is owned, one that can be bought, or one that a higher level of the building adds. */
+export interface RoomRow extends ProtectRoom {
+  isCanUnlock?: boolean;
+  level?: number;
+}
+
+export function roomRows(clan: ClanVo): RoomRow[] {
+  const owned = [...clan.ss].sort((a, b) => a.id - b.id);
+  if (owned.length >= ClanConfig.getInitNumber('roomTotal')) return owned;
+  const onSale = ClanConfig.getInitNumber('buyNum') - Math.max(0, clan.bn);
+  const toCome = Object.entries(ClanConfig.protectMap)
+    .filter(([level]) => Number(level) > clan.getBuildLv(ClanBuildEnum.protect))
+    .flatMap(([level, length]) => Array.from({ length }, () => ({ level: Number(level) })));
+  const locked = [...Array.from({ length: onSale }, () => ({ isCanUnlock: true })), ...toCome];
+  const firstId = (owned.at(-1)?.id ?? -1) + 1;
+  return [...owned, ...locked.map((room, index) => ({ id: firstId + index, ...room }))];
+}

@@ -1,0 +1,32 @@
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { toItemVo, toPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { ClanConfig } from '../ClanConfig';
+import { askClan } from '../clanScreens';
+import { isSoldOut, mayBuy } from './goods';
+
+const BUY = 33;
+const SOLD_OUT = 12438;
+
+/** An ordinary good, by its id. */
+export class ClanTreasureOrdinaryItem extends skinned(BaseCell<number>, 'ClanTreasureOrdinaryItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.buyBtn, () => {
+      const good = ClanConfig.shop.get(this.data);
+      if (good && mayBuy(good, 1)) askClan(ProtoType.CLAN_SHOP_REQ, good.id, 1);
+    });
+  }
+
+  protected override dataChanged(): void {
+    const good = ClanConfig.shop.get(this.data);
+    if (!good) return;
+    const { k, v } = toPair(good.dedicate);
+    this.icon.data = { item: toItemVo(good.reward), showName: true, showNum: true, nameColor: Palette.white };
+    this.costIcon.initItem(k, String(v));
+    this.buyBtn.textId = isSoldOut(good) ? SOLD_OUT : BUY;
+    this.buyBtn.setUsable(!isSoldOut(good));
+  }
+}

@@ -1,0 +1,79 @@
+import { addIconText } from '@/common/display/costs';
+import { ItemUtils } from '@/common/ItemUtils';
+import { setList } from '@/common/list/setList';
+import { payOrSay } from '@/common/payOrSay';
+import { showTabs } from '@/common/tab/showTabs';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { sortList } from '@/framework/helpers/sortList';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { ClanConfig } from '../ClanConfig';
+import { ClanListView } from '../ClanListView';
+import type { ClanModel } from '../ClanModel';
+import { addListArrows, askClan, CLAN_AND_HOLDINGS } from '../clanScreens';
+
+const TABS = [12432, 12433];
+const REFRESHES = 12436;
+const FREE_REFRESHES = 12437;
+/** The `type` of secret goods. */
+const SECRET = 2;
+
+/** The clan's shop: goods that change, and secret ones that open with the building. */
+export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTreasureViewSkin') {
+  static override readonly hears = CLAN_AND_HOLDINGS;
+
+  protected override readonly help = [12441, 12440] as const;
+  #tab = 0;
+
+  override open(): void {
+    super.open();
+    addListArrows(this, this.secretScr, this.secretList);
+    const choose = (tab: number) => {
+      this.#tab = tab;
+      this.refresh();
+    };
+    this.#tab = 0;
+    showTabs(
+      this.tabList,
+      TABS.map((id) => tr(id)),
+      0,
+      choose,
+      TabBtnType.TAB_BTN18,
+    );
+    this.own(() => this.tabList.release());
+  }
+
+  override refresh(): void {
+    const { n, spids } = this.model.clan;
+    const [most, free] = [ClanConfig.getInitNumber('shopTimes'), ClanConfig.getInitNumber('shopFree')];
+    const { k, v } = ClanConfig.getInitCost('shopItem');
+    this.ordinaryGp.visible = this.#tab === 0;
+    this.secretGp.visible = this.#tab === 1;
+    const held = ClanConfig.getInitList('shopHave', '|')[this.#tab]?.split(',') ?? [];
+    addIconText(
+      this.heldGp,
+      held.map((id) => ({ k: Number(id), v: ItemUtils.getItemCount(id) })),
+      0,
+      { size: 24, textColor: Palette.cream },
+    );
+    this.timesLb.textFlow = trRich(REFRESHES, Math.max(0, most - n), most);
+    this.freeTimesLb.textFlow = trRich(FREE_REFRESHES, Math.max(0, free - n), free);
+    this.freeLb.visible = free > n;
+    this.costIcon.visible = free <= n;
+    this.costIcon.initItem(k, String(v));
+    this.refreshBtn.setUsable(n < most);
+    setList(this.list, spids);
+    setList(this.secretList, sortList([...ClanConfig.shop.where('type', SECRET)], ['sort', 'id'], false));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const renew = () => askClan(ProtoType.CLAN_RESET_REQ);
+    this.tap(this.refreshBtn, () => {
+      if (ClanConfig.getInitNumber('shopFree') > this.model.clan.n) renew();
+      else payOrSay(ClanConfig.getInitCost('shopItem'), renew);
+    });
+  }
+}
