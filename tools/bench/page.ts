@@ -6,6 +6,7 @@ import { configuration } from './configuration';
 import { busyHome, home } from './home';
 import { list } from './list';
 import { messages } from './messages';
+import { oneKey } from './oneKey';
 import { scene } from './scene';
 import { screens } from './screens';
 import { start } from './start';
@@ -21,6 +22,7 @@ window.__bench = {
   battle,
   warfare,
   messages,
+  oneKey,
   configuration,
   screens,
   start,
