@@ -261,7 +261,7 @@ export default defineSandbox({
     ...entries({
       ghxc_btn_login_png: ['签到', 'calendar amber'],
       ghxc_btn_task_png: ['心愿', 'scroll-unfurled paper'],
-      ghxc_btn_red_png: ['红包', 'envelope red'],
+      ghxc_btn_hongbao_png: ['红包', 'envelope red'],
       ghxc_btn_shop_png: ['庙会', 'shop orange'],
       ghxc_btn_draw_png: ['祈福', 'incense gold'],
       ghxc_btn_exchange_png: ['兑换', 'swap-bag jade'],
