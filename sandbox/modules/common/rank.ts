@@ -36,6 +36,8 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   sygq: { title: '关卡', boards: ['DrityTravel'] },
   cyz: { title: '得分', boards: ['WishSpringGame'] },
   es: { title: '星数', boards: ['Exorcism', 'ExorcismForever'] },
+  tsz: { title: '探索值', boards: ['Ruins'] },
+  smd: { title: '关卡', boards: ['Shenmo'] },
   xl: { title: '战力', boards: [] },
 };
 
@@ -61,6 +63,7 @@ function besides(board: number, place: number) {
   if (board === RankIds.clan) return rivalClan(place);
   if (board === RankIds.clanPVP) return { ...rivalClan(place), ps: 5760 - place * 50 };
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 2400 - place * 17 };
+  if (board === RankIds.Shenmo) return { sid: (place % 4) + 1 };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
   return ['czxs', 'xfxs', 'es'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
 }
@@ -69,7 +72,7 @@ function besides(board: number, place: number) {
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['sygq', 'es', 'qdxs'].includes(key) ? 1 : 137;
+  const step = ['sygq', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);

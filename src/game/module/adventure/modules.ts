@@ -29,6 +29,12 @@ import { YinLingConfig } from './yinling/YinLingConfig';
 import { YinLingController } from './yinling/YinLingController';
 import { SweepConfig } from './sweep/SweepConfig';
 import { SweepController } from './sweep/SweepController';
+import { RuinsConfig } from './ruins/RuinsConfig';
+import { RuinsController } from './ruins/RuinsController';
+import { MiracleConfig } from './miracle/MiracleConfig';
+import { MiracleController } from './miracle/MiracleController';
+import { ShenmoConfig } from './shenmo/ShenmoConfig';
+import { ShenmoController } from './shenmo/ShenmoController';
 import { StoryConfig } from './story/StoryConfig';
 import { StoryController } from './story/StoryController';
 import { ExperienceController } from './hub/ExperienceController';
@@ -59,6 +65,9 @@ export const adventureModules = [
   { name: 'Sweep', controller: SweepController, configs: [SweepConfig] },
   { name: 'SwordValley', controller: SwordValleyController, configs: [SwordValleyConfig] },
   { name: 'tower', controller: TeavenlyTowerController, configs: [TeavenlyTowerConfig] },
+  { name: 'Ruins', controller: RuinsController, configs: [RuinsConfig] },
+  { name: 'Miracle', controller: MiracleController, configs: [MiracleConfig] },
+  { name: 'Shenmo', controller: ShenmoController, configs: [ShenmoConfig] },
   { name: 'Story', controller: StoryController, configs: [StoryConfig] },
   { name: 'Immortal', controller: ImmortalController, configs: [ImmortalConfig] },
 ] as const satisfies readonly ModuleEntry[];

@@ -1,0 +1,352 @@
+import { bagOf } from '@sandbox/Bag';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import type { Answer } from '@sandbox/module';
+import {
+  type Body,
+  defineSandbox,
+  type GuardedVisit,
+  type Opening,
+  type Player,
+  type Row,
+} from '@sandbox/module';
+import { person } from '@sandbox/people';
+import { getXPairs, toPairList } from '@/framework/helpers/rewards';
+import {
+  cellOfKey,
+  ENDED_WITH_BOXES,
+  type RuinsCell,
+  RuinsEventType,
+  RuinsMapData,
+  RuinsSeverType,
+  RuinsType,
+} from '@/game/module/adventure/ruins/RuinsConst';
+import { Lattice } from '@/game/module/adventure/shared/Lattice';
+import { DISCOUNTS, EVENTS, EXCHANGES, eventRow, GRADES, ruinsContent, TOKEN } from './ruinsContent';
+
+const { boss, shop, reply, code, dice, qiyu, card, chess, guess, jiguan } = RuinsEventType;
+const { one, two, three, five } = RuinsSeverType;
+const [START, END] = ['1:3', '9:3'];
+const CODE = 250;
+const LOOT = toPairList(`${TOKEN}:10;1003:1`);
+const LINES = [
+  [0, 1, 2],
+  [3, 4, 5],
+  [6, 7, 8],
+  [0, 3, 6],
+  [1, 4, 7],
+  [2, 5, 8],
+  [0, 4, 8],
+  [2, 4, 6],
+];
+const lattice = new Lattice(RuinsMapData, 1);
+
+/** What all games begin with. */
+const newGames = () => ({
+  cupPoint: 1,
+  pswTimes: 6,
+  cards: [1, 2, 3, 4, 5, 6, 6, 5, 4, 3, 2, 1],
+  cardUse: [] as number[],
+  cardTimes: 0,
+  cardFast: 8,
+  goBangArr: [0, 0, 0, 0, 0, 0, 0, 0, 0],
+  books: [1, 2, 3],
+  bookNum: 0,
+  bookSuc: 0,
+  adventureID: 1,
+  storeShop: Object.keys(DISCOUNTS).map(Number),
+  storeExchange: [] as number[],
+});
+
+interface State {
+  told: {
+    fid: number;
+    curGrid: string;
+    point: number;
+    energy: number;
+    blood: number;
+    skipTimes: number;
+    buffMap: Record<number, number>;
+    gradeId: number;
+    rewardTimes: number;
+    canSweeps: number[];
+    sucTimes: Record<number, number>;
+    exchange: Record<number, number>;
+  };
+  games: ReturnType<typeof newGames>;
+  /** The state of each cell, by key. */
+  cells: Record<string, number>;
+  /** The player is told of his run when he logs in. */
+  greets?: boolean;
+}
+
+const around = (key: string) =>
+  lattice
+    .diagonalsOf(cellOfKey(key))
+    .map(({ x, y }) => `${y}:${x}`)
+    .filter((near) => near in EVENTS);
+
+function cellOf({ cells }: State, key: string): RuinsCell {
+  const type = key === START ? RuinsType.start : key === END ? RuinsType.end : RuinsType.plain;
+  return { key, type, event: EVENTS[key], state: cells[key] ?? one };
+}
+
+const whole = (state: State) => ({
+  ...state.told,
+  ...state.games,
+  gid: state.told.curGrid,
+  grids: Object.keys(EVENTS).map((key) => cellOf(state, key)),
+});
+
+function begin(state: State, fid: number): void {
+  Object.assign(state.told, { fid, curGrid: START, point: 0, blood: 100, skipTimes: 2, buffMap: {} });
+  state.cells = {};
+  finish(state, 0);
+}
+
+/** Ends the event of a cell, and uncovers those around the player. */
+function finish(state: State, points = 30, key = state.told.curGrid) {
+  const near = around(state.told.curGrid);
+  for (const hidden of near) state.cells[hidden] ??= two;
+  state.cells[key] = five;
+  state.told.point += points;
+  return {
+    point: state.told.point,
+    upGrids: [...new Set([key, ...near])].map((changed) => cellOf(state, changed)),
+  };
+}
+
+function endRun({ told }: State, player: Player) {
+  const { fid } = told;
+  const gradeId = Math.max(1, GRADES.findLastIndex(({ under }) => told.point >= under) + 1);
+  const resultOb = [{ k: TOKEN, v: told.point }];
+  const upSweep = told.canSweeps.includes(fid) ? undefined : fid;
+  if (upSweep) told.canSweeps.push(fid);
+  told.sucTimes[fid] = (told.sucTimes[fid] ?? 0) + 1;
+  Object.assign(told, { fid: 0, gradeId, rewardTimes: gradeId });
+  bagOf(player).give(resultOb);
+  return {
+    state: ENDED_WITH_BOXES,
+    resultOb,
+    gradeId,
+    rewardTimes: gradeId,
+    upSweep,
+    sucTimes: told.sucTimes,
+  };
+}
+
+function move(state: State, gid: string, isSkipped: boolean, player: Player): Row {
+  const { told } = state;
+  const event = state.cells[gid] === five ? undefined : EVENTS[gid];
+  if (event === jiguan && !isSkipped) {
+    told.blood = Math.max(10, told.blood - 20);
+    return { gid, blood: told.blood, ...finish(state, 0, gid) };
+  }
+  told.curGrid = gid;
+  const moved = { gid, curGrid: gid, skipTimes: isSkipped ? --told.skipTimes : told.skipTimes };
+  if (event && event !== boss && !isSkipped) {
+    state.games = newGames();
+    state.cells[gid] = three;
+    return { ...moved, ...state.games, upGrids: [cellOf(state, gid)] };
+  }
+  if (event !== boss) return { ...moved, ...finish(state, 0) };
+  told.buffMap[1] = 0.25;
+  const rst = fightReport(player, { foe: { group: 2 }, won: true, size: 1 });
+  return {
+    ...moved,
+    rst,
+    ob: LOOT,
+    buffMap: told.buffMap,
+    getBuff: { k: 1 },
+    ...finish(state),
+    ...(gid === END && endRun(state, player)),
+  };
+}
+
+const isRunning = ({ told, cells }: State) => cells[told.curGrid] === three;
+
+/** The reply to a move in a game, which is refused unless that game runs. */
+const playing =
+  (event: number, play: (request: Body, state: State) => Row): Answer<State> =>
+  (request, state, player) =>
+    paying(player, isRunning(state) && EVENTS[state.told.curGrid] === event && [], () =>
+      play(request, state),
+    );
+
+function putPiece({ index }: Body, state: State): Row {
+  const board = state.games.goBangArr;
+  const lineOf = (piece: number) => LINES.find((line) => line.every((square) => board[square] === piece));
+  board[Number(index)] = 1;
+  if (!lineOf(1) && board.includes(0)) board[board.lastIndexOf(0)] = 2;
+  const goBangRes = lineOf(1) ? 1 : lineOf(2) ? 2 : board.includes(0) ? undefined : 3;
+  const end = goBangRes && {
+    goBangRes,
+    goBangSucKeys: lineOf(goBangRes),
+    ob: goBangRes === 2 ? undefined : LOOT,
+    ...finish(state),
+  };
+  return { goBangArr: board, ...end };
+}
+
+/** A visit in a run whose player stands on a cell, its event in this state. */
+const standingOn = (key: string, cellState: number, open: Opening): GuardedVisit<State> => ({
+  open,
+  given: (state) => {
+    begin(state, 1);
+    for (const row of range(2, cellOfKey(key).y)) {
+      state.told.curGrid = row === cellOfKey(key).y ? key : `${row}:3`;
+      finish(state);
+    }
+    Object.assign(state.told, {
+      blood: 80,
+      buffMap: { 1: 0.25, 2: 0.1 },
+      gradeId: 2,
+      rewardTimes: open[0].match(/Box|Result/) ? 2 : 0,
+    });
+    state.cells[key] = cellState;
+    state.greets = true;
+  },
+});
+
+const gameOn = (key: string, view: Opening[0]): GuardedVisit<State> => ({
+  ...standingOn(key, three, [view, eventRow(EVENTS[key] ?? 0)]),
+  cause: 'a cell whose event runs',
+});
+
+/** The ruins. */
+export default defineSandbox<State>({
+  ...ruinsContent,
+  supplies: `${TOKEN}:200`,
+  state: () => ({
+    told: {
+      fid: 0,
+      curGrid: START,
+      point: 0,
+      energy: 8,
+      blood: 100,
+      skipTimes: 0,
+      buffMap: {},
+      gradeId: 0,
+      rewardTimes: 0,
+      canSweeps: [],
+      sucTimes: {},
+      exchange: {},
+    },
+    games: newGames(),
+    cells: {},
+  }),
+  sees: (request, _body, state) =>
+    state.greets && request === 'PALACE_LOAD_REQ' ? { RUINS_PUSH: whole(state) } : undefined,
+  newDay: ({ told }) => ({
+    RUINS_PUSH: { energy: Object.assign(told, { energy: 8, exchange: {} }).energy, exchange: {} },
+  }),
+  replies: {
+    RUINS_LOAD_REQ: (_request, { told }) => ({
+      body: { ...told, nextCd: 1_800_000 - (Date.now() % 1_800_000) },
+    }),
+    RUINS_RECORD_REQ: (_request, state) => (state.told.fid ? { body: whole(state) } : REFUSED),
+    RUINS_OPEN_REQ: ({ fid }, state) => {
+      if (state.told.energy < 1) return SHORT;
+      state.told.energy--;
+      begin(state, Number(fid));
+      return { body: whole(state) };
+    },
+    RUINS_SWEEP_REQ: ({ fid }, { told }, player) =>
+      paying(player, told.energy > 0 && told.canSweeps.includes(Number(fid)) && [], () => ({
+        energy: --told.energy,
+        ob: LOOT,
+      })),
+    RUINS_MOVE_REQ: ({ gid, skip }, state, player) =>
+      paying(player, !isRunning(state) && around(state.told.curGrid).includes(String(gid)) && [], () =>
+        move(state, String(gid), Boolean(skip), player),
+      ),
+    RUINS_EXCHANGE_REQ: ({ id, num }, { told: { exchange } }, player) => {
+      const row = EXCHANGES[Number(id) - 1];
+      if (!row) return REFUSED;
+      return paying(player, getXPairs(toPairList(row.dedicate), Number(num)), () => {
+        exchange[row.id] = (exchange[row.id] ?? 0) + Number(num);
+        return { exchange, ob: [{ k: row.reward, v: row.value * Number(num) }] };
+      });
+    },
+    RUINS_STORE_REQ: ({ id }, { games: { storeExchange } }, player) =>
+      paying(player, !storeExchange.includes(Number(id)) && DISCOUNTS[Number(id)]?.dedicate, () => {
+        storeExchange.push(Number(id));
+        return { storeExchange, ob: [{ k: Number(id), v: 2 }] };
+      }),
+    RUINS_CLOSE_REQ: playing(shop, (_request, state) => finish(state)),
+    RUINS_ADVENTURE_REQ: playing(qiyu, (_request, state) => ({ ob: LOOT, ...finish(state) })),
+    RUINS_GUESS_REQ: playing(dice, ({ type }, state) => ({
+      guessType: 1,
+      guessNum: [6, 3, 4],
+      ...finish(state, type ? 30 : 10),
+    })),
+    RUINS_CUP_REQ: playing(guess, ({ index }, state) => ({
+      ob: index === state.games.cupPoint ? LOOT : LOOT.slice(1),
+      ...finish(state),
+    })),
+    RUINS_PSW_REQ: playing(code, ({ psw }, state) => {
+      const pswTimes = --state.games.pswTimes;
+      if (psw === CODE || !pswTimes) return { pswTimes, pswResult: psw === CODE ? 2 : 3, ...finish(state) };
+      return { pswTimes, pswResult: Number(Number(psw) < CODE) };
+    }),
+    RUINS_BOOK_REQ: playing(reply, ({ answer }, state) => {
+      const { games } = state;
+      games.bookSuc += Number(answer === 1);
+      const isLast = ++games.bookNum === games.books.length;
+      return {
+        isTrue: answer === 1,
+        bookNum: games.bookNum,
+        bookSuc: games.bookSuc,
+        ...(isLast && finish(state)),
+      };
+    }),
+    RUINS_CARD_REQ: playing(card, ({ first, second }, state) => {
+      const { cards, cardUse } = state.games;
+      const [k, v] = [Number(first), Number(second)];
+      if (cards[k] === cards[v]) cardUse.push(k, v);
+      return {
+        cardRes: { k, v },
+        cardUse,
+        cardTimes: ++state.games.cardTimes,
+        ...(cardUse.length === cards.length && { ob: LOOT, ...finish(state) }),
+      };
+    }),
+    RUINS_GOBANG_REQ: playing(chess, putPiece),
+    RUINS_REWARD_REQ: (_request, { told }, player) =>
+      paying(player, told.rewardTimes > 0 && [], () => ({
+        ob: toPairList('1203:2'),
+        rewardTimes: --told.rewardTimes,
+        rewardShow: told.rewardTimes
+          ? undefined
+          : range(1, 11).map((v) => ({ k: [1003, 1004, 1101][v % 3], v })),
+      })),
+    RUINS_RANK_REQ: ({ fid, currPage, size }) => {
+      const first = (Number(currPage) - 1) * Number(size);
+      const as = range(first + 1, first + Number(size)).map((r) => ({
+        r,
+        act: person(r + Number(fid) * 7),
+        tsz: 300 * Number(fid) - r * 5,
+      }));
+      return { body: { as, currPage, allPage: 2, me: { r: 0, tsz: 0 } } };
+    },
+  },
+  visits: [
+    standingOn('3:3', five, ['RuinsView']),
+    standingOn('5:3', five, ['RuinsMapView']),
+    standingOn('3:3', five, ['RuinsEventView', eventRow(code), '4:3']),
+    standingOn('5:3', five, ['RuinsBossView', eventRow(boss), '6:4']),
+    gameOn('2:3', 'RuinsDiceView'),
+    gameOn('3:3', 'RuinsGuessView'),
+    gameOn('4:3', 'RuinsCodeView'),
+    gameOn('5:3', 'RuinsCardView'),
+    gameOn('6:3', 'RuinsPlayChessView'),
+    gameOn('7:3', 'RuinsReplyView'),
+    gameOn('8:3', 'RuinsQiYuView'),
+    gameOn('4:4', 'RuinsShopView'),
+    ['RuinsShopView'],
+    ['RuinsBuyView', EXCHANGES[0]],
+    { ...standingOn('5:3', five, ['RuinsResultView', LOOT]), cause: 'the end of a run' },
+    { ...standingOn('5:3', five, ['RuinsBoxView']), cause: 'the end of a run' },
+    ['RuinsRankView'],
+  ],
+});

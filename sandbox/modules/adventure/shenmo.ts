@@ -1,0 +1,189 @@
+import { entries } from '@sandbox/art/look';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, levels, numbered, paying, range } from '@sandbox/growth';
+import { defineSandbox, type Player, type Row } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { toPairList } from '@/framework/helpers/rewards';
+import {
+  EventType,
+  NO_CHAPTER,
+  type ShenmoMapEvent,
+  type ShenmoMonster,
+  ShenmoPhase,
+} from '@/game/module/adventure/shenmo/ShenmoConst';
+
+const CHAPTERS = 3;
+const ENTRANCE = { x: 1, y: 2 };
+const EXIT = { x: 4, y: 2 };
+const rewardOf = (chapter: number) => `${ItemIds.SM}:${chapter * 100};1003:${chapter}`;
+const buffs = [
+  ['魔煞', '攻击提升', 1, '301:200'],
+  ['血契', '生命提升 2000', 2, 2000],
+  ['魔躯', '生命提升一成', 3, 0.1],
+] as const;
+
+interface State {
+  now: number;
+  nowPos: GridPos;
+  hp: number;
+  thp: number;
+  ps: number;
+  buffs: number[];
+  claimed: number[];
+  monsters: (ShenmoMonster & { at: GridPos })[];
+}
+
+function newRun(now: number): Omit<State, 'claimed'> {
+  const monsters = [
+    { npcId: 1, uid: `${now}-魔兵`, at: { x: 2, y: 2 } },
+    { npcId: 1, uid: `${now}-爆魔`, isBoomer: true, at: { x: 3, y: 4 } },
+    { npcId: 2, uid: `${now}-魔将`, isBoss: true, at: { x: 3, y: 2 } },
+  ];
+  return { now, nowPos: ENTRANCE, hp: 10_000, thp: 10_000, ps: ShenmoPhase.player, buffs: [], monsters };
+}
+
+function whole({ monsters, ...state }: State) {
+  const places = range(0, 6)
+    .flatMap((y) => range(0, 5).map((x) => ({ x, y })))
+    .filter(({ x, y }) => (x * 3 + y * 5) % 11 !== 1 || y === 2);
+  const cells = places.map((cell) => ({ ...cell, mons: monsters.find(({ at }) => isSameCell(at, cell)) }));
+  return { ...state, vo: { map: { entrance: ENTRANCE, exit: EXIT, cells } } };
+}
+
+function move(state: State, pos: GridPos, player: Player): Row {
+  const steps: ShenmoMapEvent[] = [{ action: EventType.move, pos }];
+  const foe = state.monsters.find(({ at }) => isSameCell(at, pos));
+  state.nowPos = pos;
+  state.ps = foe ? ShenmoPhase.choice : ShenmoPhase.monsters;
+  if (foe) {
+    state.hp -= 2000;
+    state.monsters = state.monsters.filter((monster) => monster !== foe);
+    const rst = fightReport(player, { foe: { group: foe.npcId }, won: true, size: 1 });
+    steps.push({ action: EventType.fight, rst }, { action: EventType.hide, uid: foe.uid });
+  } else if (isSameCell(pos, EXIT) && !state.monsters.some(({ isBoss }) => isBoss)) {
+    Object.assign(state, newRun(state.now < CHAPTERS ? state.now + 1 : NO_CHAPTER));
+    return { ...whole(state), player: [...steps, { action: EventType.exit }] };
+  }
+  return {
+    nowPos: pos,
+    ps: state.ps,
+    hp: state.hp,
+    player: steps,
+    ob: foe?.isBoss ? toPairList(rewardOf(state.now)) : undefined,
+  };
+}
+
+/** The boss taunts; the monster that explodes comes a row nearer, and bursts once it is close. */
+function monstersAct(state: State): ShenmoMapEvent[] {
+  return state.monsters.flatMap((monster): ShenmoMapEvent[] => {
+    const { uid, at, isBoss, isBoomer } = monster;
+    if (!isBoomer) return isBoss ? [{ action: EventType.speak, uid, txt: 1 }] : [];
+    if (at.y > 3) {
+      monster.at = { x: at.x, y: at.y - 1 };
+      return [{ action: EventType.move, uid, pos: monster.at }];
+    }
+    if (Math.hypot(at.x - state.nowPos.x, at.y - state.nowPos.y) > 1.5) return [];
+    state.hp -= 800;
+    state.monsters = state.monsters.filter((other) => other !== monster);
+    return [
+      { action: EventType.explosion, uid, cut: 800 },
+      { action: EventType.hide, uid },
+    ];
+  });
+}
+
+const underWay = (state: State) => void Object.assign(state, newRun(2), { buffs: [1, 3, 1], hp: 7000 });
+
+/** The demon realm. */
+export default defineSandbox<State>({
+  state: () => ({ ...newRun(1), claimed: [] }),
+  replies: {
+    SHENMO_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
+    SHENMO_ENTER_REQ: (_request, state) => ({ body: whole(state) }),
+    SHENMO_QUIT_REQ: { body: {} },
+    SHENMO_MOVE_REQ: ({ x, y }, state, player) =>
+      paying(player, state.ps === ShenmoPhase.player && [], () =>
+        move(state, { x: Number(x), y: Number(y) }, player),
+      ),
+    SHENMO_MONSTER_MOVE_REQ: (_request, state) => {
+      const mons = monstersAct(state);
+      state.ps = ShenmoPhase.player;
+      return { body: { mons, ps: state.ps, hp: state.hp } };
+    },
+    SHENMO_START_CHOOSE_REQ: { body: { waiting: [1, 2, 3], cd: 30 } },
+    SHENMO_CHOOSE_REQ: ({ pos }, state) => {
+      state.buffs.push(Number(pos));
+      state.ps = ShenmoPhase.monsters;
+      return { body: { buffs: state.buffs, ps: state.ps, hp: state.hp, thp: state.thp } };
+    },
+    SHENMO_CLAIM_REQ: ({ cid }, { now, claimed }, player) =>
+      paying(
+        player,
+        (now === NO_CHAPTER || now > Number(cid)) && !claimed.includes(Number(cid)) && [],
+        () => {
+          claimed.push(Number(cid));
+          return { claimed, ob: toPairList('1205:1;1004:5') };
+        },
+      ),
+  },
+  tables: {
+    shenmo_init: initTable({ openLv: 20, mapMoveTime: 400 }),
+    shenmo_chapter: levels(1, CHAPTERS, (id) => ({
+      id,
+      icon: `smd_img_cell${id}_png`,
+      scope1: '每回合 1 格',
+      reward: rewardOf(id),
+    })),
+    shenmo_reward: levels(1, CHAPTERS, (value) => ({ value, reward: '1205:1;1004:5' })),
+    shenmo_buff: numbered(
+      buffs.map(([name, test, type, param], index) => ({
+        id: index + 1,
+        icon: `dg_buff_${index + 1}_png`,
+        name,
+        test,
+        type,
+        param,
+      })),
+    ),
+    shenmo_txt: numbered([{ test: '区区修士，也敢闯我魔域？' }]),
+  },
+  texts: {
+    604: '已通过全部关卡，敬请期待',
+    11359: '神魔榜',
+    11360: '<u>查看全部</u>',
+    11361: '第{0}关',
+    11362: '关卡',
+    11363: '区服',
+    11364: '我的关卡：{0}',
+    11365: '第{0}关首领掉落',
+    11366: '奖励已全部领取',
+    11367: '第{0}关',
+    11368: '通过第{0}关可领',
+    11369: '已全部通关',
+    11370: '与魔物轮流行动，点亮起的格子即可前往。击败魔将后出口开启，通往下一关。',
+    11372: '走不到那里',
+  },
+  titles: { smd_fonts_title_png: '神魔之井', smd_fonts_wfhh_png: '我方回合', smd_fonts_dfhh_png: '魔物回合' },
+  groups: { release_shenmo: [] },
+  pictures: {
+    ...entries({ smd_btn_shop_png: ['兑换', 'trade gold'], smd_btn_buff_png: ['状态', 'heart-plus red'] }),
+    smd_img_bg_jpg: { kind: 'backdrop', place: 'volcano' },
+    smd_img_bg2_jpg: { kind: 'ground', size: [1550, 1700], place: 'volcano' },
+    smd_img_hero_png: { kind: 'hero', icon: 'daemon-skull', tone: 'purple' },
+    'smd_img_cell*_png': { kind: 'tile', size: [134, 114], place: ['cave', 'night', 'battlefield'] },
+    smd_img_hk_png: { kind: 'selection', size: [140, 120], tone: 'gold' },
+    smd_img_lk_png: { kind: 'selection', size: [140, 120], tone: 'blue' },
+    shenmoExit: { motion: 'spin', icon: 'vortex', tone: 'cyan', size: [110, 110] },
+    shenmoFaZhen: { motion: 'halo', tone: 'purple', size: [150, 150] },
+    shenmoFaZhen2: { motion: 'halo', tone: 'red', size: [130, 130] },
+    ShenmoZiBao: { motion: 'burst', tone: 'red', size: [220, 220] },
+  },
+  visits: [
+    { open: ['ShenmoView'], given: underWay },
+    ['ShenmoMapView'],
+    ['ShenmoRankView'],
+    { open: ['ShenmoBuffView'], given: underWay },
+    { open: ['ShenmoBuffSelectView', [1, 2, 3], 30], cause: 'SHENMO_START_CHOOSE_RES' },
+  ],
+});

@@ -1,0 +1,59 @@
+import { setShown } from '@/common/display/setShown';
+import { ItemUtils } from '@/common/ItemUtils';
+import { setScrollerBest } from '@/common/list/setScrollerBest';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import type { ItemTap } from '@/engine/ui/List';
+import { getResourcesStr } from '@/framework/helpers/numberText';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import type { BuffCell } from './MiracleBuffItem';
+import { MiracleChapterView } from './MiracleChapterView';
+import { MiracleConfig } from './MiracleConfig';
+
+const SHORT = 14849;
+const ENOUGH = 14850;
+
+/** The buffs that a chapter offers: one is chosen, or others are drawn for a cost. */
+export class MiracleBuffView extends skinned(MiracleChapterView, 'MiracleBuffViewSkin') {
+  #selected: number | undefined;
+
+  override open(chapterId: number): void {
+    super.open(chapterId);
+    this.#selected = undefined;
+  }
+
+  override refresh(): void {
+    const { bs, slb = -1 } = this.record;
+    if (!bs?.length) {
+      this.closeSelf();
+      return;
+    }
+    if (slb > -1) this.#selected ??= slb;
+    if (this.#selected === undefined || this.#selected >= bs.length) this.#selected = 0;
+    this.buffList.items = bs.map((id, index): BuffCell => {
+      const { icon = '', text = '' } = MiracleConfig.buff.get(id) ?? {};
+      return { icon, name: text, isSelect: index === this.#selected, isTag: index === slb };
+    });
+    setScrollerBest(this.buffScr, bs, 4, 100, 90, undefined, false, 90);
+    setShown(this.choiceGp, slb < 0);
+    for (const button of [this.sureBtn, this.rerollBtn]) button.setUsable(this.isPassed);
+    const { k, v } = MiracleConfig.buffCost;
+    const held = ItemUtils.getItemCount(k);
+    this.costText.initItem(k, trRich(held < v ? SHORT : ENOUGH, getResourcesStr(held, 0.01), v));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.buffScr, this.buffList);
+    this.listen(this.buffList, 'itemtap', ({ index }: ItemTap<BuffCell>) => {
+      if ((this.record.slb ?? -1) > -1) return;
+      this.#selected = index;
+      this.refresh();
+    });
+    this.tap(this.sureBtn, () =>
+      this.applyFunc(ProtoType.MIRACLE_SEL_BUFF_REQ, this.chapterId, this.#selected),
+    );
+    this.tap(this.rerollBtn, () => this.pay(MiracleConfig.buffCost, ProtoType.MIRACLE_REFRESH_BUFF_REQ));
+  }
+}

@@ -1,0 +1,31 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import type { Cost } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { MiracleChapterRecord } from './MiracleConst';
+import type { MiracleModel } from './MiracleModel';
+
+/** Base of the popups that are about one chapter. */
+export class MiracleChapterView extends BaseView<MiracleModel> {
+  static override readonly hears = [ControllerConst.Miracle, ControllerConst.Avatar, ControllerConst.Pack];
+  protected chapterId = 0;
+
+  override open(chapterId: number): void {
+    super.open(chapterId);
+    this.chapterId = Number(chapterId);
+  }
+
+  protected get record(): MiracleChapterRecord {
+    return this.model.getRecord(this.chapterId);
+  }
+
+  protected get isPassed(): boolean {
+    return this.model.pid >= this.chapterId;
+  }
+
+  /** Sends a request that is about this chapter if its cost can be paid, else shows what is missing. */
+  protected pay(cost: Cost, request: number): void {
+    if (ItemUtils.isAllItemsEnough(cost, true, { isShowBuy: true }))
+      void this.applyFunc(request, this.chapterId);
+  }
+}

@@ -1,0 +1,82 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
+import { payOrTip } from '@/common/payOrTip';
+import { skinned } from '@/engine/ui/Component';
+import type { Label } from '@/engine/ui/Label';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { MiracleConfig } from './MiracleConfig';
+import { MiracleMainItem } from './MiracleMainItem';
+import type { MiracleModel } from './MiracleModel';
+
+/** Points from one chapter to the next, and how far every second one stands aside. */
+const PITCH = 196;
+const ASIDE = 72;
+
+/** The chain of chapters, with what concerns all of them: reviving, sweeping and starting anew. */
+export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMainViewSkin') {
+  static override readonly hears = [
+    ControllerConst.Miracle,
+    ControllerConst.Avatar,
+    ControllerConst.Pack,
+    ControllerConst.Shop,
+  ];
+  readonly items = MiracleConfig.chapter.rows.map((row, index) => {
+    const item = this.chapterGp.addChild(new MiracleMainItem());
+    item.data = row;
+    item.pivot.copyFrom(item.lineGp.position);
+    item.position.set(item.lineGp.x + (index % 2) * ASIDE, item.lineGp.y + index * PITCH);
+    return item;
+  });
+
+  override open(): void {
+    super.open();
+    this.chapterGp.height = this.items.length * PITCH;
+    this.chapterScr.scrollY = (this.model.pid - 1) * PITCH;
+    void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ);
+  }
+
+  override refresh(): void {
+    const { model } = this;
+    const { refreshes = 0, sweepId = 0 } = model.data;
+    const refreshesLeft = Math.max(0, MiracleConfig.refreshNum - refreshes);
+    for (const item of this.items) item.updateView(model.pid, model.getRecord(Number(item.data.id)));
+    this.progressLb.text = `${model.pid}/${MiracleConfig.maxChapter}`;
+    this.refreshLb.text = `${refreshesLeft}/${MiracleConfig.refreshNum}`;
+    this.refreshBtn.setUsable(refreshesLeft > 0);
+    this.reviveBtn.setUsable(model.getCanRelife());
+    this.sweepBtn.setUsable(sweepId > model.pid);
+    this.claimBtn.setUsable(model.getCanBoxStr() !== '');
+    this.shopBtn.setRedPoint(Number(model.getShopRed()));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.sweepBtn, () => this.applyFunc(ProtoType.MIRACLE_SWEEP_REQ));
+    this.tap(this.claimBtn, () =>
+      this.applyFunc(ProtoType.MIRACLE_BOX_REWARD_REQ, this.model.getCanBoxStr()),
+    );
+    this.tap(this.reviveBtn, () =>
+      this.#buy(
+        ProtoType.MIRACLE_REVIVE_REQ,
+        this.reviveAskLb,
+        MiracleConfig.getRelifeCost(this.model.data.revives ?? 0),
+      ),
+    );
+    this.tap(this.refreshBtn, () =>
+      this.#buy(
+        ProtoType.MIRACLE_REFRESH_REQ,
+        this.refreshAskLb,
+        MiracleConfig.getRefreshCost(this.model.data.refreshes ?? 0),
+      ),
+    );
+  }
+
+  /** Asks the question of a label, with the cost, before the request is sent. */
+  async #buy(request: number, question: Label, cost: ItemPair | undefined): Promise<void> {
+    const price = cost?.v ? `\n${ItemConfig.getItemName(cost.k)} ×${cost.v}` : '';
+    if (await confirm({ contStr: `${question.text}${price}` })) payOrTip(cost, () => this.applyFunc(request));
+  }
+}

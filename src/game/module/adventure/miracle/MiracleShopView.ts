@@ -1,0 +1,53 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { NewShopType } from '@/common/config/NewShopType';
+import { addIconText } from '@/common/display/costs';
+import { ItemUtils } from '@/common/ItemUtils';
+import { addArrows } from '@/common/popup/addArrows';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
+import { isFree, isSoldOut } from './miracleGoods';
+
+const TIP = 14862;
+
+/** The shop of the trial. */
+export class MiracleShopView extends skinned(BaseView, 'MiracleShopViewSkin') {
+  static override readonly hears = [
+    ControllerConst.Miracle,
+    ControllerConst.Avatar,
+    ControllerConst.Pack,
+    ControllerConst.Shop,
+  ];
+
+  override open(): void {
+    super.open();
+    addArrows(this, this.listScr, this.list);
+    void this.applyControllerFunc(ControllerConst.Shop, ProtoType.SHOP_LOAD_REQ);
+  }
+
+  override refresh(): void {
+    const goods = NewShopConfig.getShopListByShopId(NewShopType.MIRACLE).sort(
+      (one, other) =>
+        Number(isSoldOut(one)) - Number(isSoldOut(other)) || Number(one.sequence) - Number(other.sequence),
+    );
+    const currencies = [
+      ...new Set(
+        goods.filter((good) => !isFree(good)).map(({ dedicate }) => toPairList(dedicate)[0]?.k ?? 0),
+      ),
+    ];
+    const [only] = currencies;
+    this.list.items = goods;
+    addIconText(
+      this.heldGp,
+      currencies.map((k) => ({ k, v: ItemUtils.getItemCount(k) })),
+      0,
+      { size: 24, textColor: Palette.text },
+    );
+    this.tipLb.textFlow = trRich(TIP, only && currencies.length === 1 ? ItemConfig.getItemName(only) : '');
+  }
+}

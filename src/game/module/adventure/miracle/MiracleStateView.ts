@@ -1,0 +1,36 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { setShown } from '@/common/display/setShown';
+import { setScrollerBest } from '@/common/list/setScrollerBest';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { accMul } from '@/framework/helpers/decimals';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseView } from '@/framework/view/BaseView';
+import type { BuffCell } from './MiracleBuffItem';
+import { MiracleConfig } from './MiracleConfig';
+import type { MiracleModel } from './MiracleModel';
+
+/** The player's team with its wounds, and the buffs that it has gathered. */
+export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleStateViewSkin') {
+  static override readonly hears = [ControllerConst.Miracle];
+
+  override refresh(): void {
+    const units = this.model.getUnitRows(this.model.data.army, { id: AvatarUtil.getAid(), fvo: undefined });
+    this.unitList.items = units;
+    setScrollerBest(this.unitScr, units, 3, 183, 15);
+    const buffs = [...this.model.getBuffMap()].map(([id, num]): BuffCell => {
+      const { icon = '', text = '' } = MiracleConfig.buff.get(id) ?? {};
+      return { icon, num, name: text.replace(/\d*\.?\d+/g, (amount) => String(accMul(Number(amount), num))) };
+    });
+    this.buffList.items = buffs;
+    setScrollerBest(this.buffScr, buffs, 3, 100, 90, undefined, false, 90);
+    setShown(this.buffScr, buffs.length > 0);
+    setShown(this.emptyLb, !buffs.length);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    addArrows(this, this.unitScr, this.unitList);
+    addArrows(this, this.buffScr, this.buffList);
+  }
+}

@@ -1,0 +1,53 @@
+import { afterAll, expect, test } from 'vitest';
+import { Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { MiracleBoxView } from './MiracleBoxView';
+import type { MiracleBuffView } from './MiracleBuffView';
+import { MiracleItemType } from './MiracleConst';
+import type { MiracleDetailView } from './MiracleDetailView';
+import type { MiracleMainView } from './MiracleMainView';
+import type { MiracleMerchantView } from './MiracleMerchantView';
+
+const playground = new Playground();
+afterAll(() => playground.close());
+
+test('a chapter is won, and its box, buff and merchant are used', async () => {
+  const client = await playground.enter();
+  const player = walker(client);
+  const model = client.App.ControllerManager.getControllerModel(ControllerConst.Miracle);
+  await player.closes('OfflineEarn');
+  const first = (client.App.ViewManager.open(ViewConst.MiracleMainView) as MiracleMainView).items[0]!;
+  first.onItem(MiracleItemType.buff);
+  expect([player.viewOf('MiracleBuffView'), model.getCanBoxStr(), model.getCanRelife()]).toEqual([
+    undefined,
+    '',
+    false,
+  ]);
+
+  first.onChallenge();
+  client.tap((await player.sees<MiracleDetailView>('MiracleDetailView')).challengeBtn);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  expect([model.getCanBoxStr(), model.getCanMerchantStr(), model.getCanRelife()]).toEqual(['1', '1', true]);
+  expect(model.data).not.toHaveProperty('frst');
+
+  first.onItem(MiracleItemType.box);
+  client.tap((await player.sees<MiracleBoxView>('MiracleBoxView')).claimBtn);
+  first.onItem(MiracleItemType.merchant);
+  client.tap((await player.sees<MiracleMerchantView>('MiracleMerchantView')).buyBtn);
+  first.onItem(MiracleItemType.buff);
+  const buffs = await player.sees<MiracleBuffView>('MiracleBuffView');
+  client.tap(buffs.rerollBtn);
+  await client.pass(500);
+  buffs.buffList.emit('itemtap', { index: 2 });
+  client.tap(buffs.sureBtn);
+  await client.pass(500);
+  expect([model.getCanBoxStr(), model.getCanMerchantStr(), [...model.getBuffMap()]]).toEqual([
+    '',
+    '',
+    [[4, 1]],
+  ]);
+  expect(buffs.choiceGp.visible).toBe(false);
+}, 120_000);

@@ -1,0 +1,47 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { CENTRED_LIGHT } from '@/game/module/adventure/shared/centredClip';
+import { RuinsConfig } from './RuinsConfig';
+import { RuinsUtil } from './RuinsUtil';
+
+const OPENS_AT = 1817;
+
+export interface FloorEntry {
+  fid: number;
+  enter(): void;
+}
+
+/** A floor on the entry screen. That of the run under way shines. */
+export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.enterBtn, () => this.data.enter());
+    this.tap(this.sweepBtn, () =>
+      App.ControllerManager.applyFunc(ControllerConst.Ruins, ProtoType.RUINS_SWEEP_REQ, this.data.fid),
+    );
+  }
+
+  protected override dataChanged(): void {
+    const { fid } = this.data;
+    const { model } = RuinsUtil;
+    const level = toNumber(RuinsConfig.floor.get(fid)?.open);
+    const isOpen = AvatarUtil.getLv() >= level;
+    this.floorImg.source = `mgyj_fonts_${fid}c_png`;
+    this.enterBtn.bgStr = isOpen ? 'mgyj_btn_rk_png' : 'mgyj_btn_wjs_png';
+    this.enterBtn.setUsable(isOpen);
+    this.lockLb.textFlow = isOpen ? rich('') : trRich(OPENS_AT, CultivationConfig.getBoundaryName(level));
+    this.timesGp.visible = isOpen;
+    this.timesLb.text = model.getSucNumber(fid);
+    this.runLb.visible = isOpen && model.fid === fid;
+    this.sweepBtn.visible = isOpen && model.isCanSweeps(fid);
+    if (this.runLb.visible) this.clip(this.effGp, 'ruinsBtn', CENTRED_LIGHT);
+  }
+}

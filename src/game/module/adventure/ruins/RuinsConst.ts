@@ -1,0 +1,70 @@
+import type { FightReport } from '@/common/fight/FightReport';
+import type { GridPos } from '@/common/map/GridPos';
+import type { RankRow } from '@/common/rank/RankModel';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import type { LatticeSizes } from '@/game/module/adventure/shared/Lattice';
+
+/** What waits on a cell. */
+export const RuinsEventType = {
+  boss: 1,
+  shop: 2,
+  reply: 3,
+  code: 4,
+  dice: 5,
+  qiyu: 6,
+  card: 7,
+  chess: 8,
+  guess: 9,
+  jiguan: 10,
+} as const;
+
+/** The kinds of cells. */
+export const RuinsType = { start: 1, end: 2, plain: 3 } as const;
+
+/** How far the event of a cell is: hidden, waiting, running, finished. */
+export const RuinsSeverType = { one: 1, two: 2, three: 3, five: 5 } as const;
+
+/** The end state of a run that has earned box openings. */
+export const ENDED_WITH_BOXES = 2;
+
+export const RuinsMapData: LatticeSizes = {
+  colMax: 10,
+  rowMax: 9,
+  gWidth: 180,
+  gHight: 116,
+  deviation: 90,
+  bgWidth: 2200,
+  bgHeight: 2000,
+};
+
+export interface RuinsCell {
+  /** Row and column, "2:3". */
+  key: string;
+  type: number;
+  event?: number;
+  state: number;
+}
+
+/** What screens read from a reply itself. */
+export interface RuinsBody {
+  grids?: readonly RuinsCell[];
+  upGrids?: readonly RuinsCell[];
+  curGrid?: string;
+  point?: number;
+  upSweep?: number;
+  getBuff?: { k: number };
+  ob?: readonly ItemPair[];
+  rst?: FightReport;
+  rewardShow?: readonly ItemPair[];
+  cardRes?: { k: number; v: number };
+  goBangRes?: number;
+  goBangSucKeys?: readonly number[];
+  isTrue?: boolean;
+  as?: readonly RankRow[];
+  currPage?: number;
+}
+
+export function cellOfKey(key: string): GridPos {
+  const [y = 0, x = 0] = key.split(':').map(Number);
+  return { x, y };
+}

@@ -1,0 +1,56 @@
+import type { CommonDlg } from '@/common/frame/CommonDlg';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import type { RuinsEventRow } from './RuinsConfig';
+import type { RuinsBody } from './RuinsConst';
+import type { RuinsModel } from './RuinsModel';
+import { RuinsUtil } from './RuinsUtil';
+
+/**
+ * Base of the popups on which an event is played. The player can't close one: it closes when its game is over, and if
+ * the run has ended meanwhile, the result follows.
+ */
+export class RuinsGameView extends BaseView<RuinsModel> {
+  /** What the game has brought and the player hasn't seen yet. */
+  #gains: readonly ItemPair[] | undefined;
+
+  override open(row: RuinsEventRow): void {
+    super.open(row);
+    const frame = this.part<CommonDlg>('commDlg');
+    if (!frame) return;
+    frame.title = row.name;
+    frame.setCloseBtnVisible(false);
+    frame.setRectBgClick(false);
+  }
+
+  override close(): void {
+    super.close();
+    this.#settle();
+  }
+
+  /** Sends a move. Resolves to the reply, or to nothing when the move was refused, lost, or sent before. */
+  protected async play(request: number, ...args: unknown[]): Promise<RuinsBody | undefined> {
+    const answer = await this.applyFunc(request, ...args);
+    return answer?.ok && !answer.repeated ? answer.body : undefined;
+  }
+
+  /** Keeps gains for `finish`. Those that come after the end fly up at once. */
+  protected keepGains(gains: readonly ItemPair[] | undefined): void {
+    this.#gains = gains;
+    if (!this.isShow()) this.#settle();
+  }
+
+  /** Shows the gains, if there are any, and closes. */
+  protected finish(): void {
+    const gains = this.#gains;
+    this.#gains = undefined;
+    RuinsUtil.openRewardView(gains, this);
+  }
+
+  #settle(): void {
+    if (this.#gains) services.showItems(this.#gains);
+    this.#gains = undefined;
+    this.model.openResultView();
+  }
+}

@@ -1,0 +1,65 @@
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { accMul } from '@/framework/helpers/decimals';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { BaseView } from '@/framework/view/BaseView';
+import { RuinsConfig } from './RuinsConfig';
+import { type RuinsBody, RuinsEventType } from './RuinsConst';
+import { RuinsMapLayer } from './RuinsMapLayer';
+import type { RuinsModel } from './RuinsModel';
+import { RuinsUtil } from './RuinsUtil';
+
+const BONUS_COLOUR = '0x58ff47';
+/** The replies that end or advance the event of a cell. */
+const EVENT_REPLIES: readonly number[] = [
+  ProtoType.RUINS_CLOSE_RES,
+  ProtoType.RUINS_ADVENTURE_RES,
+  ProtoType.RUINS_GUESS_RES,
+  ProtoType.RUINS_PSW_RES,
+  ProtoType.RUINS_BOOK_RES,
+  ProtoType.RUINS_CARD_RES,
+  ProtoType.RUINS_GOBANG_RES,
+  ProtoType.RUINS_CUP_RES,
+];
+
+/** A floor of the ruins, with what the run has gathered. */
+export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') {
+  static override readonly hears = [ControllerConst.Ruins];
+  readonly mapLayer = new RuinsMapLayer();
+
+  override open(): void {
+    super.open();
+    this.mapLayer.map.layInto(this.fullDlg);
+    this.mapLayer.open(this);
+  }
+
+  override close(): void {
+    this.model.clearResultData();
+    super.close();
+  }
+
+  override refresh(): void {
+    this.desc.updateView();
+    this.descLb.textFlow = RuinsUtil.nextGradeLine();
+    this.itemGp.items = Object.entries(this.model.buffMap).map(([id, bonus]) =>
+      formatTextFlow(
+        `{0}<font color="${BONUS_COLOUR}">+{1}%</font>`,
+        new Rich(RuinsConfig.buff.get(id)?.name ?? ''),
+        accMul(bonus, 100),
+      ),
+    );
+  }
+
+  override updateByModel(_model: BaseModel, message: number, body: RuinsBody = {}, skip?: unknown): void {
+    if (message === ProtoType.RUINS_MOVE_RES) {
+      const isTrap = this.model.getMoveEvent()?.event === RuinsEventType.jiguan;
+      if (isTrap && !skip && this.model.isUpdateEvent(body.upGrids))
+        void this.mapLayer.stateUpdate(body, true);
+      else void this.mapLayer.roleMove(body);
+    } else if (EVENT_REPLIES.includes(message)) this.mapLayer.updateMapView(body);
+    this.refresh();
+  }
+}

@@ -1,0 +1,148 @@
+import type { Container } from 'pixi.js';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { RuinsBoxView } from './RuinsBoxView';
+import type { RuinsBtn } from './RuinsBtn';
+import type { RuinsCardView } from './RuinsCardView';
+import type { RuinsCodeView } from './RuinsCodeView';
+import type { RuinsDiceView } from './RuinsDiceView';
+import type { RuinsEventView } from './RuinsEventView';
+import type { RuinsGuessView } from './RuinsGuessView';
+import type { RuinsMapView } from './RuinsMapView';
+import type { RuinsPlayChessView } from './RuinsPlayChessView';
+import type { RuinsQiYuView } from './RuinsQiYuView';
+import type { RuinsReplyView } from './RuinsReplyView';
+import type { RuinsResultView } from './RuinsResultView';
+import type { RuinsView } from './RuinsView';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+  await player.closes('OfflineEarn');
+}, 90_000);
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Ruins);
+
+async function press(part: Container | undefined, wait = 600): Promise<void> {
+  client.tap(part!);
+  await client.pass(wait);
+}
+
+async function enterFloor(): Promise<void> {
+  client.App.ViewManager.open(ViewConst.RuinsView);
+  const entry = await player.sees<RuinsView>('RuinsView');
+  await press((entry.floorList.cellAt(0) as RuinsBtn).enterBtn);
+}
+
+async function goTo(row: number, popup: ViewName = 'RuinsEventView'): Promise<void> {
+  (await player.sees<RuinsMapView>('RuinsMapView')).mapLayer.map.icons.get({ x: 3, y: row })?.onClickEvent();
+  await press((await player.sees<RuinsEventView>(popup)).goBtn);
+}
+
+async function takeReward(game: ViewName): Promise<void> {
+  await player.sees('CommResultView');
+  await client.pass(1000);
+  await press(player.viewOf<CommResultView>('CommResultView')?.coverRect);
+  expect(player.viewOf(game)).toBeUndefined();
+}
+
+test('a floor is played through all seven events, to the result and the boxes', async () => {
+  await enterFloor();
+  await goTo(2);
+  await press((await player.sees<RuinsDiceView>('RuinsDiceView')).bigBtn, 5000);
+  expect([player.viewOf('RuinsDiceView'), model().point]).toEqual([undefined, 30]);
+
+  await goTo(3);
+  const { cups } = await player.sees<RuinsGuessView>('RuinsGuessView');
+  await press(cups[0], 10_000);
+  expect(model().point).toBe(30);
+  await press(cups[1]);
+  await takeReward('RuinsGuessView');
+
+  await goTo(4);
+  await player.sees('RuinsCodeView');
+  client.App.ViewManager.closeScenceUi();
+  await enterFloor();
+  const lock = await player.sees<RuinsCodeView>('RuinsCodeView');
+  for (const code of ['7', '501', '04', '250']) {
+    await press(lock.deleteBtn);
+    for (const digit of code) lock.enterDigit(Number(digit));
+    await press(lock.sureBtn);
+  }
+  expect([player.viewOf('RuinsCodeView'), model().pswTimes]).toEqual([undefined, 4]);
+
+  await goTo(5);
+  const { cards } = await player.sees<RuinsCardView>('RuinsCardView');
+  await playground.trouble('refuse?at=RUINS_CARD_REQ');
+  for (const place of [0, 0, 1, 2, 3, 4, 5]) {
+    await press(cards[place], 400);
+    await press(cards[11 - place], 4800);
+  }
+  await takeReward('RuinsCardView');
+
+  await goTo(6);
+  const { squares } = await player.sees<RuinsPlayChessView>('RuinsPlayChessView');
+  await client.pass(1500);
+  for (const square of [0, 1, 2]) await press(squares[square], 1000);
+  await takeReward('RuinsPlayChessView');
+
+  await goTo(7);
+  const quiz = await player.sees<RuinsReplyView>('RuinsReplyView');
+  for (const answer of [quiz.item0, quiz.item1, quiz.item0]) {
+    await press(answer);
+    await press(quiz.goBtn);
+  }
+  expect([player.viewOf('RuinsReplyView'), model().bookSuc]).toEqual([undefined, 2]);
+
+  await goTo(8);
+  await press((await player.sees<RuinsQiYuView>('RuinsQiYuView')).options.buttons[1]);
+  await goTo(9, 'RuinsBossView');
+  await player.closes('FightBattle');
+  await press((await player.sees<RuinsResultView>('RuinsResultView')).btn);
+  expect([player.viewOf('RuinsMapView'), model().fid, model().state, model().canSweeps]).toEqual([
+    undefined,
+    0,
+    undefined,
+    [1],
+  ]);
+
+  const vault = await player.sees<RuinsBoxView>('RuinsBoxView');
+  await press(vault.commDlg.btnClose);
+  expect(vault.isShow()).toBe(true);
+  for (const box of [3, 4, 5]) await press(vault.chests[box]);
+  await client.until(() => vault.chests.every((box) => box.isOpened));
+  vault.closeSelf();
+}, 120_000);
+
+test('a late page of the floor before stays out of the ranking', async () => {
+  const look = (fid: number) => {
+    model().clearRankInfo();
+    void client.App.ControllerManager.applyFunc(ControllerConst.Ruins, ProtoType.RUINS_RANK_REQ, fid);
+  };
+  look(1);
+  look(2);
+  await client.pass(1000);
+  expect([model().as?.length, model().as?.[0]?.tsz]).toEqual([20, 595]);
+});
+
+test('points tell their change, but not at a full load, and lead to the next grade', () => {
+  const told = client.toasts.length;
+  for (const body of [{ grids: [], point: 10 }, { point: 25 }, { point: 25 }, { point: 20 }])
+    model().updateData(body);
+  expect(client.toasts.slice(told).map((text) => /：.*?([+-]\d+)/.exec(String(text))?.[1])).toEqual([
+    '+15',
+    '-5',
+  ]);
+  const next = (point: number) => Object.assign(model(), { point }).getNextGradeConf()?.under;
+  expect([0, 99, 100, 200].map(next)).toEqual([30, 100, 200, undefined]);
+});

@@ -1,0 +1,54 @@
+import { gates } from '@/common/gates';
+import { worldBuildings } from '@/common/hubs/worldBuildings';
+import { registerComponents } from '@/engine/ui/registry';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { ShenmoBuffSelectView } from './ShenmoBuffSelectView';
+import { ShenmoBuffView } from './ShenmoBuffView';
+import { ShenmoConfig } from './ShenmoConfig';
+import type { ShenmoBody } from './ShenmoConst';
+import { ShenmoMapView } from './ShenmoMapView';
+import { ShenmoModel } from './ShenmoModel';
+import { ShenmoRankItem } from './ShenmoRankItem';
+import { ShenmoRankView } from './ShenmoRankView';
+import { ShenmoRewardItem } from './ShenmoRewardItem';
+import { ShenmoTxtItem } from './ShenmoTxtItem';
+import { ShenmoView } from './ShenmoView';
+
+registerComponents('shenmo', { ShenmoRewardItem, ShenmoRankItem, ShenmoTxtItem });
+
+/** The demon realm: chapters of maps on which the player and the monsters move in turns. */
+export class ShenmoController extends BaseController<ShenmoModel> {
+  constructor() {
+    super(ControllerConst.Shenmo, new ShenmoModel());
+    this.views(LayerManager.UI_Main, { ShenmoView, ShenmoMapView });
+    this.views(LayerManager.UI_Popup, { ShenmoRankView, ShenmoBuffView, ShenmoBuffSelectView });
+    const notify = (body: ShenmoBody) => [body];
+    this.requests<ShenmoBody>(
+      {
+        SHENMO_LOAD_REQ: { load: '加载Shenmo数据完成' },
+        SHENMO_ENTER_REQ: {},
+        SHENMO_MOVE_REQ: { body: ['x', 'y'] },
+        SHENMO_CHOOSE_REQ: { body: (pos: number) => ({ pos }), notify: (body, [, buffId]) => [body, buffId] },
+        SHENMO_CLAIM_REQ: {
+          body: ['cid'],
+          gains: 'ob',
+          merge: ({ ob: _shown, ...body }) => this.model.updateData(body),
+        },
+        SHENMO_START_CHOOSE_REQ: {},
+        SHENMO_MONSTER_MOVE_REQ: {},
+        SHENMO_QUIT_REQ: {},
+      },
+      { notify },
+    );
+    this.pushes<ShenmoBody>({ SHENMO_PUSH: {}, SHENMO_BUFF_PUSH: {} }, { checked: true, notify });
+    gates.set(ViewConst.ShenmoView, { level: ShenmoConfig.getInitValue('openLv') });
+    worldBuildings.set('shenmoBuild', {
+      view: ViewConst.ShenmoView,
+      isRed: () => this.model.canClaim,
+      hears: [ControllerConst.Shenmo],
+    });
+  }
+}

@@ -1,0 +1,84 @@
+import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { accMul } from '@/framework/helpers/decimals';
+import { toPairList } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { ShenmoConfig } from './ShenmoConfig';
+import { NO_CHAPTER, type ShenmoBody } from './ShenmoConst';
+import { ShenmoMapLayer } from './ShenmoMapLayer';
+import type { ShenmoModel } from './ShenmoModel';
+
+const CHAPTER = 11367;
+const LIFE = 9225;
+const BuffType = { attributes: 1, amount: 2 } as const;
+
+/** The map of the chapter that is being played. */
+export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapViewSkin') {
+  static override readonly hears = [ControllerConst.Shenmo];
+  readonly mapLayer: ShenmoMapLayer = new ShenmoMapLayer();
+
+  override open(): void {
+    super.open();
+    this.fullDlg.setCloseHandler(() => {
+      this.closeSelf();
+      void this.applyFunc(ProtoType.SHENMO_QUIT_REQ);
+    });
+    this.mapLayer.map.layInto(this.fullDlg);
+    this.mapLayer.open(this);
+  }
+
+  /** Rewards whose boss the player didn't see fall are his all the same. */
+  override close(): void {
+    super.close();
+    if (this.model.ob) services.showItems(this.model.ob);
+    this.model.ob = undefined;
+  }
+
+  override refresh(): void {
+    const { now } = this.model;
+    this.maxLb.textFlow = new Rich(String(ShenmoConfig.getConfVo(now)?.scope1 ?? ''));
+    this.titleLb.textFlow = trRich(CHAPTER, now);
+  }
+
+  override updateByModel(_model: BaseModel, message: number, body: ShenmoBody = {}, buffId?: number): void {
+    const layer = this.mapLayer;
+    if (body.now === NO_CHAPTER) {
+      this.closeSelf();
+      return;
+    }
+    if (body.player?.length) layer.setRoleMove(body.player);
+    if (body.mons?.length) layer.setRoleMove(body.mons, true);
+    if (message === ProtoType.SHENMO_CHOOSE_RES || message === ProtoType.SHENMO_BUFF_PUSH) {
+      if (buffId !== undefined) this.getBuff(buffId);
+      if (body.thp && body.hp) layer.updateHp(body.thp, body.hp);
+      layer.updateData();
+    } else if (message === ProtoType.SHENMO_PUSH && body.vo) {
+      layer.loadDots();
+      this.refresh();
+    } else if (message === ProtoType.SHENMO_START_CHOOSE_RES && body.waiting?.length) {
+      App.ViewManager.open(ViewConst.ShenmoBuffSelectView, body.waiting, body.cd);
+    }
+  }
+
+  /** Tells what a buff brings. */
+  getBuff(id: number): void {
+    const buff = ShenmoConfig.buff.get(id);
+    if (!buff) return;
+    const { type, param } = buff;
+    if (Number(type) === BuffType.attributes) {
+      for (const { k, v } of toPairList(String(param)))
+        services.toast(`${AvatarConfig.getAttrInfoById(k)?.name ?? ''}+${v}`);
+    } else
+      services.toast(
+        `${tr(LIFE)}+${Number(type) === BuffType.amount ? param : `${accMul(Number(param), 100)}%`}`,
+      );
+  }
+}

@@ -1,0 +1,47 @@
+import { afterAll, expect, test } from 'vitest';
+import { Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { ShenmoMapView } from './ShenmoMapView';
+import type { ShenmoView } from './ShenmoView';
+
+const playground = new Playground();
+afterAll(() => playground.close());
+
+test('a map is played to its exit, also after a refused move, and its tier is claimed', async () => {
+  const client = await playground.enter();
+  const player = walker(client);
+  const model = client.App.ControllerManager.getControllerModel(ControllerConst.Shenmo);
+  await player.closes('OfflineEarn');
+  const entry = client.App.ViewManager.open(ViewConst.ShenmoView) as ShenmoView;
+  expect(entry.tierItem.claimBtn.enabled).toBe(false);
+  client.tap(entry.goBtn);
+  const { mapLayer } = await player.sees<ShenmoMapView>('ShenmoMapView');
+  const goTo = async (x: number) => {
+    await client.until(() => mapLayer.takesMoves);
+    mapLayer.tapCell({ x, y: 2 });
+  };
+
+  await goTo(4);
+  expect(client.toasts.join()).toContain('走不到');
+  await playground.trouble('refuse?at=SHENMO_MOVE_REQ');
+  await goTo(2);
+  expect(mapLayer.takesMoves).toBe(false);
+  await goTo(2);
+  await player.closes('FightBattle');
+  await player.closes('ShenmoBuffSelectView');
+  await goTo(3);
+  expect(model.getData(3, 3)?.mons?.isBoomer).toBe(true);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  await player.closes('ShenmoBuffSelectView');
+  await goTo(4);
+  expect([model.isBossOver(), model.buffs.length, mapLayer.monsterObj.size]).toEqual([true, 2, 0]);
+  await client.until(() => mapLayer.takesMoves);
+  expect([model.now, model.isBossOver(), mapLayer.monsterObj.size]).toEqual([2, false, 3]);
+
+  client.tap(entry.tierItem.claimBtn);
+  await client.until(() => model.isReceive(1));
+  expect(model.ob).toBeUndefined();
+}, 120_000);
