@@ -24,9 +24,8 @@ export class RuinsBoxView extends skinned(BaseView<RuinsModel>, 'RuinsBoxSkin') 
     this.commDlg.setCloseHandler(() =>
       this.model.rewardTimes > 0 ? toast(OPENINGS_LEFT) : this.closeSelf(),
     );
-    this.chests.forEach((box, index) =>
-      this.tap(box, () => box.isOpened || this.applyFunc(ProtoType.RUINS_REWARD_REQ, index)),
-    );
+    for (const [index, box] of this.chests.entries())
+      this.tap(box, () => box.isOpened || this.applyFunc(ProtoType.RUINS_REWARD_REQ, index));
   }
 
   override refresh(): void {

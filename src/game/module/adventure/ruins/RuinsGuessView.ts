@@ -25,7 +25,7 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
   override open(row: RuinsEventRow): void {
     super.open(row);
     this.#isReady = false;
-    this.cups.forEach((cup, index) => this.tap(cup, () => this.#choose(index)));
+    for (const [index, cup] of this.cups.entries()) this.tap(cup, () => this.#choose(index));
     void this.#shuffle();
   }
 

@@ -17,7 +17,7 @@ export class RuinsReplyView extends skinned(RuinsGameView, 'RuinsReplySkin') {
 
   override open(row: RuinsEventRow): void {
     super.open(row);
-    this.#items.forEach((item, index) => this.tap(item, () => this.#answer(item, index + 1)));
+    for (const [index, item] of this.#items.entries()) this.tap(item, () => this.#answer(item, index + 1));
     this.tap(this.goBtn, () => (this.#isOver ? this.closeSelf() : this.#ask()));
     this.#ask();
   }
@@ -33,7 +33,7 @@ export class RuinsReplyView extends skinned(RuinsGameView, 'RuinsReplySkin') {
     this.replyLb.textFlow = new Rich(row?.question ?? '');
     this.allLb.textFlow = trRich(PROGRESS, Math.min(bookNum + 1, books.length), books.length);
     this.goBtn.label = tr(bookNum >= books.length - 1 ? DONE : NEXT);
-    this.#items.forEach((item, index) => item.ask(options[index]?.label ?? ''));
+    for (const [index, item] of this.#items.entries()) item.ask(options[index]?.label ?? '');
     this.#showTurn(this.#isOver);
   }
 
