@@ -1,7 +1,6 @@
 import type { GridPos } from '@/common/map/GridPos';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
-import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { BasePart } from '@/framework/view/BasePart';
 import { RuinsConfig } from './RuinsConfig';
 import { type RuinsCell, RuinsSeverType, RuinsType } from './RuinsConst';
@@ -62,5 +61,3 @@ export class RuinsIcon extends skinned(BasePart, 'RuinsIconSkin') {
     for (const part of [this.clickGp, this.eventGp]) this.tap(part, () => this.onClickEvent());
   }
 }
-
-ObjectPool.register('RuinsIcon', () => new RuinsIcon());

@@ -12,7 +12,7 @@ import { LineupSkipId } from '@/game/module/growth/lineup/LineupConst';
 import { playDecorations } from './playDecorations';
 import { RuinsConfig } from './RuinsConfig';
 import { cellOfKey, type RuinsBody, RuinsMapData } from './RuinsConst';
-import type { RuinsIcon } from './RuinsIcon';
+import { RuinsIcon } from './RuinsIcon';
 import { RuinsUtil } from './RuinsUtil';
 
 const MARKER_SCALE = 0.7;
@@ -123,3 +123,5 @@ export class RuinsMapLayer extends skinned(Component, 'RuinsMapLayerSkin') {
     RuinsUtil.model.isMove = false;
   }
 }
+
+ObjectPool.register('RuinsIcon', () => new RuinsIcon());

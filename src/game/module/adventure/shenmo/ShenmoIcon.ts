@@ -1,6 +1,5 @@
 import type { GridPos } from '@/common/map/GridPos';
 import { Component, skinned } from '@/engine/ui/Component';
-import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { ShenmoConfig } from './ShenmoConfig';
 import { ApertrueType } from './ShenmoConst';
 
@@ -26,5 +25,3 @@ export class ShenmoIcon extends skinned(Component, 'ShenmoIconSkin') {
     this.bgImg.source = this.markImg.source = '';
   }
 }
-
-ObjectPool.register('ShenmoIcon', () => new ShenmoIcon());

@@ -28,7 +28,7 @@ import {
   type ShenmoMonster,
   ShenmoPhase,
 } from './ShenmoConst';
-import type { ShenmoIcon } from './ShenmoIcon';
+import { ShenmoIcon } from './ShenmoIcon';
 import type { ShenmoMapView } from './ShenmoMapView';
 import { shenmoLattice } from './ShenmoModel';
 
@@ -269,3 +269,5 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     this.#state = 'server';
   }
 }
+
+ObjectPool.register('ShenmoIcon', () => new ShenmoIcon());
