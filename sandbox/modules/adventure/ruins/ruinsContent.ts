@@ -133,8 +133,6 @@ export const ruinsContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
     ruins_flop: numbered(range(1, 6).map((id) => ({ icon: `mgyj_img_flop${id}_png` }))),
   },
   texts: {
-    1261: '购买',
-    10270: '第{0}层',
     11519: '剩余次数：{0}',
     12314: '数字大了',
     12315: '数字小了',
