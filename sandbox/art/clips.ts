@@ -1,4 +1,5 @@
 import { figureSheet } from './figures/figureClips';
+import { holeSheet } from './holeClips';
 import type { Size } from './Kind';
 import { beam, crane, deer, groundRings } from './kinds/animals';
 import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
@@ -290,13 +291,14 @@ const rules: [RegExp, Effect][] = [
 
 /** The stand-in for a movie clip, chosen by its name. */
 export function clipSheet(name: string, wish: PictureWish = {}): Sheet {
+  if (wish.motion === 'peek' || wish.motion === 'strike') return holeSheet(name, wish.motion, wish);
   if (wish.motion) return effectSheet(name, wishedEffect(wish.motion, wish), wish.tone);
   const [, named] = rules.find(([words]) => words.test(name)) as [RegExp, Effect];
   return figureSheet(name, wish) ?? effectSheet(name, named);
 }
 
 /** The things of games and what happens to them. */
-function wishedEffect(motion: NonNullable<PictureWish['motion']>, wish: PictureWish): Effect {
+function wishedEffect(motion: Exclude<PictureWish['motion'], 'peek' | 'strike' | undefined>, wish: PictureWish): Effect {
   const { icon = '', tone, size = [160, 160] } = wish;
   const shape = () => pictogram(icon, 0, 0, Math.min(...size) * 0.86, tone);
   const bob = ({ at }: Moment) =>

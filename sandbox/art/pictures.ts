@@ -17,7 +17,7 @@ export interface PictureWish {
   /** For a figure whose pictogram looks to the left: figures strike to the right. */
   mirrored?: boolean;
   /** How a clip moves, where its name misleads: its `icon` bobs or spins, or it is one of the effects. */
-  motion?: 'bob' | 'spin' | 'burst' | 'halo' | 'rising' | 'ripples' | 'splash';
+  motion?: 'bob' | 'spin' | 'burst' | 'halo' | 'rising' | 'ripples' | 'splash' | 'peek' | 'strike';
 }
 
 export interface Picture {

@@ -174,7 +174,7 @@ interface OfferStyle<Offer> {
 
 /** A pack that is paid with an item, or with money. */
 export interface Pack extends Limited, Stock {
-  name: string;
+  name: string | Rich;
   reward: string;
   /** 1 for an item, "1001:5", and 2 for a product, by its id. Without a price, or with "-1", it is free. */
   type: Numeric;

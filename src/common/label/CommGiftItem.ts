@@ -10,7 +10,7 @@ import { showPrice } from '../products';
 
 export interface CommGiftItemData {
   itemW?: number;
-  name: string;
+  name: string | Rich;
   /** How often it may still be bought, as players read it. */
   limit?: string | Rich;
   reward: Reward;
@@ -39,7 +39,7 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
   protected override dataChanged(): void {
     const { itemW, name, limit, reward, limitNum, isReward = false, glows = false } = this.data;
     if (itemW) this.width = itemW;
-    this.nameLb.text = name;
+    this.nameLb.textFlow = rich(name);
     this.limitLb.textFlow = rich(limit);
     this.list.items = strToCommIconRenderData(reward);
     this.#showPrice(this.data);

@@ -16,6 +16,8 @@ export interface PrizeContent {
   note?: string | Rich;
   /** What the button reads. */
   label: string;
+  /** What a second button reads, which closes the popup. */
+  closeLabel?: string;
   /** The player confirms the marked one. The popup closes, unless this answers false. */
   choose(id: number): unknown;
 }
@@ -28,6 +30,7 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
   constructor() {
     super();
     this.tap(this.chooseBtn, () => this.#choose());
+    this.tap(this.closeBtn, () => screenOf(this)?.closeSelf());
     this.listen(this.prizeList, 'itemtap', ({ item }: ItemTap) => this.#mark((item as { id: number }).id));
   }
 
@@ -51,6 +54,8 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
     );
     this.descLb.textFlow = rich(note);
     setShown(this.descLb, Boolean(note));
+    setShown(this.closeBtn, content.closeLabel !== undefined);
+    this.closeBtn.label = content.closeLabel ?? '';
     this.chooseBtn.label = label;
     this.chooseBtn.setUsable(this.#marked !== undefined);
   }

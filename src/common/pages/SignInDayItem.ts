@@ -5,6 +5,7 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { DayState } from '../activity/signIn';
+import { ItemConfig } from '../config/ItemConfig';
 import { setRedPoint } from '../display/marks';
 
 const PAPER = 'com_panel_row_png';
@@ -21,6 +22,10 @@ export interface DayLook {
   picture?: string;
   /** In place of `picture` while it is chosen and not claimed. */
   chosenPicture?: string;
+  /** In place of `background` while it is chosen. */
+  chosenBackground?: string;
+  /** It shows the second item of its reward too. */
+  showsTwo?: boolean;
   /** It glows while it can be claimed. */
   glows?: boolean;
   /** It stays marked as missed when it is made up for. */
@@ -34,6 +39,7 @@ export interface SignInDayData extends DayLook {
   name: Rich;
   /** The first item of its reward. */
   prize: ItemVo | undefined;
+  secondPrize?: ItemVo | undefined;
   state: DayState;
   isMissed: boolean;
   /** After the end nothing waits any more. */
@@ -47,12 +53,13 @@ export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayIt
     const { name, prize, state, isMissed, isRunning, isSelect } = this.data;
     const { title = '', chosenTitle = title, background = PAPER, picture = '', glows = false } = this.data;
     const waits = state === 'claimable' && isRunning;
-    this.bgImg.source = background;
+    this.bgImg.source = (isSelect && this.data.chosenBackground) || background;
     this.dayLb.textFlow = name;
     this.dayLb.visible = !title;
     this.dayImg.source = isSelect ? chosenTitle : title;
     this.prizeCell.update(prize);
     this.prizeCell.visible = !picture;
+    this.#showSecond(this.data.secondPrize);
     this.pictureImg.source = (isSelect && state !== 'claimed' && this.data.chosenPicture) || picture;
     this.prizeGp.alpha = state === 'claimed' || state === 'missed' ? 0.4 : 1;
     this.selectImg.visible = isSelect;
@@ -60,5 +67,9 @@ export class SignInDayItem extends skinned(BaseCell<SignInDayData>, 'SignInDayIt
     this.missedGp.visible = isMissed;
     setRedPoint(this, waits, 1, 4, 4);
     MCUtils.getInstance().setBtnEffect(this.prizeGp, jyan_mc_tx, glows && waits);
+  }
+
+  #showSecond(prize: ItemVo | undefined): void {
+    this.secondImg.source = prize ? ItemConfig.getItemIcon(prize.i) : '';
   }
 }

@@ -70,6 +70,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
         day,
         name: trRich(look?.nameText ?? texts.day, inWords(day)),
         prize: strArraytoItemVo(reward)[0],
+        secondPrize: look?.showsTwo ? strArraytoItemVo(reward)[1] : undefined,
         state: dayState(day, signIn),
         isMissed:
           look?.isMissed ??

@@ -23,6 +23,8 @@ import { midsummer } from './midsummer/midsummer';
 import { prairieStyle } from './prairiestyle/prairieStyle';
 import { qmRecall } from './qmrecall/qmRecall';
 import { springtide } from './springtide/springtide';
+import { threeYear } from './threeyear/threeYear';
+import { twoYear } from './twoyear/twoYear';
 import { moonAct } from './festivals/moonAct';
 import { petCome } from './festivals/petCome';
 import { qingMingWill } from './festivals/qingMingWill';
@@ -59,6 +61,8 @@ export const festivalModules = [
   springtide,
   anniversary,
   celebrate,
+  twoYear,
+  threeYear,
   swordDrawn,
   christmas,
   nqDuanWu,

@@ -1,13 +1,13 @@
 import { dayState } from '@/common/activity/signIn';
 import { panelPage } from '@/common/pages/panelScreens';
-import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
+import { type SignInContent, type SignInDay, SignInPanel } from '@/common/pages/SignInPanel';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
 import type { Rows, Versioned } from './holidayRows';
 
-const TEXTS = { day: 14393, claim: 14395, catchUp: 14396, toCome: 14394 };
+export const SIGN_IN_TEXTS = { day: 14393, claim: 14395, catchUp: 14396, toCome: 14394 };
 
 export interface SignInRow extends Versioned {
   days: Numeric;
@@ -30,13 +30,11 @@ export interface SignInOptions
 /** The calendar of a holiday, in which missed days can be made up for. */
 export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel, ...style }: SignInOptions) {
   const content = (event: AnyHoliday): SignInContent => ({
-    texts: TEXTS,
+    texts: SIGN_IN_TEXTS,
     ...style,
     event,
     signIn: event.state,
-    days: rows(event)
-      .map(({ days, reward, supplement }) => ({ day: toNumber(days), reward, price: supplement }))
-      .sort((one, other) => one.day - other.day),
+    days: signInDays(rows(event)),
     claim: (day) => event.ask(ProtoType[claim], day),
     catchUp: (day) => event.ask(ProtoType[catchUp], day),
   });
@@ -48,4 +46,11 @@ export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel,
     isRed: (event: AnyHoliday) =>
       !event.isEnd() && rows(event).some(({ days }) => dayState(toNumber(days), event.state) === 'claimable'),
   };
+}
+
+/** The rows of a calendar as its days, in their order. */
+export function signInDays(rows: readonly SignInRow[]): SignInDay[] {
+  return rows
+    .map(({ days, reward, supplement }) => ({ day: toNumber(days), reward, price: supplement }))
+    .sort((one, other) => one.day - other.day);
 }

@@ -1,0 +1,69 @@
+import { ItemUtils, type ShortageOptions } from '@/common/ItemUtils';
+import type { IconTextBtn } from '@/common/label/IconTextBtn';
+import type { SkipBtnData } from '@/common/label/SkipBtn';
+import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { skinned } from '@/engine/ui/Component';
+import { getResourcesStr } from '@/framework/helpers/numberText';
+import { toNumber } from '@/framework/helpers/rewards';
+import { TapGuard } from '@/framework/helpers/TapGuard';
+import { trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
+import type { Scope } from '@/framework/view/Scope';
+import type { Jubilee } from './jubilee';
+import { drawnIds, type PrizeDraw } from './PrizeDraw';
+
+export interface DrawBarContent {
+  event: Jubilee;
+  prizeDraw: PrizeDraw;
+  /** How the player is told that he can't pay. */
+  shortage: ShortageOptions;
+  skipLook?: SkipBtnData;
+  /** Plays the effect for the rows that were drawn. */
+  effect(ids: readonly number[], scope: Scope): Promise<unknown>;
+  /** A draw is over, however it ended. */
+  drawn(): void;
+}
+
+/** The foot of a `PrizeDraw`: the draws until the prize is certain, two buttons with their costs, and the skip box. */
+export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
+  #content!: DrawBarContent;
+  readonly #guard = new TapGuard();
+  readonly draw = new Draw(this, {
+    rules: () => this.#rules(),
+    effect: (body, scope) => this.#content.effect(drawnIds(body), scope),
+    lock: (isLocked) => void (isLocked || this.scope.isEnded || this.#content.drawn()),
+  });
+
+  constructor() {
+    super();
+    this.tap(this.skipBtn, () => this.draw.toggleSkip());
+  }
+
+  show(content: DrawBarContent): void {
+    const { most, texts } = content.prizeDraw.options;
+    this.#content = content;
+    this.countLb.text = String(most() - content.event.state.ts);
+    this.skipBtn.data = { ...content.skipLook, isShow: this.draw.isSkipped, text: trRich(texts.skip) };
+    this.#showButton(this.oneBtn, 1);
+    this.#showButton(this.tenBtn, 10);
+  }
+
+  #showButton(button: IconTextBtn, count: number): void {
+    const { enough, short } = this.#content.prizeDraw.options.texts;
+    button.data = this.draw.button(count);
+    const { itemId, needNum } = button.data;
+    if (!itemId) return;
+    const held = ItemUtils.getItemCount(itemId);
+    const text = held >= toNumber(needNum) ? enough : short;
+    button.icon.initItem(itemId, trRich(text, getResourcesStr(held, 0.01), needNum));
+  }
+
+  #rules(): DrawRules {
+    const { event, prizeDraw, shortage } = this.#content;
+    return {
+      ...prizeDraw.rules(event),
+      short: (cost) => void ItemUtils.isAllItemsEnough(cost, true, shortage),
+      confirm: (_payment, go) => this.#guard.isGreaterThan() && go(),
+    };
+  }
+}

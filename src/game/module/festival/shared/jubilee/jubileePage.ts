@@ -1,0 +1,54 @@
+import { type ContentOf, type Panel, panelPage, panelPopup } from '@/common/pages/panelScreens';
+import { CommGiftItem } from '@/common/label/CommGiftItem';
+import type { PacksContent } from '@/common/pages/pages';
+import { RowsPanel } from '@/common/pages/RowsPanel';
+import { skinned } from '@/engine/ui/Component';
+import type { CellClass } from '@/engine/ui/List';
+import { type JubileeEvent, type Mark, markSeen } from './jubilee';
+import './components';
+
+/** What tells the windows of a jubilee apart. */
+export interface PageLook {
+  title: string;
+  banner: string;
+  /** What opening it marks as seen. */
+  mark?: Mark;
+}
+
+/** Makes the panel of a list with these cells. */
+export const listOf = (cell: CellClass) => () => Object.assign(new RowsPanel(), { cell });
+
+/** A window of a jubilee that is filled by a panel. Its content gets what it was opened with. */
+export function jubileePage<Event extends JubileeEvent, Content>(
+  { title, banner, mark }: PageLook,
+  makePanel: () => Panel<Content>,
+  contentOf: ContentOf<Event, Content>,
+) {
+  return class JubileePage extends skinned(panelPage(makePanel, contentOf), 'JubileePageSkin') {
+    override open(argument?: number): void {
+      super.open(undefined, argument);
+      if (mark && this.isShow()) markSeen(this.event, mark);
+    }
+
+    protected override childrenCreated(): void {
+      super.childrenCreated();
+      Object.assign(this.frame, { title, banner });
+      this.bodyGp.addChild(this.panel);
+    }
+
+    protected override showContent(content: Content): void {
+      this.frame.show(this.event);
+      super.showContent(content);
+    }
+  };
+}
+
+/** The popup with the packs of a jubilee's draw. */
+export function drawPacksPopup<Event extends JubileeEvent>(content: ContentOf<Event, PacksContent>) {
+  return class DrawPacksPopup extends panelPopup<Event, PacksContent>(listOf(CommGiftItem), content) {
+    override open(): void {
+      super.open();
+      if (this.isShow()) markSeen(this.event, 'isDrawGiftJoin');
+    }
+  };
+}

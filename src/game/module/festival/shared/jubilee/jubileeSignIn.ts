@@ -1,0 +1,40 @@
+import { dayState } from '@/common/activity/signIn';
+import type { DayLook } from '@/common/pages/SignInDayItem';
+import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
+import { toNumber } from '@/framework/helpers/rewards';
+import type { Rows } from '@/game/module/festival/shared/holiday/holidayRows';
+import { SIGN_IN_TEXTS, type SignInRow, signInDays } from '@/game/module/festival/shared/holiday/holidaySignIn';
+import type { Jubilee, JubileeEvent } from './jubilee';
+import { jubileePage, type PageLook } from './jubileePage';
+
+export interface CalendarOptions extends PageLook {
+  rows: Rows<SignInRow>;
+  /** The text of a day's name, and the two requests. */
+  dayText: number;
+  claim: number;
+  catchUp: number;
+  dayLook?(day: number): DayLook;
+}
+
+/** The calendar of a jubilee, and whether a day waits in it. */
+export function jubileeSignIn<Event extends JubileeEvent>(options: CalendarOptions) {
+  const { rows, dayText, claim, catchUp, dayLook } = options;
+  return {
+    page: jubileePage<Event, SignInContent>(
+      options,
+      () => new SignInPanel(),
+      (event) => ({
+        event,
+        texts: { ...SIGN_IN_TEXTS, day: dayText },
+        signIn: event.state,
+        days: signInDays(rows(event)),
+        dayLook: (day) => ({ glows: true, ...dayLook?.(day) }),
+        shortage: { isShowBuy: true },
+        claim: (day) => event.ask(claim, day),
+        catchUp: (day) => event.ask(catchUp, day),
+      }),
+    ),
+    isRed: (event: Jubilee) =>
+      !event.isEnd() && rows(event).some(({ days }) => dayState(toNumber(days), event.state) === 'claimable'),
+  };
+}

@@ -1,0 +1,79 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { App } from '@/framework/App';
+import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ServerBody } from '@/framework/module/rows';
+import { trRich } from '@/framework/tr';
+import { isHubRed } from '@/game/module/festival/shared/jubilee/JubileeHub';
+import { type JubileeLook, jubileeRecord, jubileeState } from '@/game/module/festival/shared/jubilee/jubilee';
+import { ThreeYearConfig } from './ThreeYearConfig';
+import { ThreeYearDrawView } from './ThreeYearDrawView';
+import type { ThreeYearEvent } from './ThreeYearEvent';
+import { ThreeYearGameView } from './ThreeYearGameView';
+import { ENTRIES, ThreeYearMainView } from './ThreeYearMainView';
+import { ThreeYearDrawGiftView, ThreeYearDrawRatioView, ThreeYearDrawSelectView } from './threeYearDraw';
+import { signIn, ThreeYearBagView, ThreeYearRatioView, ThreeYearShopView, ThreeYearTaskView } from './threeYearPages';
+
+const OVER = 14941;
+const RESULT = { won: 14992, nothing: 15010, descColor: 0xdc9151, nameColor: 0xf3f2ea };
+
+const look: JubileeLook = {
+  background: 'sznqd_img_bg_jpg',
+  time: { textId: 14940, endText: OVER },
+  help: 14944,
+  helpTitle: 14943,
+  goneText: 14942,
+};
+
+/** The third anniversary, with a wishing tree, the mole game, and more success at the furnaces. */
+export const threeYear = activity({
+  ...jubileeRecord,
+  name: 'ThreeYear',
+  ids: [ActivityIds.ThreeYear],
+  configs: [ThreeYearConfig],
+  group: 'release_1160',
+  look,
+  endText: OVER,
+  state: { ...jubileeState, gn: 0 },
+  popups: {
+    ThreeYearMainView,
+    ThreeYearLoginView: signIn.page,
+    ThreeYearDrawView,
+    ThreeYearDrawSelectView,
+    ThreeYearDrawRatioView,
+    ThreeYearDrawGiftView,
+    ThreeYearShopView,
+    ThreeYearTaskView,
+    ThreeYearRatioView,
+    ThreeYearBagView,
+    ThreeYearGameView,
+  },
+  requests: {
+    ANNIVERSARYRD_LOGINTAKE_REQ: { body: ['day'] },
+    ANNIVERSARYRD_RETROACTIVE_REQ: { body: ['day'] },
+    ANNIVERSARYRD_REWARD_REQ: {},
+    ANNIVERSARYRD_BUYGIFTS_REQ: { body: ['id'] },
+    ANNIVERSARYRD_SHOP_REQ: { body: ['id', 'n'] },
+    ANNIVERSARYRD_SAVE_REQ: { body: ['id'] },
+    ANNIVERSARYRD_DRAW_REQ: { body: ['n', 't'], gains: false },
+    ANNIVERSARYRD_MISSIONREWARD_REQ: { body: ['id'] },
+    ANNIVERSARYRD_MOUSESTART_REQ: {},
+    ANNIVERSARYRD_MOUSESAVE_REQ: { body: ['s'], repeats: true },
+    ANNIVERSARYRD_MOUSEREWARD_REQ: { body: ['s'], gains: false, after: showResult },
+  },
+  red: (event: ThreeYearEvent): boolean => isHubRed(event, ENTRIES),
+});
+
+/** The hits are not sent: they only come along with the score. */
+function showResult({ ob }: ServerBody, [, moles = 0, firecrackers = 0]: readonly unknown[]): void {
+  const { won, nothing, descColor, nameColor } = RESULT;
+  const rewardList = gainsToPairs(ob as Cost | undefined);
+  const hasWon = rewardList.length > 0;
+  App.ViewManager.open(ViewConst.CommResultView, {
+    descText: trRich(hasWon ? won : nothing, moles, firecrackers),
+    descColor,
+    descTextY: hasWon ? 290 : 400,
+    ...(hasWon && { rewardList, itemY: 410, showName: true, nameColor }),
+  });
+}

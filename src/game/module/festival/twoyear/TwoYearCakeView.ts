@@ -1,0 +1,63 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ItemUtils } from '@/common/ItemUtils';
+import { payOrTip } from '@/common/payOrTip';
+import { skinned } from '@/engine/ui/Component';
+import { registerComponents } from '@/engine/ui/registry';
+import { fatxan_mc_txtx, jyan_mc_tx } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { leaveFor } from '@/game/module/festival/shared/jubilee/jubilee';
+import { TwoYearCakeItem } from './TwoYearCakeItem';
+import { TwoYearConfig } from './TwoYearConfig';
+import type { TwoYearEvent } from './TwoYearEvent';
+import { isCakeMakeRed } from './twoYearGoals';
+
+registerComponents('twoyear', { TwoYearCakeItem });
+
+/** The bakery: each material that is added brings the next cake nearer. */
+export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYearCakeViewSkin') {
+  readonly cells = [this.material1, this.material2, this.material3, this.material4];
+  /** The place of the material that the player has picked. */
+  #picked: number | undefined;
+
+  override refresh(): void {
+    const { event } = this;
+    const { prg, mak } = event.state;
+    const chosen = this.#chosen;
+    const effects = MCUtils.getInstance();
+    this.frame.show(event);
+    for (const [place, material] of TwoYearConfig.cakeList.entries()) {
+      this.cells[place]?.show(material, material.k === chosen);
+    }
+    this.cakeBar.value = Math.round(prg * 100);
+    this.countLb.text = String(mak);
+    this.cakeIT.initItem(TwoYearConfig.cakeId, String(ItemUtils.getItemCount(TwoYearConfig.cakeId)));
+    effects.setBtnEffect(this.makeBtn, fatxan_mc_txtx, !event.isEnd() && ItemUtils.getItemCount(chosen) > 0);
+    effects.setBtnEffect(this.rewardBtn, jyan_mc_tx, isCakeMakeRed(event), { scale: 0.7, y: 42 });
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.cakeBar.textFor = (value) => `${value}%`;
+    this.tap(this.makeBtn, () => this.event.isEnd(true) || payOrTip({ k: this.#chosen, v: 1 }, () => void this.#add()));
+    this.tap(this.materialBtn, () => leaveFor(TwoYearConfig.materialJump, ['TwoYearMainView', 'TwoYearCakeView']));
+    for (const [place, cell] of this.cells.entries()) {
+      this.tap(cell, () => {
+        this.#picked = place;
+        this.refresh();
+      });
+    }
+  }
+
+  /** The item that the button adds: the one picked, else the first that the player has. */
+  get #chosen(): number {
+    const materials = TwoYearConfig.cakeList.map(({ k }) => k);
+    const place = this.#picked ?? materials.findIndex((id) => ItemUtils.getItemCount(id) > 0);
+    return materials[Math.max(0, place)] ?? 0;
+  }
+
+  async #add(): Promise<void> {
+    const answer = await this.ask(ProtoType.TWOYEAR_MAKECAKE_REQ, this.#chosen);
+    if (answer?.ok) this.tween(this.cakeImg).to({ scale: 1.08 }, 120).to({ scale: 1 }, 180);
+  }
+}

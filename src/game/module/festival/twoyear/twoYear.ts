@@ -1,0 +1,65 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { toast } from '@/framework/toast';
+import { isHubRed } from '@/game/module/festival/shared/jubilee/JubileeHub';
+import { type JubileeLook, jubileeRecord } from '@/game/module/festival/shared/jubilee/jubilee';
+import { TwoYearCakeView } from './TwoYearCakeView';
+import { TwoYearConfig } from './TwoYearConfig';
+import { TwoYearDrawView } from './TwoYearDrawView';
+import { type TwoYearEvent, twoYearState } from './TwoYearEvent';
+import { ENTRIES, TwoYearMainView } from './TwoYearMainView';
+import { TwoYearShopView } from './TwoYearShopView';
+import { TwoYearTaskView } from './TwoYearTaskView';
+import { PRIZE_CHOSEN, TwoYearDrawGiftView, TwoYearDrawSelectView, TwoYearDrawShowView } from './twoYearDraw';
+import { TwoYearCakeMakeView, TwoYearDrawTaskView } from './twoYearGoals';
+import { signIn, TwoYearBagView, TwoYearGiftView } from './twoYearPages';
+
+const OVER = 14553;
+
+const look: JubileeLook = {
+  background: 'eznq_img_bg_jpg',
+  time: { textId: 14552, endText: OVER },
+  help: 14551,
+  helpTitle: 14550,
+  goneText: 14554,
+};
+
+/** The second anniversary, with a lucky draw and cakes to make. */
+export const twoYear = activity({
+  ...jubileeRecord,
+  name: 'TwoYear',
+  ids: [ActivityIds.TwoYear],
+  configs: [TwoYearConfig],
+  look,
+  endText: OVER,
+  state: twoYearState,
+  popups: {
+    TwoYearMainView,
+    TwoYearLoginView: signIn.page,
+    TwoYearDrawView,
+    TwoYearDrawSelectView,
+    TwoYearDrawShowView,
+    TwoYearDrawTaskView,
+    TwoYearDrawGiftView,
+    TwoYearGiftView,
+    TwoYearBagView,
+    TwoYearTaskView,
+    TwoYearShopView,
+    TwoYearCakeView,
+    TwoYearCakeMakeView,
+  },
+  requests: {
+    TWOYEAR_LOGINTAKE_REQ: { body: ['day'] },
+    TWOYEAR_RETROACTIVE_REQ: { body: ['day'] },
+    TWOYEAR_REWARD_REQ: {},
+    TWOYEAR_BUYGIFTS_REQ: { body: ['id'] },
+    TWOYEAR_PRESENTREWARD_REQ: { body: ['id'] },
+    TWOYEAR_SHOP_REQ: { body: ['id', 'n'] },
+    TWOYEAR_MAKECAKE_REQ: { body: ['materialId'] },
+    TWOYEAR_TAKECAKE_REQ: { body: ['targetId'] },
+    TWOYEAR_SAVE_REQ: { body: ['id'], after: () => toast(PRIZE_CHOSEN) },
+    TWOYEAR_DRAW_REQ: { body: ['n', 't'], gains: false },
+    TWOYEAR_MISSIONREWARD_REQ: { body: ['id'] },
+  },
+  red: (event: TwoYearEvent): boolean => isHubRed(event, ENTRIES),
+});
