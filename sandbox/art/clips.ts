@@ -298,7 +298,10 @@ export function clipSheet(name: string, wish: PictureWish = {}): Sheet {
 }
 
 /** The things of games and what happens to them. */
-function wishedEffect(motion: Exclude<PictureWish['motion'], 'peek' | 'strike' | undefined>, wish: PictureWish): Effect {
+function wishedEffect(
+  motion: Exclude<PictureWish['motion'], 'peek' | 'strike' | undefined>,
+  wish: PictureWish,
+): Effect {
   const { icon = '', tone, size = [160, 160] } = wish;
   const shape = () => pictogram(icon, 0, 0, Math.min(...size) * 0.86, tone);
   const bob = ({ at }: Moment) =>

@@ -16,11 +16,17 @@ const MOTIONS = {
     remove: [4, (at) => `translate(0 ${140 * at})`],
     die: [6, (at) => `translate(0 ${30 + 70 * at}) scale(1.1 ${0.7 - 0.4 * at})`],
   },
-  strike: { add: [3, (at) => `translate(${20 - 20 * at} ${30 * at - 45}) rotate(${20 - 80 * at}) scale(.8)`] },
+  strike: {
+    add: [3, (at) => `translate(${20 - 20 * at} ${30 * at - 45}) rotate(${20 - 80 * at}) scale(.8)`],
+  },
 } satisfies Record<string, Parts>;
 
 /** What comes out of a hole and goes back, or the hammer that strikes it. */
-export function holeSheet(name: string, motion: keyof typeof MOTIONS, { icon = '', tone }: PictureWish): Sheet {
+export function holeSheet(
+  name: string,
+  motion: keyof typeof MOTIONS,
+  { icon = '', tone }: PictureWish,
+): Sheet {
   const parts: Parts = MOTIONS[motion];
   const drawn = Object.entries(parts).map(([part, [frames, transform]]) => ({
     part,
@@ -36,7 +42,9 @@ export function holeSheet(name: string, motion: keyof typeof MOTIONS, { icon = '
       }),
     ),
   }));
-  const animations = Object.fromEntries(drawn.map(({ part, cells }) => [part, cells.map((cell) => cell.name)]));
+  const animations = Object.fromEntries(
+    drawn.map(({ part, cells }) => [part, cells.map((cell) => cell.name)]),
+  );
   return sheetOf(
     drawn.flatMap(({ cells }) => cells),
     { animations, meta: { frameRate: 20 } },

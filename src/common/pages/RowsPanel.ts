@@ -45,6 +45,8 @@ export interface RowsContent<Row> extends Partial<RowList<Row>> {
   tabs?: readonly RowTab<Row>[];
   /** The place of the tab to begin with, from 0. */
   firstTab?: number;
+  /** The skin of the tabs, where it isn't the usual one. */
+  tabSkin?: string;
   /** Hears the place of the inner tab whenever its list is shown. */
   onTab?(tab: number): void;
   /** For popups. */
@@ -115,7 +117,8 @@ export class RowsPanel extends skinned(BasePart, 'RowsPanelSkin') {
       const param = getTabListParam(names, [...tabs.keys()], (tab) => this.select(tab), TabBtnType.TAB_BTN1);
       const itemW = Math.floor((TABS.width + TABS.gap) / Math.max(3, tabs.length)) - TABS.gap;
       tabList.release();
-      tabList.initData({ ...param, itemW, itemH: TABS.height, gap: TABS.gap, labelSize: 22 });
+      const skinName = this.#content.tabSkin ?? param.skinName;
+      tabList.initData({ ...param, skinName, itemW, itemH: TABS.height, gap: TABS.gap, labelSize: 22 });
     }
     tabList.openSeclect(chosen);
     for (const [tab, { isRed = false }] of tabs.entries())

@@ -14,7 +14,8 @@ export const THANKS = [
 
 /** The prizes of a draw: three to choose from, lucky ones and others. */
 export function prizeRows(coin: number) {
-  const of = (type: number, weight: number, ...items: string[]) => items.map((item) => ({ type, item, weight }));
+  const of = (type: number, weight: number, ...items: string[]) =>
+    items.map((item) => ({ type, item, weight }));
   return [
     ...of(1, 2, '1011:1', '1207:1', '1404:1'),
     ...of(2, 12, '1010:1', '1206:1', '1305:1'),
@@ -58,7 +59,8 @@ export class JubileeServer {
   buy(key: 'gifts' | 'stores' | 'lg', id: number, offer: Offer | undefined, count = 1): Reply {
     const had = this.progress[key];
     const total = (had[id] ?? 0) + count;
-    if (!offer || !(count > 0) || (offer.limittype !== CollectType.Never && total > offer.limitnum)) return REFUSED;
+    if (!offer || !(count > 0) || (offer.limittype !== CollectType.Never && total > offer.limitnum))
+      return REFUSED;
     if (offer.cost && !this.holiday.pay(offer.cost, count)) return REFUSED;
     had[id] = total;
     return this.holiday.give(getXPairs(toPairList(offer.reward), count), { [key]: had });
@@ -81,9 +83,12 @@ export class JubileeServer {
     const { progress } = this;
     const { lid } = progress;
     if (!lid || !this.holiday.pay(price, count)) return REFUSED;
-    const lots = prizes.flatMap(({ type, weight }, place) => Array<number>(weight).fill(type === 1 ? lid : place + 1));
+    const lots = prizes.flatMap(({ type, weight }, place) =>
+      Array<number>(weight).fill(type === 1 ? lid : place + 1),
+    );
     const dids = Array.from({ length: count }, () => {
-      const id = ++progress.times >= CERTAIN_IN ? lid : (lots[Math.floor(Math.random() * lots.length)] ?? lid);
+      const id =
+        ++progress.times >= CERTAIN_IN ? lid : (lots[Math.floor(Math.random() * lots.length)] ?? lid);
       if (id === lid) progress.times = progress.lid = 0;
       return id;
     });

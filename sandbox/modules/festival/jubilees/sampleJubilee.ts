@@ -3,7 +3,11 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import type { SandboxModule } from '@sandbox/module';
 import { HolidayServer } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { DRAW_PRICE, holidayItems, holidayTables } from '@sandbox/modules/festival/holidays/holidayTables';
-import { type HolidayAnswer, type SampleHoliday, sampleHoliday } from '@sandbox/modules/festival/holidays/sampleHoliday';
+import {
+  type HolidayAnswer,
+  type SampleHoliday,
+  sampleHoliday,
+} from '@sandbox/modules/festival/holidays/sampleHoliday';
 import type { ViewName } from '@/framework/ids/ViewConst';
 import { JubileeServer, type Offer, prizeRows } from './JubileeServer';
 
@@ -28,7 +32,11 @@ export function jubileeAnswers(controller: SampleHoliday['controller']) {
     thank: (server) => new JubileeServer(server).thank(),
     choose: (server, { id }) => new JubileeServer(server).choose(Number(id)),
     draw: (server, { n, t }) =>
-      new JubileeServer(server).draw(Number(n), Number(t) === 1 ? `${ticket}:1` : DRAW_PRICE, prizeRows(coin)),
+      new JubileeServer(server).draw(
+        Number(n),
+        Number(t) === 1 ? `${ticket}:1` : DRAW_PRICE,
+        prizeRows(coin),
+      ),
   } satisfies Record<string, HolidayAnswer>;
 }
 
@@ -57,7 +65,10 @@ export function sampleJubilee(jubilee: SampleJubilee): SandboxModule {
     tables: {
       ...jubilee.tables,
       sandbox_product: Object.fromEntries(
-        sales.map(([, , , product]) => [product, { id: product, name: `${jubilee.name}礼包`, price: 30, money: 30 }]),
+        sales.map(([, , , product]) => [
+          product,
+          { id: product, name: `${jubilee.name}礼包`, price: 30, money: 30 },
+        ]),
       ),
     },
     pictures: { ...entries({ znq_btn_cjlb_png: ['礼包', 'present red'] }), ...pictures, ...jubilee.pictures },

@@ -19,10 +19,20 @@ const { thank, choose, draw } = jubileeAnswers('ThreeYear');
 const FREE_GAMES = 2;
 const GAME_COST = `${gold}:20`;
 
-const offer = (type: number, reward: string, cost: string, limittype: number, limitnum: number) => ({ type, reward, cost, limittype, limitnum });
+const offer = (type: number, reward: string, cost: string, limittype: number, limitnum: number) => ({
+  type,
+  reward,
+  cost,
+  limittype,
+  limitnum,
+});
 
 const GIFTS = [
-  { giftname: '祈愿小礼', buy: `${gold}:60`, ...offer(1, `${ticket}:4;${coin}:10`, `${gold}:60`, Forever, 3) },
+  {
+    giftname: '祈愿小礼',
+    buy: `${gold}:60`,
+    ...offer(1, `${ticket}:4;${coin}:10`, `${gold}:60`, Forever, 3),
+  },
   { giftname: '祈愿豪礼', buy: product, ...offer(2, `${ticket}:30;1010:1;1206:1`, '', Forever, 2) },
   { giftname: '每日心意', buy: '', ...offer(3, `${ticket}:1`, '', Day, 1) },
 ] as const;
@@ -34,7 +44,14 @@ const SHOP = [
   offer(1, '1601:1', `${coin}:5`, Never, 0),
 ] as const;
 
-const task = (type: number, describe: string, count: number, getlink: string) => ({ type, describe, count, getlink, mode: 1, reward: `${ticket}:${type};${coin}:20` });
+const task = (type: number, describe: string, count: number, getlink: string) => ({
+  type,
+  describe,
+  count,
+  getlink,
+  mode: 1,
+  reward: `${ticket}:${type};${coin}:20`,
+});
 
 const MISSIONS = [
   task(1, '论剑 {0} 场', 3, `去论剑:${ViewMapingIndex.ArenaView}`),
@@ -114,11 +131,16 @@ export default sampleJubilee({
     ANNIVERSARYRD_REWARD_REQ: thank,
     ANNIVERSARYRD_SAVE_REQ: choose,
     ANNIVERSARYRD_DRAW_REQ: draw,
-    ANNIVERSARYRD_BUYGIFTS_REQ: (server, { id }) => new JubileeServer(server).buy('gifts', Number(id), GIFTS[Number(id) - 1]),
-    ANNIVERSARYRD_SHOP_REQ: (server, { id, n }) => new JubileeServer(server).buy('stores', Number(id), SHOP[Number(id) - 1], Number(n)),
-    ANNIVERSARYRD_MISSIONREWARD_REQ: (server, { id }) => new JubileeServer(server).mission(Number(id), MISSIONS[Number(id) - 1]?.reward),
+    ANNIVERSARYRD_BUYGIFTS_REQ: (server, { id }) =>
+      new JubileeServer(server).buy('gifts', Number(id), GIFTS[Number(id) - 1]),
+    ANNIVERSARYRD_SHOP_REQ: (server, { id, n }) =>
+      new JubileeServer(server).buy('stores', Number(id), SHOP[Number(id) - 1], Number(n)),
+    ANNIVERSARYRD_MISSIONREWARD_REQ: (server, { id }) =>
+      new JubileeServer(server).mission(Number(id), MISSIONS[Number(id) - 1]?.reward),
     ANNIVERSARYRD_MOUSESTART_REQ: (server) =>
-      server.progress.gameTimes < FREE_GAMES || server.pay(GAME_COST) ? server.start(Number.POSITIVE_INFINITY) : REFUSED,
+      server.progress.gameTimes < FREE_GAMES || server.pay(GAME_COST)
+        ? server.start(Number.POSITIVE_INFINITY)
+        : REFUSED,
     ANNIVERSARYRD_MOUSESAVE_REQ: (server) => server.save(),
     ANNIVERSARYRD_MOUSEREWARD_REQ: (server, { s }) => server.settle(`${coin}:${Number(s) || 0}`),
   },
@@ -127,7 +149,15 @@ export default sampleJubilee({
   scene: { tone: 'purple', place: 'night' },
   emblem: 'pagoda',
   prefix: 'sznqd',
-  entryIcons: ['calendar amber', 'fruit-tree jade', 'shop orange', 'scroll-unfurled blue', 'clover green', 'swap-bag red', 'toy-mallet pink'],
+  entryIcons: [
+    'calendar amber',
+    'fruit-tree jade',
+    'shop orange',
+    'scroll-unfurled blue',
+    'clover green',
+    'swap-bag red',
+    'toy-mallet pink',
+  ],
   banners: {
     qd: ['日日有礼', 'calendar'],
     rw: ['勤修得赏', 'scroll-unfurled'],
@@ -184,7 +214,8 @@ export default sampleJubilee({
     14982: '成功率 <font color="0x4c773a">+{0}%</font>',
     14983: '前往',
     14988: '巧打地鼠',
-    14989: '地鼠偷走了庆典的金铢！趁它探头时点击地洞，打中一只可得2枚金铢。小心混在其中的爆竹，误中会失去3枚。每局30秒，越往后越快。',
+    14989:
+      '地鼠偷走了庆典的金铢！趁它探头时点击地洞，打中一只可得2枚金铢。小心混在其中的爆竹，误中会失去3枚。每局30秒，越往后越快。',
     14990: '开始游戏',
     14991: '免费次数：{0}',
     14992: '打中地鼠 {0} 只，误中爆竹 {1} 个',
@@ -213,6 +244,8 @@ export default sampleJubilee({
     sznqd_img_fd_png: { kind: 'hero', icon: 'swap-bag', tone: 'red' },
     sznqd_img_ds_png: { kind: 'hero', icon: 'beaver', tone: 'amber' },
     sznqd_img_caodi_jpg: { kind: 'ground', place: 'spring' },
+    fb_btn_yqld_png: { kind: 'button', tone: 'gold' },
+    fb_btn_yqhd_png: { kind: 'row' },
     img_sznqd_jp_png: { kind: 'tag', text: '大奖', tone: 'red' },
     img_sznqd_xy_png: { kind: 'tag', text: '幸运', tone: 'purple' },
     znqd_mc_3zn_yh: { motion: 'burst', size: [460, 460] },

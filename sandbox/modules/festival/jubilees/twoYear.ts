@@ -30,11 +30,30 @@ const MATERIALS = [
 
 const items = sampleItems([
   [cake, '周年蛋糕', 10, 'cake-slice pink', '亲手做成的生辰蛋糕。'],
-  ...MATERIALS.map(({ id, name, look }): Parameters<typeof sampleItems>[0][number] => [id, name, 5, look, '制作周年蛋糕的食材。']),
+  ...MATERIALS.map(({ id, name, look }): Parameters<typeof sampleItems>[0][number] => [
+    id,
+    name,
+    5,
+    look,
+    '制作周年蛋糕的食材。',
+  ]),
 ]);
 
-const pack = (sequence: number, type: number, reward: string, cost: string, limittype: number, limitnum: number) => ({
-  icon: `eznq_img_lb${sequence}_png`, sequence, type, reward, cost, limittype, limitnum,
+const pack = (
+  sequence: number,
+  type: number,
+  reward: string,
+  cost: string,
+  limittype: number,
+  limitnum: number,
+) => ({
+  icon: `eznq_img_lb${sequence}_png`,
+  sequence,
+  type,
+  reward,
+  cost,
+  limittype,
+  limitnum,
 });
 
 const GIFTS = [
@@ -43,11 +62,24 @@ const GIFTS = [
   pack(1, 1, `${own(6)}:4;${own(7)}:3;${own(9)}:1`, '', Day, 1),
 ] as const;
 
-const DRAW_GIFT = { name: '气球礼包', price: drawProduct, reward: `${ticket}:30;1206:1`, cost: '', limittype: Forever, limitnum: 3 };
+const DRAW_GIFT = {
+  name: '气球礼包',
+  price: drawProduct,
+  reward: `${ticket}:30;1206:1`,
+  cost: '',
+  limittype: Forever,
+  limitnum: 3,
+};
 
 const DRAW_TASKS = [
   { mode: 1, count: 1, describe: '登录 {0} 天', reward: `${ticket}:2`, getlink: '' },
-  { mode: 1, count: 3, describe: '论剑 {0} 场', reward: `${ticket}:3`, getlink: `去论剑:${ViewMapingIndex.ArenaView}` },
+  {
+    mode: 1,
+    count: 3,
+    describe: '论剑 {0} 场',
+    reward: `${ticket}:3`,
+    getlink: `去论剑:${ViewMapingIndex.ArenaView}`,
+  },
   { mode: 1, count: 10, describe: '垂钓 {0} 次', reward: `${ticket}:3;${own(7)}:2`, getlink: '' },
 ];
 
@@ -84,7 +116,12 @@ export default sampleJubilee({
   main: 'TwoYearMainView',
   windows: {
     TwoYearLoginView: [],
-    TwoYearDrawView: ['TwoYearDrawSelectView', 'TwoYearDrawShowView', 'TwoYearDrawTaskView', 'TwoYearDrawGiftView'],
+    TwoYearDrawView: [
+      'TwoYearDrawSelectView',
+      'TwoYearDrawShowView',
+      'TwoYearDrawTaskView',
+      'TwoYearDrawGiftView',
+    ],
     TwoYearGiftView: [],
     TwoYearBagView: [],
     TwoYearTaskView: [],
@@ -104,14 +141,19 @@ export default sampleJubilee({
       jump3: ViewMapingIndex.Shop,
       jump4: `每日任务:${ViewMapingIndex.DailyTask};仙坊:${ViewMapingIndex.Shop}`,
       cakeItem: cake,
-      ...Object.fromEntries(MATERIALS.map(({ id, percent }, place) => [`cakeMaterial${place + 1}`, `${id}:${percent / 100},1`])),
+      ...Object.fromEntries(
+        MATERIALS.map(({ id, percent }, place) => [`cakeMaterial${place + 1}`, `${id}:${percent / 100},1`]),
+      ),
     },
   ],
   usual: { signIn: 'twoyear_sign', tasks: 'twoyear_present', shop: 'twoyear_shop' },
   tables: {
     item_base: items.rows,
     twoyear_thanksgiving: ofTheRun(THANKS),
-    twoyear_gift: ofTheRun(GIFTS.map((row) => ({ ...row, cost: row.cost || '-1' })), { reward: 'giftreward' }),
+    twoyear_gift: ofTheRun(
+      GIFTS.map((row) => ({ ...row, cost: row.cost || '-1' })),
+      { reward: 'giftreward' },
+    ),
     twoyear_cake: ofTheRun(CAKES),
     twoyear_lucky: ofTheRun(prizeRows(coin)),
     twoyear_luckymission: ofTheRun(DRAW_TASKS),
@@ -137,8 +179,10 @@ export default sampleJubilee({
     TWOYEAR_REWARD_REQ: thank,
     TWOYEAR_SAVE_REQ: choose,
     TWOYEAR_DRAW_REQ: draw,
-    TWOYEAR_BUYGIFTS_REQ: (server, { id }) => new JubileeServer(server).buy('gifts', Number(id), GIFTS[Number(id) - 1]),
-    TWOYEAR_MISSIONREWARD_REQ: (server, { id }) => new JubileeServer(server).mission(Number(id), DRAW_TASKS[Number(id) - 1]?.reward),
+    TWOYEAR_BUYGIFTS_REQ: (server, { id }) =>
+      new JubileeServer(server).buy('gifts', Number(id), GIFTS[Number(id) - 1]),
+    TWOYEAR_MISSIONREWARD_REQ: (server, { id }) =>
+      new JubileeServer(server).mission(Number(id), DRAW_TASKS[Number(id) - 1]?.reward),
     TWOYEAR_MAKECAKE_REQ: (server, { materialId }) => makeCake(server, Number(materialId)),
     TWOYEAR_TAKECAKE_REQ: (server, { targetId }) => takeCake(server, Number(targetId)),
   },
@@ -147,7 +191,15 @@ export default sampleJubilee({
   scene: { tone: 'red', place: 'town' },
   emblem: 'party-popper',
   prefix: 'eznq',
-  entryIcons: ['calendar amber', 'balloons cyan', 'present purple', 'swap-bag red', 'scroll-unfurled blue', 'shop jade', 'stairs-cake pink'],
+  entryIcons: [
+    'calendar amber',
+    'balloons cyan',
+    'present purple',
+    'swap-bag red',
+    'scroll-unfurled blue',
+    'shop jade',
+    'stairs-cake pink',
+  ],
   banners: {
     qd: ['七日同庆', 'calendar'],
     lb: ['生辰贺礼', 'glass-celebration'],
@@ -227,7 +279,11 @@ export default sampleJubilee({
     eznq_img_dg_png: { kind: 'hero', icon: 'stairs-cake', tone: 'pink' },
     eznq_img_fd_png: { kind: 'hero', icon: 'swap-bag', tone: 'gold' },
     eznq_img_ts_png: { kind: 'item', icon: 'sparkles', tone: 'orange', size: [40, 40] },
-    'eznq_img_lb*_png': { kind: 'item', icon: ['basket', 'present', 'open-treasure-chest'], tone: ['green', 'purple', 'gold'] },
+    'eznq_img_lb*_png': {
+      kind: 'item',
+      icon: ['basket', 'present', 'open-treasure-chest'],
+      tone: ['green', 'purple', 'gold'],
+    },
     img_znq_qdd_png: { kind: 'row' },
     img_znq_qdd2_png: { kind: 'row', tone: 'rose' },
     img_znq_qddxz_png: { kind: 'row', tone: 'gold' },

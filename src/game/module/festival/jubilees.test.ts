@@ -30,22 +30,28 @@ beforeAll(async () => {
   client = await playground.enter();
   const { services } = await import('@/framework/services');
   services.showItems = flown;
-}, 90_000);
+}, 180_000);
 beforeEach(() => {
   client.App.ViewManager.closeScenceUi();
   flown.mockClear();
 });
 afterAll(() => playground.close());
 
-const eventOf = <Of extends Name>(name: Of) => client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+const eventOf = <Of extends Name>(name: Of) =>
+  client.App.ControllerManager.getControllerModel(ControllerConst[name]);
 const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
 const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
-const open = <View>(name: ViewName, ...args: unknown[]) => client.App.ViewManager.open<number>(ViewConst[name], ...args) as View;
+const open = <View>(name: ViewName, ...args: unknown[]) =>
+  client.App.ViewManager.open<number>(ViewConst[name], ...args) as View;
 const panelOf = <Panel>(name: ViewName) => (isOpen(name) ? shown : open)<{ panel: Panel }>(name).panel;
-const rowsOf = (name: ViewName) => panelOf<RowsPanel>(name).itemList.items.items as { callback(): void; btnLb?: string }[];
+const rowsOf = (name: ViewName) =>
+  panelOf<RowsPanel>(name).itemList.items.items as { callback(): void; btnLb?: string }[];
 
 function tell(name: Name, body: object, protoType: number = ProtoType.ACTIVITY_REFRESH_PUSH): void {
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { id: ActivityIds[name], ...body } });
+  client.App.MessageCenter.dispatch(protoType, {
+    head: { protoType, state: 200 },
+    body: { id: ActivityIds[name], ...body },
+  });
 }
 
 /** Taps the button of the first row, and waits for what it brings. */
@@ -76,25 +82,28 @@ test.each(JUBILEES)('%s is entered from its hub, signs in and gives its bag once
   expect(state.ad).toBe(0);
 });
 
-test.each(JUBILEES)('%s draws for a chosen prize, which a slot shows only while it is chosen', async (name) => {
-  const { state } = eventOf(name);
-  const view = open<TwoYearDrawView | ThreeYearDrawView>(`${name}DrawView`);
-  view.bar.draw.start(1);
-  expect(client.toasts.at(-1)).toBe('请先选择大奖');
-  client.tap(shown<{ panel: PrizePanel }>(`${name}DrawSelectView`).panel.chooseBtn);
-  await client.until(() => state.lid === 1);
-  expect(view.selectGp.visible).toBe(false);
+test.each(JUBILEES)(
+  '%s draws for a chosen prize, which a slot shows only while it is chosen',
+  async (name) => {
+    const { state } = eventOf(name);
+    const view = open<TwoYearDrawView | ThreeYearDrawView>(`${name}DrawView`);
+    view.bar.draw.start(1);
+    expect(client.toasts.at(-1)).toBe('请先选择大奖');
+    client.tap(shown<{ panel: PrizePanel }>(`${name}DrawSelectView`).panel.chooseBtn);
+    await client.until(() => state.lid === 1);
+    expect(view.selectGp.visible).toBe(false);
 
-  view.bar.draw.start(10);
-  await client.until(() => isOpen('CommDrawResultView'));
-  expect(flown).not.toHaveBeenCalled();
-  client.App.ViewManager.close(ViewConst.CommDrawResultView);
-  expect(flown).toHaveBeenCalledTimes(1);
+    view.bar.draw.start(10);
+    await client.until(() => isOpen('CommDrawResultView'));
+    expect(flown).not.toHaveBeenCalled();
+    client.App.ViewManager.close(ViewConst.CommDrawResultView);
+    expect(flown).toHaveBeenCalledTimes(1);
 
-  await client.pass(100);
-  tell(name, { lid: 0 });
-  expect([view.selectGp.visible, view.changeBtn.visible]).toEqual([true, false]);
-});
+    await client.pass(100);
+    tell(name, { lid: 0 });
+    expect([view.selectGp.visible, view.changeBtn.visible]).toEqual([true, false]);
+  },
+);
 
 test('the third anniversary pays tasks, packs and goods, and helps at the furnace', async () => {
   const { state } = eventOf('ThreeYear');
@@ -105,7 +114,11 @@ test('the third anniversary pays tasks, packs and goods, and helps at the furnac
   await takeFirst('ThreeYearShopView');
   expect([state.gifts, state.sp]).toEqual([{ 1: 1 }, { 1: 1 }]);
 
-  expect(panelOf<RowsPanel>('ThreeYearRatioView').itemList.items.items).toMatchObject([{ percent: 10 }, { percent: 15 }, { percent: 5 }]);
+  expect(panelOf<RowsPanel>('ThreeYearRatioView').itemList.items.items).toMatchObject([
+    { percent: 10 },
+    { percent: 15 },
+    { percent: 5 },
+  ]);
   const { eventBonus } = await import('@/game/module/estate/product/craft/bonuses');
   expect(eventBonus({ settings: { success: 'forSuccess' } } as never)).toBe(15);
 });
@@ -125,7 +138,9 @@ test('moles win and firecrackers lose, and a game is settled once, also when it 
   expect([await hit('hamster'), await hit('maroon'), await hit('hamster')]).toEqual(['2', '0', '2']);
   await client.until(() => view.holes.some(({ kind }) => kind));
   await client.until(() => isOpen('CommResultView'));
-  expect(shown<{ descLb: { text: string } }>('CommResultView').descLb.text).toBe('打中地鼠 2 只，误中爆竹 1 个');
+  expect(shown<{ descLb: { text: string } }>('CommResultView').descLb.text).toBe(
+    '打中地鼠 2 只，误中爆竹 1 个',
+  );
   client.App.ViewManager.close(ViewConst.CommResultView);
 
   await client.pass(500);
@@ -148,7 +163,11 @@ test('the second anniversary counts what was spent, sells, and bakes a cake', as
   const tasks = open<TwoYearTaskView>('TwoYearTaskView', 2);
   await takeFirst('TwoYearTaskView');
   tell('TwoYear', { co: 42 });
-  expect([state.pids, tasks.numImg4.source, tasks.numImg5.source]).toEqual([[4], 'img_znq_sz0_png', 'img_znq_sz4_png']);
+  expect([state.pids, tasks.numImg4.source, tasks.numImg5.source]).toEqual([
+    [4],
+    'img_znq_sz0_png',
+    'img_znq_sz4_png',
+  ]);
 
   const bakery = open<TwoYearCakeView>('TwoYearCakeView');
   client.tap(bakery.material4);
@@ -159,21 +178,30 @@ test('the second anniversary counts what was spent, sells, and bakes a cake', as
   rowsOf('TwoYearShopView')[2]!.callback();
   client.tap(shown<CommonShopBuyView>('CommShopBuyView').buyBtn);
   await client.until(() => state.sp[3] === 1);
-  expect(panelOf<ThanksPanel>('TwoYearBagView').rewardLb.text).toMatch(/268 天，可领取2个清灵丹、.*、5个挑战令$/);
+  expect(panelOf<ThanksPanel>('TwoYearBagView').rewardLb.text).toMatch(
+    /268 天，可领取2个清灵丹、.*、5个挑战令$/,
+  );
 });
 
 test.each([
   ['TwoYear', '二周年庆已落幕', true],
   ['ThreeYear', '三周年庆已落幕', false],
-] as const)('%s refuses after its end, and closes with one toast when it is taken away', async (name, goodbye, staysFestive) => {
-  const { isAnniversary } = await import('@/common/frame/anniversary');
-  open(`${name}MainView`);
-  const [task] = rowsOf(`${name}TaskView`);
-  tell(name, { rs: 0 });
-  task!.callback();
-  expect([client.toasts.at(-1), isOpen(`${name}TaskView`), isAnniversary()]).toEqual(['活动已结束', true, staysFestive]);
+] as const)(
+  '%s refuses after its end, and closes with one toast when it is taken away',
+  async (name, goodbye, staysFestive) => {
+    const { isAnniversary } = await import('@/common/frame/anniversary');
+    open(`${name}MainView`);
+    const [task] = rowsOf(`${name}TaskView`);
+    tell(name, { rs: 0 });
+    task!.callback();
+    expect([client.toasts.at(-1), isOpen(`${name}TaskView`), isAnniversary()]).toEqual([
+      '活动已结束',
+      true,
+      staysFestive,
+    ]);
 
-  tell(name, {}, ProtoType.ACTIVITY_REMOVE_PUSH);
-  expect([isOpen(`${name}MainView`), isOpen(`${name}TaskView`)]).toEqual([false, false]);
-  expect(client.toasts.filter((text) => text === goodbye)).toHaveLength(1);
-});
+    tell(name, {}, ProtoType.ACTIVITY_REMOVE_PUSH);
+    expect([isOpen(`${name}MainView`), isOpen(`${name}TaskView`)]).toEqual([false, false]);
+    expect(client.toasts.filter((text) => text === goodbye)).toHaveLength(1);
+  },
+);

@@ -90,8 +90,6 @@ export class ProductConfig extends BaseConfig {
   static readonly lovers = new Table('production_lovers');
   static readonly alclv = new Table<{ alchemyexp: number }>('production_alclv');
   static readonly frglv = new Table<{ forgeexp: number }>('production_frglv');
-  /** The settings of the two anniversaries that make runs likelier to succeed. */
-  static readonly threeYear = new Settings('anniversaryrd_init');
 
   /** Milliseconds of a year of research or reading. */
   static get yearLength(): number {

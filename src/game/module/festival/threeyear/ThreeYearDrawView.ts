@@ -9,6 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { Scope } from '@/framework/view/Scope';
 import { takeAny } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
+import { OFFERING } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import { PrizeType } from '@/game/module/festival/shared/jubilee/PrizeDraw';
 import { dropOf, SLOT_PATHS, type Slot, SWINGS } from './dropMotion';
 import { ThreeYearDrawItemNum } from './ThreeYearConst';
@@ -47,7 +48,7 @@ export class ThreeYearDrawView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
     this.bar.show({
       event,
       prizeDraw: blessDraw,
-      shortage: { isColor: true, isShowBuy: true },
+      shortage: OFFERING,
       skipLook: { stroke: 1, strokeColor: Palette.black },
       effect: (ids, scope) => this.#drop(ids, scope),
       drawn: () => this.refresh(),

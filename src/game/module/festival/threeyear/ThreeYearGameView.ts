@@ -24,7 +24,15 @@ import { MOLE_CLIPS, ThreeYearGamePanel } from './ThreeYearGamePanel';
 
 registerComponents('threeyear', { ThreeYearGamePanel });
 
-const TEXTS = { rules: 14989, free: 14991, won: 15000, lost: 15001, loading: 15006, enough: 15008, short: 15009 };
+const TEXTS = {
+  rules: 14989,
+  free: 14991,
+  won: 15000,
+  lost: 15001,
+  loading: 15006,
+  enough: 15008,
+  short: 15009,
+};
 const LEAVE = { title: 15002, question: 15003, stay: 15004, leave: 15005 };
 const COST_LOOK = { lbColor: 0xd9e6cc, lbSize: 22 };
 
@@ -98,7 +106,8 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
       MCUtils.getInstance().loadEffect(name, (factory) => {
         const data = factory.generateMovieClipData();
         this.own(() => data.release());
-        if (!this.scope.isEnded && this.#loaded.add(name).size === names.length) console.log('动画全部加载完成');
+        if (!this.scope.isEnded && this.#loaded.add(name).size === names.length)
+          console.log('动画全部加载完成');
       });
     }
   }

@@ -36,10 +36,21 @@ const at = (alpha: number, angle: number, scaleX: number, x: number, y: number) 
 
 /** Confetti falls in two pairs; the second of each goes on where the first ends. */
 const FALLS = [
-  ['fallImg1', at(0, 0, 0.8, 344, 0), [3000, at(1, 16.1, 0.907, 340, 249)], [750, at(0.71, 20.1, 0.934, 340, 315)]],
+  [
+    'fallImg1',
+    at(0, 0, 0.8, 344, 0),
+    [3000, at(1, 16.1, 0.907, 340, 249)],
+    [750, at(0.71, 20.1, 0.934, 340, 315)],
+  ],
   ['fallImg2', at(0.71, 20.1, 0.934, 340, 315), [1850, at(0, 30, 1, 338, 470)], 1900],
   ['fallImg3', at(0, 0, -0.8, 344, 0), 1300, [2450, at(0.88, -13.1, -0.888, 341, 201)]],
-  ['fallImg4', at(0.88, -13.1, -0.888, 341, 201), [350, at(1, -15, -0.9, 341, 238)], [2800, at(0, -30, -1, 338, 468)], 600],
+  [
+    'fallImg4',
+    at(0.88, -13.1, -0.888, 341, 201),
+    [350, at(1, -15, -0.9, 341, 238)],
+    [2800, at(0, -30, -1, 338, 468)],
+    600,
+  ],
 ] as const satisfies KeyframeRow[];
 
 /** The hub of the third anniversary, under fireworks, balloons and confetti. */

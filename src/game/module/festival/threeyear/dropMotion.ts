@@ -40,6 +40,11 @@ export function dropOf(falling: readonly Slot[]): (KeyframeRow & { 0: Slot | 'al
     SLOT_PATHS[slot].slice(1).map(([x, y], step): KeyframeStep => [PACE[step] ?? 0, { x, y }]);
   return [
     ['allGp', {}, [100, { angle: 4 }], [200, { angle: -3 }], [150, { angle: 0 }]],
-    ...falling.map((slot): [Slot, Record<string, never>, ...KeyframeStep[]] => [slot, {}, SHAKE, ...fall(slot)]),
+    ...falling.map((slot): [Slot, Record<string, never>, ...KeyframeStep[]] => [
+      slot,
+      {},
+      SHAKE,
+      ...fall(slot),
+    ]),
   ];
 }

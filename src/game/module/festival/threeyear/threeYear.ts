@@ -13,7 +13,13 @@ import type { ThreeYearEvent } from './ThreeYearEvent';
 import { ThreeYearGameView } from './ThreeYearGameView';
 import { ENTRIES, ThreeYearMainView } from './ThreeYearMainView';
 import { ThreeYearDrawGiftView, ThreeYearDrawRatioView, ThreeYearDrawSelectView } from './threeYearDraw';
-import { signIn, ThreeYearBagView, ThreeYearRatioView, ThreeYearShopView, ThreeYearTaskView } from './threeYearPages';
+import {
+  signIn,
+  ThreeYearBagView,
+  ThreeYearRatioView,
+  ThreeYearShopView,
+  ThreeYearTaskView,
+} from './threeYearPages';
 
 const OVER = 14941;
 const RESULT = { won: 14992, nothing: 15010, descColor: 0xdc9151, nameColor: 0xf3f2ea };

@@ -32,7 +32,15 @@ export const blessDraw = new PrizeDraw({
   selectView: 'ThreeYearDrawSelectView',
   skipId: SettingIds.ThreeYear,
   badges: { best: 'img_sznqd_jp_png', good: 'img_sznqd_xy_png', at: { x: -6, y: -6 } },
-  texts: { button: 14950, enough: 14951, short: 14952, skip: 14996, chooseFirst: 14997, sameChoice: 14993, chance: 14960 },
+  texts: {
+    button: 14950,
+    enough: 14951,
+    short: 14952,
+    skip: 14996,
+    chooseFirst: 14997,
+    sameChoice: 14993,
+    chance: 14960,
+  },
 });
 
 export const ThreeYearDrawSelectView = prizePopup((event: ThreeYearEvent) => ({

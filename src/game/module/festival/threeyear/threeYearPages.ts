@@ -14,6 +14,7 @@ import { strArraytoItemVo, toItemVo, toNumber } from '@/framework/helpers/reward
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { ofRun, whole } from '@/game/module/festival/shared/holiday/holidayRows';
+import { OFFERING } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import { isUnseen, leaveFor, shortcutOf } from '@/game/module/festival/shared/jubilee/jubilee';
 import { jubileePage, listOf } from '@/game/module/festival/shared/jubilee/jubileePage';
 import { jubileeSignIn } from '@/game/module/festival/shared/jubilee/jubileeSignIn';
@@ -51,7 +52,11 @@ export const ThreeYearTaskView = jubileePage<ThreeYearEvent, GoalsContent>(
   { title: '庆典任务', banner: 'sznqd_img_rw_banner_jpg' },
   listOf(CommTaskItem),
   (event, [first]) => ({
-    firstTab: Math.max(0, TASK_TABS.findIndex(({ type }) => type === first)),
+    tabSkin: 'ThreeYearTaskTabSkin',
+    firstTab: Math.max(
+      0,
+      TASK_TABS.findIndex(({ type }) => type === first),
+    ),
     tabs: TASK_TABS.map(({ type, text }) => ({
       name: tr(text),
       rows: taskRows(event, type),
@@ -155,10 +160,19 @@ function taskRows(event: ThreeYearEvent, type: number): CommTaskItemData[] {
 type Goods = ReturnType<typeof goodsOf>[number];
 
 function goodsOf(event: ThreeYearEvent) {
-  const goods = ofRun(ThreeYearConfig.shop)(event).map(({ id, type, item, cost, buy, limittype, limitnum }) => {
-    const product = Number(type) === ThreeYearShopType.buy ? buy : undefined;
-    return { id, item, product, price: product === undefined ? cost : '', limitType: limittype, limit: limitnum };
-  });
+  const goods = ofRun(ThreeYearConfig.shop)(event).map(
+    ({ id, type, item, cost, buy, limittype, limitnum }) => {
+      const product = Number(type) === ThreeYearShopType.buy ? buy : undefined;
+      return {
+        id,
+        item,
+        product,
+        price: product === undefined ? cost : '',
+        limitType: limittype,
+        limit: limitnum,
+      };
+    },
+  );
   return withStock(goods, event.state.sp);
 }
 
@@ -170,8 +184,7 @@ function isAffordable({ product, price, isSoldOut }: Goods): boolean {
 function shopRowOf(event: ThreeYearEvent, goods: Goods): CommShopData {
   const { id, item, product, price, isSoldOut } = goods;
   const swap = () =>
-    ItemUtils.isAllItemsEnough(price, true, { isColor: true, isShowBuy: true }) &&
-    event.ask(ProtoType.ANNIVERSARYRD_SHOP_REQ, id, 1);
+    ItemUtils.isAllItemsEnough(price, true, OFFERING) && event.ask(ProtoType.ANNIVERSARYRD_SHOP_REQ, id, 1);
   return {
     exchange: toItemVo(item),
     needItem: strArraytoItemVo(price),

@@ -39,8 +39,13 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.cakeBar.textFor = (value) => `${value}%`;
-    this.tap(this.makeBtn, () => this.event.isEnd(true) || payOrTip({ k: this.#chosen, v: 1 }, () => void this.#add()));
-    this.tap(this.materialBtn, () => leaveFor(TwoYearConfig.materialJump, ['TwoYearMainView', 'TwoYearCakeView']));
+    this.tap(
+      this.makeBtn,
+      () => this.event.isEnd(true) || payOrTip({ k: this.#chosen, v: 1 }, () => void this.#add()),
+    );
+    this.tap(this.materialBtn, () =>
+      leaveFor(TwoYearConfig.materialJump, ['TwoYearMainView', 'TwoYearCakeView']),
+    );
     for (const [place, cell] of this.cells.entries()) {
       this.tap(cell, () => {
         this.#picked = place;

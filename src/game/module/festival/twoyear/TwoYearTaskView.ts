@@ -39,7 +39,10 @@ export class TwoYearTaskView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
   }
 
   #showTotal({ type, picture }: (typeof TABS)[number]): void {
-    const total = String(Math.min(MOST, Math.floor(taskTotal(this.event, type)))).padStart(DIGITS.length, '0');
+    const total = String(Math.min(MOST, Math.floor(taskTotal(this.event, type)))).padStart(
+      DIGITS.length,
+      '0',
+    );
     this.titleImg.source = picture;
     for (const place of DIGITS) this[`numImg${place}`].source = `img_znq_sz${total[place - 1]}_png`;
   }

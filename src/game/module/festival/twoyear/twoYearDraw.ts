@@ -29,7 +29,15 @@ export const luckyDraw = new PrizeDraw({
   selectView: 'TwoYearDrawSelectView',
   skipId: SettingIds.TwoYear,
   badges: { best: 'img_znq_ssq_png', good: 'img_znq_dj_png', at: { x: -5, y: -8 } },
-  texts: { button: 14601, enough: 14600, short: 14599, skip: 14598, chooseFirst: 14608, sameChoice: PRIZE_CHOSEN, chance: 14610 },
+  texts: {
+    button: 14601,
+    enough: 14600,
+    short: 14599,
+    skip: 14598,
+    chooseFirst: 14608,
+    sameChoice: PRIZE_CHOSEN,
+    chance: 14610,
+  },
 });
 
 export const TwoYearDrawSelectView = prizePopup((event: TwoYearEvent) => ({
@@ -47,15 +55,17 @@ export const TwoYearDrawShowView = oddsPopup((event: TwoYearEvent) => ({
 
 /** These packs are all sold for money, so there is nothing to ask the event's server for. */
 export const TwoYearDrawGiftView = drawPacksPopup((event: TwoYearEvent) => {
-  const packs = ofRun(TwoYearConfig.drawGift)(event).map(({ id, name, item, price, limittype, limitnum }) => ({
-    id,
-    name: formatTextFlow(name),
-    reward: item,
-    type: TwoYearGiftType.buy,
-    dedicate: String(price),
-    limitType: limittype,
-    limit: limitnum,
-  }));
+  const packs = ofRun(TwoYearConfig.drawGift)(event).map(
+    ({ id, name, item, price, limittype, limitnum }) => ({
+      id,
+      name: formatTextFlow(name),
+      reward: item,
+      type: TwoYearGiftType.buy,
+      dedicate: String(price),
+      limitType: limittype,
+      limit: limitnum,
+    }),
+  );
   return {
     title: tr(PACKS.title),
     note: trRich(PACKS.note),

@@ -1,25 +1,22 @@
 import { App } from '@/framework/App';
-import type { Settings } from '@/framework/config/Settings';
 import { accMul } from '@/framework/helpers/decimals';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ask } from '@/framework/module/ask';
 import { SectsConfig } from '@/game/module/estate/sect/SectsConfig';
 import { AnniversaryConfig } from '@/game/module/festival/anniversary/AnniversaryConfig';
-import { ProductConfig } from '../ProductConfig';
+import { ThreeYearConfig } from '@/game/module/festival/threeyear/ThreeYearConfig';
 import type { CraftKind } from './CraftKind';
+
+const ANNIVERSARIES = [
+  [ControllerConst.Anniversary, AnniversaryConfig],
+  [ControllerConst.ThreeYear, ThreeYearConfig],
+] as const;
 
 /** The percentage points that running anniversaries add to a craft's success. */
 export function eventBonus({ settings }: CraftKind): number {
-  const points = (isOpen: boolean | undefined, table: Settings) =>
-    isOpen ? accMul(toNumber(table.value(settings.success)), 100) : 0;
-  const runs = (event: { isOpen(): boolean }) => event.isOpen();
-  return (
-    points(
-      App.ControllerManager.getControllerModel(ControllerConst.Anniversary).isRunning(),
-      AnniversaryConfig.init,
-    ) + points(ask(ControllerConst.ThreeYear, runs), ProductConfig.threeYear)
-  );
+  return ANNIVERSARIES.filter(([id]) => App.ControllerManager.getControllerModel(id).isRunning())
+    .map(([, { init }]) => accMul(toNumber(init.value(settings.success)), 100))
+    .reduce((sum, points) => sum + points, 0);
 }
 
 /** What the player's sect adds to a craft; nothing without a sect. */

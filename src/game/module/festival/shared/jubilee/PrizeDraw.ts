@@ -91,7 +91,8 @@ export class PrizeDraw {
       price,
       skipId,
       may: () => this.#hasChosen(event),
-      send: ({ count, kind }) => event.ask(draw, count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
+      send: ({ count, kind }) =>
+        event.ask(draw, count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
       label: ({ count }) => tr(texts.button, NumberToChinese(count)),
       prizes: (body) =>
         drawnIds(body)

@@ -1,14 +1,12 @@
 import { ItemUtils, type ShortageOptions } from '@/common/ItemUtils';
-import type { IconTextBtn } from '@/common/label/IconTextBtn';
 import type { SkipBtnData } from '@/common/label/SkipBtn';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { skinned } from '@/engine/ui/Component';
-import { getResourcesStr } from '@/framework/helpers/numberText';
-import { toNumber } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
+import { showShortCosts } from '@/game/module/festival/shared/holiday/luckyPrizes';
 import type { Jubilee } from './jubilee';
 import { drawnIds, type PrizeDraw } from './PrizeDraw';
 
@@ -44,18 +42,9 @@ export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
     this.#content = content;
     this.countLb.text = String(most() - content.event.state.ts);
     this.skipBtn.data = { ...content.skipLook, isShow: this.draw.isSkipped, text: trRich(texts.skip) };
-    this.#showButton(this.oneBtn, 1);
-    this.#showButton(this.tenBtn, 10);
-  }
-
-  #showButton(button: IconTextBtn, count: number): void {
-    const { enough, short } = this.#content.prizeDraw.options.texts;
-    button.data = this.draw.button(count);
-    const { itemId, needNum } = button.data;
-    if (!itemId) return;
-    const held = ItemUtils.getItemCount(itemId);
-    const text = held >= toNumber(needNum) ? enough : short;
-    button.icon.initItem(itemId, trRich(text, getResourcesStr(held, 0.01), needNum));
+    this.oneBtn.data = this.draw.button(1);
+    this.tenBtn.data = this.draw.button(10);
+    showShortCosts([this.oneBtn, this.tenBtn], texts.enough, texts.short);
   }
 
   #rules(): DrawRules {

@@ -1,8 +1,8 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TimeTexts } from '@/common/activity/ActivityPage';
 import { HOLDINGS } from '@/common/activity/activity';
 import type { TaskRecord } from '@/common/activity/tasks';
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
@@ -71,7 +71,7 @@ export const jubileeRecord = {
   hears: HOLDINGS,
   own: marks,
   rules: { ms: patchById(), um: patchById().into('ms') },
-  taken: ({ state }: Pick<Jubilee, 'state'>): void => {
+  taken: <State extends typeof jubileeState>({ state }: { state: State }): void => {
     state.ad = Math.max(0, ...state.logins.map(Number));
   },
 };

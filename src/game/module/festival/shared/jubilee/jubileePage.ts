@@ -1,6 +1,6 @@
-import { type ContentOf, type Panel, panelPage, panelPopup } from '@/common/pages/panelScreens';
 import { CommGiftItem } from '@/common/label/CommGiftItem';
 import type { PacksContent } from '@/common/pages/pages';
+import { type ContentOf, type Panel, panelPage, panelPopup } from '@/common/pages/panelScreens';
 import { RowsPanel } from '@/common/pages/RowsPanel';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';

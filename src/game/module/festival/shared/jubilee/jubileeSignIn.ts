@@ -3,7 +3,11 @@ import type { DayLook } from '@/common/pages/SignInDayItem';
 import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
 import { toNumber } from '@/framework/helpers/rewards';
 import type { Rows } from '@/game/module/festival/shared/holiday/holidayRows';
-import { SIGN_IN_TEXTS, type SignInRow, signInDays } from '@/game/module/festival/shared/holiday/holidaySignIn';
+import {
+  SIGN_IN_TEXTS,
+  type SignInRow,
+  signInDays,
+} from '@/game/module/festival/shared/holiday/holidaySignIn';
 import type { Jubilee, JubileeEvent } from './jubilee';
 import { jubileePage, type PageLook } from './jubileePage';
 
