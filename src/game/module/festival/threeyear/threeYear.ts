@@ -1,12 +1,11 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity } from '@/common/activity/activity';
 import { App } from '@/framework/App';
 import { type Cost, gainsToPairs } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import { isHubRed } from '@/game/module/festival/shared/jubilee/JubileeHub';
-import { type JubileeLook, jubileeRecord, jubileeState } from '@/game/module/festival/shared/jubilee/jubilee';
+import { type JubileeLook, jubilee, jubileeState } from '@/game/module/festival/shared/jubilee/jubilee';
 import { ThreeYearConfig } from './ThreeYearConfig';
 import { ThreeYearDrawView } from './ThreeYearDrawView';
 import type { ThreeYearEvent } from './ThreeYearEvent';
@@ -33,8 +32,7 @@ const look: JubileeLook = {
 };
 
 /** The third anniversary, with a wishing tree, the mole game, and more success at the furnaces. */
-export const threeYear = activity({
-  ...jubileeRecord,
+export const threeYear = jubilee<'ThreeYear', { gn: number }>({
   name: 'ThreeYear',
   ids: [ActivityIds.ThreeYear],
   configs: [ThreeYearConfig],

@@ -1,8 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { activity } from '@/common/activity/activity';
 import { toast } from '@/framework/toast';
 import { isHubRed } from '@/game/module/festival/shared/jubilee/JubileeHub';
-import { type JubileeLook, jubileeRecord } from '@/game/module/festival/shared/jubilee/jubilee';
+import { type JubileeLook, jubilee } from '@/game/module/festival/shared/jubilee/jubilee';
 import { TwoYearCakeView } from './TwoYearCakeView';
 import { TwoYearConfig } from './TwoYearConfig';
 import { TwoYearDrawView } from './TwoYearDrawView';
@@ -25,8 +24,7 @@ const look: JubileeLook = {
 };
 
 /** The second anniversary, with a lucky draw and cakes to make. */
-export const twoYear = activity({
-  ...jubileeRecord,
+export const twoYear = jubilee<'TwoYear', typeof twoYearState>({
   name: 'TwoYear',
   ids: [ActivityIds.TwoYear],
   configs: [TwoYearConfig],

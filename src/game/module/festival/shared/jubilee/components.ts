@@ -1,5 +1,6 @@
 import { registerComponents } from '@/engine/ui/registry';
+import { JubileeEntry } from './JubileeEntry';
 import { JubileeFrame } from './JubileeFrame';
 import { PrizeDrawBar } from './PrizeDrawBar';
 
-registerComponents('festival', { JubileeFrame, PrizeDrawBar });
+registerComponents('festival', { JubileeEntry, JubileeFrame, PrizeDrawBar });

@@ -1,11 +1,13 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import type { TimeTexts } from '@/common/activity/ActivityPage';
-import { HOLDINGS } from '@/common/activity/activity';
+import type { ActivityRecord } from '@/common/activity/ActivityRecord';
+import { activity, HOLDINGS } from '@/common/activity/activity';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { patchById } from '@/framework/module/rules';
@@ -54,10 +56,12 @@ export interface JubileeLook {
   goneText: number;
 }
 
+type NoTexts = Record<never, never>;
+
 /** A jubilee's model, with what it keeps beyond the usual. */
 export type JubileeEvent<State extends object = object> = ActivityBaseModel<
   typeof jubileeState & State,
-  Record<never, never>,
+  NoTexts,
   JubileeLook,
   typeof marks
 >;
@@ -65,16 +69,21 @@ export type JubileeEvent<State extends object = object> = ActivityBaseModel<
 /** What the shared parts need of an event; every jubilee has it. */
 export type Jubilee = Pick<JubileeEvent, 'state' | 'own' | 'look' | 'actData' | 'isEnd' | 'ask' | 'notify'>;
 
-/** What the records of all jubilees say alike. */
-export const jubileeRecord = {
-  isAnniversary: true,
-  hears: HOLDINGS,
-  own: marks,
-  rules: { ms: patchById(), um: patchById().into('ms') },
-  taken: <State extends typeof jubileeState>({ state }: { state: State }): void => {
-    state.ad = Math.max(0, ...state.logins.map(Number));
-  },
-};
+/** Makes the module of a jubilee. Its record leaves out what all say alike. */
+export function jubilee<Name extends keyof typeof ControllerConst, State extends object>(
+  record: ActivityRecord<typeof jubileeState & State, NoTexts, JubileeLook, typeof marks> & { name: Name },
+) {
+  return activity<Name, typeof jubileeState & State, NoTexts, JubileeLook, typeof marks>({
+    isAnniversary: true,
+    hears: HOLDINGS,
+    own: marks,
+    rules: { ms: patchById(), um: patchById().into('ms') },
+    taken: ({ state }) => {
+      state.ad = Math.max(0, ...state.logins.map(Number));
+    },
+    ...record,
+  });
+}
 
 /** The player opens a screen, which puts out the glow of the day's first login. */
 export function markSeen(event: Jubilee, mark: Mark): void {
