@@ -25,7 +25,7 @@ export const hosts = {
   qq: {
     name: 'QQ 小游戏',
     on: ['SHARE', 'IS_ATTENTION', 'QQ_SPRING_ACT', 'QQ_ACTIVITY_CTRL'],
-    off: ['QQ_PROGRAM_ENTER'],
+    off: ['QQ_PROGRAM_ENTER', 'VIDEO_BTN'],
     hasAdverts: true,
     events: {
       ...share,

@@ -30,3 +30,10 @@ export function rowsText(table: Record<string, string>): string {
     .map((row) => row.join(','))
     .join('|');
 }
+
+/** The three finest prizes and the others, each with its weight: "1012:1,2;…|1010:2,10;…". */
+export function poolsText(prizes: readonly ItemPair[] = PRIZES): string {
+  const pool = (items: readonly ItemPair[], weight: number) =>
+    items.map((item) => `${written(item)},${weight}`).join(';');
+  return `${pool(prizes.slice(0, 3), 2)}|${pool(prizes.slice(3), 10)}`;
+}

@@ -17,6 +17,8 @@ export interface ActivityTemplate {
   note?: string;
   desc?: string;
   param?: string;
+  /** Which of several configured texts goes with this run. */
+  paramVer?: Numeric;
   /** Pictures for its screens, joined by ",". */
   banner?: string;
 }

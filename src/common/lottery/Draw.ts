@@ -53,6 +53,8 @@ export interface DrawRules {
   openResult?(body: ServerBody): void;
   /** For draws that may bring nothing: the effect plays all the same, and this takes the place of the result. */
   blank?(): void;
+  /** Follows when the usual result has closed and its gains fly up. */
+  closed?(body: ServerBody): void;
   /** A line of the result. */
   note?(body: ServerBody): string | Rich;
   /** The numbers of draws that the result offers again. */
@@ -165,7 +167,10 @@ export class Draw {
         App.ViewManager.open(ViewConst.CommDrawResultView, {
           rws,
           desLab: rules.note?.(body),
-          okHandler: () => void (gains.length && services.showItems(gains)),
+          okHandler: () => {
+            if (gains.length) services.showItems(gains);
+            rules.closed?.(body);
+          },
           ...(this.#isOpen && this.#again()),
         });
       }

@@ -246,6 +246,8 @@ export const ControllerConst = {
   LxXianliAct: 303,
   CrazyShop: 353,
   MammonAct: 379,
+  ValuablesAct: 412,
+  Advertrotary: 413,
   Chongbang: 320,
   PetChapterAct: 321,
 } as const;

@@ -8,6 +8,18 @@ import { landmoney } from './landmoney/landmoney';
 import { mammon } from './mammon/mammon';
 import { skylantern } from './skylantern/skylantern';
 import { consumeTurn } from './consumeturn/consumeTurn';
+import { shenbing } from './shenbing/shenbing';
+import { scxb } from './roulettes/scxb';
+import { xyfw } from './roulettes/XyfwActController';
+import { treasureLib } from './hunts/treasureLib';
+import { xhmb } from './hunts/XhmbActController';
+import { zhaixinglou } from './zhaixinglou/ZhaixinglouController';
+import { valuables } from './valuables/valuables';
+import { flzp } from './flzp/flzp';
+import { welfareRecharge } from './welfarerecharge/welfareRecharge';
+import { advertrotary } from './advertrotary/advertrotary';
+import { cashCow } from './cashcow/cashCow';
+import { blindBox } from './blindbox/blindBox';
 import { auction } from './auction/auction';
 import type { ModuleEntry } from '@/framework/module/Modules';
 
@@ -26,6 +38,18 @@ export const lotteryModules = [
   mammon,
   skylantern,
   consumeTurn,
+  shenbing,
+  scxb,
+  xyfw,
+  treasureLib,
+  xhmb,
+  zhaixinglou,
+  valuables,
+  flzp,
+  welfareRecharge,
+  advertrotary,
+  cashCow,
+  blindBox,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -10,20 +10,28 @@ export class PrizeRing extends Group {
 
   show(prizes: readonly RingPrize[]): void {
     while (this.cells.length < this.places) this.#addCell();
-    for (const [place, cell] of this.cells.entries()) cell.show(prizes[place]);
+    for (const [place, cell] of this.cells.entries()) {
+      const { x, y } = this.pointOf(place);
+      cell.position.set(x - cell.width / 2, y - cell.height / 2);
+      cell.visible = place < this.places;
+      cell.show(prizes[place]);
+    }
   }
 
   /** The middle of a place. */
   pointOf(place: number): { x: number; y: number } {
-    const angle = (place / this.places) * 2 * Math.PI;
-    return { x: Math.round(this.radius * Math.sin(angle)), y: Math.round(-this.radius * Math.cos(angle)) };
+    return pointOnRing(place / this.places, this.radius);
   }
 
   #addCell(): void {
-    const { x, y } = this.pointOf(this.cells.length);
     const cell = this.addChild(new RingCell());
     cell.includeInLayout = false;
-    cell.position.set(x - cell.width / 2, y - cell.height / 2);
     this.cells.push(cell);
   }
+}
+
+/** The point that lies this share of a lap clockwise from the top. */
+export function pointOnRing(share: number, radius: number): { x: number; y: number } {
+  const angle = share * 2 * Math.PI;
+  return { x: Math.round(radius * Math.sin(angle)), y: Math.round(-radius * Math.cos(angle)) };
 }

@@ -8,13 +8,25 @@ import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { FlzpActItem } from '@/game/module/lottery/flzp/FlzpActItem';
+import type { ZhaixinglouItem } from '@/game/module/lottery/zhaixinglou/ZhaixinglouItem';
 import type { FourNumGuess } from './FourNumGuess';
 
 /** The parts that the screens of the lotteries have between them. */
-interface Parts extends Record<'goBtn' | 'buyBtn' | 'takeBtn' | 'imgBright', Container> {
+interface Parts
+  extends Record<
+    'goBtn' | 'getBtn' | 'lotteryBtn' | 'lightImg' | 'buyBtn' | 'takeBtn' | 'imgBright',
+    Container
+  > {
   oneBtn: IconTextBtn;
   tenBtn: IconTextBtn;
   drawBtn: IconTextBtn;
+  restBtn: IconTextBtn;
+  btn0: IconTextBtn;
+  btn1: IconTextBtn;
+  btn2: IconTextBtn;
+  cells: FlzpActItem[];
+  slots: ZhaixinglouItem[];
   panel: DrawPanel;
   roller: FourNumGuess;
   dialView: { pointerImg: Container };
@@ -77,6 +89,21 @@ const DRAWS: [request: string, start: () => (() => void)[]][] = [
     'ACT_CONSUMPTION_ROULETTE_REQ',
     () => [inHub('ConsumeTurnAct', ActivityIds.CONSUMETURN).goBtn].map((button) => () => client.tap(button)),
   ],
+  [
+    'ACT_WEAPON_TURN_REQ',
+    () => {
+      const { btn0, btn1, btn2 } = inHub('ShenbingDrawAct', ActivityIds.SHENBINGDRAW);
+      return [btn0, btn1, btn2].map(press);
+    },
+  ],
+  ['ACT_SPRINGROULETTE_LOTTERY_REQ', () => buttons(open('ScxbActMainView') && partsOf('ScxbActDrawView'))],
+  ['ACT_LUCKYROULETTE_LOTTERY_REQ', () => buttons(open('XyfwActMainView') && partsOf('XyfwActDrawView'))],
+  ['XIANZUNTREASURE_LOTTERY_REQ', () => buttons(open('TreasureLibActMainView'))],
+  ['ACT_KINGTREASURE_LOTTERY_REQ', () => buttons(open('XhmbActMainView'))],
+  ['STAR_DRAW_REQ', () => [open('ZhaixinglouView').oneBtn, partsOf('ZhaixinglouView').restBtn].map(press)],
+  ['YIBAO_LOTTERY_REQ', () => buttons(open('ValuablesActMainView'))],
+  ['MONEYTREE_DRAW_REQ', () => buttons(open('CashCowView'))],
+  ['WATCHDRAW_DRAW_REQ', () => [open('AdvertrotaryView').drawBtn].map((button) => () => client.tap(button))],
 ];
 
 test.each(DRAWS)(
@@ -177,4 +204,89 @@ test('peaches are taken, and only another multiplier than the one in force asks 
   client.tap(popup.buyBtn);
   expect(isOpen('CommonTipView')).toBe(true);
   expect(state.muls).toBe(2);
+});
+
+test.each([
+  ['TreasureLibActMainView', 'treasureLibAct', 'TreasureLibAct'],
+  ['CashCowView', 'CashCow', 'CashCow'],
+  ['ZhaixinglouView', 'zhaixinglou', 'Zhaixinglou'],
+] as const)('%s: with the effect skipped the result comes with the reply', async (view, option, name) => {
+  await controllers().applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, option);
+  const merged = vi.spyOn(controllers().getControllerModel(ControllerConst[name]), 'updateData');
+  press(open(view).oneBtn)();
+  await client.until(() => merged.mock.calls.length > 0);
+  await client.pass(50);
+  expect(hasResult()).toBe(true);
+});
+
+test('the rest of a round of stars is revealed together, and cleared when the result is dismissed', async () => {
+  const { restBtn, slots } = open('ZhaixinglouView');
+  const revealed = () => slots.filter(({ prizeGp }) => prizeGp.visible).length;
+  const left = 9 - revealed();
+  press(restBtn)();
+  await client.until(hasResult);
+  expect(revealed()).toBe(9);
+  await closeResult();
+  expect(flown.mock.lastCall![0]).toHaveLength(left);
+  expect(revealed()).toBe(0);
+});
+
+test('the rebate and the advert wheel stop on what the server gave', async () => {
+  const { cells, drawBtn } = open('FlzpActMainView');
+  press(drawBtn)();
+  press(drawBtn)();
+  await client.until(() => flown.mock.calls.length > 0);
+  const { mrs } = controllers().getControllerModel(ControllerConst.FlzpAct).state;
+  expect(cells.filter(({ bianKuangImg }) => bianKuangImg.visible).map(({ bei }) => bei)).toEqual(
+    mrs.map(({ times }) => times),
+  );
+
+  const wheel = open('AdvertrotaryView');
+  await client.pass(700);
+  client.tap(wheel.drawBtn);
+  await closeResult();
+  const { rids } = controllers().getControllerModel(ControllerConst.Advertrotary).state;
+  expect(wheel.lightImg.angle).toBeCloseTo(45 * (rids.at(-1)! - 1));
+});
+
+test('blind boxes are opened, and a grade is drawn and claimed, each once for a double tap', async () => {
+  for (const draw of buttons(open('SurpriseBlindBoxMainView'))) {
+    draw();
+    draw();
+    await closeResult();
+  }
+  expect(flown.mock.calls.map(([gains]) => gains.length)).toEqual([1, 10]);
+
+  client.App.ViewManager.closeScenceUi();
+  const { lotteryBtn, getBtn } = open('WelfareRechargeMainView');
+  await client.pass(700);
+  client.tap(lotteryBtn);
+  client.tap(lotteryBtn);
+  await client.until(() => getBtn.visible);
+  client.tap(getBtn);
+  await client.until(() => lotteryBtn.visible);
+  expect(controllers().getControllerModel(ControllerConst.WelfareRecharge).state.lt).toBe(1);
+  expect(flown).toHaveBeenCalledTimes(3);
+});
+
+test("the king's packs: gains fly once, and looking at them clears their mark", async () => {
+  const { platform } = await import('@/platform/platforms');
+  const hunt = controllers().getControllerModel(ControllerConst.XhmbAct);
+  hunt.updateActivityByServer(
+    { cBuy: { 0: 1 }, sBuy: {}, ob: [{ k: 1004, v: 1 }] },
+    ProtoType.ACTIVITY_REFRESH_PUSH,
+  );
+  expect(flown).toHaveBeenCalledOnce();
+  expect(platform.getLocalDataByKey('Xbmb')).toBe('1');
+  open('XhmbActGiftView');
+  expect(platform.getLocalDataByKey('Xbmb')).toBeUndefined();
+});
+
+test('the lucky roulette counts seconds until the models are reset', async () => {
+  const { state } = controllers().getControllerModel(ControllerConst.XyfwAct);
+  const before = state.ot;
+  await client.pass(3000);
+  controllers().getController(ControllerConst.XyfwAct)!.onReset();
+  await client.pass(3000);
+  expect(state.ot).toBe(before + 3);
 });

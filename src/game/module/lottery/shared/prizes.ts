@@ -21,10 +21,25 @@ export function gainsOf({ ob }: ServerBody): ItemPair[] {
   return Array.isArray(ob) ? ob : toPairList(typeof ob === 'string' ? ob : '');
 }
 
-/** The cells of a result, with coloured names and on red. */
-export function namedPrizes(body: ServerBody): CommIconData[] {
-  const look = { showName: true, showNum: true, nameColor: true, bgStr: 'com_img_wpkhong_png' };
+/** The cells of a result, with coloured names. */
+export function coloredPrizes(body: ServerBody): CommIconData[] {
+  const look = { showName: true, showNum: true, nameColor: true };
   return gainsOf(body).map(({ k, v }) => ({ item: { i: k, c: v }, ...look }));
+}
+
+/** The same on red. */
+export function namedPrizes(body: ServerBody): CommIconData[] {
+  return coloredPrizes(body).map((cell) => ({ ...cell, bgStr: 'com_img_wpkhong_png' }));
+}
+
+/** The records with the one that a body adds as `rps`. A full list drops its oldest for it, and never more. */
+export function withNewRecord(records: WinRecord[], { rps }: ServerBody, most = Infinity): WinRecord[] {
+  return rps ? [...records.slice(records.length >= most ? 1 : 0), rps as WinRecord] : records;
+}
+
+/** The records with those that a body adds as `uprds`, the newest first. */
+export function withLatest<Entry>(records: readonly Entry[], { uprds }: ServerBody): Entry[] {
+  return [...(Array.isArray(uprds) ? uprds : []), ...records];
 }
 
 /** An item as records name it, "聚气丹*5". */

@@ -5,7 +5,7 @@ import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { WinRecord } from '@/game/module/lottery/shared/prizes';
+import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import {
   furnaceState,
   furnaceTexts,
@@ -44,9 +44,8 @@ export class TgslActController extends ActivityEventController<
         ACT_TGSHENLU_TAKE_REQ: { body: ['id'] },
       },
       gains: ({ sBuy }) => Boolean(sBuy),
-      taken: ({ state }, { rps }) => {
-        if (rps)
-          state.rcos = [...state.rcos.slice(state.rcos.length >= MOST_RECORDS ? 1 : 0), rps as WinRecord];
+      taken: ({ state }, body) => {
+        state.rcos = withNewRecord(state.rcos, body, MOST_RECORDS);
       },
       red: (event): number =>
         Number(event.state.fNum > 0) + getShopRedPoint(event) + getNormalGiftRedPoint(event),

@@ -1,4 +1,4 @@
-import { LightDial } from './LightDial';
+import { LightDial } from '@/game/module/lottery/shared/LightDial';
 
 const times = (count: number, time: number) => Array.from({ length: count }, () => time);
 
@@ -7,7 +7,7 @@ export class FireDialActView extends LightDial {
   constructor() {
     super({
       disc: 'yhzp_img_disc_png',
-      stays: [...times(19, 60), ...times(11, 120)],
+      stays: () => [...times(19, 60), ...times(11, 120)],
       clip: { name: 'yhzp_mc_gxiao', x: -81, y: -79 },
       hasRing: true,
       count: String,

@@ -1,5 +1,5 @@
 import { trRich } from '@/framework/tr';
-import { LightDial } from './LightDial';
+import { LightDial } from '@/game/module/lottery/shared/LightDial';
 
 const COUNT = 1694;
 
@@ -8,7 +8,7 @@ export class PetDialActView extends LightDial {
   constructor() {
     super({
       disc: 'lczp_img_disc_png',
-      stays: Array.from({ length: 10 }, () => 70),
+      stays: () => Array.from({ length: 10 }, () => 70),
       clip: { name: 'xyfw_mc_cjtx', x: -55, y: -40 },
       hasRing: false,
       count: (count) => trRich(COUNT, count),

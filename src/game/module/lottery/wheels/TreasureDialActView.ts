@@ -2,8 +2,8 @@ import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
+import type { Dial } from '@/game/module/lottery/shared/Dial';
 import { Pointer } from '@/game/module/lottery/shared/Pointer';
-import type { Dial } from './Dial';
 
 const COUNT = 1694;
 

@@ -2,8 +2,8 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, once, pair, rows, text } from '@/common/activity/readers';
 import type { DialSettings } from '@/common/lottery/CommDialBaseView';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import type { Dial } from '@/game/module/lottery/shared/Dial';
 import type { WinRecord } from '@/game/module/lottery/shared/prizes';
-import type { Dial } from './Dial';
 
 const NOTHING: ItemPair = { k: 0, v: 0 };
 

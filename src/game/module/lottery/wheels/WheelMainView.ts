@@ -12,8 +12,8 @@ import type { BaseController } from '@/framework/module/BaseController';
 import type { ServerBody } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
+import type { Dial } from '@/game/module/lottery/shared/Dial';
 import { rankPreview, recordLines } from '@/game/module/lottery/shared/prizes';
-import type { Dial } from './Dial';
 import type { WheelEvent } from './WheelEvent';
 
 /** The screen of the fire wheel, the pets' and the treasures'. */

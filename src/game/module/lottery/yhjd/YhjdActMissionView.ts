@@ -1,24 +1,14 @@
 import { goalRow } from '@/common/activity/eventRows';
 import { GameUtils } from '@/common/GameUtils';
-import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { goalsPage } from '@/common/pages/pages';
 import { App } from '@/framework/App';
-import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
+import { MissionItem } from '@/game/module/lottery/shared/MissionItem';
 import { getCount, type YhjdEvent } from './YhjdEvent';
 
 const TEXTS = { title: 11542, note: 11543, go: 309, claim: 11158 };
-
-/** A mission. One that is claimed shows no progress. */
-class YhjdActMissionItem extends CommTaskItem {
-  protected override dataChanged(): void {
-    super.dataChanged();
-    if (this.data.isReceive) this.proLb.visible = false;
-    if (this.data.isClaimable) this.clip(this.getBtn, buttonEff.mc, { x: -28, y: -20 });
-  }
-}
 
 function backToEggs(): void {
   App.ViewManager.close(ViewConst.YhjdActMainView);
@@ -27,7 +17,7 @@ function backToEggs(): void {
 
 /** Rewards for the number of eggs smashed, in the order of the template. */
 export const YhjdActMissionView = goalsPage((event: YhjdEvent) => ({
-  cell: YhjdActMissionItem,
+  cell: MissionItem,
   note: trRich(TEXTS.note),
   rows: event.texts.rank.map(({ t, rw }) =>
     goalRow({

@@ -24,8 +24,10 @@ const UNTIL_RESULT = 500;
 /** How the light of one wheel runs. */
 export interface LightRun {
   disc: string;
-  /** How long it stays on each cell in turn, round and round. */
-  stays: readonly number[];
+  /** How long it stays on each cell in turn, round and round, when the prize lies on this place of so many. */
+  stays(place: number, places: number): readonly number[];
+  /** The burst comes from the prize, not from the middle. */
+  burstsOnPrize?: boolean;
   /** What plays in a cell that it reaches. */
   clip: { name: string; x: number; y: number };
   /** A ring goes along with it. */
@@ -33,7 +35,7 @@ export interface LightRun {
   count(count: number): string | Rich;
 }
 
-/** A wheel whose cells light up in turn, the same whatever is won, and then a burst. The records stand in its middle. */
+/** A wheel whose cells light up in turn, and then a burst. The records stand in its middle. */
 export class LightDial extends skinned(BasePart, 'LightDialSkin') implements Dial {
   constructor(private readonly run: LightRun) {
     super();
@@ -49,9 +51,10 @@ export class LightDial extends skinned(BasePart, 'LightDialSkin') implements Dia
     this.recordLb.textFlow = lines;
   }
 
-  showAction(scope: Scope): Promise<unknown> {
+  showAction(scope: Scope, place: number): Promise<unknown> {
+    if (this.run.burstsOnPrize) this.effectGroup.position.copyFrom(this.ring.pointOf(place));
     const steps = scope.tween({});
-    for (const [step, time] of this.run.stays.entries())
+    for (const [step, time] of this.run.stays(place, this.ring.places).entries())
       steps.call(() => this.#light(step % this.ring.places)).wait(time);
     return steps.call(() => this.#burst()).wait(UNTIL_RESULT).finished;
   }

@@ -1,0 +1,52 @@
+import { eventState, runEvents } from '@sandbox/events';
+import { paying } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
+import { claimTier, tierText } from '@sandbox/modules/offer/offers';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawn, ownWin, poolsText, winners } from './draws';
+
+const ID = ActivityIds.CashCow;
+const STAGES = [5, 20, 50, 100, 200];
+const PRICE = 30;
+
+export default defineSandbox({
+  tables: runEvents({
+    [ID]: {
+      icon: 'fruit-tree gold',
+      atmp: {
+        name: '摇钱树',
+        reward: `${poolsText()}#${tierText(STAGES)}`,
+        cost: `79000:${PRICE}`,
+        rank: '0.07:50;0.2:30;0.5:20',
+      },
+      state: { allTotal: 26, targets: [5], xians: 8800, rds: winners() },
+    },
+  }),
+  replies: {
+    MONEYTREE_DRAW_REQ: ({ num }, _state, player) => {
+      const [tree, count] = [eventState<{ allTotal: number; xians: number }>(player, ID), Number(num)];
+      return paying(player, `79000:${PRICE * count}`, () => {
+        const ob = drawn(count);
+        tree.allTotal += count;
+        tree.xians += 10 * count;
+        return { allTotal: tree.allTotal, xians: tree.xians, ob, uprds: [ownWin(ob[0])] };
+      });
+    },
+    MONEYTREE_GETTARGET_REQ: claimTier(ID, { targets: STAGES, keys: ['num', 'allTotal', 'targets'] }),
+  },
+  texts: {
+    11321: '获奖记录',
+    12209: '抽取{0}次',
+    13268: '有机会摇得奖池的',
+    13269: '1. 每摇一次，必得一件宝物。\n2. 累计次数达到刻度，可开启宝箱。',
+    13270: '累计摇树{0}次可领取',
+  },
+  groups: { release_1131: ['yqs_img_bg_png'] },
+  pictures: {
+    yqs_img_bg_png: { kind: 'banner', tone: 'green', place: 'forest', size: [648, 920] },
+    yqs_img_tree_png: { kind: 'hero', icon: 'fruit-tree', tone: 'gold' },
+    yqs_img_coins_png: { kind: 'item', icon: 'coins-pile', tone: 'amber' },
+    CashCow: { motion: 'burst', tone: 'gold', size: [320, 320] },
+  },
+  visits: [['CashCowView'], ['CashCowStageView', 1]],
+});

@@ -1,0 +1,73 @@
+import { eventState, runEvents } from '@sandbox/events';
+import { paying } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { defineSandbox } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { inHub, visitPage } from '@sandbox/modules/offer/offers';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { drawn, PRIZES, winners, written } from './draws';
+
+const ID = ActivityIds.SHENBINGDRAW;
+const TICKET = itemIds('lottery', 'ShenbingDrawAct')(1);
+const items = sampleItems([[TICKET, '神兵令', 8, 'sword-hilt cyan', '可请一次神兵降临。']]);
+const COUNTS = [1, 5, 10];
+
+/** The divine weapons. Tickets pay where they suffice, else immortal stones. */
+export default defineSandbox({
+  tables: {
+    item_base: items.rows,
+    ...runEvents({
+      [ID]: {
+        ...inHub(),
+        icon: 'shining-sword cyan',
+        atmp: {
+          name: '神兵降临',
+          cost: COUNTS.map((count) => `79000:${60 * count},${TICKET}:${count}`).join(';'),
+          rank: PRIZES.slice(0, 5).map(written).join(';'),
+        },
+        state: { ftu: 0, rvos: winners().map(({ name, ob }) => ({ n: name, ob })) },
+      },
+    }),
+  },
+  supplies: `${TICKET}:30`,
+  replies: {
+    ACT_WEAPON_TURN_REQ: ({ type }, _state, player) => {
+      const [state, count = 1] = [eventState<{ ftu: number }>(player, ID), COUNTS[Number(type) - 1]];
+      const isFree = type === 1 && state.ftu === 0;
+      const draw = () => {
+        const ob = drawn(count);
+        if (isFree) state.ftu = 1;
+        return { ftu: state.ftu, ob, rps: [{ n: '道友本尊', ob: ob[0] }] };
+      };
+      const byTicket = paying(player, isFree ? [] : `${TICKET}:${count}`, draw);
+      return byTicket.state ? paying(player, `79000:${60 * count}`, draw) : byTicket;
+    },
+  },
+  texts: {
+    10515: '降临记录',
+    10516: '神兵图鉴',
+    10519: '神兵令不足时，可用仙石代替',
+    10520: '祈请一次',
+    10521: '祈请五次',
+    10522: '祈请十次',
+    10523: '不再显示飘过的记录',
+    10526: '{0}',
+    10527: '<font color="0xfbe9b0">{0}</font> 请得 <font color="0x8fd0b6">{1}</font>',
+    10529: '太清神丹\n九转金丹\n紫府丹\n其他宝物',
+    10530: '8.33%\n8.33%\n8.33%\n75%',
+    10533: '神兵令不足，是否花费{0}？',
+    10535: '背包已满，宝物已由飞鸽送达',
+    10576: '{0}',
+  },
+  pictures: {
+    ...items.pictures,
+    sbjl_img_banner_png: { kind: 'banner', tone: 'blue', place: 'heaven', size: [672, 880] },
+    sbjl_img_hero_png: { kind: 'hero', icon: 'sword-altar', tone: 'cyan' },
+    sbCardAct: { motion: 'halo', tone: 'gold', size: [160, 160] },
+    ...Object.fromEntries(
+      PRIZES.map(({ k }) => [`sb${k}`, { motion: 'rising', tone: 'cyan', size: [200, 160] } as const]),
+    ),
+    'zcj_mc_heniao*': { motion: 'bob', icon: 'heron', tone: 'paper', size: [56, 56] },
+  },
+  visits: [visitPage('ShenbingDrawAct', ID), ['ShenbingDrawRecordAct'], ['ShenbingDrawShowAct']],
+});

@@ -1,0 +1,86 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { GameUtils } from '@/common/GameUtils';
+import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { ServerBody } from '@/framework/module/rows';
+import { services } from '@/framework/services';
+import type { Scope } from '@/framework/view/Scope';
+import { Pointer } from '@/game/module/lottery/shared/Pointer';
+import { namedPrizes } from '@/game/module/lottery/shared/prizes';
+import { FireEventType } from '@/platform/FireEventType';
+import { platform } from '@/platform/platforms';
+import { type AdvertrotaryEvent, getLookNum, getNum, getRewardList } from './AdvertrotaryEvent';
+
+const TIME = { textId: 10502, endText: 3377 };
+/** The kind of advert that the host plays for the wheel. */
+const ADVERT_KIND = 2;
+
+/** The wheel that adverts pay for. What is won turns gray. */
+export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, 'AdvertrotarySkin') {
+  readonly #course = { places: 1, laps: [500, 360, 360] };
+  readonly #pointer = new Pointer(this.lightImg, this.pointerImg, this.#course);
+  readonly #draw = new Draw(this, {
+    rules: () => this.#rules(),
+    effect: (body, scope) => this.#turn(body, scope),
+    lock: () => this.isShow() && this.refresh(),
+  });
+
+  override open(activityId?: number): void {
+    super.open(activityId);
+    if (!this.isShow()) return;
+    this.showTime(this.timeLb, TIME);
+    this.tap(this.drawBtn, () => this.#draw.start(1));
+    this.tap(this.watchBtn, () => this.#watch());
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    const { isBusy } = this.#draw;
+    this.lookLb.text = `还可观看 ${Math.max(0, getLookNum(event))} 次`;
+    this.numLb.text = `可转动 ${Math.max(0, getNum(event))} 次`;
+    this.watchBtn.setUsable(getLookNum(event) > 0);
+    this.drawBtn.look = getNum(event) > 0 ? 'gold' : 'grey';
+    this.drawBtn.enabled = !isBusy;
+    // The wheel gives nothing away while it turns.
+    if (isBusy) return;
+    const rewards = getRewardList(event);
+    this.ring.places = this.#course.places = Math.max(1, rewards.length);
+    this.ring.show(
+      rewards.map(({ item, isBest, isGet }) => ({
+        item,
+        count: `×${item.v}`,
+        isTagged: isBest,
+        isWon: isGet,
+      })),
+    );
+  }
+
+  #watch(): void {
+    const { event } = this;
+    if (event.isEnd(true)) return;
+    const watched = () => void event.ask(ProtoType.WATCHDRAW_WATCH_REQ);
+    void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, watched, this, ADVERT_KIND);
+  }
+
+  async #turn({ rid }: ServerBody, scope: Scope): Promise<void> {
+    const place = getRewardList(this.event).findIndex(({ id }) => id === rid);
+    if (place >= 0) await this.#pointer.turnTo(place, scope);
+  }
+
+  #rules(): DrawRules {
+    const { event } = this;
+    return {
+      event,
+      price: () => ({}),
+      may: () => {
+        if (getNum(event) > 0) return GameUtils.isBagSpace();
+        services.toast('观看广告，即可获得转动次数');
+        return false;
+      },
+      send: () => event.ask(ProtoType.WATCHDRAW_DRAW_REQ),
+      prizes: ({ ob, rid }) =>
+        namedPrizes({ ob: ob ?? getRewardList(event).flatMap(({ id, item }) => (id === rid ? [item] : [])) }),
+    };
+  }
+}

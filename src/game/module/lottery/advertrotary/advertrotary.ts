@@ -1,0 +1,20 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { getNum, rotaryState, rotaryTexts } from './AdvertrotaryEvent';
+import { AdvertrotaryView } from './AdvertrotaryView';
+import '@/game/module/lottery/shared/components';
+
+/** The wheel whose draws are earned by watching adverts. */
+export const advertrotary = activity({
+  name: 'Advertrotary',
+  ids: [ActivityIds.Advertrotary],
+  popups: { AdvertrotaryView },
+  state: rotaryState,
+  texts: rotaryTexts,
+  requests: { WATCHDRAW_WATCH_REQ: { gains: false }, WATCHDRAW_DRAW_REQ: { gains: false } },
+  gains: () => false,
+  taken: ({ state }, { rid }) => {
+    if (rid) state.rids = [...state.rids, Number(rid)];
+  },
+  red: (event): boolean => getNum(event) > 0,
+});

@@ -1,0 +1,58 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity } from '@/common/activity/activity';
+import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import type { GoalsContent } from '@/common/pages/pages';
+import { registerComponents } from '@/engine/ui/registry';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { trRich } from '@/framework/tr';
+import { withLatest } from '@/game/module/lottery/shared/prizes';
+import { type BlindBoxEvent, boxState, boxTexts, ljReddot } from './BlindBoxEvent';
+import { SurpriseBlindBoxMainView } from './SurpriseBlindBoxMainView';
+import { SurpriseBlindItem } from './SurpriseBlindItem';
+import { SurpriseItem } from './SurpriseItem';
+import { SurpriseRewardPreView } from './SurpriseRewardPreView';
+
+const MOST_RECORDS = 10;
+const TEXTS = { target: 14036, claim: 192, wait: 9156 };
+const ROW_LOOK = { titleBgImg: 'ghxc_img_bq_png', bgImg: 'scjs_img_dk_png', itemH: 137, itemW: 574 };
+
+registerComponents('blindbox', { SurpriseBlindItem, SurpriseItem });
+
+function totals(event: BlindBoxEvent): GoalsContent {
+  const rows = event.texts.rank.map(({ t, rw }) => ({
+    ...goalRow({
+      text: trRich(TEXTS.target, t),
+      reward: rw,
+      need: t,
+      have: event.state.total,
+      isClaimed: event.state.takes.includes(t),
+      claim: () => void event.ask(ProtoType.BLINDBOX_TAKES_REQ, t),
+      claimText: TEXTS.claim,
+      waitText: TEXTS.wait,
+      isCapped: true,
+      checksBag: false,
+    }),
+    ...ROW_LOOK,
+  }));
+  return { rows: claimedLast(rows) };
+}
+
+/** The blind boxes: several pools to draw from, and rewards for the running total. */
+export const blindBox = activity({
+  name: 'SurpriseBlindBox',
+  ids: [ActivityIds.SurpriseBlindBox],
+  popups: { SurpriseBlindBoxMainView, SurpriseRewardPreView },
+  group: 'release_1148',
+  state: boxState,
+  texts: boxTexts,
+  requests: {
+    BLINDBOX_DRAW_REQ: { body: ['pid', 'num'], gains: false },
+    BLINDBOX_TAKES_REQ: { body: ['num'] },
+  },
+  gains: () => false,
+  taken: ({ state }, body) => {
+    state.rds = withLatest(state.rds, body).slice(0, MOST_RECORDS);
+  },
+  totals,
+  red: ljReddot,
+});

@@ -1,0 +1,44 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { pair, text } from '@/common/activity/readers';
+import { tierRows } from '@/common/activity/tiers';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { WinRecord } from '@/game/module/lottery/shared/prizes';
+import { rising } from '@/game/module/lottery/shared/stages';
+import { itemPacks, moneyPacks, packState } from './huntPacks';
+
+export const libraryState = {
+  ...packState,
+  /** Free openings left. */
+  fn: 0,
+  /** What the stages go by, and the targets of those that the server has rewarded. */
+  lt: 0,
+  ex: [] as number[],
+  /** A count that is only shown. */
+  sn: 0,
+  /** The oldest first. */
+  rcos: [] as WinRecord[],
+};
+
+export const libraryTexts = {
+  note: pair,
+  reward: text,
+  desc: rising(tierRows),
+  rank: itemPacks,
+  more: moneyPacks,
+};
+
+/** `isJoin`: the player has looked at the packs. */
+export type TreasureLibEvent = ActivityBaseModel<
+  typeof libraryState,
+  typeof libraryTexts,
+  undefined,
+  { isJoin: boolean }
+>;
+
+export function getHuntRedEffect({ state, texts }: TreasureLibEvent, count: number): boolean {
+  return state.fn >= count || ItemUtils.getItemCount(texts.note.k) >= count * texts.note.v;
+}
+
+export function getGiftRedEffect({ own, texts }: TreasureLibEvent): boolean {
+  return !own.isJoin && texts.rank.some(({ price }) => ItemUtils.isItemEnough(price));
+}

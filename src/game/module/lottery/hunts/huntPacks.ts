@@ -1,0 +1,64 @@
+import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
+import { type PackStyle, packRow } from '@/common/activity/eventRows';
+import { number, pair, rows, text } from '@/common/activity/readers';
+import { GameUtils } from '@/common/GameUtils';
+import { ItemUtils } from '@/common/ItemUtils';
+import type { CommGiftItemData } from '@/common/label/CommGiftItem';
+import { payOrTip } from '@/common/payOrTip';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ServerBody } from '@/framework/module/rows';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+
+const TEXTS = { left: 11315, soldOut: 11316, short: 10861, mailed: 640 };
+/** What `bom` says when gains have found no room. */
+const MAILED = 2;
+
+/** How often each pack was bought: those for items by their place, those for money by their product. */
+export const packState = {
+  cBuy: {} as Record<string, number>,
+  sBuy: {} as Record<string, number>,
+};
+
+export const itemPacks = rows({ price: pair, reward: text, limit: number });
+export const moneyPacks = rows({ pid: text, limit: number, reward: text });
+
+interface Hunt extends Pick<ActivityBaseModel, 'isEnd'> {
+  state: typeof packState;
+  texts: { rank: ReturnType<typeof itemPacks>; more: ReturnType<typeof moneyPacks> };
+}
+
+/** The packs of a hunt, first those for items. `buy` gets the place and the price of one that the player can take. */
+export function huntPackRows(hunt: Hunt, buy: (index: number, price: ItemPair) => void): CommGiftItemData[] {
+  const { state, texts } = hunt;
+  const forItems = texts.rank.map(({ price, reward, limit }, id) => {
+    const pack = { id, name: '寻宝礼包', type: 1, dedicate: `${price.k}:${price.v}`, reward };
+    return packRow(hunt, { ...pack, ...stock(limit, state.cBuy[id]) }, () => buy(id, price), {
+      ...STYLE,
+      glows: () => ItemUtils.isItemEnough(price),
+      // A price that is short is told of before a bag that is full.
+      checksBag: false,
+      check: (cost, pay) => payOrTip(cost, () => GameUtils.isFullBag(reward) || pay(), TEXTS.short),
+    });
+  });
+  const forMoney = texts.more.map(({ pid, reward, limit }) => {
+    const pack = { id: pid, name: '超值礼包', type: 2, dedicate: pid, reward };
+    return packRow(hunt, { ...pack, ...stock(limit, state.sBuy[pid]) }, () => {}, STYLE);
+  });
+  return [...forItems, ...forMoney];
+}
+
+export function tellIfMailed({ bom }: ServerBody): void {
+  if (bom === MAILED) toast(TEXTS.mailed);
+}
+
+const STYLE: PackStyle = {
+  soldOut: 'gray',
+  checksEnd: false,
+  limit: ({ left, limit }) => trRich(left ? TEXTS.left : TEXTS.soldOut, left, `/${limit}`),
+};
+
+function stock(limit: number, bought = 0) {
+  const left = Math.max(0, limit - bought);
+  return { limit, left, isSoldOut: left === 0 };
+}

@@ -1,0 +1,36 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activity, HOLDINGS } from '@/common/activity/activity';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { set } from '@/framework/module/rules';
+import { services } from '@/framework/services';
+import { withNewRecord } from '@/game/module/lottery/shared/prizes';
+import { tellIfMailed } from './huntPacks';
+import { TreasureLibActGiftView } from './TreasureLibActGiftView';
+import { TreasureLibActMainView } from './TreasureLibActMainView';
+import { getGiftRedEffect, getHuntRedEffect, libraryState, libraryTexts } from './TreasureLibEvent';
+import '@/game/module/lottery/shared/components';
+
+/** The treasure library: openings, stages that reward by themselves, and packs. */
+export const treasureLib = activity({
+  name: 'TreasureLibAct',
+  ids: [ActivityIds.TreasureLibAct],
+  screens: { TreasureLibActMainView, TreasureLibActGiftView },
+  group: 'release_treasureLibAct',
+  state: libraryState,
+  own: { isJoin: false },
+  rules: { sBuy: set.notZero, cBuy: set.notZero, ex: set.notZero, rcos: set.notZero },
+  texts: libraryTexts,
+  hears: HOLDINGS,
+  requests: {
+    XIANZUNTREASURE_LOTTERY_REQ: { body: ['num'], gains: false },
+    XIANZUNTREASURE_BUY_REQ: { body: ['idx'], gains: false },
+  },
+  gains: () => false,
+  taken: ({ state }, body, messageId) => {
+    state.rcos = withNewRecord(state.rcos, body);
+    if (body.ob && body.cBuy && messageId !== ProtoType.XIANZUNTREASURE_LOTTERY_RES)
+      services.showItems(body.ob);
+    tellIfMailed(body);
+  },
+  red: (event): boolean => getHuntRedEffect(event, 1) || getGiftRedEffect(event),
+});

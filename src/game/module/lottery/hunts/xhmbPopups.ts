@@ -1,0 +1,66 @@
+import { ItemIds } from '@/common/config/ItemIds';
+import { totalRow } from '@/common/pages/DuanWuTotalView';
+import { goalsPopup, packsPopup } from '@/common/pages/pages';
+import { panelPopup } from '@/common/pages/panelScreens';
+import { type RowsContent, RowsPanel } from '@/common/pages/RowsPanel';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr, trRich } from '@/framework/tr';
+import { platform } from '@/platform/platforms';
+import { huntPackRows } from './huntPacks';
+import { XhmbActDesItem } from './XhmbActDesItem';
+import { getGaiLvVo, PACKS_UNSEEN, type XhmbEvent } from './XhmbEvent';
+
+const TEXTS = { odds: 11311, packs: 11312, tiers: 11313, open: 9156, pay: 11330, notAgain: 11331 };
+
+export const XhmbActDesView = panelPopup<XhmbEvent, RowsContent<unknown>>(
+  () => new RowsPanel(),
+  (event) => ({ title: tr(TEXTS.odds), cell: XhmbActDesItem, rows: getGaiLvVo(event) }),
+);
+
+/** The tiers of the hunt. The server grants them by itself. */
+export const XhmbActXunBaoView = goalsPopup(({ state, texts }: XhmbEvent) => ({
+  title: tr(TEXTS.tiers),
+  rows: texts.desc.map(({ t, rw }) =>
+    totalRow({
+      text: `累计寻宝${t}次`,
+      reward: rw,
+      need: t,
+      have: state.lt,
+      isCapped: true,
+      isClaimed: state.lt >= t,
+      waitText: TEXTS.open,
+      claim: () => {},
+    }),
+  ),
+}));
+
+/** The packs of the hunt. Once they are seen they no longer light its icon. */
+export class XhmbActGiftView extends packsPopup((event: XhmbEvent) => ({
+  title: tr(TEXTS.packs),
+  rows: huntPackRows(event, (index, price) => buy(event, index, price)),
+})) {
+  override open(activityId?: number): void {
+    super.open(activityId);
+    platform.removeLocalData(PACKS_UNSEEN);
+    this.event.updateRed();
+  }
+}
+
+function buy(event: XhmbEvent, index: number, price: ItemPair): void {
+  const send = () => void event.ask(ProtoType.ACT_KINGTREASURE_BUY_REQ, index);
+  if (price.k !== ItemIds.gold || !event.own.buyTips) {
+    send();
+    return;
+  }
+  App.ViewManager.open(ViewConst.CommonTipView, {
+    contStr: trRich(TEXTS.pay, price.v),
+    rightCallBack: send,
+    tipStr: tr(TEXTS.notAgain),
+    tipCallBack: () => {
+      event.own.buyTips = false;
+    },
+  });
+}

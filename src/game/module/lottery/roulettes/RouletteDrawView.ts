@@ -1,0 +1,64 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { Draw } from '@/common/lottery/Draw';
+import { perDraw } from '@/common/lottery/drawPrice';
+import { skinned } from '@/engine/ui/Component';
+import type { ServerBody } from '@/framework/module/rows';
+import { tr } from '@/framework/tr';
+import type { Scope } from '@/framework/view/Scope';
+import { runOnto } from '@/game/module/lottery/shared/drawEffects';
+import { LightDial } from '@/game/module/lottery/shared/LightDial';
+import { gainsOf, namedPrizes, recordLines } from '@/game/module/lottery/shared/prizes';
+import { getFreeLeftTime, type RouletteEvent, showReward } from './RouletteEvent';
+
+const TEXTS = { free: 12131, record: 12139 };
+
+/** A ring of prizes with the records in its middle. A light runs round it onto the first prize of a draw. */
+export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'RouletteDrawSkin') {
+  #dial: LightDial | undefined;
+  readonly #draw = new Draw(this, {
+    rules: () => ({
+      event: this.event,
+      price: perDraw(this.event.texts.cost.itemCost, undefined, getFreeLeftTime(this.event)),
+      send: ({ count }) => this.ask(this.event.look.drawId, count),
+      prizes: namedPrizes,
+    }),
+    effect: (body, scope) => this.#run(body, scope),
+    lock: (isLocked) => {
+      for (const button of [this.oneBtn, this.tenBtn, this.refreshBtn]) button.setBtnEnable(!isLocked);
+      this.event.own.isDrawing = isLocked;
+      this.event.notify();
+    },
+  });
+
+  override refresh(): void {
+    const { event } = this;
+    const [free, prizes] = [getFreeLeftTime(event), showReward(event)];
+    this.oneBtn.data = { ...this.#draw.button(1), freeStr: free ? tr(TEXTS.free, free) : '' };
+    this.tenBtn.data = this.#draw.button(10);
+    // The records would tell the prize before the light does.
+    if (this.#draw.isBusy) return;
+    this.#dial ??= this.dialGp.addChild(dialOn(event.look.disc));
+    this.#dial.ring.places = Math.max(1, prizes.length);
+    this.#dial.show(prizes.map((rw) => ({ rw })));
+    this.#dial.setRecord(recordLines(event.state.rcos, TEXTS.record));
+  }
+
+  async #run(body: ServerBody, scope: Scope): Promise<void> {
+    const [won] = gainsOf(body);
+    const shown = this.#dial?.ring.cells.map(({ prize }) => prize?.item) ?? [];
+    const exact = shown.findIndex((item) => item?.k === won?.k && item?.v === won?.v);
+    const place = exact < 0 ? shown.findIndex((item) => item?.k === won?.k) : exact;
+    if (place >= 0) await this.#dial?.showAction(scope, place);
+  }
+}
+
+function dialOn(disc: string): LightDial {
+  return new LightDial({
+    disc,
+    stays: runOnto,
+    burstsOnPrize: true,
+    clip: { name: 'xyfw_mc_cjtx', x: -55, y: -40 },
+    hasRing: true,
+    count: (count) => `X${count}`,
+  });
+}

@@ -1,0 +1,73 @@
+import { goalRow } from '@/common/activity/eventRows';
+import { ShopType } from '@/common/config/ShopType';
+import { GameUtils } from '@/common/GameUtils';
+import { enter } from '@/common/gates';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import { goalsPage } from '@/common/pages/pages';
+import { joinRich } from '@/engine/text/Rich';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr, trRich } from '@/framework/tr';
+import { MissionItem } from '@/game/module/lottery/shared/MissionItem';
+import { getMissionVo, missionRedPoints, XyFwActMissionType, type XyfwEvent } from './XyfwEvent';
+
+const TEXTS = { note: 11485, online: 11486, time: 11492, count: 11493 };
+const TABS = [11212, 6110, 11491];
+const STYLE = { claimText: 11158, goText: 309, waitText: 11496, glows: false, checksBag: false };
+
+/** The two kinds of targets, as a claim names them. */
+const TARGETS = {
+  1: { title: 11494, tiers: 'more', amount: 'rgx', claimed: 'rgs', shop: ShopType.CZ },
+  2: { title: 11495, tiers: 'desc', amount: 'csx', claimed: 'css', shop: ShopType.XYF },
+} as const;
+
+function missionRows(event: XyfwEvent): CommTaskItemData[] {
+  return getMissionVo(event).map(({ id, t, needNum, reward, p, f, g }) => {
+    const isTime = t === XyFwActMissionType.time;
+    const act = () => {
+      if (!isTime && p < needNum) enter(ViewConst.DragonView);
+      else if (GameUtils.isBagSpace()) void event.ask(ProtoType.ACT_LUCKYROULETTE_MISSION_REQ, id);
+    };
+    const row = goalRow({
+      ...STYLE,
+      text: isTime ? trRich(TEXTS.time, Math.floor(needNum / 60)) : trRich(TEXTS.count, needNum),
+      reward,
+      need: needNum,
+      have: p,
+      isReached: Boolean(f),
+      isClaimed: Boolean(g),
+      claim: act,
+      go: isTime ? undefined : act,
+    });
+    return isTime ? { ...row, cur: undefined } : row;
+  });
+}
+
+function targetRows(event: XyfwEvent, kind: keyof typeof TARGETS): CommTaskItemData[] {
+  const { title, tiers, amount, claimed, shop } = TARGETS[kind];
+  return event.texts[tiers].map(({ t, rw }) =>
+    goalRow({
+      ...STYLE,
+      text: trRich(title, t),
+      reward: rw,
+      need: t,
+      have: event.state[amount],
+      isCapped: true,
+      isClaimed: event.state[claimed].includes(t),
+      claim: () => void (GameUtils.isBagSpace() && event.ask(ProtoType.ACT_LUCKYROULETTE_GET_REQ, kind, t)),
+      go: () => void App.ViewManager.open(ViewConst.Shop, shop),
+    }),
+  );
+}
+
+/** Missions, recharge targets and spending targets, a tab each. */
+export const XyfwActMissionView = goalsPage((event: XyfwEvent) => {
+  const lists = [missionRows(event), targetRows(event, 1), targetRows(event, 2)];
+  const reds = missionRedPoints(event);
+  return {
+    cell: MissionItem,
+    note: joinRich([trRich(TEXTS.online, Math.floor(event.state.ot / 60)), trRich(TEXTS.note, 0)]),
+    tabs: lists.map((rows, tab) => ({ name: tr(TABS[tab]!), rows, isRed: reds[tab] })),
+  };
+});

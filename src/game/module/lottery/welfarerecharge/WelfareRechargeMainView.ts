@@ -1,0 +1,88 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ShopType } from '@/common/config/ShopType';
+import { confirm } from '@/common/confirm';
+import { setShown } from '@/common/display/setShown';
+import { GameUtils } from '@/common/GameUtils';
+import { enter } from '@/common/gates';
+import { Draw } from '@/common/lottery/Draw';
+import type { KeyframeRow } from '@/engine/motion/playKeyframes';
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
+import { keyframesIn } from '@/game/module/lottery/shared/drawEffects';
+import { drawsLeft, getRecharge, getReward, type WelfareRechargeEvent } from './WelfareRechargeEvent';
+
+const TIME = { textId: 10502, endText: 3377 };
+
+/** The bag of fortune is shaken, and flashes. */
+const SHAKE = [
+  [
+    'heroImg',
+    {},
+    [120, { angle: -10 }],
+    [200, { angle: 10 }],
+    [200, { angle: -12 }],
+    [200, { angle: 12 }],
+    [120, { angle: 0 }],
+  ],
+  ['flashImg', { alpha: 0, scale: 0.5 }, 600, [240, { alpha: 1, scale: 1 }], [260, { alpha: 0, scale: 2 }]],
+] as const satisfies KeyframeRow[];
+
+/** A lottery gives a grade. The player claims its gift, or gives it up for another lottery. */
+export class WelfareRechargeMainView extends skinned(
+  ActivityPage<WelfareRechargeEvent>,
+  'WelfareRechargeMainSkin',
+) {
+  readonly #draw = new Draw(this, {
+    rules: () => ({
+      event: this.event,
+      price: () => ({}),
+      may: () => {
+        if (drawsLeft(this.event) <= 0) services.toast('抽取次数已用完');
+        return drawsLeft(this.event) > 0;
+      },
+      send: () => this.ask(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
+      // What a reply brings besides the grade flies up at once.
+      prizes: () => [],
+      blank: () => {},
+    }),
+    effect: (_body, scope) => keyframesIn(scope, this, SHAKE),
+    lock: () => this.isShow() && this.refresh(),
+  });
+
+  override open(activityId?: number): void {
+    super.open(activityId);
+    if (!this.isShow()) return;
+    this.showTime(this.timeLb, TIME);
+    this.tap(this.lotteryBtn, () => this.#draw.start(1));
+    this.tap(this.rechargeBtn, () => enter(ViewConst.Shop, ShopType.CZ));
+    this.tap(this.resetBtn, () => void this.#reset());
+    this.tap(this.getBtn, () => {
+      if (!this.event.isEnd(true) && GameUtils.isBagSpace()) void this.ask(ProtoType.WELFARE_CHARGE_DRAW_REQ);
+    });
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    // The grade stays hidden while the bag is shaken.
+    const reward = this.#draw.isBusy ? undefined : getReward(event);
+    const { g } = event.state;
+    this.leftLb.text = Math.max(0, drawsLeft(event));
+    this.gradeLb.text = reward
+      ? `${g} 档福利 · 已充值 ${getRecharge(event, g)}`
+      : '抽取一档福利，充值即可领取';
+    this.rewardRow.show(strToCommIconRenderData(reward ?? event.texts.reward.at(-1)?.rwt));
+    this.lotteryBtn.enabled = !this.#draw.isBusy;
+    setShown(this.lotteryBtn, !reward);
+    for (const button of [this.resetBtn, this.rechargeBtn, this.getBtn])
+      setShown(button, reward !== undefined);
+  }
+
+  async #reset(): Promise<void> {
+    if (this.event.isEnd(true)) return;
+    if (await confirm({ contStr: '放弃当前档位，重新抽取？' }))
+      void this.ask(ProtoType.WELFARE_CHARGE_RESET_REQ);
+  }
+}
