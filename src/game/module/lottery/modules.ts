@@ -13,7 +13,7 @@ import { scxb } from './roulettes/scxb';
 import { xyfw } from './roulettes/XyfwActController';
 import { treasureLib } from './hunts/treasureLib';
 import { xhmb } from './hunts/XhmbActController';
-import { zhaixinglou } from './zhaixinglou/ZhaixinglouController';
+import { zhaixinglou } from './zhaixinglou/zhaixinglou';
 import { valuables } from './valuables/valuables';
 import { flzp } from './flzp/flzp';
 import { welfareRecharge } from './welfarerecharge/welfareRecharge';

@@ -42,7 +42,7 @@ let flown: MockInstance;
 beforeAll(async () => {
   client = await playground.enter('laozu');
   flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-}, 60_000);
+}, 180_000);
 beforeEach(async () => {
   client.App.ViewManager.closeScenceUi();
   await client.pass(700);

@@ -1,30 +1,23 @@
-import { ActivityEventController } from '@/common/activity/ActivityEventController';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { HOLDINGS } from '@/common/activity/activity';
+import { activity, HOLDINGS } from '@/common/activity/activity';
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import { GameUtils } from '@/common/GameUtils';
-import { gates } from '@/common/gates';
-import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { totalsOf } from '@/common/pages/DuanWuTotalView';
 import { type GoalsContent, goalsPopup } from '@/common/pages/pages';
 import { registerComponents } from '@/engine/ui/registry';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { isRewardReceive, towerState, towerTexts, type ZhaixinglouEvent } from './ZhaixinglouEvent';
 import { ZhaixinglouItem } from './ZhaixinglouItem';
 import { ZhaixinglouRewardView } from './ZhaixinglouRewardView';
 import { ZhaixinglouView } from './ZhaixinglouView';
 
-const TEXTS = { target: 12283, claim: 192, notOpen: 3336 };
+const TEXTS = { target: 12283, claim: 192 };
 
 registerComponents('zhaixinglou', { ZhaixinglouItem });
 
 /** The star-picking tower: rounds of nine slots, and rewards for the running total. */
-export class ZhaixinglouController extends ActivityEventController<typeof towerState, typeof towerTexts> {
-  constructor() {
-    super({
+export const zhaixinglou = activity({
       name: 'Zhaixinglou',
       ids: [ActivityIds.Zhaixinglou],
       screens: { ZhaixinglouView, ZhaixinglouTotalView: goalsPopup(totalsOf), ZhaixinglouRewardView },
@@ -38,17 +31,6 @@ export class ZhaixinglouController extends ActivityEventController<typeof towerS
       red: (event): boolean => isRewardReceive(event) || event.state.freeTimes > 0,
       isNewsworthy: true,
     });
-    gates.set(ViewConst.ZhaixinglouView, {
-      obstacle: () => (this.model.isRunning() ? undefined : TEXTS.notOpen),
-    });
-    worldBuildings.set('fuStarBtn', {
-      view: ViewConst.ZhaixinglouView,
-      hears: [ControllerConst.Zhaixinglou],
-    });
-  }
-}
-
-export const zhaixinglou = { name: 'Zhaixinglou', controller: ZhaixinglouController } as const;
 
 /** A tier that isn't reached can be asked for all the same: the server says no. */
 function totals(event: ZhaixinglouEvent): GoalsContent {
