@@ -14,7 +14,7 @@ export class AvatarUtil {
   static readonly isSmeltTreasureOpen = gateOf(ViewConst.SmeltTreasure);
   static readonly isDemonsOpen = gateOf(ViewConst.DemonsView);
   static readonly isMeridianOpen = gateOf(ViewConst.MeridianMainView);
-  static readonly isStarOpen = gateOf(ViewConst.ZhaixinglouView);
+  static readonly isStarOpen = gateOf(ViewConst.YinLingView);
   static readonly isNewCitywarOpen = gateOf(ViewConst.NewCityWarMainView);
   static readonly isFishOpen = gateOf(ViewConst.FishingView);
   static readonly isImmmatchOpen = gateOf(ViewConst.ImmmatchView);

@@ -18,19 +18,19 @@ registerComponents('zhaixinglou', { ZhaixinglouItem });
 
 /** The star-picking tower: rounds of nine slots, and rewards for the running total. */
 export const zhaixinglou = activity({
-      name: 'Zhaixinglou',
-      ids: [ActivityIds.Zhaixinglou],
-      screens: { ZhaixinglouView, ZhaixinglouTotalView: goalsPopup(totalsOf), ZhaixinglouRewardView },
-      group: 'release_1092',
-      state: towerState,
-      texts: towerTexts,
-      hears: HOLDINGS,
-      requests: { STAR_DRAW_REQ: { body: ['num'], gains: false }, STAR_GETTARGET_REQ: { body: ['num'] } },
-      gains: () => false,
-      totals,
-      red: (event): boolean => isRewardReceive(event) || event.state.freeTimes > 0,
-      isNewsworthy: true,
-    });
+  name: 'Zhaixinglou',
+  ids: [ActivityIds.Zhaixinglou],
+  screens: { ZhaixinglouView, ZhaixinglouTotalView: goalsPopup(totalsOf), ZhaixinglouRewardView },
+  group: 'release_1092',
+  state: towerState,
+  texts: towerTexts,
+  hears: HOLDINGS,
+  requests: { STAR_DRAW_REQ: { body: ['num'], gains: false }, STAR_GETTARGET_REQ: { body: ['num'] } },
+  gains: () => false,
+  totals,
+  red: (event): boolean => isRewardReceive(event) || event.state.freeTimes > 0,
+  isNewsworthy: true,
+});
 
 /** A tier that isn't reached can be asked for all the same: the server says no. */
 function totals(event: ZhaixinglouEvent): GoalsContent {
