@@ -199,7 +199,7 @@ export const ruinsContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
     ...token.pictures,
     ...entries({
       mgyj_btn_box_png: ['宝箱', 'locked-chest gold'],
-      mgyj_btn_rank_png: ['排行', 'podium amber'],
+      mgyj_btn_phb_png: ['排行', 'podium amber'],
       mgyj_btn_shop_png: ['商店', 'trade jade'],
     }),
     mgyj_img_bg_jpg: { kind: 'backdrop', place: 'desert' },

@@ -1,4 +1,5 @@
 import { RankBoardView } from '@/common/rank/RankBoardView';
+import { Palette } from '@/engine/Palette';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -23,6 +24,7 @@ export class RuinsRankView extends RankBoardView {
 
   override open(): void {
     super.open();
+    Object.assign(this.myValueLb, { stroke: 2, strokeColor: Palette.ink, color: Palette.cream });
     this.#choose(0);
   }
 

@@ -35,7 +35,8 @@ export class StaggeredMap<Icon extends Group> {
     readonly look: StaggeredLook<Icon>,
   ) {
     layer.mapScroll.touchScroll = false;
-    layer.on('resize', () => this.cameraFollow());
+    // The scroller knows how far it can go only when the layout is through.
+    layer.on('resize', () => tween(layer).call(() => this.cameraFollow()));
   }
 
   /** Lays the map behind the title of a full screen. */
