@@ -8,7 +8,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { Scope } from '@/framework/view/Scope';
 import { ClanConfig } from '../ClanConfig';
 import { clanModel } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
@@ -56,19 +55,14 @@ export class ClanProtectItem extends skinned(BaseCell<RoomRow>, 'ClanProtectItem
     this.addBtn.viewData = [ViewConst.ClanProtectAddView, this.data.id, disciple];
     this.countdown(this.timeLb, disciple.elt, { format: 1 });
 
-    const effect = new Scope();
-    const tick = () => {
-      const isMultiplied = disciple.getDoubleTime() > 0;
-      this.multipleImg.visible = isMultiplied;
-      this.expLb.textFlow = trRich(PACE, accMul(exp, (isMultiplied && disciple.r) || 1), interval);
-      effect.redraw(() => {
-        const name = isMultiplied ? 'zm_mc_lgftx2' : 'zm_mc_lgftx';
-        const clip = disciple.getProtectTime() ? App.MCUtils.addUIEffectS(this.effectGp, name) : undefined;
-        effect.ownEffect(clip, (shown) => App.MCUtils.removeMc(shown));
-      });
-    };
-    this.own(() => effect.end());
-    tick();
-    if (disciple.getProtectTime()) this.every(1000, tick);
+    const isMultiplied = disciple.getDoubleTime() > 0;
+    this.multipleImg.visible = isMultiplied;
+    this.expLb.textFlow = trRich(PACE, accMul(exp, (isMultiplied && disciple.r) || 1), interval);
+    if (!disciple.getProtectTime()) return;
+    const room = this.data;
+    this.clip(this.effectGp, isMultiplied ? 'zm_mc_lgftx2' : 'zm_mc_lgftx');
+    this.every(1000, () => {
+      if (!disciple.getProtectTime() || (isMultiplied && !disciple.getDoubleTime())) this.data = room;
+    });
   }
 }
