@@ -2,6 +2,8 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import type { GoalsContent } from '@/common/pages/pages';
+import { Palette } from '@/engine/Palette';
+import { Rich } from '@/engine/text/Rich';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
@@ -14,14 +16,15 @@ import { SurpriseRewardPreView } from './SurpriseRewardPreView';
 
 const MOST_RECORDS = 10;
 const TEXTS = { target: 14036, claim: 192, wait: 9156 };
-const ROW_LOOK = { titleBgImg: 'ghxc_img_bq_png', bgImg: 'scjs_img_dk_png', itemH: 137, itemW: 574 };
+const ROW_LOOK = { titleBgImg: 'ghxc_img_bq_png', bgImg: 'scjs_img_dk_png', itemH: 137 };
 
 registerComponents('blindbox', { SurpriseBlindItem, SurpriseItem });
 
 function totals(event: BlindBoxEvent): GoalsContent {
   const rows = event.texts.rank.map(({ t, rw }) => ({
     ...goalRow({
-      text: trRich(TEXTS.target, t),
+      // The title stands on a dark ribbon.
+      text: new Rich(`<font color="${Palette.cream}">${trRich(TEXTS.target, t)}</font>`),
       reward: rw,
       need: t,
       have: event.state.total,
