@@ -211,7 +211,7 @@ export default sampleJubilee({
     14979: '炼丹',
     14980: '炼器',
     14981: '夺宝',
-    14982: '成功率 <font color="0x4c773a">+{0}%</font>',
+    14982: '成功率 <font color="0x4fdd67">+{0}%</font>',
     14983: '前往',
     14988: '巧打地鼠',
     14989:
@@ -245,7 +245,7 @@ export default sampleJubilee({
     sznqd_img_ds_png: { kind: 'hero', icon: 'beaver', tone: 'amber' },
     sznqd_img_caodi_jpg: { kind: 'ground', place: 'spring' },
     fb_btn_yqld_png: { kind: 'button', tone: 'gold' },
-    fb_btn_yqhd_png: { kind: 'row' },
+    fb_btn_yqhd_png: { kind: 'panel', size: [202, 48] },
     img_sznqd_jp_png: { kind: 'tag', text: '大奖', tone: 'red' },
     img_sznqd_xy_png: { kind: 'tag', text: '幸运', tone: 'purple' },
     znqd_mc_3zn_yh: { motion: 'burst', size: [460, 460] },
