@@ -36,6 +36,8 @@ export interface ExchangeData extends ExchangeLimit {
   lockStr?: string | Rich;
   /** No toast when the limit is reached. */
   isNoDayReset?: boolean;
+  /** Asked before anything else; it tells the player itself why not. */
+  refuses?: () => boolean;
   /** Does it, once the limit, the costs and the room in the bag have been checked. */
   exchangeFunc?: (data: ExchangeData) => void;
 }
@@ -82,6 +84,7 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
 
   #exchange(): void {
     const { data } = this;
+    if (data.refuses?.()) return;
     const reward = gainsToPairs(data.reward);
     if (exchangeLimit(data).isSoldOut) {
       if (!data.isNoDayReset) toast(LIMIT_REACHED);

@@ -3,6 +3,9 @@ import { clanactivity } from './clanactivity/clanactivity';
 import { nqDuanWu } from './nqduanwu/nqDuanWu';
 import { anniversary } from './anniversary/anniversary';
 import { celebrate } from './celebrate/celebrate';
+import { NewyearConfig } from './newyear/NewyearConfig';
+import { NewyearController } from './newyear/NewyearController';
+import { newYearAct } from './newyearact/newYearAct';
 import { christmas } from './christmas/christmas';
 import { WishSpringConfig } from './wishspring/WishSpringConfig';
 import { WishSpringController } from './wishspring/WishSpringController';
@@ -65,6 +68,8 @@ export const festivalModules = [
   threeYear,
   swordDrawn,
   christmas,
+  newYearAct,
+  { name: 'Newyear', configs: [NewyearConfig], controller: NewyearController },
   nqDuanWu,
   melonField,
   { name: 'WishSpring', configs: [WishSpringConfig], controller: WishSpringController },

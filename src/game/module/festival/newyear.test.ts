@@ -1,0 +1,297 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommShopItem } from '@/common/cell/CommShopItem';
+import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import type { GridPos } from '@/common/map/GridPos';
+import type { MapLayer } from '@/common/map/MapLayer';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
+import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
+import type { List } from '@/engine/ui/List';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { CollectVo } from './newyear/cards/cards';
+import type { NewyearCollectItem } from './newyear/cards/NewyearCollectItem';
+import type { NewyearCollectView } from './newyear/cards/NewyearCollectView';
+import type { NewyearGetOneItem } from './newyear/cards/NewyearGetOneItem';
+import type { NewyearGetTwoItem } from './newyear/cards/NewyearGetTwoItem';
+import type { NewyearGetView } from './newyear/cards/NewyearGetView';
+import type { NewyearCopyTips } from './newyear/hunt/NewyearCopyTips';
+import type { NewyearCopyView } from './newyear/hunt/NewyearCopyView';
+import type { NewyearMapView } from './newyear/hunt/NewyearMapView';
+import type { NewyearBuyItem } from './newyear/pages/NewyearBuyItem';
+import type { NewyearBuyView } from './newyear/pages/NewyearBuyView';
+import type { NewyearSignInView } from './newyear/pages/NewyearSignInView';
+import type { NewyearTaskItem } from './newyear/pages/NewyearTaskItem';
+import type { NewyearTaskView } from './newyear/pages/NewyearTaskView';
+import type { NewyearView } from './newyear/pages/NewyearView';
+import type { NewyearComSendView } from './newyear/red/NewyearComSendView';
+import type { NewyearRedBagOpenView } from './newyear/red/NewyearRedBagOpenView';
+import type { NewyearRedBagRecordView } from './newyear/red/NewyearRedBagRecordView';
+import type { NewyearRedBagView } from './newyear/red/NewyearRedBagView';
+import type { NewyearRedDropView } from './newyear/red/NewyearRedDropView';
+import type { NewyearRedSendItem } from './newyear/red/NewyearRedSendItem';
+import type { NewyearRedSendView } from './newyear/red/NewyearRedSendView';
+import type { NewYearActDragonView } from './newyearact/NewYearActDragonView';
+import type { NewYearActItem } from './newyearact/NewYearActItem';
+import type { NewYearActMapView } from './newyearact/NewYearActMapView';
+import type { NewYearActRedBagView } from './newyearact/NewYearActRedBagView';
+import type { NewYearExchangeView } from './newyearact/NewYearExchangeView';
+
+type RowsPage = BaseView & { panel: RowsPanel };
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const newyear = () => client.App.ControllerManager.getControllerModel(ControllerConst.Newyear);
+const celebration = () => client.App.ControllerManager.getControllerModel(ControllerConst.NewyearAct);
+const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
+const cellOf = <Cell>(list: List, index = 0) => list.cellAt(index) as Cell;
+
+async function sees<View extends BaseView>(name: ViewName): Promise<View> {
+  await client.until(() => isOpen(name));
+  await client.pass(500);
+  return client.App.ViewManager.getOpenView<View>(ViewConst[name])!;
+}
+
+function page<View extends BaseView>(name: ViewName): Promise<View> {
+  const main = name.startsWith('NewYear') ? ViewConst.NewYearActMainView : ViewConst.NewyearMainView;
+  client.App.ViewManager.open<number>(main, ViewConst[name]);
+  return sees<View>(name);
+}
+
+function walk({ walk }: MapLayer, target: GridPos): void {
+  walk.aim(target);
+  walk.release();
+}
+
+function push(record: object): void {
+  newyear().updateActivityByServer({ ...record }, ProtoType.ACTIVITY_REFRESH_PUSH);
+  newyear().notify(ProtoType.ACTIVITY_REFRESH_PUSH);
+}
+
+test('the celebration sells its pack, opens the free bag and exchanges up to the limit', async () => {
+  const { state } = celebration();
+  const { itemList } = (await page<RowsPage>('NewYearActGiftView')).panel;
+  const days = [0, 1, 2].map((place) => cellOf<NewYearActItem>(itemList, place));
+  expect(days.map(({ getBtn, dayImg }) => [getBtn.visible, dayImg.source])).toEqual([
+    [true, ''],
+    [false, 'xnhd_font_mtklq_png'],
+    [false, 'xnhd_font_dstlq_png'],
+  ]);
+  expect(days[0]!.priceLb.text).toContain('68');
+
+  const bags = await page<NewYearActRedBagView>('NewYearActRedBagView');
+  expect([bags.closeBtn2.visible, bags.lbtn.visible]).toEqual([false, true]);
+  client.tap(bags.closeBtn1);
+  await client.until(() => state.isClaim1);
+  expect([bags.closeBtn1.visible, bags.lbtn0.visible]).toEqual([false, true]);
+
+  client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).rightBtn);
+  const { list } = await sees<NewYearExchangeView>('NewYearExchangeView');
+  client.tap(cellOf<SectExchangeItem>(list, 0).exchangeBtn);
+  expect(client.toasts.at(-1)).toBe('所需之物不足');
+  client.tap(cellOf<SectExchangeItem>(list, 1).exchangeBtn);
+  await client.until(() => state.ext[2] === 1);
+});
+
+test('a run of the celebration: step back, fight, leave by the exit', async () => {
+  const { state } = celebration();
+  client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
+  const { mapLayer } = await sees<NewYearActMapView>('NewYearActMapView');
+  const monster = { x: 8, y: 6 };
+  walk(mapLayer, monster);
+  client.tap((await sees<DragonMonsterView>('DragonMonster')).leaveBtn);
+  await client.until(() => state.map?.now.x === 7);
+
+  walk(mapLayer, monster);
+  client.tap((await sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  (await sees('FightBattle')).closeSelf();
+  (await sees('DragonGetItem')).closeSelf();
+  expect(mapLayer.icons.at(monster)).toBeUndefined();
+
+  walk(mapLayer, { x: 8, y: 5 });
+  await client.until(() => state.map?.now.y === 5);
+  walk(mapLayer, { x: 10, y: 2 });
+  await client.until(() => state.map?.now.y === 2);
+  walk(mapLayer, { x: 9, y: 2 });
+  await client.until(() => !state.map);
+  expect([isOpen('NewYearActMapView'), state.times]).toEqual([false, 1]);
+});
+
+test('a move reply without a map ends the run', async () => {
+  client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
+  const { mapLayer } = await sees<NewYearActMapView>('NewYearActMapView');
+  vi.spyOn(celebration(), 'ask').mockImplementationOnce(async () => {
+    celebration().updateData({ times: 2 }, {}, ProtoType.ACT_CELEBRATE_MOVE_RES);
+    return { ok: true, lost: false, state: 200, body: {} };
+  });
+  walk(mapLayer, { x: 6, y: 7 });
+  await client.until(() => !isOpen('NewYearActMapView'));
+});
+
+test('a tile leads to the sign-in, where today is signed and a missed day made up for', async () => {
+  const { state } = newyear();
+  client.tap((await page<NewyearView>('NewyearView')).tileList.cellAt(0)!);
+  const { cards, carousel, leftBtn } = await sees<NewyearSignInView>('NewyearSignInView');
+  expect(cards.map(({ getBtn }) => getBtn.visible && getBtn.label).slice(0, 4)).toEqual([
+    false,
+    '补签',
+    '签到',
+    false,
+  ]);
+  client.tap(cards[2]!.getBtn);
+  client.tap(leftBtn);
+  await client.until(() => carousel.currIndex === 2);
+  client.tap(cards[1]!.getBtn);
+  await client.until(() => state.days.length === 3);
+});
+
+test('a task brings the points for a firework; later tiers show once the first are claimed', async () => {
+  const { state } = newyear();
+  const { panel, fireBtn } = await page<NewyearTaskView>('NewyearTaskView');
+  expect(fireBtn.enabled).toBe(false);
+  client.tap(cellOf<NewyearTaskItem>(panel.itemList).getBtn);
+  await client.until(() => fireBtn.enabled);
+  client.tap(fireBtn);
+  await client.until(() => state.take === 1);
+
+  panel.select(1);
+  await client.pass(600);
+  client.tap(cellOf<NewyearTaskItem>(panel.itemList).getBtn);
+  await client.until(() => state.recGot.length);
+  expect(panel.itemList.items.items).toHaveLength(3);
+  push({ recGot: [1, 2, 3] });
+  expect(panel.itemList.items.items).toHaveLength(5);
+});
+
+test('a free pack sells out, and the shop sells the chosen count', async () => {
+  const { state, own } = newyear();
+  const { list } = await page<NewyearBuyView>('NewyearBuyView');
+  client.tap(cellOf<NewyearBuyItem>(list).buyBtn);
+  await client.until(() => cellOf<NewyearBuyItem>(list).sellOutImg.visible);
+
+  const { panel } = await page<RowsPage>('NewyearExchangeView');
+  expect(own.hasSeenShop).toBe(true);
+  client.tap(cellOf<CommShopItem>(panel.itemList, 1).exchangeBtn);
+  client.tap((await sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
+  await client.until(() => state.ae[2] === 1);
+});
+
+test('a hunt: a shield spares the health, a new entry forgets old monsters, the end closes the map', async () => {
+  const { state } = newyear();
+  const enter = async () => {
+    client.tap((await page<NewyearCopyView>('NewyearCopyView')).enterBtn);
+    return sees<NewyearMapView>('NewyearMapView');
+  };
+  const fight = async ({ board }: NewyearMapView, cell: GridPos) => {
+    walk(board.map, cell);
+    (await sees('CommonTipView')).closeWith(true);
+    const tips = await sees<NewyearCopyTips>('NewyearCopyTips');
+    const told = tips.descLb.text;
+    tips.closeSelf();
+    return told;
+  };
+  let view = await enter();
+  client.tap(view.useBtn);
+  await client.until(() => state.mapVo?.have);
+  expect(await fight(view, { x: 8, y: 6 })).toContain('桃符');
+  expect([state.mapVo?.hp, state.mapVo?.mons.size, view.board.map.icons.cells.length]).toEqual([1000, 4, 4]);
+
+  await playground.trouble('refuse?at=ACT_HAPPY_MOVE_REQ');
+  walk(view.board.map, { x: 8, y: 5 });
+  (await sees('CommonTipView')).closeWith(true);
+  await client.until(() => view.board.map.walk.cell.y === 6);
+  expect(view.board.map.walk.state).toBe('idle');
+  view.closeSelf();
+
+  view = await enter();
+  expect(state.mapVo?.mons.size).toBe(5);
+  for (const cell of [
+    { x: 8, y: 6 },
+    { x: 8, y: 5 },
+    { x: 4, y: 5 },
+  ]) {
+    expect(await fight(view, cell)).toContain('轻伤');
+  }
+  await fight(view, { x: 7, y: 8 });
+  expect([isOpen('NewyearResultView'), view.board.map.icons.cells]).toEqual([true, []]);
+  await client.until(() => !isOpen('NewyearMapView'));
+});
+
+test('cards: what is used up goes last, and comes back when its count falls to 0', async () => {
+  client.tap((await page<NewyearCopyView>('NewyearCopyView')).exchangeBtn);
+  const { list } = await sees<NewyearCollectView>('NewyearCollectView');
+  const order = () => (list.items.items as CollectVo[]).map(({ tid }) => tid);
+  client.tap(cellOf<NewyearCollectItem>(list).exchangeBtn);
+  client.tap((await sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
+  await client.until(() => order()[0] === 3);
+  push({ cs: { 2: 1, 3: 3 } });
+  expect(order()).toEqual([4, 3, 2]);
+  push({ cs: { 2: 0 } });
+  expect(order()).toEqual([2, 3, 4]);
+});
+
+test('a request for a card waits before it is withdrawn, and only the own answer ends it', async () => {
+  const { state } = newyear();
+  client.App.ViewManager.open(ViewConst.NewyearGetView);
+  const { panel } = await sees<NewyearGetView>('NewyearGetView');
+  const tapFirst = async () => {
+    await client.pass(600);
+    client.tap(cellOf<NewyearGetOneItem>(panel.itemList).askBtn);
+  };
+  await tapFirst();
+  await client.until(() => state.begTid);
+  await tapFirst();
+  expect([client.toasts.at(-1), cellOf<NewyearGetOneItem>(panel.itemList, 1).askBtn.visible]).toEqual([
+    '刚刚求赠，稍后才能撤回',
+    false,
+  ]);
+  push({ gaid: 1, fills: ['甲', '福'], begNum: 2 });
+  expect([state.begTid > 0, state.begNum]).toEqual([true, 0]);
+  await client.pass(30_000);
+  await tapFirst();
+  await client.until(() => !state.begTid);
+
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
+  push({ begTid: 5, gaid: AvatarUtil.getAid(), fills: ['甲', '福'], begNum: 2 });
+  expect([state.begTid, state.begNum, client.toasts.at(-1)]).toEqual([0, 2, '甲送给你一张福']);
+
+  panel.select(1);
+  await client.pass(600);
+  client.tap(cellOf<NewyearGetTwoItem>(panel.itemList).giveBtn);
+  await client.until(() => state.cvo.length === 2);
+});
+
+test('a red bag is sent, falls and is taken; the overlay closes after it, and known bags open none', async () => {
+  const view = await page<NewyearRedBagView>('NewyearRedBagView');
+  view.select(2);
+  expect([client.toasts.at(-1), view.grabList.items.items.length]).toEqual(['请先加入仙盟', 3]);
+  push({ updateMoney: [newyear().state.moneyVos[0]] });
+  expect(isOpen('NewyearRedDropView')).toBe(false);
+
+  client.tap(view.sendList.cellAt(0)!);
+  client.tap(
+    cellOf<NewyearRedSendItem>((await sees<NewyearRedSendView>('NewyearRedSendView')).list).chooseBtn,
+  );
+  client.tap((await sees<NewyearComSendView>('NewyearComSendView')).sendBtn);
+  const [figure] = (await sees<NewyearRedDropView>('NewyearRedDropView')).figures.values();
+  await client.pass(5000);
+  client.tap(figure!.rootGp);
+  client.tap((await sees<NewyearRedBagOpenView>('NewyearRedBagOpenView')).openBtn);
+  const record = await sees<NewyearRedBagRecordView>('NewyearRedBagRecordView');
+  expect([record.shareLb.visible, record.countLb.text, figure!.visible]).toEqual([
+    true,
+    '已领取 1/5 份',
+    false,
+  ]);
+  await client.until(() => !isOpen('NewyearRedDropView'));
+});

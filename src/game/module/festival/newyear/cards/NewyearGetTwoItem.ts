@@ -1,0 +1,37 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { isMe } from '../isMe';
+import type { CardRequest } from '../NewyearEvent';
+
+const ASKS_FOR = 11867;
+const NOT_HELD = 11859;
+
+export interface GiveData extends CardRequest {
+  give(uid: Numeric): void;
+}
+
+/** Somebody's request for a card. */
+export class NewyearGetTwoItem extends skinned(BaseCell<GiveData>, 'NewyearGetTwoItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.giveBtn, () => {
+      const { uid, tid, give } = this.data;
+      if (ItemUtils.isItemEnough(tid, 1)) give(uid);
+      else toast(NOT_HELD, ItemConfig.getItemName(tid));
+    });
+  }
+
+  protected override dataChanged(): void {
+    const { fvo, tid } = this.data;
+    this.head.update({ fvo });
+    this.nameLb.text = fvo.n;
+    this.descLb.textFlow = trRich(ASKS_FOR, ItemConfig.getItemName(tid));
+    this.cardCell.update({ i: tid, c: 1 });
+    this.giveBtn.visible = !isMe(fvo);
+  }
+}

@@ -1,0 +1,45 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { yuanBtnEff } from '@/framework/effects/descriptors';
+import { MCUtils } from '@/framework/effects/MCUtils';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { collectRedPoint } from '../cards/cards';
+import { NewyearConfig } from '../NewyearConfig';
+import type { NewyearEvent } from '../NewyearEvent';
+
+export const HUNT_HELP = 11840;
+const ENOUGH = 7144;
+const SHORT = 11718;
+
+/** The way into the hunt, and to the exchange of the cards that it brings. */
+export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'NewyearCopySkin') {
+  override open(): void {
+    super.open();
+    this.rewardRow.show(strToCommIconRenderData(NewyearConfig.getInitValue('rewardPre')));
+    this.own(() => this.#showGlow(false));
+  }
+
+  override refresh(): void {
+    const { k, v } = NewyearConfig.getInitPair('entryCost');
+    this.costIT.setCommCost(k, v, ENOUGH, SHORT);
+    this.#showGlow(collectRedPoint(this.event));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.enterBtn, () => void this.ask(ProtoType.ACT_HAPPY_ENTER_REQ));
+    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HUNT_HELP));
+    this.tap(this.exchangeBtn, () => {
+      this.event.own.hasSeenCards = true;
+      this.event.notify();
+      App.ViewManager.open(ViewConst.NewyearCollectView);
+    });
+  }
+
+  #showGlow(isShown: boolean): void {
+    MCUtils.getInstance().setBtnEffect(this.exchangeBtn, yuanBtnEff, isShown, { y: 42 });
+  }
+}

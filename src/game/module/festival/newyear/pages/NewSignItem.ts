@@ -1,0 +1,49 @@
+import { ButtonType } from '@/common/button/ButtonType';
+import { GameUtils } from '@/common/GameUtils';
+import { ItemUtils } from '@/common/ItemUtils';
+import { Palette } from '@/engine/Palette';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { NewyearConfig } from '../NewyearConfig';
+import type { NewyearEvent } from '../NewyearEvent';
+import { getSignData, SignType } from './signDays';
+
+const DAY = 11837;
+const SIGN = 11838;
+const RENEW = 11839;
+
+/** The card of a day: today's signs in, a missed one is made up for at a price. */
+export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: number }>, 'NewSignItemSkin') {
+  constructor() {
+    super();
+    this.tap(this.getBtn, () => this.#sign());
+  }
+
+  protected override dataChanged(): void {
+    const { event, day } = this.data;
+    const { type, ItemVo, img } = getSignData(event, day);
+    const isMissed = type === SignType.missed;
+    this.dayLb.textFlow = trRich(DAY, GameUtils.parseNumberToChinese(day));
+    this.pictureImg.source = img;
+    this.prizeCell.update(ItemVo, true);
+    this.gotImg.visible = type === SignType.signed;
+    this.getBtn.visible = isMissed || type === SignType.today;
+    this.getBtn.setButtonType(isMissed ? ButtonType.RED : ButtonType.YELLOW);
+    this.getBtn.label = tr(isMissed ? RENEW : SIGN);
+    this.costIT.visible = isMissed;
+    if (!isMissed) return;
+    const cost = NewyearConfig.getInitPair('subscribe');
+    this.costIT.initItem(cost.k, String(cost.v));
+    this.costIT.color(ItemUtils.isItemEnough(cost) ? Palette.brown : Palette.red);
+  }
+
+  #sign(): void {
+    const { event, day } = this.data;
+    const { type, ItemVo, index } = getSignData(event, day);
+    if (GameUtils.isFullBag(ItemVo)) return;
+    if (type === SignType.today) void event.ask(ProtoType.ACT_HAPPY_SIGN_REQ);
+    else if (type === SignType.missed) void event.ask(ProtoType.ACT_HAPPY_RENEW_REQ, index);
+  }
+}

@@ -1,0 +1,58 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { addArrows } from '@/common/popup/addArrows';
+import { getTabListParam } from '@/common/tab/getTabListParam';
+import { TabBtnType } from '@/common/tab/TabBtnType';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { NewyearConfig } from '../NewyearConfig';
+import { RedBagType } from '../NewyearConst';
+import type { NewyearEvent } from '../NewyearEvent';
+import type { RedBagData } from './NewyearRedBagItem';
+import { bagsToShow, getRedbagLeftNum, getRedpagGra, hasBagToOpen, textsOf } from './redBags';
+
+const NO_GUILD = 11892;
+const GRABS_LEFT = 11902;
+const KINDS: number[] = Object.values(RedBagType);
+
+/** The red bags that the player can send, and those of the server and of his guild. */
+export class NewyearRedBagView extends skinned(ActivityPage<NewyearEvent>, 'NewyearRedBagSkin') {
+  #kind: number = RedBagType.AllServer;
+
+  override open(): void {
+    super.open();
+    const names = KINDS.map((kind) => tr(textsOf(kind).name));
+    this.tabList.initData(getTabListParam(names, KINDS, (kind) => this.select(kind), TabBtnType.TAB_BTN1));
+    this.own(() => this.tabList.release());
+    addArrows(this, this.grabScr, this.grabList);
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    const bags = bagsToShow(event, this.#kind);
+    this.sendList.items = getRedpagGra().map((grade): RedBagData => ({ event, grade }));
+    this.grabList.items = bags.map((luckyMoney): RedBagData => ({ event, luckyMoney }));
+    this.emptyLb.visible = !bags.length;
+    this.leftLb.textFlow = trRich(
+      GRABS_LEFT,
+      getRedbagLeftNum(event),
+      NewyearConfig.getInitNumber('redpagTimes'),
+    );
+    this.tabList.openSeclect(this.#kind);
+    for (const kind of KINDS) this.tabList.setBtnEff(kind, null, fatxan_mc_txtx, hasBagToOpen(event, kind));
+  }
+
+  select(kind: number): void {
+    if (kind === this.#kind) return;
+    const hasGuild = App.ControllerManager.getControllerModel(ControllerConst.Legion).getHasLegion();
+    if (kind === RedBagType.XianMeng && !hasGuild) toast(NO_GUILD);
+    else {
+      this.#kind = kind;
+      this.grabScr.scrollY = 0;
+    }
+    this.refresh();
+  }
+}

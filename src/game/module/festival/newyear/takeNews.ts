@@ -1,0 +1,75 @@
+import type { TaskRecord } from '@/common/activity/tasks';
+import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
+import type { Rules } from '@/framework/module/merge';
+import { Rule } from '@/framework/module/Rule';
+import { append, removeById, set } from '@/framework/module/rules';
+import { toast } from '@/framework/toast';
+import { HappyMapVo, type MapRecord } from './hunt/HappyMapVo';
+import { isMe } from './isMe';
+import type { NewyearEvent, NewyearState, RedBag } from './NewyearEvent';
+
+const CARD_GIVEN = 11869;
+
+/** What a body may say besides the fields of the state. */
+interface News {
+  /** Tasks, as a list or by id. */
+  mvos?: Record<string, TaskRecord>;
+  mdys?: Record<string, TaskRecord>;
+  updateMoney?: RedBag[];
+  rmMoney?: Numeric[];
+  /** The player whose request for a card was answered, and the words for his toast. */
+  gaid?: Numeric;
+  fills?: string[];
+}
+
+export const newyearRules: Rules = {
+  ...Object.fromEntries(
+    ['recGot', 'costGot', 'days', 'now', 'ab', 'ae', 'cvo'].map((key) => [key, set.notZero]),
+  ),
+  // It collects the monsters, so a reply that replaces begins a hunt without those of the last.
+  mapVo: new Rule({
+    collects: true,
+    take: (held, record) =>
+      (held instanceof HappyMapVo ? held : new HappyMapVo()).updateData(record as MapRecord),
+  }),
+  addCvo: append().into('cvo'),
+  rmCvo: removeById('uid').into('cvo'),
+};
+
+/** Takes in what no rule of a single key can say. */
+export function takeNews(event: NewyearEvent, news: News, messageId: number, before: NewyearState): void {
+  takeTasks(event, news);
+  takeRedBags(event, news);
+  const { state } = event;
+  const { gaid, fills } = news;
+  const isGiven = gaid !== undefined && fills !== undefined && isMe({ aid: gaid });
+  if (gaid !== undefined && !isGiven) state.begNum = before.begNum;
+  if (isGiven) toast(CARD_GIVEN, fills[0], fills[1]);
+  if (isGiven || messageId === ProtoType.ACT_HAPPY_WITHDRAWAL_RES) {
+    state.begTid = 0;
+    state.begcd = new Countdown();
+  }
+}
+
+function takeTasks({ own }: NewyearEvent, { mvos, mdys }: News): void {
+  for (const task of Object.values(mvos ?? mdys ?? {})) {
+    own.miss = [...own.miss.filter(({ t, id }) => t !== task.t || id !== task.id), task];
+  }
+}
+
+function takeRedBags({ state, own }: NewyearEvent, { updateMoney, rmMoney }: News): void {
+  for (const bag of updateMoney ?? []) {
+    const place = state.moneyVos.findIndex(({ uid }) => uid === bag.uid);
+    if (place >= 0) state.moneyVos[place] = bag;
+    else for (const list of [state.moneyVos, own.updateMoney]) list.push(bag);
+  }
+  if (rmMoney) state.moneyVos = state.moneyVos.filter(({ uid }) => !rmMoney.includes(uid));
+  const falls = updateMoney && own.updateMoney.length > 0;
+  if (falls && !App.ViewManager.isOpen(ViewConst.NewyearRedDropView)) {
+    App.ViewManager.open(ViewConst.NewyearRedDropView);
+  }
+}

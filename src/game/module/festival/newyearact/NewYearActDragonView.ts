@@ -1,0 +1,29 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { FestivalConfig } from './FestivalConfig';
+import { festiveCells, type NewYearActEvent } from './NewYearActEvent';
+
+const NO_RUNS = 9173;
+
+/** What a run over the map may bring, and the ways to it and to the exchange. */
+export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>, 'NewYearActDragonSkin') {
+  override refresh(): void {
+    this.dgRewards.show(festiveCells(this.event.state.preview));
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.leftBtn, () => this.#startRun());
+    this.tap(this.rightBtn, () => App.ViewManager.open(ViewConst.NewYearExchangeView));
+  }
+
+  #startRun(): void {
+    if (this.event.isEnd(true)) return;
+    if (this.event.state.times >= FestivalConfig.everyNum) toast(NO_RUNS);
+    else void this.ask(ProtoType.ACT_CELEBRATE_OPEN_REQ);
+  }
+}

@@ -1,0 +1,38 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { HOLDINGS } from '@/common/activity/activity';
+import type { ExchangeData } from '@/common/cell/SectExchangeItem';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import { FestivalConfig } from './FestivalConfig';
+import type { NewYearActEvent } from './NewYearActEvent';
+
+const TITLE = 3372;
+
+/** What the finds of the map can be exchanged for. */
+export class NewYearExchangeView extends skinned(ActivityPage<NewYearActEvent>, 'FishingExchangeViewSkin') {
+  static override readonly hears = HOLDINGS;
+
+  override open(): void {
+    super.open();
+    this.commDlg.title = tr(TITLE);
+    addArrows(this, this.contGrp, this.list);
+  }
+
+  override refresh(): void {
+    const offers = FestivalConfig.getExchangeList();
+    this.emptyLb.visible = !offers.length;
+    this.list.items = offers.map(
+      ({ id, goods, price, limit }): ExchangeData => ({
+        id,
+        reward: goods,
+        dedicate: price,
+        num: limit,
+        hasExchange: this.event.state.ext[id] ?? 0,
+        refuses: () => this.event.isEnd(true),
+        exchangeFunc: () => void this.ask(ProtoType.ACT_CELEBRATE_EXCHANGE_REQ, id),
+      }),
+    );
+  }
+}

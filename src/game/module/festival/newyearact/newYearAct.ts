@@ -1,0 +1,65 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { AwardState } from '@/common/activity/AwardState';
+import { activity } from '@/common/activity/activity';
+import { TabbedActivityView, type TabbedLook } from '@/common/activity/TabbedActivityView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr } from '@/framework/tr';
+import { FestivalConfig } from './FestivalConfig';
+import { NewYearActDragonView } from './NewYearActDragonView';
+import { getNewYearGiftConf, hasCard, newYearActState } from './NewYearActEvent';
+import { NewYearActGiftView } from './NewYearActGiftView';
+import { NewYearActMapView } from './NewYearActMapView';
+import { NewYearActRedBagView } from './NewYearActRedBagView';
+import { NewYearExchangeView } from './NewYearExchangeView';
+
+const TABS = { gift: 3367, map: 3368, redBag: 3369 };
+const RUN_KEYS = ['times', 'map'];
+const RUN_REPLIES: readonly number[] = [ProtoType.ACT_CELEBRATE_OPEN_RES, ProtoType.ACT_CELEBRATE_MOVE_RES];
+
+const look: TabbedLook = {
+  title: 'xnhd_font_title_png',
+  background: 'xnhd_img_bg_jpg',
+  banner: 'xnhd_img_banner_jpg',
+  time: { textId: 3382 },
+};
+
+/** The new-year celebration: a pack that pays out by the day, runs over a map with an exchange, and two red bags. */
+export const newYearAct = activity({
+  name: 'NewyearAct',
+  ids: [ActivityIds.NEWYEARACT],
+  configs: [FestivalConfig],
+  group: 'release_newYearAct',
+  screens: { NewYearActMainView: TabbedActivityView, NewYearExchangeView, NewYearActMapView },
+  look,
+  state: newYearActState,
+  hears: [ControllerConst.OfficialAct],
+  requests: {
+    ACT_CELEBRATE_CLAIM_REQ: { body: ['id'] },
+    ACT_CELEBRATE_OPEN_REQ: { merge: RUN_KEYS, gains: false, open: ViewConst.NewYearActMapView },
+    ACT_CELEBRATE_MOVE_REQ: { body: ['move'], merge: RUN_KEYS, gains: false, repeats: true },
+    ACT_CELEBRATE_EXCHANGE_REQ: { body: ['id'] },
+    ACT_CELEBRATE_CLAIM3_REQ: { body: ['isFree'] },
+  },
+  taken: ({ state }, body, messageId) => {
+    if (RUN_REPLIES.includes(messageId) && !body.map) state.map = undefined;
+  },
+  show: ({ actData }) => {
+    const cd = actData?.getActivityLeftCD() ?? 0;
+    return cd > 0 ? { cd } : { isShow: false, showEff: false };
+  },
+  tabs: ({ state }) => [
+    {
+      name: tr(TABS.gift),
+      page: { NewYearActGiftView },
+      isRed: getNewYearGiftConf(state).some(({ awState }) => awState === AwardState.CAN_GET),
+    },
+    { name: tr(TABS.map), page: { NewYearActDragonView }, isRed: state.times < FestivalConfig.everyNum },
+    {
+      name: tr(TABS.redBag),
+      page: { NewYearActRedBagView },
+      isRed: !state.isClaim1 || (!state.isClaim2 && hasCard()),
+    },
+  ],
+});
