@@ -175,9 +175,9 @@ export default defineSandbox({
     xnhd_img_hb2_png: { kind: 'hero', icon: 'gold-stack', tone: 'gold' },
     xnhd_img_wpk_png: { kind: 'frame', tone: 'red' },
     xnhd_btn_kai_png: { kind: 'goldCoin' },
-    xnhd_font_gmjd_png: { kind: 'tag', text: '购买即得' },
-    xnhd_font_mtklq_png: { kind: 'tag', text: '明天可领' },
-    xnhd_font_dstlq_png: { kind: 'tag', text: '第三天领' },
+    xnhd_font_gmjd_png: { kind: 'tag', size: [160, 52], text: '购买即得' },
+    xnhd_font_mtklq_png: { kind: 'tag', size: [160, 52], text: '明天可领' },
+    xnhd_font_dstlq_png: { kind: 'tag', size: [160, 52], text: '第三天领' },
     fb_map_fs1_jpg: { kind: 'ground', place: 'winter', size: [1200, 1200] },
   },
   visits: [

@@ -89,7 +89,7 @@ export default defineSandbox({
     9056: '删除已读',
     9057: '一键领取',
     9058: '随信附赠',
-    9059: '确定',
+    9059: '领取',
   },
   titles: { yj_fonts_title_png: '飞鸽传书' },
   pictures: {

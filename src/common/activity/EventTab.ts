@@ -27,6 +27,9 @@ export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
     this.nameLb.color = isSelect ? Palette.brown : Palette.cream;
     setShown(this.nameLb, name !== '');
     setRedPoint(this, effect && !glow);
-    if (effect && glow) this.skeleton(this, glow, { x: this.width / 2, y: this.height / 2, childIndex: 0 });
+    if (!effect || !glow) return;
+    // The light of a narrow tab must not reach over its neighbours.
+    const scaleX = this.width < BOTH ? this.width / WIDEST : 1;
+    this.skeleton(this, glow, { x: this.width / 2, y: this.height / 2, scaleX, childIndex: 0 });
   }
 }

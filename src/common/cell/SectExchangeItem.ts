@@ -32,6 +32,8 @@ export interface ExchangeData extends ExchangeLimit {
   /** What it costs. */
   dedicate: Cost;
   isShowResetLb?: boolean;
+  /** The costs also say how many the player holds. */
+  showsHeld?: boolean;
   /** A text in place of that of the limit. */
   lockStr?: string | Rich;
   /** No toast when the limit is reached. */
@@ -58,12 +60,17 @@ export class SectExchangeItem extends skinned(BaseCell<ExchangeData>, 'SectExcha
   }
 
   protected override dataChanged(): void {
-    const { reward, dedicate, limit = 0, isShowResetLb = false, lockStr } = this.data;
+    const { reward, dedicate, limit = 0, isShowResetLb = false, lockStr, showsHeld } = this.data;
     const item = toItemVo(reward);
     this.getIcon.update(item);
 
     const costs = costToPairs(dedicate).map(
-      ({ k, v }): ExchangeCostData => ({ itemVo: { i: k }, hasNum: ItemUtils.getItemCount(k), costNum: v }),
+      ({ k, v }): ExchangeCostData => ({
+        itemVo: { i: k },
+        hasNum: ItemUtils.getItemCount(k),
+        costNum: v,
+        showsHeld,
+      }),
     );
     this.costList.items = costs;
     // One or two costs leave room, into which the rest of the row moves.

@@ -91,7 +91,7 @@ export default defineSandbox<unknown>({
             .map((task) => [task.id, task.target, task.reward, task.happy, task.connect, task.text])
             .join('|'),
         },
-        icon: 'bowen-knot red',
+        icon: 'circling-fish red',
         state: firstProgress,
       },
     }),
@@ -158,7 +158,7 @@ export default defineSandbox<unknown>({
       kind: 'banner',
       size: [720, 272],
       tone: 'red',
-      icon: 'bowen-knot',
+      icon: 'circling-fish',
       text: '福满新春',
     },
     newyear_map_jpg: { kind: 'ground', place: 'autumn', size: [1200, 1200] },
@@ -185,7 +185,7 @@ export default defineSandbox<unknown>({
     },
     'newyear_img_guai*_png': {
       kind: 'beast',
-      icon: ['imp', 'bull', 'horned-reptile'],
+      icon: ['imp', 'charging-bull', 'horned-reptile'],
       tone: ['purple', 'red', 'blue'],
     },
     newyear_bz: { motion: 'burst', tone: 'red', size: [80, 80] },

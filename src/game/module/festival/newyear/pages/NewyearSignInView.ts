@@ -7,11 +7,17 @@ import { DAY_COUNT } from './signDays';
 
 const CARD = { width: 152, height: 472 };
 const DISTANCE = 180;
+const SIDE_SCALE = 0.92;
 
 /** The seven days on a carousel. */
 export class NewyearSignInView extends skinned(ActivityPage<NewyearEvent>, 'NewSignViewSkin') {
   readonly carousel = this.contentGp.addChild(
-    new CircleList({ width: this.contentGp.width, height: this.contentGp.height }, CARD, DISTANCE),
+    new CircleList(
+      { width: this.contentGp.width, height: this.contentGp.height },
+      CARD,
+      DISTANCE,
+      SIDE_SCALE,
+    ),
   );
   readonly cards = Array.from({ length: DAY_COUNT }, () => new NewSignItem());
 

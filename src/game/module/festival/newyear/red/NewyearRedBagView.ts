@@ -16,6 +16,7 @@ import { bagsToShow, getRedbagLeftNum, getRedpagGra, hasBagToOpen, textsOf } fro
 
 const NO_GUILD = 11892;
 const GRABS_LEFT = 11902;
+const TAB = { itemW: 190, gap: 12 };
 const KINDS: number[] = Object.values(RedBagType);
 
 /** The red bags that the player can send, and those of the server and of his guild. */
@@ -25,7 +26,8 @@ export class NewyearRedBagView extends skinned(ActivityPage<NewyearEvent>, 'Newy
   override open(): void {
     super.open();
     const names = KINDS.map((kind) => tr(textsOf(kind).name));
-    this.tabList.initData(getTabListParam(names, KINDS, (kind) => this.select(kind), TabBtnType.TAB_BTN1));
+    const tabs = getTabListParam(names, KINDS, (kind) => this.select(kind), TabBtnType.TAB_BTN1);
+    this.tabList.initData({ ...tabs, ...TAB });
     this.own(() => this.tabList.release());
     addArrows(this, this.grabScr, this.grabList);
   }
