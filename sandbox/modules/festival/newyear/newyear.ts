@@ -136,6 +136,7 @@ export default defineSandbox<unknown>({
     state.recharge += 680;
     return { ...pushes, ACTIVITY_REFRESH_PUSH: { id: ID, ...body, recharge: state.recharge } };
   },
+  veteran: (_state, player) => void progress(player).moneyVos.push(redBag(5, 2, 3, 3)),
   stages: {
     欢度新春: {
       平静: () => undefined,
@@ -165,6 +166,7 @@ export default defineSandbox<unknown>({
     newyear_img_nian_png: { kind: 'hero', icon: 'horned-reptile', tone: 'amber' },
     newyear_img_yanhua_png: { kind: 'hero', icon: 'firework-rocket', tone: 'orange' },
     newyear_img_fu_png: { kind: 'seal', icon: 'two-coins', tone: 'gold' },
+    com_img_dhjt_left_png: { kind: 'arrow' },
     newyear_btn_kai_png: { kind: 'goldCoin' },
     ghxc_btn_fa_png: { kind: 'seal', text: '发', tone: 'gold', size: [80, 80] },
     ghxc_btn_xkai_png: { kind: 'seal', text: '开', tone: 'gold', size: [80, 80] },

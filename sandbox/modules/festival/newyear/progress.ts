@@ -51,13 +51,7 @@ export const firstProgress = {
   cvo: [0, 4, 1].map((card, place) => ({ uid: place + 1, fvo: person(place + 4), tid: Number(CARDS[card]) })),
   begTid: 0,
   begNum: 0,
-  moneyVos: [
-    redBag(1, 1, 0, 2),
-    redBag(2, 1, 2, 4),
-    redBag(3, 1, 1, 0),
-    redBag(4, 1, 0, 5),
-    redBag(5, 2, 3, 3),
-  ],
+  moneyVos: [redBag(1, 1, 0, 2), redBag(2, 1, 2, 4), redBag(3, 1, 1, 0), redBag(4, 1, 0, 5)],
 };
 
 export const progress = (player: Player) => eventState<typeof firstProgress>(player, ID);
