@@ -60,14 +60,26 @@ export function searchRoute(start: GridPos, target: GridPos, options: SearchOpti
         open.push(fresh);
       } else if (spent < known.spent) Object.assign(known, { spent, parent: node });
     }
-    open.sort((one, other) => one.spent + one.rest - (other.spent + other.rest));
+    putInOrder(open);
   }
   return options.leadsAnyway ? routeTo(last) : [];
 }
 
 /** Not the key of `DragonUtils`: maps that are searched may have a hundred columns and more. */
-function nameOf({ x, y }: GridPos): string {
-  return `${x}:${y}`;
+function nameOf({ x, y }: GridPos): number {
+  return y * 0x4000 + x;
+}
+
+/** Sorts by promise and keeps equals in their order. A step disturbs only a few, so each is moved up to its place. */
+function putInOrder(open: Node[]): void {
+  for (let index = 1; index < open.length; index++) {
+    const node = open[index]!;
+    const promise = node.spent + node.rest;
+    let place = index;
+    for (; place > 0 && open[place - 1]!.spent + open[place - 1]!.rest > promise; place--)
+      open[place] = open[place - 1]!;
+    open[place] = node;
+  }
 }
 
 function straightSteps(from: GridPos, to: GridPos): number {
