@@ -3,8 +3,8 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { showPodium } from '@/game/module/contest/shared/showPodium';
 import type { CampResult, TopPlayer } from '../warfareRecords';
-import { showPodium } from './showPodium';
 
 const OK_IN = 312;
 const SECONDS = 10;

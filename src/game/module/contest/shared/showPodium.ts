@@ -1,11 +1,9 @@
-import { byPlace } from '../warfareRecords';
-
 /** Shows rows by their place, and hides the slots that are left over. */
 export function showPodium<Row extends { r: number }>(
   slots: readonly { data: Row; visible: boolean }[],
-  rows: readonly Row[] | undefined,
+  rows: readonly Row[] = [],
 ): void {
-  const sorted = byPlace(rows);
+  const sorted = [...rows].sort((one, other) => one.r - other.r);
   slots.forEach((slot, index) => {
     const row = sorted[index];
     slot.visible = Boolean(row);

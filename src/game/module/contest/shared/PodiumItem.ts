@@ -1,0 +1,27 @@
+import type { Look } from '@/common/figure/look';
+import { rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+
+interface Place {
+  r: number;
+  vo?: Look;
+  /** His points, and the id of a text of its own for them. */
+  s: number;
+  params?: number;
+}
+
+/** One of the three best players at the end of a contest. */
+export abstract class PodiumItem extends skinned(BaseCell<Place>, 'WarfareRankFinalItemSkin') {
+  /** What the contest calls its points. */
+  protected abstract readonly pointsTextId: number;
+
+  protected override dataChanged(): void {
+    const { r, vo, s, params } = this.data;
+    this.iconImg.source = `sjfz_img_bfph${r}_png`;
+    this.avatarIcon.update({ fvo: vo });
+    this.nameLb.text = vo?.n ?? '';
+    this.qyLb.textFlow = params ? trRich(params, s) : rich(`${tr(this.pointsTextId)}：${s}`);
+  }
+}
