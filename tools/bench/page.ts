@@ -11,6 +11,7 @@ import { scene } from './scene';
 import { screens } from './screens';
 import { start } from './start';
 import { warfare } from './warfare';
+import { xianmo } from './xianmo';
 
 window.__bench = {
   scene,
@@ -21,6 +22,7 @@ window.__bench = {
   chat,
   battle,
   warfare,
+  xianmo,
   messages,
   oneKey,
   configuration,

@@ -27,18 +27,10 @@ export async function warfare(): Promise<Figure> {
   for (const dot of dots) dot.occupied = [];
   teams[0]!.vos[0]!.vo.aid = teams[0]!.leader = model.getAid();
   model.take({ c: 1, remain: 3600, tvo: teams, map: { dots } }, ProtoType.WARFARE_LOAD_RES);
-  stage.removeChildren();
-  stage.addChild(LayerManager.UI_Main);
-  App.ViewManager.open(ViewConst.WarfareMapView);
-  App.ViewManager.close(ViewConst.WarfareGuideView);
-  const renderer = await startStage();
-  // Until the pictures are there.
-  for (let waited = 0; waited < 40; waited++) {
-    await new Promise((next) => setTimeout(next, 100));
-    clock.frame();
-  }
-  leaveOutPixels(renderer);
-  clock.manual(clock.now());
+  const open = () => {
+    App.ViewManager.open(ViewConst.WarfareMapView);
+    App.ViewManager.close(ViewConst.WarfareGuideView);
+  };
 
   let [frame, turn] = [0, 0];
   const move = () => {
@@ -52,6 +44,22 @@ export async function warfare(): Promise<Figure> {
     model.take({ ut }, ProtoType.WARFARE_BATCH_PUSH);
     model.notify(ProtoType.WARFARE_BATCH_PUSH, { ut });
   };
-  const ours = median(Array.from({ length: ROUNDS }, () => timeFrames(move)));
+  const ours = await timeMap(open, move);
   return { ratio: ours / BUDGET, ours, yardstick: BUDGET };
+}
+
+/** The milliseconds of script in a frame of a map, before each of which `move` runs. */
+export async function timeMap(open: () => void, move: () => void): Promise<number> {
+  stage.removeChildren();
+  stage.addChild(LayerManager.UI_Main);
+  open();
+  const renderer = await startStage();
+  // Until the pictures are there.
+  for (let waited = 0; waited < 40; waited++) {
+    await new Promise((next) => setTimeout(next, 100));
+    clock.frame();
+  }
+  leaveOutPixels(renderer);
+  clock.manual(clock.now());
+  return median(Array.from({ length: ROUNDS }, () => timeFrames(move)));
 }

@@ -85,7 +85,23 @@ function fog({ name, width, height }: Sketch): string {
   return `<path transform="scale(${width / 96} ${height / 96})" d="${quarters.filter(Boolean).join('')}" fill="#33474a" shape-rendering="crispEdges"/>`;
 }
 
+/** A ground with its obstacles. The text is its plan, a line for each row: "#" is a wall, a digit is paved. */
+function groundPlan(sketch: Sketch): string {
+  const rows = (sketch.text || '#').split('\n');
+  const [width, height] = [sketch.width / rows[0]!.length, sketch.height / rows.length];
+  const cell = { ...sketch, width, height, icon: undefined };
+  const squares = rows.flatMap((row, y) =>
+    [...row].map((sign, x) =>
+      sign === '.'
+        ? ''
+        : `<use href="#${sign === '#' ? 'planWall' : 'planPath'}" x="${x * width}" y="${y * height}"/>`,
+    ),
+  );
+  return `<defs><g id="planWall">${wall(cell)}</g><g id="planPath">${path(cell)}</g></defs>${ground(sketch)}${squares.join('')}`;
+}
+
 export const maps = {
+  groundPlan: { size: [720, 720], draw: groundPlan, samples: ['x_groundplan_png'] },
   ground: { size: [720, 1280], draw: ground, samples: ['x_ground_png', 'x_ground_snow_png'] },
   tile: {
     size: [96, 96],

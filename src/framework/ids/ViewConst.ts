@@ -711,6 +711,12 @@ const FREE = [
   'GiftBagMainView',
 
   // The area contest
+  'XianmoFinalView',
+  'XianmoFirstThreeView',
+  'XianmoPlotView',
+  'XianmoRankView',
+  'XianmoResultView',
+  'XianmoRewardView',
   'ArenaPlusDetailView',
   'ArenaPlusOtherView',
   'CrossmacthView',

@@ -14,6 +14,8 @@ import { ClimbConfig } from './climb/ClimbConfig';
 import { ClimbController } from './climb/ClimbController';
 import { WarfareConfig } from './warfare/WarfareConfig';
 import { WarfareController } from './warfare/WarfareController';
+import { XianmoConfig } from './xianmo/XianmoConfig';
+import { XianmoController } from './xianmo/XianmoController';
 
 /**
  * Arenas, wars, tournaments.
@@ -27,6 +29,7 @@ export const contestModules = [
   { name: 'Wjbz', controller: WjbzController, configs: [WjbzConfig] },
   { name: 'Climb', controller: ClimbController, configs: [ClimbConfig] },
   { name: 'Warfare', controller: WarfareController, configs: [WarfareConfig] },
+  { name: 'Xianmo', controller: XianmoController, configs: [XianmoConfig] },
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

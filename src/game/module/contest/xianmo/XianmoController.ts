@@ -1,0 +1,205 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { chatChannels, linkGuards } from '@/common/chat/chatChannels';
+import { ChannelType } from '@/common/config/ChannelType';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { leaveGuards } from '@/common/frame/homeBars';
+import { gates, isOpen } from '@/common/gates';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { timedModes } from '@/common/timedModes';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { XianmoMainView } from './map/XianmoMainView';
+import { XianmoSmallInfoRenderer } from './map/XianmoSmallInfoRenderer';
+import { XianmoSmallMapItem } from './map/XianmoSmallMapItem';
+import { XianmoStronghold } from './map/XianmoStronghold';
+import { XianmoFinalView } from './results/XianmoFinalView';
+import { XianmoFirstThreeItem } from './results/XianmoFirstThreeItem';
+import { XianmoFirstThreeView } from './results/XianmoFirstThreeView';
+import { XianmoPlotView } from './results/XianmoPlotView';
+import { XianmoRankRenderer } from './results/XianmoRankRenderer';
+import { XianmoRankView } from './results/XianmoRankView';
+import { XianmoResultScrollerItem } from './results/XianmoResultScrollerItem';
+import { XianmoResultView } from './results/XianmoResultView';
+import { XianmoRewardView } from './results/XianmoRewardView';
+import { XianmoConfig } from './XianmoConfig';
+import { XianmoConst } from './XianmoConst';
+import { XianmoModel } from './XianmoModel';
+import { XianmoUtils } from './XianmoUtils';
+import type { XianmoBody } from './xianmoRecords';
+
+registerComponents('xianmo', {
+  XianmoFirstThreeItem,
+  XianmoRankRenderer,
+  XianmoResultScrollerItem,
+  XianmoSmallInfoRenderer,
+  XianmoSmallMapItem,
+  XianmoStronghold,
+});
+
+const RULES = 12844;
+
+/** The requests by which the player does something else than choose a foe. */
+const HIDING_PANELS = [
+  ProtoType.FAIRYWAR_ATKPVP_REQ,
+  ProtoType.FAIRYWAR_ATKBOSS_REQ,
+  ProtoType.FAIRYWAR_MOVE_REQ,
+  ProtoType.FAIRYWAR_FOLLOWUP_REQ,
+  ProtoType.FAIRYWAR_STARTCOLLECTION_REQ,
+];
+
+/** Immortals and demons walk one map, fight, gather and hold its strongholds while it is open. */
+export class XianmoController extends BaseController<XianmoModel> {
+  constructor() {
+    super(ControllerConst.Xianmo, new XianmoModel());
+    this.views(LayerManager.UI_Main, { XianmoMainView });
+    this.views(LayerManager.UI_Popup, {
+      XianmoRewardView,
+      XianmoRankView,
+      XianmoFinalView,
+      XianmoFirstThreeView,
+      XianmoPlotView,
+      XianmoResultView,
+    });
+    this.#fileRequests();
+    this.#filePushes();
+    this.#fileEntries();
+  }
+
+  /** The map would show a battle that has gone on without it. */
+  override onReset(): void {
+    App.ViewManager.close(ViewConst.XianmoMainView);
+    this.model.updateInGame(false);
+  }
+
+  #fileRequests(): void {
+    const byPush = { merge: false, notify: false } as const;
+    this.requests<XianmoBody>({
+      FAIRYWAR_LOADSTATE_REQ: { load: '仙魔战场数据完成', notify: false },
+      FAIRYWAR_ENTER_REQ: {
+        merge: (body) => {
+          this.model.clear();
+          this.model.updateData(body);
+        },
+        after: () => void XianmoUtils.openXianmoMainView(true),
+      },
+      FAIRYWAR_QUIT_REQ: {
+        merge: (body) => {
+          this.model.updateEnterOrQuit(body);
+          this.model.updateInGame(false);
+          this.model.clear();
+        },
+        close: ViewConst.XianmoMainView,
+      },
+      FAIRYWAR_LOAKRANK_REQ: { merge: (body) => this.model.updateRankData(body) },
+      FAIRYWAR_LOADCOUNTRYRANK_REQ: { merge: (body) => this.model.updateCampData(body) },
+      FAIRYWAR_MOVE_REQ: {
+        body: ({ x, y }: { x: number; y: number }) => ({ x, y }),
+        merge: (body) => this.model.updateRoleMove(body),
+        notifyAs: ProtoType.FAIRYWAR_MOVE_PUSH,
+        notify: ({ p }) => [{ i: this.model.me?.aid, p }],
+      },
+      FAIRYWAR_COLLECTION_REQ: {
+        body: ['id'],
+        merge: (body) => this.model.updateIntegral(body),
+        notifyAs: XianmoConst.ADD_INTEGRAL,
+      },
+      FAIRYWAR_ATKPVP_REQ: { ...byPush, body: ['target', 'x', 'y', 'tx', 'ty'] },
+      FAIRYWAR_ATKBOSS_REQ: byPush,
+      FAIRYWAR_FOLLOWUP_REQ: { ...byPush, body: ['target'] },
+      FAIRYWAR_STARTCOLLECTION_REQ: { ...byPush, body: ['id'] },
+    });
+    for (const id of HIDING_PANELS) {
+      this.registerFunc(id, (...args: unknown[]) => {
+        const answer = this.request(id, ...args);
+        this.model.notify(XianmoConst.HIDE_ATK_PANEL);
+        return answer;
+      });
+    }
+  }
+
+  #filePushes(): void {
+    const tellPoints = () => this.model.notify(XianmoConst.ADD_INTEGRAL);
+    let phaseBefore: number | undefined;
+    this.pushes<XianmoBody>(
+      {
+        FAIRYWAR_PUSH: {
+          merge: (body) => {
+            phaseBefore = this.model.data.s;
+            this.model.updateData(body);
+          },
+          after: (body) => XianmoUtils.gameover(phaseBefore, body),
+        },
+        FAIRYWAR_ENTERORQUIT_PUSH: { merge: (body) => this.model.updateEnterOrQuit(body) },
+        FAIRYWAR_ATK_PUSH: { merge: (body) => this.model.updateAtk(body) },
+        FAIRYWAR_MOVE_PUSH: { merge: (body) => this.model.updateRoleMove(body, false) },
+        FAIRYWAR_FOLLOW_PUSH: { merge: (body) => this.model.updateFollowUp(body) },
+        FAIRYWAR_COLLECTION_PUSH: {
+          merge: (body) => {
+            this.model.updateStartColl(body);
+            this.model.updateColl(body);
+          },
+        },
+        FAIRYWAR_COLLECTION_REFRESH_PUSH: { merge: (body) => this.model.updateCollRefresh(body) },
+        FAIRYWAR_POINT_REFRESH_PUSH: {
+          merge: (body) => this.model.updatePointRefresh(body),
+          after: tellPoints,
+        },
+        FAIRYWAR_RST_PUSH: {
+          merge: (body) => {
+            this.model.updateDef(body);
+            this.model.updateIntegral(body);
+          },
+          after: tellPoints,
+        },
+        FAIRYWAR_CREATEBOSS_PUSH: { merge: (body) => this.model.updateBossInfo(body) },
+      },
+      { notify: (body) => [body] },
+    );
+  }
+
+  #fileEntries(): void {
+    const level = XianmoConfig.getInitNumber('openLv');
+    const day = XianmoConfig.getInitNumber('openDay');
+    const enter = () => {
+      if (!isOpen(ViewConst.XianmoMainView, true)) return;
+      if (this.model.data.isOpen) XianmoUtils.sendEnterGame();
+      else XianmoUtils.openXianmoMainView();
+    };
+    gates.set(ViewConst.XianmoMainView, { level, day });
+    playCards.set(PlayId.XianmoBattle, {
+      level,
+      day,
+      enter: XianmoUtils.sendEnterGame,
+      help: [RULES],
+      rank: { picture: 'hw_btn_pm_png', open: () => App.ViewManager.open(ViewConst.XianmoRankView) },
+      openRewards: () => App.ViewManager.open(ViewConst.XianmoRewardView),
+      cooldown: () => this.model.data.pcd.left(),
+      hears: [this.id],
+      heard: (id) => {
+        if (id === ProtoType.FAIRYWAR_ENTER_RES && this.model.data.isOpen) return 'close';
+        return id === ProtoType.FAIRYWAR_QUIT_RES || id === ProtoType.FAIRYWAR_PUSH ? undefined : 'stay';
+      },
+    });
+    timedModes.set(ActivityIds.XIANMO, {
+      picture: 'hd_btn_xmdz_png',
+      opensIn: () => this.model.data.currTime.seconds(),
+      closesIn: () => this.model.data.ecd.seconds(),
+      isOffered: () => this.model.data.isOpen || this.model.data.ocd.left() > 0,
+      isInside: () => this.model.isInGame,
+      enter,
+    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.XianmoView, enter);
+    leaveGuards.add(XianmoUtils.tabClickHandle);
+    linkGuards.set(ViewMapingIndex.XianmoView, XianmoUtils.tabClickHandle);
+    chatChannels.set(ChannelType.xianmo, {
+      beside: { viewId: ViewConst.XianmoMainView, channels: [ChannelType.xianmoCamp] },
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { tr } from '@/framework/tr';
+import { askXianmo, xianmoModel } from './askXianmo';
+import { XianmoCamp, XianmoConst, XianmoPhase } from './XianmoConst';
+import type { CampPoints, XianmoBody } from './xianmoRecords';
+
+const IMMORTALS = 12861;
+const DEMONS = 12862;
+const NOT_OPEN = 12969;
+
+const isMapOpen = () => App.ViewManager.isOpen(ViewConst.XianmoMainView);
+
+/** The ways into the battle and out of it, and what its screens say of the camps. */
+export class XianmoUtils {
+  /** Whether the map has opened by it. */
+  static openXianmoMainView(hasJustEntered = false): boolean {
+    const model = xianmoModel();
+    if (model.data.s === XianmoPhase.closed) toast(NOT_OPEN);
+    if (isMapOpen() || !model.data.isOpen) return false;
+    model.updateInGame(true);
+    App.ViewManager.open(ViewConst.XianmoMainView, hasJustEntered);
+    return true;
+  }
+
+  static sendEnterGame(): void {
+    if (isMapOpen()) return;
+    if (xianmoModel().isInGame) XianmoUtils.openXianmoMainView();
+    else askXianmo(ProtoType.FAIRYWAR_ENTER_REQ);
+  }
+
+  /** Shows the end that a push tells of. While a replay runs, the map does that after it. */
+  static gameover(phaseBefore: number | undefined, { s, cls }: XianmoBody): void {
+    const hasEnded = cls && s === XianmoPhase.closed && phaseBefore === XianmoPhase.fighting;
+    if (hasEnded && !App.ViewManager.isOpen(ViewConst.FightBattle)) XianmoUtils.showEnd();
+    // Without the map nobody would ever say that the player is out, and the menu would keep leading to it.
+    else if (s === XianmoPhase.closed && !isMapOpen()) xianmoModel().updateInGame(false);
+  }
+
+  static showEnd(): void {
+    xianmoModel().notify(XianmoConst.GAME_OVER);
+    xianmoModel().updateInGame(false);
+    App.ViewManager.open(ViewConst.XianmoFinalView);
+  }
+
+  /** Whether a tap may lead elsewhere. On the map it may not: that asks the player instead. */
+  static tabClickHandle(): boolean {
+    if (!isMapOpen()) return true;
+    xianmoModel().notify(XianmoConst.TAB_BACKGAME);
+    return false;
+  }
+
+  static getRoleCampSource(camp: number): string {
+    return camp === XianmoCamp.immortal ? 'xmdz_img_xian_png' : 'xmdz_img_mo_png';
+  }
+
+  static getCampName(camp: number): string {
+    return tr(camp === XianmoCamp.immortal ? IMMORTALS : DEMONS);
+  }
+
+  /** The camps with their places. Equal ones stay in the server's order. */
+  static placeCamps(camps: readonly CampPoints[]): (CampPoints & { r: number })[] {
+    return [...camps].sort((one, other) => other.p - one.p).map((camp, index) => ({ ...camp, r: index + 1 }));
+  }
+}

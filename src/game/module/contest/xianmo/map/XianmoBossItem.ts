@@ -1,0 +1,74 @@
+import { NpcConfig } from '@/common/config/NpcConfig';
+import { FigureClip } from '@/common/figure/FigureClip';
+import { distanceBetween } from '@/common/warmap/glide';
+import { skinned } from '@/engine/ui/Component';
+import { Action } from '@/framework/effects/clipNames';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { BasePart } from '@/framework/view/BasePart';
+import { askXianmo, xianmoModel } from '../askXianmo';
+import { XianmoConfig } from '../XianmoConfig';
+import { XianmoPathFind } from './XianmoPathFind';
+import { world } from './XianmoWorld';
+
+const OWN_CAMP = 12967;
+/** From less far away the player attacks at once; else he walks to the fifth cell from the end of the way. */
+const REACH = 150;
+const STOP_FROM_END = 5;
+
+/** The boss, who stands by one camp. Its own point is where he stands. */
+export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
+  readonly #figure = this.bossGp.addChild(new FigureClip());
+
+  constructor() {
+    super();
+    this.includeInLayout = false;
+    this.tap(this.touchGp, () => {
+      this.setAtkGrpVis(true);
+      this.updateBossHierarchy();
+    });
+    this.tap(this.cancelBtn, () => this.setAtkGrpVis(false));
+    this.tap(this.attackBtn, () => this.#attack());
+  }
+
+  createBoss(): void {
+    const { data, me } = xianmoModel();
+    const npc = data.bs && NpcConfig.getBoss(data.bs.id);
+    if (npc?.model) this.#figure.show(npc.model, Action.Stand2);
+    this.nameLb.text = npc?.name ?? '';
+    this.eventMode = me?.country === data.bs?.c ? 'none' : 'passive';
+    this.updateBossHp();
+  }
+
+  updateBossHp(): void {
+    const { thp = 0, hp = 0 } = xianmoModel().data.bs ?? {};
+    Object.assign(this.hpBar, { maximum: thp, value: hp });
+  }
+
+  setAtkGrpVis(isShown: boolean): void {
+    this.atkGp.visible = isShown;
+  }
+
+  updateBossHierarchy(): void {
+    const top = this.parent?.children.at(-1);
+    if (top) this.parent?.swapChildren(this, top);
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#figure.clear();
+  }
+
+  #attack(): void {
+    const model = xianmoModel();
+    const { myRole } = world();
+    if (!model.data.bs?.id || !myRole) return;
+    if (myRole.country === model.data.bs.c) toast(OWN_CAMP);
+    else if (distanceBetween(myRole, this) < REACH) askXianmo(ProtoType.FAIRYWAR_ATKBOSS_REQ);
+    else {
+      model.planEndMove(undefined, true);
+      const cell = XianmoPathFind.stopBefore(myRole, XianmoConfig.bossSpot, STOP_FROM_END);
+      askXianmo(ProtoType.FAIRYWAR_MOVE_REQ, cell);
+    }
+  }
+}

@@ -1,0 +1,162 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { XianmoMainView } from './map/XianmoMainView';
+import type { XianmoWorld } from './map/XianmoWorld';
+import type { XianmoFinalView } from './results/XianmoFinalView';
+import type { XianmoFirstThreeView } from './results/XianmoFirstThreeView';
+import type { XianmoRankView } from './results/XianmoRankView';
+import type { XianmoResultView } from './results/XianmoResultView';
+import { RoleState } from './XianmoConst';
+import type { XianmoUtils } from './XianmoUtils';
+
+const playground = new Playground();
+let client: Client;
+let world: XianmoWorld;
+let utils: typeof XianmoUtils;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Xianmo);
+const view = <View extends BaseView>(name: ViewName) =>
+  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
+const map = () => view<XianmoMainView>('XianmoMainView')!;
+const me = () => map().mapLayer.myRole!;
+const stage = (name: string) => playground.trouble(`stage?contest=仙魔战场&stage=${name}`);
+
+/** Skips the replay, and closes the result; returns what that read. */
+async function seeFight(): Promise<string> {
+  await client.until(() => view('FightBattle'));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => view('XianmoResultView'));
+  const result = view<XianmoResultView>('XianmoResultView')!;
+  const text = String(result.textLb.textFlow);
+  client.tap(result.coverRect);
+  return text;
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  world = (await import('./map/XianmoWorld')).world();
+  utils = (await import('./XianmoUtils')).XianmoUtils;
+});
+afterAll(() => playground.close());
+
+test('who enters while the camps gather reads his story, then walks round a wall', async () => {
+  await stage('集结');
+  await client.until(() => model().data.s === 1);
+  utils.sendEnterGame();
+  await client.until(() => view('XianmoPlotView'));
+  client.App.ViewManager.close(ViewConst.XianmoPlotView);
+  expect(world.roleEntity.size).toBe(24);
+
+  map().mapLayer.tapped({ x: 12, y: 9 });
+  expect(client.toasts.at(-1)).toBe('此处无法通行');
+  map().mapLayer.tapped({ x: 14, y: 9 });
+  await client.until(() => me().roleState === RoleState.walking);
+  expect(me().roleAction.moveList).toContainEqual(map().mapLayer.grid.centreOf({ x: 12, y: 6 }));
+  await client.until(() => me().roleState === RoleState.standing);
+  expect(me().cell).toEqual({ x: 14, y: 9 });
+});
+
+test('he walks up to a point and gathers it, also when all points are built anew meanwhile', async () => {
+  client.tap(world.getCollEntity(2)!.touchGp);
+  await client.until(() => map().mapLayer.overlay.grpBar.visible);
+  expect(me().cell).toEqual({ x: 14, y: 6 });
+  model().notify(ProtoType.FAIRYWAR_COLLECTION_REFRESH_PUSH);
+  await client.until(() => model().data.jf === 10 && !world.getCollEntity(2));
+  expect(me().roleState).toBe(RoleState.standing);
+});
+
+test('a sign that nobody pushes drifts back to the middle and no further', () => {
+  const { stronghold } = map();
+  const place = (h: number, n: number, ms: number) => {
+    model().data.avo = [{ i: 5, c: 10, h, n }];
+    stronghold.update(ms);
+    return Math.round(stronghold.imgSign5.x);
+  };
+  stronghold.pointRefreshPush();
+  expect([place(1, 10, 1000), place(0, 0, 5000), place(0, 0, 60_000), place(1, -9, 60_000)]).toEqual([
+    271, 300, 328, 611,
+  ]);
+});
+
+test('the time of a dead role runs on when somebody before him leaves', async () => {
+  const [first, dead, next] = model().data.players;
+  model().updateAtk({ ups: [{ aid: dead!.aid, lcd: 3000 }] });
+  const body = { qs: [first!.aid] };
+  model().updateEnterOrQuit(body);
+  model().notify(ProtoType.FAIRYWAR_ENTERORQUIT_PUSH, body);
+  await client.pass(1500);
+  expect([dead!.lcd.seconds(), next!.lcd.seconds(), world.getRoleEntity(first!.aid)]).toEqual([2, 0, null]);
+});
+
+test('he pursues and beats foes until he falls, and revives at home', async () => {
+  // While the camps gather nobody else fights, and takes a foe away.
+  await stage('集结');
+  const texts: string[] = [];
+  while (!texts.at(-1)?.includes('不敌')) {
+    const [foe] = model()
+      .data.players.filter(({ country, lcd }) => country === 2 && !lcd.value)
+      .sort((one, other) => other.hp - one.hp)
+      .map(({ aid }) => world.getRoleEntity(aid)!);
+    client.tap(foe!.touchGp);
+    expect(foe!.atkGp.visible).toBe(true);
+    foe!.onAttackClick();
+    expect(foe!.atkGp.visible).toBe(false);
+    texts.push(await seeFight());
+  }
+  expect(texts[0]).toContain('你击败了');
+  await client.until(() => map().mapLayer.overlay.grpDie.visible);
+  await client.until(() => me().roleState !== RoleState.dead);
+  expect([me().cell, me().hpBar.share]).toEqual([{ x: 7, y: 7 }, 1]);
+}, 120_000);
+
+test('the menu is held back on the map; closed without quitting, it opens again from what is kept', async () => {
+  expect(utils.tabClickHandle()).toBe(false);
+  await client.until(() => view('CommonTipView'));
+  client.App.ViewManager.close(ViewConst.CommonTipView);
+  map().closeSelf();
+  expect([world.isEnd, world.updates.size, utils.tabClickHandle()]).toEqual([true, 0, true]);
+  utils.sendEnterGame();
+  expect(me().cell).toEqual({ x: 7, y: 7 });
+});
+
+test('he goes for the boss; the end waits for the replay, then leads on to the ranking', async () => {
+  await stage('守护神');
+  await client.until(() => map().mapLayer.bossItem);
+  client.tap(map().mapLayer.bossItem!.attackBtn);
+  await client.until(() => view('FightBattle'));
+  await stage('休战');
+  await client.until(() => model().data.s === 0);
+  expect(view('XianmoFinalView')).toBeUndefined();
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => view('XianmoFinalView'));
+  expect([map(), view('XianmoResultView'), model().isInGame]).toEqual([undefined, undefined, false]);
+
+  client.tap(view<XianmoFinalView>('XianmoFinalView')!.okBtn);
+  client.tap(view<XianmoFirstThreeView>('XianmoFirstThreeView')!.rankBtn);
+  await client.until(() => view<XianmoRankView>('XianmoRankView')?.list.items.length === 2);
+  expect([utils.openXianmoMainView(), client.toasts.at(-1)]).toEqual([false, '仙魔战场尚未开启']);
+}, 60_000);
+
+test('who quits is kept out for a while', async () => {
+  await stage('开战');
+  await client.until(() => model().data.s === 2);
+  utils.sendEnterGame();
+  await client.until(map);
+  await map().applyFunc(ProtoType.FAIRYWAR_QUIT_REQ);
+  expect([map(), model().isInGame, model().data.players]).toEqual([undefined, false, []]);
+  expect(model().data.pcd.left()).toBeGreaterThan(0);
+});
+
+test('ways run straight where they can, lead somewhere when the target is blocked, and never off the map', async () => {
+  const { XianmoPathFind } = await import('./map/XianmoPathFind');
+  const way = (x: number, y: number) =>
+    XianmoPathFind.findCells(XianmoPathFind.grid.centreOf({ x: 3, y: 4 }), { x, y })
+      .map((cell) => `${cell.x},${cell.y}`)
+      .join(' ');
+  expect([way(6, 7), way(5, 4), way(3, 4), way(41, 4)]).toEqual(['4,5 5,6 6,7', '4,4 5,4', '', '']);
+  expect(way(12, 9)).not.toMatch(/^$|12,9$/);
+});
