@@ -58,7 +58,7 @@ export default sampleFestival({
   coin: ['灵兽羽', 'feather cyan'],
   dialect,
   texts: {
-    11713: '完成每日任务，助神宠早日降世',
+    11713: '完成每日任务，领取丰厚奖励',
     11935: '已累计召唤 <font color="0xfbe9b0">{0}</font> 次',
     11937: '召唤一次',
     11938: '召唤十次',

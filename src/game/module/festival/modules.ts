@@ -28,6 +28,9 @@ import { qmRecall } from './qmrecall/qmRecall';
 import { springtide } from './springtide/springtide';
 import { threeYear } from './threeyear/threeYear';
 import { twoYear } from './twoyear/twoYear';
+import { yuandan } from './yuandan/yuandan';
+import { vernalEquinox } from './equinox/vernalEquinox';
+import { womanAct } from './equinox/womanAct';
 import { moonAct } from './festivals/moonAct';
 import { petCome } from './festivals/petCome';
 import { qingMingWill } from './festivals/qingMingWill';
@@ -74,6 +77,9 @@ export const festivalModules = [
   melonField,
   { name: 'WishSpring', configs: [WishSpringConfig], controller: WishSpringController },
   clanactivity,
+  yuandan,
+  vernalEquinox,
+  womanAct,
 ] as const satisfies readonly ModuleEntry[];
 
 declare global {

@@ -1,8 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { number, type Reader, rows, text } from '@/common/activity/readers';
-import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { set } from '@/framework/module/rules';
 import { toast } from '@/framework/toast';
@@ -10,7 +8,7 @@ import { tr, trRich } from '@/framework/tr';
 import { festival } from '@/game/module/festival/shared/template/festival';
 import { stockByNumber } from '@/game/module/festival/shared/template/festivalOffers';
 import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
-import { festivalTasks } from '@/game/module/festival/shared/template/festivalTasks';
+import { festivalTasks, lineForTasksOnly } from '@/game/module/festival/shared/template/festivalTasks';
 import { featuredPet } from './featuredPet';
 import { lotteryFestival } from './lotteryFestival';
 import { PetComeJlxqView } from './PetComeJlxqView';
@@ -69,16 +67,11 @@ export const petCome = festival({
   }),
   shows: {
     draw: ({ state }) => ({ hero: '', showcase: undefined, line: trRich(TEXTS.total, state.total) }),
-    tasks: (event) => ({ ...festivalTasks(event), onTab: showLine }),
+    tasks: (event) => ({ ...festivalTasks(event), onTab: lineForTasksOnly(ViewConst.PetComeMainView) }),
   },
 });
 
 /** Gives each row its place as its id, from 0. */
 function numbered<Row extends object>(read: Reader<Row[]>): Reader<(Row & { id: number })[]> {
   return (value) => read(value).map((row, id) => ({ ...row, id }));
-}
-
-/** The line on the banner is about the daily tasks, so it goes while the tiers beside them are shown. */
-function showLine(innerTab: number): void {
-  App.ViewManager.getOpenView<TabbedActivityView>(ViewConst.PetComeMainView)?.banner.hideTxt(innerTab === 0);
 }

@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { skeletonIn } from '@/common/lottery/drawEffects';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -8,7 +9,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
-import { skeletonIn } from '@/game/module/lottery/shared/drawEffects';
 import { counted } from '@/game/module/lottery/shared/prizes';
 import { type BlindBoxEvent, ljReddot, type Pool } from './BlindBoxEvent';
 

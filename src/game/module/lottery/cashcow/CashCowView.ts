@@ -4,6 +4,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { playOnce } from '@/common/display/playOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { keyframesIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { Rich, rich } from '@/engine/text/Rich';
@@ -14,7 +15,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import { keyframesIn } from '@/game/module/lottery/shared/drawEffects';
 import { type CashCowEvent, ratesLine } from './CashCowEvent';
 
 const TEXTS = {

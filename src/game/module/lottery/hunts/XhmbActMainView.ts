@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { keyframesIn, pause } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
@@ -13,7 +14,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import { keyframesIn, pause } from '@/game/module/lottery/shared/drawEffects';
 import { namedPrizes, recordLines } from '@/game/module/lottery/shared/prizes';
 import { getGiftRedPoint, getNum, type XhmbEvent } from './XhmbEvent';
 import { DRAW_EFFECT, floatRows, UNTIL_RESULT } from './xhmbMotions';

@@ -2,6 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { setShown } from '@/common/display/setShown';
 import { Draw } from '@/common/lottery/Draw';
+import { pause } from '@/common/lottery/drawEffects';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -9,7 +10,6 @@ import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import { pause } from '@/game/module/lottery/shared/drawEffects';
 import { gainsOf, recordLines } from '@/game/module/lottery/shared/prizes';
 import { type MammonEvent, nextPrice } from './MammonEvent';
 

@@ -1,11 +1,11 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Draw } from '@/common/lottery/Draw';
+import { runOnto } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { skinned } from '@/engine/ui/Component';
 import type { ServerBody } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import { runOnto } from '@/game/module/lottery/shared/drawEffects';
 import { LightDial } from '@/game/module/lottery/shared/LightDial';
 import { gainsOf, namedPrizes, recordLines } from '@/game/module/lottery/shared/prizes';
 import { getFreeLeftTime, type RouletteEvent, showReward } from './RouletteEvent';

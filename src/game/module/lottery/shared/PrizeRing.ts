@@ -1,3 +1,4 @@
+import { pointOnRing } from '@/common/lottery/pointOnRing';
 import { Group } from '@/engine/ui/Group';
 import { RingCell, type RingPrize } from './RingCell';
 
@@ -28,10 +29,4 @@ export class PrizeRing extends Group {
     cell.includeInLayout = false;
     this.cells.push(cell);
   }
-}
-
-/** The point that lies this share of a lap clockwise from the top. */
-export function pointOnRing(share: number, radius: number): { x: number; y: number } {
-  const angle = share * 2 * Math.PI;
-  return { x: Math.round(radius * Math.sin(angle)), y: Math.round(-radius * Math.cos(angle)) };
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { runOnto } from './drawEffects';
+import { runOnto } from '@/common/lottery/drawEffects';
 import { withNewRecord } from './prizes';
 import { stageFill, stageOffsets } from './stages';
 

@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { pause, skeletonIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { skinned } from '@/engine/ui/Component';
@@ -19,7 +20,6 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
 import { PetEquipConfig } from '@/game/module/growth/petequip/PetEquipConfig';
-import { pause, skeletonIn } from '@/game/module/lottery/shared/drawEffects';
 import { gainsOf, namedPrizes } from '@/game/module/lottery/shared/prizes';
 import { getNormalGiftRedPoint, getShopRedPoint, type TgslEvent, TOKEN } from './TgslEvent';
 

@@ -2,6 +2,7 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemIds } from '@/common/config/ItemIds';
 import { playOnce } from '@/common/display/playOnce';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { keyframesIn } from '@/common/lottery/drawEffects';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -11,7 +12,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import { keyframesIn } from '@/game/module/lottery/shared/drawEffects';
 import { coloredPrizes, counted } from '@/game/module/lottery/shared/prizes';
 import type { ValuablesEvent } from './ValuablesEvent';
 

@@ -5,13 +5,13 @@ import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
 import { Draw } from '@/common/lottery/Draw';
+import { keyframesIn } from '@/common/lottery/drawEffects';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { keyframesIn } from '@/game/module/lottery/shared/drawEffects';
 import { drawsLeft, getRecharge, getReward, type WelfareRechargeEvent } from './WelfareRechargeEvent';
 
 const TIME = { textId: 10502, endText: 3377 };

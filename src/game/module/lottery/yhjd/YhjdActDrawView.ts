@@ -2,11 +2,11 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { pause } from '@/common/lottery/drawEffects';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import { pause } from '@/game/module/lottery/shared/drawEffects';
 import type { Egg } from './YhjdActDrawItem';
 import { curPage, EGGS_A_PAGE, type YhjdEvent } from './YhjdEvent';
 

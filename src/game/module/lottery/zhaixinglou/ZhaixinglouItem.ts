@@ -1,11 +1,11 @@
 import { playOnce } from '@/common/display/playOnce';
+import { keyframesIn } from '@/common/lottery/drawEffects';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
-import { keyframesIn } from '@/game/module/lottery/shared/drawEffects';
 
 const WAITING = 'zxl_loop';
 

@@ -2,7 +2,6 @@ import type { ActivityRequestRows, ActivityTab } from '@/common/activity/Activit
 import { activity, HOLDINGS } from '@/common/activity/activity';
 import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import type { BannerData } from '@/common/label/CommBanTimeRender';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { isGiven } from '@/framework/module/Rule';
 import { set } from '@/framework/module/rules';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
@@ -16,7 +15,7 @@ import {
 } from './FestivalRecord';
 import { festivalTotals, isDrawRed } from './festivalDraw';
 import { isTasksRed } from './festivalTasks';
-import { festivalState, festivalTexts, takeTasks } from './festivalTexts';
+import { festivalState, festivalTexts, takeTasks, tasksKept } from './festivalTexts';
 import {
   DuanWuDiscView,
   DuanWuGiftview,
@@ -72,7 +71,7 @@ export function festival<Name extends Festival['name']>(record: Festival & { nam
     // What comes with a count of draws was won in one, and is the draw's to show.
     gains: (body) => gainsAtOnce || !drawKey || !isGiven(body[drawKey]),
     taken: (event, body, messageId) => {
-      event.own.tasks = tasks(messageId === ProtoType.ACTIVITY_LOADOPERATE_RES ? [] : event.own.tasks, body);
+      event.own.tasks = tasks(tasksKept(event.own.tasks, messageId), body);
     },
   });
 }

@@ -56,3 +56,8 @@ export function send<Name extends keyof FestivalRequests>(
   const [message] = event.look.requests[request];
   return event.ask(ProtoType[message], ...args);
 }
+
+/** The rows of a record's `requests` for these. */
+export function rowsFor(requests: Partial<FestivalRequests>) {
+  return Object.fromEntries(Object.values(requests).map(([message, ...body]) => [message, { body }]));
+}

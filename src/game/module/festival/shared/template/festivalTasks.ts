@@ -1,5 +1,6 @@
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
-import { currentTasks, hasTaskToClaim } from '@/common/activity/tasks';
+import type { TabbedActivityView } from '@/common/activity/TabbedActivityView';
+import { currentTasks, hasTaskToClaim, type TaskRecord } from '@/common/activity/tasks';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
@@ -7,6 +8,7 @@ import { enter } from '@/common/gates';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { GoalsContent } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
@@ -34,21 +36,41 @@ const AMOUNTS = {
 export type Amount = keyof typeof AMOUNTS;
 
 /** What the tasks need of their event, which need not be a whole festival. */
-type TaskEvent = Asking<'task' | Amount> &
+export type TaskEvent = Asking<'task' | Amount> &
   Pick<FestivalEvent, 'isEnd' | 'own' | 'state'> & { texts: Pick<FestivalEvent['texts'], 'more' | 'desc'> };
 
 export const BOTH: readonly Amount[] = ['recharge', 'consume'];
 
 /** The task tab: the tasks, and the tiers of what was recharged and spent. */
 export function festivalTasks(event: TaskEvent): GoalsContent {
-  const tiers = BOTH.map((amount) => ({
+  const tasks = { ...tasksTab(event), rows: taskRows(event, currentTasks(event.own.tasks)) };
+  return { tabs: [tasks, ...tierTabs(event)], returnsToTop: true };
+}
+
+/** The inner tab of the tasks, without its rows. */
+export function tasksTab(event: TaskEvent) {
+  return { name: tr(TASKS), note: trRich(TASKS_NOTE), isRed: hasTask(event) };
+}
+
+/** The inner tabs of what was recharged and spent. */
+export function tierTabs(event: TaskEvent) {
+  return BOTH.map((amount) => ({
     name: tr(AMOUNTS[amount].name),
     note: trRich(TIERS_NOTE),
     isRed: hasTier(event, amount),
     rows: tierRows(event, amount),
   }));
-  const tasks = { name: tr(TASKS), note: trRich(TASKS_NOTE), isRed: hasTask(event), rows: taskRows(event) };
-  return { tabs: [tasks, ...tiers], returnsToTop: true };
+}
+
+/** For `onTab`: the line on the main screen's banner is about the tasks, so it goes while the tiers are shown. */
+export function lineForTasksOnly(mainView: number): (innerTab: number) => void {
+  return (innerTab) =>
+    App.ViewManager.getOpenView<TabbedActivityView>(mainView)?.banner.hideTxt(innerTab === 0);
+}
+
+/** A task's target or progress as it is shown. */
+export function shownCount(mode: number, count: number): number {
+  return mode === TIME_ONLINE ? Math.floor(count / 60) : count;
 }
 
 export function isTasksRed(event: TaskEvent): boolean {
@@ -70,14 +92,14 @@ export function isTierTaken({ state }: TaskEvent, amount: Amount, value: number)
   return state[AMOUNTS[amount].taken].map(Number).includes(value);
 }
 
-/** A row for the task that each group is at. */
-function taskRows(event: TaskEvent): CommTaskItemData[] {
+/** A row for each of these tasks that the template knows. */
+export function taskRows(event: TaskEvent, records: readonly TaskRecord[]): CommTaskItemData[] {
   const tasks = new Map(event.texts.more.map((task) => [task.id, task]));
-  return currentTasks(event.own.tasks).flatMap(({ id, p = 0, f, g }) => {
+  return records.flatMap(({ id, p = 0, f, g }) => {
     const task = tasks.get(String(id));
     if (!task) return [];
     const isTimed = task.mode === TIME_ONLINE;
-    const shown = (value: number) => (isTimed ? Math.floor(value / 60) : value);
+    const shown = (value: number) => shownCount(task.mode, value);
     return goalRow({
       text: trRich(task.txt, shown(task.count)),
       reward: task.point,

@@ -3,6 +3,7 @@ import type { TaskRecord } from '@/common/activity/tasks';
 import { tierRows } from '@/common/activity/tiers';
 import { initAwards2 } from '@/framework/helpers/awards';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
 
 /** What the server says of the player in a festival. */
 export const festivalState = {
@@ -72,4 +73,9 @@ export const festivalTexts = {
 export function takeTasks(held: readonly TaskRecord[], records: unknown): TaskRecord[] {
   const fresh = typeof records === 'object' && records ? (Object.values(records) as TaskRecord[]) : [];
   return [...new Map([...held, ...fresh].map((record) => [`${record.t}:${record.id}`, record])).values()];
+}
+
+/** The tasks that stay when a message comes: the list of all events begins anew. */
+export function tasksKept(held: readonly TaskRecord[], messageId: number): readonly TaskRecord[] {
+  return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES ? [] : held;
 }

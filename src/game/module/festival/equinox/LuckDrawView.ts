@@ -1,0 +1,171 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { HOLDINGS } from '@/common/activity/activity';
+import { chance } from '@/common/activity/odds';
+import { SettingIds } from '@/common/config/SettingIds';
+import { Draw } from '@/common/lottery/Draw';
+import { keyframesIn } from '@/common/lottery/drawEffects';
+import { perDraw } from '@/common/lottery/drawPrice';
+import { clock } from '@/engine/clock';
+import type { KeyframeRow } from '@/engine/motion/playKeyframes';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { formatByType } from '@/framework/helpers/durationText';
+import { toItemVo } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr, trRich } from '@/framework/tr';
+import type { Scope } from '@/framework/view/Scope';
+import type { EquinoxEvent } from './EquinoxEvent';
+import { totalWeight } from './wishes';
+
+const TEXTS = {
+  draws: 12040,
+  chance: 12036,
+  nobody: 10417,
+  held: 12039,
+  rules: 12050,
+  skip: 731,
+  animation: 9237,
+  records: 11321,
+  record: 11304,
+};
+
+/** Four rings close in on a light, one after another; then three burst out of it. */
+const BURST: readonly KeyframeRow[] = [
+  [
+    'img0',
+    { scale: 5.5, alpha: 0 },
+    [1560, { alpha: 1 }],
+    [120, { alpha: 0 }],
+    [40, { alpha: 1 }],
+    [320, { alpha: 0 }],
+  ],
+  ...[0, 255, 64, 91].map(
+    (angle, ring): KeyframeRow => [
+      `img${ring + 1}`,
+      { scale: 4, alpha: 0, angle },
+      320 * ring,
+      [320, { alpha: 1, scale: 2.15 }],
+      [320, { alpha: 0, scale: 0.3 }],
+    ],
+  ),
+  ['img6', { scale: 1, alpha: 0 }, 1640, [100, { alpha: 1 }], [530, { alpha: 0, scale: 1.1 }]],
+  ['img7', { scale: 1, alpha: 0 }, 1640, [100, { alpha: 1 }], [530, { alpha: 0, scale: 4.5 }]],
+  ['img8', { scale: 2.5, alpha: 0 }, 1640, [100, { alpha: 1 }], [530, { alpha: 0, scale: 3.8 }]],
+];
+const BURST_LENGTH = 2270;
+
+/** The draw for a prize that the player has wished for, beside whoever holds the blessing. */
+export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActLuckDrawSkin') {
+  static override readonly hears = [...HOLDINGS, ControllerConst.Setting];
+
+  /** The seconds of the holding as they are shown, and what stops them. */
+  #held = 0;
+  #stopCounting: (() => void) | undefined;
+
+  readonly #draw = new Draw(this, {
+    rules: () => {
+      const { event } = this;
+      return {
+        price: perDraw(event.texts.param.ticket, event.texts.param.currency),
+        send: ({ count }) => event.ask(ProtoType[`${event.look.prefix}_LOTTERY_REQ`], count),
+        short: 'send',
+        label: ({ count }) => tr(TEXTS.draws, count),
+        skipId: SettingIds.cfStore,
+        outlasts: BURST_LENGTH,
+      };
+    },
+    effect: (_body, scope) => this.#burst(scope),
+    lock: (isLocked) => {
+      for (const button of [this.ic1Btn, this.ic2Btn]) button.setBtnEnable(!isLocked);
+    },
+  });
+
+  override close(): void {
+    super.close();
+    this.#stopCounting = undefined;
+  }
+
+  override refresh(): void {
+    this.numLb.text = this.event.state.esn ?? 0;
+    this.#showWish();
+    this.#showHolder();
+    this.drawBtn.data = { isShow: this.#draw.isSkipped, text: trRich(TEXTS.skip, tr(TEXTS.animation)) };
+    this.ic1Btn.data = this.#draw.button(1);
+    this.ic2Btn.data = this.#draw.button(10);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.descLb.textFlow = trRich(TEXTS.rules);
+    this.descLb2.text = tr(12037);
+    this.noLb.text = tr(12038);
+    this.iconLb.text = tr(12034);
+    this.rewardLb.text = tr(10212);
+    this.wishLb.text = tr(12032);
+    for (const part of [this.wishLb, this.selectGp]) this.tap(part, () => this.#open('wish'));
+    this.tap(this.rewardBtn, () => this.#open('reward'));
+    this.tap(this.recordBtn, () => this.#showRecords());
+    this.tap(this.drawBtn, () => this.#draw.toggleSkip());
+  }
+
+  #open(popup: 'wish' | 'reward'): void {
+    App.ViewManager.open<number>(ViewConst[this.event.look.views[popup]], this.event.id);
+  }
+
+  #showRecords(): void {
+    const voList = this.event.state.rcos;
+    App.ViewManager.open(ViewConst.CommRecord, { title: tr(TEXTS.records), voList, lineText: TEXTS.record });
+  }
+
+  #showWish(): void {
+    const { state, texts } = this.event;
+    const wish = texts.cost[0]?.[state.hidx];
+    this.selectGp.visible = !wish;
+    this.wishGp.visible = wish !== undefined;
+    if (!wish) return;
+    const share = chance(texts.param.wishWeight, totalWeight(this.event));
+    this.wishItem.data = { item: toItemVo(wish.item) };
+    this.chanceLb.textFlow = trRich(TEXTS.chance, `${share}%`);
+  }
+
+  #showHolder(): void {
+    const { holder } = this.event.own;
+    this.holderGp.visible = holder !== undefined;
+    this.noGp.visible = !holder;
+    this.nameLb.text = holder?.fv.n ?? tr(TEXTS.nobody);
+    if (!holder) {
+      this.#stopCounting?.();
+      this.#stopCounting = undefined;
+      return;
+    }
+    this.avatarBody.updatePeople(holder.fv);
+    this.#held = Math.floor((clock.now() - holder.since) / 1000);
+    if (this.#stopCounting) return;
+    this.#stopCounting = this.every(1000, () => this.#count());
+    this.#count();
+  }
+
+  /** The server doesn't say when a holding is over. */
+  #count(): void {
+    const { allTime, rewardTime, earned } = this.event.texts.param;
+    this.#held += 1;
+    if (this.#held >= allTime) {
+      this.event.own.holder = undefined;
+      this.#showHolder();
+      return;
+    }
+    this.timeLb.textFlow = trRich(TEXTS.held, formatByType(this.#held * 1000, 1));
+    this.rewardIC.initItem(earned, String(rewardTime ? Math.floor(this.#held / rewardTime) : 0));
+  }
+
+  #burst(scope: Scope): Promise<unknown> {
+    const images = Object.fromEntries(BURST.map(([name]) => [name, this.part(String(name))]));
+    this.effectGrp.visible = true;
+    scope.own(() => {
+      this.effectGrp.visible = false;
+    });
+    return keyframesIn(scope, images, BURST);
+  }
+}

@@ -1,0 +1,100 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { AwardState } from '@/common/activity/AwardState';
+import type { PrizePanel } from '@/common/pages/PrizePanel';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { LuckDrawView } from './LuckDrawView';
+import { taskChain } from './taskChain';
+import type { TaskNode } from './WomanActTaskItem';
+
+const { HAVE_GOT, CAN_GET, CANNOT_GET } = AwardState;
+
+const playground = new Playground();
+let client: Client;
+beforeAll(async () => {
+  client = await playground.enter();
+}, 120_000);
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
+const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
+const eventOf = (name: 'VernalEquinox' | 'WomanAct') =>
+  client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+
+test('only the first unclaimed task of the chain can be claimed', () => {
+  const records = [
+    { id: 10, f: 1 },
+    { id: 9, f: 1 },
+    { id: 2, f: 1, g: 1 },
+    { id: 11, f: 1, g: 1 },
+  ];
+  expect(taskChain(records).map(({ receive }) => receive)).toEqual([
+    HAVE_GOT,
+    CAN_GET,
+    CANNOT_GET,
+    CANNOT_GET,
+  ]);
+});
+
+test('the holder of the blessing earns by the time, and goes when it is over', async () => {
+  const { own } = eventOf('VernalEquinox');
+  client.App.ViewManager.open<number>(ViewConst.VernalEquinoxMainView);
+  const view = shown<LuckDrawView>('VernalEquinoxLuckDrawView');
+  expect([view.holderGp.visible, view.rewardIC.textLb.text]).toEqual([true, '2']);
+  own.holder!.since -= 3_600_000;
+  view.refresh();
+  await client.until(() => !view.holderGp.visible);
+  expect([own.holder, view.nameLb.text]).toEqual([undefined, '虚位以待']);
+});
+
+describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
+  const openTab = (tab: number) =>
+    client.App.ViewManager.open<number>(ViewConst[eventOf(name).look.views.main], tab);
+
+  test('a wish is made and drawn for; a refused draw gives the buttons back', async () => {
+    const { look, state } = eventOf(name);
+    openTab(1);
+    const view = shown<LuckDrawView>(look.views.luckDraw);
+    client.tap(view.selectGp.visible ? view.selectGp : view.wishLb);
+    client.tap(shown<{ panel: PrizePanel }>(look.views.wish).panel.chooseBtn);
+    await client.until(() => state.hidx === 0);
+    expect([isOpen(look.views.wish), view.chanceLb.text]).toEqual([true, '概率 5%']);
+    client.App.ViewManager.close(ViewConst[look.views.wish]);
+
+    await playground.trouble(`refuse?at=${look.prefix}_LOTTERY_REQ`);
+    view.ic1Btn.data.backcall?.();
+    expect(view.ic2Btn.btn.enabled).toBe(false);
+    await client.until(() => view.ic2Btn.btn.enabled);
+    expect(state.total).toBe(12);
+
+    view.ic1Btn.data.backcall?.();
+    await client.until(() => view.effectGrp.visible);
+    expect(isOpen('CommDrawResultView')).toBe(false);
+    await client.until(() => isOpen('CommDrawResultView'));
+    expect([state.total, view.effectGrp.visible]).toEqual([13, false]);
+    client.App.ViewManager.close(ViewConst.CommDrawResultView);
+  });
+
+  test('a pack is bought, and the chain moves on with each claim', async () => {
+    const { look, state } = eventOf(name);
+    openTab(2);
+    const rowsOf = (page: ViewName) =>
+      shown<{ panel: RowsPanel }>(page).panel.itemList.items.items as TaskNode[];
+    rowsOf(look.views.gift)[0]?.callback();
+    await client.until(() => state.gifts[1] === 1);
+
+    openTab(3);
+    shown<{ panel: RowsPanel }>(look.views.task).panel.select(1);
+    openTab(2);
+    openTab(3);
+    rowsOf(look.views.task)[1]?.callback();
+    expect(isOpen('ArenaRewardTips')).toBe(true);
+    rowsOf(look.views.task)[0]?.callback();
+    await client.until(() => rowsOf(look.views.task)[0]?.receive === HAVE_GOT);
+    expect(rowsOf(look.views.task)[1]?.receive).toBe(CAN_GET);
+    expect(rowsOf(look.views.task).at(-1)?.progress.toString()).toContain('20/60');
+  });
+});
