@@ -7,6 +7,7 @@ import { busyHome, home } from './home';
 import { list } from './list';
 import { messages } from './messages';
 import { oneKey } from './oneKey';
+import { royale, royalePath } from './royale';
 import { scene } from './scene';
 import { screens } from './screens';
 import { start } from './start';
@@ -17,6 +18,8 @@ window.__bench = {
   scene,
   home,
   busyHome,
+  royale,
+  royalePath,
   list,
   bag,
   chat,

@@ -4,6 +4,8 @@ import { ArenaConfig } from './arena/ArenaConfig';
 import { ArenaController } from './arena/ArenaController';
 import { ArenaPlusConfig } from './arenaplus/ArenaPlusConfig';
 import { ArenaPlusController } from './arenaplus/ArenaPlusController';
+import { BattlefieldConfig } from './battlefield/BattlefieldConfig';
+import { BattlefieldController } from './battlefield/BattlefieldController';
 import { CrossmacthConfig } from './crossmacth/CrossmacthConfig';
 import { CrossmacthController } from './crossmacth/CrossmacthController';
 import { ImmmatchConfig } from './immmatch/ImmmatchConfig';
@@ -24,6 +26,7 @@ import { XianmoController } from './xianmo/XianmoController';
 export const contestModules = [
   { name: 'Arena', controller: ArenaController, configs: [ArenaConfig] },
   { name: 'ArenaPlus', controller: ArenaPlusController, configs: [ArenaPlusConfig] },
+  { name: 'Battlefield', controller: BattlefieldController, configs: [BattlefieldConfig] },
   { name: 'Crossmacth', controller: CrossmacthController, configs: [CrossmacthConfig] },
   { name: 'Immmatch', controller: ImmmatchController, configs: [ImmmatchConfig] },
   { name: 'Wjbz', controller: WjbzController, configs: [WjbzConfig] },

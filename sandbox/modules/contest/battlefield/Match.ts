@@ -1,0 +1,304 @@
+import { range } from '@sandbox/growth';
+import { person } from '@sandbox/people';
+import type { GridPos } from '@/common/map/GridPos';
+import {
+  BattlefieldItemType as Item,
+  BattlefieldPorpType as Kind,
+  NONE,
+} from '@/game/module/contest/battlefield/BattlefieldConst';
+import {
+  type BattlefieldBody,
+  type BuffTime,
+  type Contender,
+  cellText,
+  type ObjectEntry,
+  type PlayerEntry,
+  readCell,
+} from '@/game/module/contest/battlefield/battlefieldRecords';
+import { equipment, GAME_LENGTH, monsters, settings, skills } from './content';
+import { freeCells, POISON_ORDER, zoneAt } from './ground';
+
+const HEALTH = 1000;
+const LIVES = 3;
+const ROBOTS = 4;
+const START = { x: 15, y: 15 };
+
+/** In milliseconds: how long a buff lasts, the peace after a fight, and the time between two zones. */
+const BUFF = 15_000;
+const PEACE = 10_000;
+const POISON_PACE = 30_000;
+
+const BUFF_TIMES: Readonly<Record<number, BuffTime>> = {
+  [Kind.hide]: 'icd',
+  [Kind.speed]: 'spcd',
+  [Kind.shield]: 'scd',
+  [Kind.defense]: 'dcd',
+  [Kind.attack]: 'acd',
+  [Kind.invincible]: 'nacd',
+};
+
+type Fighter = PlayerEntry & { fv: Contender; st: string; hp: number; b: number };
+
+const anyOf = <Thing>(things: readonly Thing[]) => things[Math.floor(Math.random() * things.length)];
+
+/** One game. Each step changes it and notes what the client must hear, until `news` takes that away. */
+export class Match {
+  readonly own: Fighter;
+  readonly fighters: Fighter[];
+  objects: ObjectEntry[] = [];
+  kills = 0;
+  hasBegun = false;
+  readonly #e: Record<number, number> = {};
+  readonly #i: number[] = [];
+  readonly #sk: number[] = [];
+  readonly #buffEnds = new Map<number, number>();
+  /** When each announced zone begins to hurt. */
+  readonly #poison = new Map<number, number>();
+  #fl: Record<number, number> = {};
+  #begunAt = Date.now();
+  #lastUid = 0;
+  #news: BattlefieldBody = {};
+
+  constructor(aid: number, fv: Contender, tt: number) {
+    const fresh = { hp: HEALTH, thp: HEALTH };
+    this.own = { aid, fv, tt, st: cellText(START), b: LIVES, ...fresh };
+    // One place stays free.
+    const others = range(1, settings.playerNum - 2).map((index): Fighter => {
+      const look = { ...person(index * 5), alias: `S${(index % 3) + 1}` };
+      const st = index === 1 ? '12,10' : this.#safeCell();
+      return {
+        aid: index <= ROBOTS ? index : look.aid,
+        fv: look,
+        tt: index * 35,
+        st,
+        b: 1 + (index % 2),
+        ...fresh,
+      };
+    });
+    this.fighters = [this.own, ...others];
+    const lay = (t: number, count: number) =>
+      range(1, count).map((tid) => this.#lay(t, tid, this.#safeCell()));
+    this.#lay(Item.equip, 1, '13,14');
+    this.#lay(Item.skill, 1, '17,13');
+    this.#lay(Item.prop, Kind.trap, '14,17');
+    this.#lay(Item.npc, 1, '17,16');
+    for (const _round of range(1, 3)) {
+      lay(Item.equip, equipment.length);
+      lay(Item.skill, skills.length);
+      lay(Item.prop, Kind.go);
+      lay(Item.npc, monsters.length);
+      this.#lay(Item.trap, Kind.trap, this.#safeCell(), { aid: ROBOTS });
+    }
+    this.news();
+  }
+
+  get timeLeft(): number {
+    return Math.max(0, this.#begunAt + GAME_LENGTH * 1000 - Date.now());
+  }
+
+  /** The player's place once his game is over. */
+  get place(): number | undefined {
+    const others = this.fighters.filter((fighter) => fighter !== this.own);
+    if (!this.own.b) return others.length + 1;
+    return others.length && this.timeLeft ? undefined : 1 + others.filter(({ b }) => b > this.own.b).length;
+  }
+
+  /** All that somebody sees who comes in. */
+  get picture(): BattlefieldBody {
+    const holdings = { e: this.#e, i: this.#i, sk: this.#sk, k: this.kills };
+    return {
+      ecd: this.timeLeft,
+      p: this.fighters,
+      m: this.objects,
+      ps: [...this.#poison.keys()],
+      ...holdings,
+    };
+  }
+
+  begin(): void {
+    this.hasBegun = true;
+    this.#begunAt = Date.now();
+  }
+
+  news(): BattlefieldBody {
+    const news = this.#news;
+    this.#news = {};
+    return news;
+  }
+
+  fighter(aid: unknown): Fighter | undefined {
+    return this.fighters.find((fighter) => fighter.aid === aid);
+  }
+
+  object(uid: unknown, kind: number): ObjectEntry | undefined {
+    return this.objects.find((object) => object.uid === uid && object.t === kind);
+  }
+
+  move(st: string): boolean {
+    if (!zoneAt(readCell(st))) return false;
+    delete this.#fl[this.own.aid];
+    this.#news.fl = this.#fl;
+    this.#change(this.own, { st });
+    return true;
+  }
+
+  follow(chaser: Fighter, target: Fighter): void {
+    this.#fl[chaser.aid] = target.aid;
+    this.#news.fl = this.#fl;
+  }
+
+  /** What the player carries decides. The loser loses a life. */
+  duel(foe: Fighter): boolean {
+    const won = this.#strength >= foe.aid % 4;
+    this.#news.fl = this.#fl = {};
+    for (const fighter of [this.own, foe]) this.#tell(fighter, { nacd: PEACE });
+    if (won) this.#news.k = ++this.kills;
+    this.#die(won ? foe : this.own);
+    return won;
+  }
+
+  hunt(monster: ObjectEntry): boolean {
+    const { tid = 1, st = '' } = monster;
+    if (this.#strength < 2 * (tid - 1)) {
+      this.#hurt(this.own, 0.3);
+      return false;
+    }
+    this.#remove(monster);
+    this.#lay(Item.prop, monsters[tid - 1]!.consumablesid, st, {
+      aid: this.own.aid,
+      pcd: 20_000,
+      dcd: 60_000,
+    });
+    return true;
+  }
+
+  /** What makes room for it drops to the ground. */
+  pick(object: ObjectEntry, pos: number): void {
+    const { t = 0, tid = 0, st = '' } = object;
+    const row = t === Item.skill ? this.#sk : this.#i;
+    const [held, slot] =
+      t === Item.equip ? [this.#e, equipment[tid - 1]!.type] : [row, pos === NONE ? row.length : pos];
+    const old = held[slot];
+    held[slot] = tid;
+    this.#remove(object);
+    if (old) this.#lay(t, old, st, { dcd: 30_000 });
+    Object.assign(this.#news, t === Item.equip ? { e: held } : t === Item.skill ? { sk: held } : { i: held });
+  }
+
+  use(pos: number): boolean {
+    const kind = this.#takeOut(pos);
+    if (!kind) return false;
+    const time = BUFF_TIMES[kind];
+    this.#buffEnds.set(kind, Date.now() + BUFF);
+    this.#tell(this.own, { ui: kind, ...(time && { [time]: BUFF }) });
+    if (kind === Kind.shield) this.#change(this.own, { s: 1 });
+    if (kind === Kind.look) this.#news.eycd = BUFF;
+    if (kind === Kind.trap) this.#lay(Item.trap, kind, this.own.st, { aid: this.own.aid });
+    if (kind === Kind.go) this.#change(this.own, { st: this.#safeCell() });
+    return true;
+  }
+
+  discard(pos: number): boolean {
+    const tid = this.#takeOut(pos);
+    if (tid) this.#lay(Item.prop, tid, this.own.st, { dcd: 30_000 });
+    return Boolean(tid);
+  }
+
+  tread(trap: ObjectEntry, fighter: Fighter): void {
+    this.#remove(trap);
+    this.#news.taid = fighter.aid;
+    this.#hurt(fighter, 0.3);
+  }
+
+  /** The others roam, mostly out of the poison. */
+  roam(): void {
+    for (const fighter of this.fighters) {
+      if (fighter === this.own || this.#fl[fighter.aid] || Math.random() > 0.25) continue;
+      const from = readCell(fighter.st);
+      const near = freeCells.filter(({ x, y }) => Math.abs(x - from.x) < 5 && Math.abs(y - from.y) < 5);
+      this.#change(fighter, { st: this.#safeCell(near) });
+    }
+  }
+
+  announcePoison(): void {
+    const zone = POISON_ORDER[this.#poison.size];
+    if (!zone || Date.now() < this.#begunAt + (this.#poison.size + 0.3) * POISON_PACE) return;
+    this.#poison.set(zone, Date.now() + settings.poisonSurround * 1000);
+    this.#news.pn = zone;
+  }
+
+  poisonAll(): void {
+    for (const zone of POISON_ORDER) this.#poison.set(zone, 0);
+    this.#news.ps = POISON_ORDER;
+  }
+
+  suffer(): void {
+    for (const fighter of [...this.fighters]) {
+      const since = this.#poison.get(zoneAt(readCell(fighter.st)));
+      if (since !== undefined && since <= Date.now()) this.#hurt(fighter, settings.envenom);
+    }
+  }
+
+  get #strength(): number {
+    const buffs = [Kind.attack, Kind.defense].filter((kind) => this.#runs(kind));
+    return Object.keys(this.#e).length + this.#sk.length + 2 * buffs.length;
+  }
+
+  #runs(kind: number): boolean {
+    return (this.#buffEnds.get(kind) ?? 0) > Date.now();
+  }
+
+  #takeOut(pos: number): number | undefined {
+    this.#news.i = this.#i;
+    return this.#i.splice(pos, 1)[0];
+  }
+
+  #hurt(fighter: Fighter, share: number): void {
+    if (fighter.s && this.#runs(Kind.shield)) this.#change(fighter, { s: 0 });
+    else if (fighter.hp > share * HEALTH) this.#change(fighter, { hp: fighter.hp - share * HEALTH });
+    else this.#die(fighter);
+  }
+
+  #die(fighter: Fighter): void {
+    this.#news.fl = this.#fl = {};
+    this.#change(fighter, { b: Math.max(0, fighter.b - 1), hp: fighter.b > 1 ? HEALTH : 0 });
+    if (fighter.b) {
+      this.#change(fighter, { st: this.#safeCell() });
+      this.#tell(fighter, { rev: 1 });
+    } else if (fighter !== this.own) {
+      this.fighters.splice(this.fighters.indexOf(fighter), 1);
+      (this.#news.raid ??= []).push(fighter.aid);
+      this.#lay(Item.equip, 5 + (fighter.aid % 4), fighter.st);
+    }
+  }
+
+  #change(fighter: Fighter, change: Partial<Fighter>): void {
+    Object.assign(fighter, change);
+    this.#tell(fighter, change);
+  }
+
+  #tell({ aid }: Fighter, change: Partial<PlayerEntry>): void {
+    const up = (this.#news.up ??= []);
+    const entry = up.find((told) => told.aid === aid);
+    if (entry) Object.assign(entry, change);
+    else up.push({ aid, ...change });
+  }
+
+  #lay(t: number, tid: number, st: string, more?: Partial<ObjectEntry>): void {
+    const object = { uid: ++this.#lastUid, t, tid, st, ...more };
+    this.objects.push(object);
+    (this.#news.um ??= []).push(object);
+  }
+
+  #remove(object: ObjectEntry): void {
+    this.objects = this.objects.filter((other) => other !== object);
+    (this.#news.rm ??= []).push(object.uid);
+  }
+
+  /** One of the cells, if possible without poison and away from where the player begins. */
+  #safeCell(cells: readonly GridPos[] = freeCells): string {
+    const isAway = ({ x, y }: GridPos) => this.hasBegun || Math.hypot(x - START.x, y - START.y) > 4;
+    const safe = cells.filter((cell) => !this.#poison.has(zoneAt(cell)) && isAway(cell));
+    return cellText(anyOf(safe) ?? anyOf(cells) ?? START);
+  }
+}

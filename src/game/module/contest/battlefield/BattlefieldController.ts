@@ -1,0 +1,249 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { linkGuards } from '@/common/chat/chatChannels';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { leaveGuards } from '@/common/frame/homeBars';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { timedModes } from '@/common/timedModes';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { Rich } from '@/engine/text/Rich';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { Answer, ReplyRow } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
+import { services } from '@/framework/services';
+import { LayerManager } from '@/framework/view/layers';
+import { BattlefieldConfig } from './BattlefieldConfig';
+import { BattlefieldConst, BattlefieldItemType, BattlefieldStateType } from './BattlefieldConst';
+import { BattlefieldModel, endsGame } from './BattlefieldModel';
+import { AGAINST_MONSTER, AGAINST_PLAYER, BattlefieldResults, MAP_SCREENS } from './BattlefieldResults';
+import type { BattlefieldBody } from './battlefieldRecords';
+import { BattlefieldEquipDetailsView } from './items/BattlefieldEquipDetailsView';
+import { BattlefieldEquipPanel } from './items/BattlefieldEquipPanel';
+import { BattlefieldEquipView } from './items/BattlefieldEquipView';
+import { BattlefieldItemItem } from './items/BattlefieldItemItem';
+import { BattlefieldPropDetailsView } from './items/BattlefieldPropDetailsView';
+import { BattlefieldPropItem } from './items/BattlefieldPropItem';
+import { BattlefieldPropPanel } from './items/BattlefieldPropPanel';
+import { BattlefieldPropView } from './items/BattlefieldPropView';
+import { BattlefieldSkillItem } from './items/BattlefieldSkillItem';
+import { BattlefieldSkillView } from './items/BattlefieldSkillView';
+import { BattlefieldHelpView } from './lobby/BattlefieldHelpView';
+import { BattlefieldMatchItem } from './lobby/BattlefieldMatchItem';
+import { BattlefieldMatchShowView } from './lobby/BattlefieldMatchShowView';
+import { BattlefieldMatchView } from './lobby/BattlefieldMatchView';
+import { BattlefieldRankItem } from './lobby/BattlefieldRankItem';
+import { BattlefieldRankView } from './lobby/BattlefieldRankView';
+import { BattlefieldRecordItem } from './lobby/BattlefieldRecordItem';
+import { BattlefieldRecordView } from './lobby/BattlefieldRecordView';
+import { BattlefieldRewardItem } from './lobby/BattlefieldRewardItem';
+import { BattlefieldRewardView } from './lobby/BattlefieldRewardView';
+import { BattlefieldSingleItem } from './lobby/BattlefieldSingleItem';
+import { BattlefieldSingleView } from './lobby/BattlefieldSingleView';
+import { BattlefieldMainView } from './map/BattlefieldMainView';
+import { BattlefieldSmallMap } from './map/BattlefieldSmallMap';
+
+registerComponents('battlefield', {
+  BattlefieldEquipPanel,
+  BattlefieldItemItem,
+  BattlefieldMatchItem,
+  BattlefieldPropItem,
+  BattlefieldPropPanel,
+  BattlefieldRankItem,
+  BattlefieldRecordItem,
+  BattlefieldRewardItem,
+  BattlefieldSingleItem,
+  BattlefieldSkillItem,
+  BattlefieldSmallMap,
+});
+
+const HELP_TITLE = 14100;
+const HELP = 14101;
+
+/** Players and robots on one map pick up what they find and fight until one is left. */
+export class BattlefieldController extends BaseController<BattlefieldModel> {
+  /** An attack is under way, and holds back any other. */
+  isActive = false;
+  readonly #results = new BattlefieldResults();
+
+  constructor() {
+    super(ControllerConst.Battlefield, new BattlefieldModel());
+    this.views(LayerManager.UI_Main, { BattlefieldMatchView, BattlefieldMainView });
+    this.views(LayerManager.UI_Popup, {
+      BattlefieldRecordView,
+      BattlefieldSingleView,
+      BattlefieldRankView,
+      BattlefieldRewardView,
+      BattlefieldEquipView,
+      BattlefieldSkillView,
+      BattlefieldPropView,
+      BattlefieldEquipDetailsView,
+      BattlefieldPropDetailsView,
+      BattlefieldHelpView,
+      BattlefieldMatchShowView,
+    });
+
+    // Any message may be the one that ends the player's game.
+    const inGame: ReplyRow<BattlefieldBody> = {
+      notify: (body) => [body],
+      after: (body) => this.#finish(body),
+    };
+    this.requests<BattlefieldBody>(
+      {
+        WAN_XIAN_LOAD_STATE_REQ: { load: '万仙战场数据完成', after: undefined },
+        WAN_XIAN_MATCH_REQ: { merge: (body) => this.#queue(body, true) },
+        WAN_XIAN_UNMATCH_REQ: { merge: (body) => this.#queue(body, false) },
+        WAN_XIAN_ENTER_REQ: {
+          merge: (body) => this.#queue(body, false),
+          after: () => {
+            ViewMapUtils.closeView([ViewConst.BattlefieldMatchShowView, ViewConst.BattlefieldMatchView]);
+            App.ViewManager.open(ViewConst.BattlefieldMainView);
+          },
+        },
+        WAN_XIAN_QUIT_REQ: { after: (body) => this.#leave(body) },
+        WAN_XIAN_MOVE_REQ: { body: ['st'], repeats: true },
+        WAN_XIAN_FOLLOW_REQ: { body: ['aid', 'robot'] },
+        WAN_XIAN_ATK_PLAYER_REQ: {
+          body: ['aid', 'robot'],
+          merge: (body, [aid, byRobot]: [number, boolean]) => {
+            if (!byRobot) this.#replayDuel(body, aid, body.fr);
+            this.model.updateData(body);
+          },
+          after: () => this.#results.settle(),
+        },
+        WAN_XIAN_ATK_MONSTER_REQ: {
+          body: ['uid'],
+          merge: (body, [, tid]: [number, number]) => {
+            this.#replayHunt(body, tid);
+            this.model.updateData(body);
+          },
+        },
+        WAN_XIAN_PICK_ITEM_REQ: { body: ['uid', 'pos'] },
+        WAN_XIAN_PICK_EQUIP_REQ: { body: ['uid', 'pos'] },
+        WAN_XIAN_PICK_SKILL_REQ: { body: ['uid', 'pos'] },
+        WAN_XIAN_USE_ITEM_REQ: { body: ['pos'] },
+        WAN_XIAN_LOSE_ITEM_REQ: { body: ['pos'] },
+        WAN_XIAN_ON_TRAP_REQ: { body: ['uid', 'aid'] },
+        WAN_XIAN_LOAD_RECORD_REQ: {},
+        WAN_XIAN_LOAD_RANK_REQ: { body: ['page'], merge: (body) => this.model.updateRank(body) },
+      },
+      inGame,
+    );
+    this.pushes<BattlefieldBody>(
+      {
+        WAN_XIAN_PUSH: {
+          merge: (body) => {
+            if (body.atked && !this.model.isOver) this.#replayDuel(body, body.atked.k, body.atked.v);
+            this.model.updateData(body);
+          },
+          after: ({ p }) => {
+            if (p && this.model.isMatch) App.ViewManager.open(ViewConst.BattlefieldMatchShowView);
+            this.#results.settle();
+          },
+        },
+        WAN_XIAN_PUSH_REFRESH: {},
+        WAN_XIAN_PUSH_SETTLE: {},
+        WAN_XIAN_PUSH_POISON: {},
+        WAN_XIAN_PUSH_POISON_HURT: {
+          merge: (body) =>
+            this.model.updateData({ ...body, up: body.up?.map((hurt) => ({ ...hurt, isBuckle: true })) }),
+        },
+        WAN_XIAN_PUSH_ROBOT_MOVE: {},
+        WAN_XIAN_PUSH_MAP_REFRESH: {},
+      },
+      { ...inGame, checked: true },
+    );
+
+    this.registerFunc(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, (aid: number, byRobot: boolean) =>
+      this.#attack(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, aid, byRobot),
+    );
+    this.registerFunc(ProtoType.WAN_XIAN_ATK_MONSTER_REQ, (uid: number) =>
+      this.#attack(ProtoType.WAN_XIAN_ATK_MONSTER_REQ, uid, this.model.game.m.get(uid)?.tid),
+    );
+    this.registerFunc(ProtoType.WAN_XIAN_LOAD_RANK_REQ, () => {
+      const { as, currPage, allPage } = this.model;
+      if (as && currPage >= allPage) return Promise.resolve(unsent);
+      return this.request(ProtoType.WAN_XIAN_LOAD_RANK_REQ, currPage + 1);
+    });
+    this.registerFunc(BattlefieldConst.WAN_XIAN_CLEAR_RANK, () => this.model.clearRank());
+    this.#fileEntries();
+  }
+
+  override onReset(): void {
+    this.model.removePunishTimer();
+    this.#dropGame();
+    App.ViewManager.close(ViewConst.BattlefieldMatchShowView);
+  }
+
+  #fileEntries(): void {
+    const enter = () => void this.model.checkOpen();
+    const mayLeave = () => this.model.tabChange();
+    playCards.set(PlayId.Battlefield, {
+      level: BattlefieldConfig.getInitNumber('openLv'),
+      day: BattlefieldConfig.getInitNumber('openDay'),
+      enter,
+      help: [HELP, HELP_TITLE],
+      isRed: () => this.model.getAllRed(),
+      hears: [this.id],
+      // The list lies under the map, and needn't be drawn at each step there.
+      heard: () => (App.ViewManager.isOpen(ViewConst.BattlefieldMainView) ? 'stay' : undefined),
+    });
+    timedModes.set(ActivityIds.Battlefield, {
+      picture: 'hd_btn_wxzc_png',
+      opensIn: () => Math.ceil(this.model.getNowTime() / 1000),
+      closesIn: () => this.model.ccd.seconds(),
+      isOffered: () =>
+        this.model.s !== BattlefieldStateType.not && this.model.s !== BattlefieldStateType.shut,
+      enter,
+    });
+    ViewMapUtils.jumps.set(ViewMapingIndex.BattlefieldMainView, enter);
+    linkGuards.set(ViewMapingIndex.BattlefieldMainView, mayLeave);
+    leaveGuards.add(mayLeave);
+  }
+
+  #queue(body: BattlefieldBody, isMatch: boolean): void {
+    this.model.updateData(body);
+    this.model.isMatch = isMatch;
+  }
+
+  async #attack(functionId: number, ...args: unknown[]): Promise<Answer> {
+    if (this.isActive) return unsent;
+    this.isActive = true;
+    const answer = await this.request(functionId, ...args);
+    this.isActive = false;
+    return answer;
+  }
+
+  #replayDuel(body: BattlefieldBody, aid: number, result: number | undefined): void {
+    this.#results.replay(body, { texts: AGAINST_PLAYER, result, names: this.model.game.namesOf(aid) });
+  }
+
+  #replayHunt(body: BattlefieldBody, tid: number): void {
+    const { name = '', consumablesid } = BattlefieldConfig.npc.get(tid) ?? {};
+    const prize = BattlefieldConfig.getItemName(BattlefieldItemType.prop, consumablesid);
+    const result = Number(body.frst?.v) || -1;
+    this.#results.replay(body, { texts: AGAINST_MONSTER, result, names: [new Rich(name), prize] });
+  }
+
+  /** Rewards fly up at once, unless a result will show them. */
+  #finish(body: BattlefieldBody): void {
+    if (body.ob?.length && !body.frst && !endsGame(body)) services.showItems(body.ob);
+    this.#results.settle();
+  }
+
+  #leave(body: BattlefieldBody): void {
+    this.#finish(body);
+    this.#results.showTotalResult();
+    this.#dropGame();
+  }
+
+  #dropGame(): void {
+    this.#results.forget();
+    this.model.clearData();
+    ViewMapUtils.closeView(MAP_SCREENS);
+  }
+}

@@ -1,0 +1,160 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import type { BattlefieldBody } from './battlefieldRecords';
+import type { BattlefieldMatchShowView } from './lobby/BattlefieldMatchShowView';
+import type { BattlefieldMatchView } from './lobby/BattlefieldMatchView';
+import type { BattlefieldMainView } from './map/BattlefieldMainView';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Battlefield);
+const view = <View extends BaseView>(name: ViewName) => client.App.ViewManager.getOpenView<View>(ViewConst[name]);
+const main = () => view<BattlefieldMainView>('BattlefieldMainView')!;
+const map = () => main().mapLayer;
+const ask = (id: number, ...args: unknown[]) => client.App.ControllerManager.applyFunc(ControllerConst.Battlefield, id, ...args);
+/** The server's beat goes by the real time. */
+const beats = (condition: () => unknown) => expect.poll(condition, { timeout: 45_000 }).toBeTruthy();
+
+function tell(body: BattlefieldBody): void {
+  model().updateData(body);
+  model().notify(ProtoType.WAN_XIAN_PUSH_REFRESH, body);
+}
+
+async function join(): Promise<void> {
+  await client.pass(600);
+  client.tap(view<BattlefieldMatchView>('BattlefieldMatchView')!.matchBtn);
+  await client.until(() => model().isMatch);
+  await beats(() => view('BattlefieldMatchShowView'));
+  await client.pass(600);
+  client.tap(view<BattlefieldMatchShowView>('BattlefieldMatchShowView')!.enterBtn);
+  await client.until(() => main() && map().items.all.length + map().monsters.all.length === model().game.m.size);
+  // No robot comes unasked.
+  tell({ ecd: 3_600_000 });
+}
+
+async function closeResult(): Promise<void> {
+  await client.pass(1500);
+  client.tap(view<CommResultView>('CommResultView')!.coverRect);
+  await client.pass(600);
+}
+
+async function skipFight(): Promise<string> {
+  await client.until(() => view('FightBattle'));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => view('CommResultView'));
+  const { text } = view<CommResultView>('CommResultView')!.textLb;
+  await closeResult();
+  return text;
+}
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  // Nobody roams, and all that is laid by chance lies in one corner.
+  vi.spyOn(Math, 'random').mockReturnValue(0.999);
+});
+afterAll(() => playground.close());
+
+test('the player is matched, reads the rules of his first game and flies round a rock', async () => {
+  expect(model().getAllRed() && model().checkOpen()).toBe(true);
+  await join();
+  expect(view('BattlefieldHelpView')).toBeDefined();
+  client.App.ViewManager.close(ViewConst.BattlefieldHelpView);
+  const own = map().myPanel!;
+  map().tapped({ x: 18, y: 16 });
+  expect(own.isMove).toBe(false);
+  await client.pass(100);
+  map().tapped({ x: 20, y: 16 });
+  const cells = new Set<string>();
+  await client.until(() => cells.add(`${Math.floor(own.x / 80)},${Math.floor(own.y / 80)}`) && !own.isMove);
+  expect([...cells].filter((cell) => cell.startsWith('18,'))).toEqual(['18,14']);
+  await client.until(() => model().myVo?.x === 20);
+}, 60_000);
+
+test('a robot that attacks is asked for once, and the beaten player revives elsewhere', async () => {
+  const send = vi.spyOn(client.App.Socket, 'send');
+  await playground.trouble('delay?at=WAN_XIAN_ATK_PLAYER_REQ&milliseconds=500');
+  tell({ ecd: 200_000, up: [{ aid: 2, st: '21,16', rev: 1 }, { aid: 3, st: '20,17', rev: 1 }] });
+  await client.pass(300);
+  tell({ up: [{ aid: 2, st: '1,1', rev: 1 }] });
+  await client.pass(600);
+  tell({ ecd: 3_600_000 });
+  expect(await skipFight()).toContain('不敌');
+  const attacks = send.mock.calls.filter(([{ type }]) => type === ProtoType.WAN_XIAN_ATK_PLAYER_REQ);
+  expect(attacks.map(([{ body }]) => body)).toEqual([{ aid: 2, robot: true }]);
+  expect([model().myVo?.b, map().myPanel?.end]).toEqual([2, { x: 29, y: 29 }]);
+  await client.pass(10_000);
+});
+
+test('he collects, lays a trap, beats a monster and chases a robot down', async () => {
+  for (const [uid, name] of [[1, '穿上了'], [2, '学会了'], [3, '获得了']] as const) {
+    await client.pass(100);
+    client.tap(map().items.get(uid)!.iconImg);
+    await client.until(() => client.toasts.some((text) => text.startsWith(name)));
+  }
+  expect([model().e, model().sk, model().i]).toEqual([{ 1: 1 }, [1], [8]]);
+  await client.pass(100);
+  expect(map().actions.onUse(8)).toBe(true);
+  void ask(ProtoType.WAN_XIAN_USE_ITEM_REQ, 0);
+  await client.until(() => map().items.get(model().game.trapAt({ x: 14, y: 17 })?.uid)?.iconImg.visible);
+  expect(map().actions.onUse(8)).toBe(false);
+
+  await client.pass(100);
+  client.tap(map().monsters.get(4)!);
+  expect(await skipFight()).toBe('你击败了灵狐，它留下了神行符');
+
+  const robot = map().players.get(1)!;
+  client.tap(robot.touchGp);
+  await client.pass(600);
+  client.tap(robot.attackBtn);
+  expect(await skipFight()).toContain('你击败了');
+  expect(main().killLb.text).toBe('1');
+});
+
+test('what is kept for another, no better or gone is not picked up', async () => {
+  tell({
+    e: { 1: 5 },
+    sk: [1, 2, 3],
+    um: [{ uid: 901, t: 1, tid: 2, aid: 7, pcd: 400 }, { uid: 902, t: 1, tid: 1 }, { uid: 903, t: 2, tid: 4 }],
+  });
+  for (const uid of [901, 902, 999, 903]) map().actions.pickupItem(uid);
+  expect(client.toasts.slice(-3)).toEqual(['1 秒后才能拾取', '身上的装备不比它差', '它已经不在了']);
+  expect(view('BattlefieldSkillView')).toBeDefined();
+  tell({ rm: [903] });
+  expect(view('BattlefieldSkillView')).toBeUndefined();
+});
+
+test('hiding takes another figure away until a second after its time', async () => {
+  const other = map().players.get(4)!;
+  tell({ up: [{ aid: 4, icd: 1000 }] });
+  await client.pass(1500);
+  expect(other.visible).toBe(false);
+  await client.pass(800);
+  expect(other.visible).toBe(true);
+});
+
+test('the poison ends the game, and its result leads back to the gate', async () => {
+  await playground.trouble('stage?contest=绝地求仙&stage=毒雾遍地');
+  await client.until(() => main().buckleGp.visible);
+  await beats(() => view('CommResultView'));
+  expect(view<CommResultView>('CommResultView')!.descLb.text).toMatch(/^本局第 \d 名/);
+  expect([main(), model().game.m.size, model().tt > 0]).toEqual([undefined, 0, true]);
+  await closeResult();
+}, 60_000);
+
+test('the menu asks before he leaves a game, and leaving bars him for a while', async () => {
+  await join();
+  expect(model().tabChange()).toBe(false);
+  await client.pass(600);
+  client.tap(view<CommonTipView>('CommonTipNewView')!.rightBtn);
+  await client.until(() => !main());
+  expect([model().tabChange(), model().getAllRed()]).toEqual([true, false]);
+  await client.pass(31_000);
+  expect(model().getAllRed()).toBe(true);
+}, 60_000);

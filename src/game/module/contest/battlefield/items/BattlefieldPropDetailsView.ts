@@ -1,0 +1,25 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { BattlefieldConfig } from '../BattlefieldConfig';
+import { BattlefieldItemType } from '../BattlefieldConst';
+import type { BattlefieldModel } from '../BattlefieldModel';
+import { showThing } from './showThing';
+
+const HELD = 14092;
+const USE = 14093;
+
+/** What a consumable does. */
+export class BattlefieldPropDetailsView extends skinned(
+  BaseView<BattlefieldModel>,
+  'BattlefieldPropDetailsViewSkin',
+) {
+  override open(tid: number): void {
+    super.open(tid);
+    addArrows(this, this.scroller, this.descGp);
+    showThing(this, { type: BattlefieldItemType.prop, tid });
+    this.numLb.textFlow = trRich(HELD, this.model.i.filter((held) => held === tid).length);
+    this.descLb.textFlow = trRich(USE, BattlefieldConfig.getDescription(BattlefieldItemType.prop, tid));
+  }
+}

@@ -1,0 +1,39 @@
+import type { Container } from 'pixi.js';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import type { BattlefieldBody } from '../battlefieldRecords';
+
+interface Offer {
+  /** What lies on the ground, and the request that picks it up. */
+  uid: number;
+  request: number;
+  /** The slot that it is to take. */
+  slot(): number;
+  /** What the player reads when it is gone before he has decided. */
+  goneText: number;
+}
+
+/** Asks whether something on the ground is to take the place of something that the player has. */
+export class ReplaceView extends BaseView {
+  static override readonly hears = [ControllerConst.Battlefield];
+
+  #offer: Offer | undefined;
+
+  override updateByModel(_model: BaseModel, id?: number, body?: BattlefieldBody): void {
+    const offer = this.#offer;
+    if (id !== ProtoType.WAN_XIAN_PUSH_REFRESH || !offer || !body?.rm?.includes(offer.uid)) return;
+    toast(offer.goneText);
+    this.closeSelf();
+  }
+
+  protected offer(button: Container, offer: Offer): void {
+    this.#offer = offer;
+    this.tap(button, () => {
+      void this.applyFunc(offer.request, offer.uid, offer.slot());
+      this.closeSelf();
+    });
+  }
+}

@@ -1,0 +1,67 @@
+import { clock } from '@/engine/clock';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { formatByType } from '@/framework/helpers/durationText';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { BattlefieldConfig } from '../BattlefieldConfig';
+import { BattlefieldStateType } from '../BattlefieldConst';
+import type { BattlefieldModel } from '../BattlefieldModel';
+
+const MY_PLACE = 14118;
+const MY_POINTS = 14119;
+const UNRANKED = 14120;
+
+const TICK = 500;
+
+/** The gate of the battlefield: when it opens, what the player has reached, and the queue for a game. */
+export class BattlefieldMatchView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldMatchViewSkin') {
+  static override readonly hears = [ControllerConst.Battlefield];
+
+  #queuedAt: number | undefined;
+
+  override open(): void {
+    super.open();
+    this.fullDlg.addHomeBottomIds(ViewConst.BattlefieldMatchView);
+    this.every(TICK, () => this.refresh());
+  }
+
+  /** Nobody is called into a game from elsewhere. */
+  override close(): void {
+    super.close();
+    const isCalled = App.ViewManager.isOpen(ViewConst.BattlefieldMatchShowView);
+    if (this.model.isMatch && !isCalled) void this.applyFunc(ProtoType.WAN_XIAN_UNMATCH_REQ);
+  }
+
+  override refresh(): void {
+    const { isMatch, trk, tt, joinsLeft } = this.model;
+    this.#queuedAt = isMatch ? (this.#queuedAt ?? clock.now()) : undefined;
+    const [state, time] = this.#situation();
+    this.currentState = state;
+    this.timeLb.text = time === undefined ? '' : formatByType(time, 5);
+    this.matchBtn.enabled = state === 'open' || state === 'queued';
+    this.rankLb.textFlow = trRich(MY_PLACE, trk || tr(UNRANKED));
+    this.scoreLb.textFlow = trRich(MY_POINTS, tt);
+    this.joinLb.text = `${joinsLeft}/${BattlefieldConfig.getInitNumber('joinNum')}`;
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.matchBtn, () => {
+      void this.applyFunc(this.model.isMatch ? ProtoType.WAN_XIAN_UNMATCH_REQ : ProtoType.WAN_XIAN_MATCH_REQ);
+    });
+  }
+
+  /** The state of the skin, and the milliseconds that it shows. */
+  #situation(): [state: string, time?: number] {
+    const { model } = this;
+    if (this.#queuedAt !== undefined) return ['queued', clock.now() - this.#queuedAt];
+    if (model.s === BattlefieldStateType.ready) return ['ready', model.getOpenTime()];
+    if (!model.getNowTime()) return [''];
+    if (!model.joinsLeft) return ['spent'];
+    return model.getPunishTime() ? ['barred', model.getPunishTime()] : ['open', model.getLeftTime()];
+  }
+}

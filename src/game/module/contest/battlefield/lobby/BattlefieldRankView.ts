@@ -1,0 +1,37 @@
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { BattlefieldConst } from '../BattlefieldConst';
+import type { BattlefieldModel } from '../BattlefieldModel';
+
+const MY_PLACE = 14118;
+const MY_POINTS = 14119;
+const UNRANKED = 14120;
+
+/** The players of the period by their points, page by page. */
+export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'BattlefieldRankViewSkin') {
+  static override readonly hears = [ControllerConst.Battlefield];
+
+  override open(): void {
+    super.open();
+    const clear = () => void this.applyFunc(BattlefieldConst.WAN_XIAN_CLEAR_RANK);
+    clear();
+    this.own(clear);
+    this.rankLookReq();
+    addArrows(this, this.scroller, this.list).setEndCallback(() => this.model.as && this.rankLookReq());
+  }
+
+  override refresh(): void {
+    const { trk, tt, me } = this.model;
+    this.list.items.replaceAll(this.model.getRankList());
+    this.rankLb.textFlow = trRich(MY_PLACE, trk || (me && me.r > 0 ? me.r : tr(UNRANKED)));
+    this.scoreLb.textFlow = trRich(MY_POINTS, tt || me?.wxjf || 0);
+  }
+
+  rankLookReq(): void {
+    void this.applyFunc(ProtoType.WAN_XIAN_LOAD_RANK_REQ);
+  }
+}

@@ -1,0 +1,46 @@
+import { Component, skinned } from '@/engine/ui/Component';
+import { Scope } from '@/framework/view/Scope';
+import { BattlefieldConfig } from '../BattlefieldConfig';
+import { BattlefieldItemType } from '../BattlefieldConst';
+import type { MapObject } from '../battlefieldRecords';
+import { pointOf } from './cells';
+
+/** The points of the pictures that lie on the middle of the cell. */
+export const TRAP_ANCHOR = { x: 77, y: 73 };
+const ITEM_ANCHOR = { x: 50, y: 50 };
+
+/** How far the name stands above the picture. */
+const NAME_RISE = 30;
+
+/** Something to pick up, with its name, or a trap, which is hidden at first. */
+export class BattlefieldGroundItem extends skinned(Component, 'BattlefieldGroundItemSkin') {
+  vo!: MapObject;
+  /** What ends when it is taken off the map. */
+  readonly scope = new Scope();
+  #tapped: (() => void) | undefined;
+
+  constructor() {
+    super();
+    this.iconImg.on('pointertap', () => this.#tapped?.());
+  }
+
+  open(vo: MapObject, tapped: () => void): void {
+    this.vo = vo;
+    this.#tapped = tapped;
+    const isTrap = vo.t === BattlefieldItemType.trap;
+    const scale = BattlefieldConfig.getInitNumber(isTrap ? 'trapSize' : 'itemSize');
+    this.position.copyFrom(pointOf(vo));
+    this.iconImg.source = BattlefieldConfig.getItemSource(vo.t, vo.tid);
+    this.iconImg.pivot.copyFrom(isTrap ? TRAP_ANCHOR : ITEM_ANCHOR);
+    this.iconImg.scale.set(scale);
+    this.iconImg.eventMode = isTrap ? 'none' : 'static';
+    this.iconImg.visible = this.nameLb.visible = !isTrap;
+    this.nameLb.textFlow = BattlefieldConfig.getItemName(vo.t, vo.tid, true);
+    this.nameLb.y = -ITEM_ANCHOR.y * scale - NAME_RISE;
+  }
+
+  close(): void {
+    this.scope.begin();
+    this.#tapped = undefined;
+  }
+}

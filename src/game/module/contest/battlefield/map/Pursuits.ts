@@ -1,0 +1,67 @@
+import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { distanceBetween } from '@/common/warmap/glide';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { askBattlefield, battlefieldModel } from '../askBattlefield';
+import { BattlefieldConfig } from '../BattlefieldConfig';
+import { BattlefieldPorpType } from '../BattlefieldConst';
+import { cellText } from '../battlefieldRecords';
+import type { BattlefieldMapLayer } from './BattlefieldMapLayer';
+import { isInvincible } from './BuffClocks';
+import { cellOf } from './cells';
+
+/** Only the client knows where figures are on their way, so it sets robots on the player and leads the chases. */
+export class Pursuits {
+  /** The cells of the chasers' records at the last check. */
+  #oldChaseMap = new Map<number, GridPos>();
+
+  constructor(private readonly map: BattlefieldMapLayer) {}
+
+  /** The first robot that is near goes for the player. */
+  checkRobot(): void {
+    const model = battlefieldModel();
+    const { myPanel, players, buffs } = this.map;
+    if (model.getGameTime() >= BattlefieldConfig.getInitNumber('protectTime')) return;
+    if (!myPanel || model.isOver || !model.myVo?.b) return;
+    if (isInvincible(model.myVo) || buffs.of(model.myAid).has(BattlefieldPorpType.hide)) return;
+    const sight = BattlefieldConfig.getInitNumber('robotDistance');
+    const [robot] = players.all
+      .filter(({ vo }) => vo.isRobot && !model.fl[vo.aid] && !isInvincible(vo))
+      .filter((panel) => panel !== myPanel && distanceBetween(panel, myPanel) <= sight)
+      .sort((one, other) => one.vo.aid - other.vo.aid);
+    if (robot) this.map.actions.engage(robot, true);
+  }
+
+  checkChase(): void {
+    const model = battlefieldModel();
+    if (model.isOver || !model.myVo?.b) return;
+    const { players } = this.map;
+    const noted = new Map<number, GridPos>();
+    let hasAttacked = false;
+    for (const [aid, targetAid] of Object.entries(model.fl)) {
+      const [chaser, target] = [players.get(aid), players.get(targetAid)];
+      if (!chaser || !target) continue;
+      const { vo } = chaser;
+      noted.set(vo.aid, { x: vo.x, y: vo.y });
+      const isOwnAffair = chaser.isMy || (vo.isRobot && target.isMy);
+      const isNear = distanceBetween(chaser, target) <= BattlefieldConfig.getInitNumber('attackRange');
+      if (!hasAttacked && isOwnAffair && isNear) {
+        hasAttacked = true;
+        void askBattlefield(
+          ProtoType.WAN_XIAN_ATK_PLAYER_REQ,
+          vo.isRobot ? vo.aid : target.vo.aid,
+          vo.isRobot,
+        );
+      } else chaser.goTo(cellOf(target));
+    }
+    for (const [aid, cell] of this.#oldChaseMap) if (!noted.has(aid)) this.#endChase(aid, cell);
+    this.#oldChaseMap = noted;
+  }
+
+  /** The chaser stops where he is, unless the server has sent him elsewhere. */
+  #endChase(aid: number, cell: GridPos): void {
+    const panel = this.map.players.get(aid);
+    if (!panel || !isSameCell(cell, battlefieldModel().game.p.get(aid))) return;
+    panel.stopMove();
+    if (panel.isMy) void askBattlefield(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cellOf(panel)));
+  }
+}
