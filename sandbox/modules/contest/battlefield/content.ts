@@ -224,7 +224,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     wxzc_img_hero_png: { kind: 'hero', icon: 'battle-gear', tone: 'purple' },
     'wxzc_img_help*_jpg': {
       kind: 'scene',
-      size: [624, 700],
+      size: [624, 600],
       place: ['forest', 'night'],
       icon: ['swap-bag', 'poison-gas'],
     },
@@ -237,7 +237,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     wxzc_fonts_zd_png: { kind: 'word', text: '身陷毒雾', tone: 'red' },
     lc_img_jnk_png: { kind: 'slot' },
     xmdz_img_hdb_png: { kind: 'item', icon: 'position-marker', tone: 'gold', size: [16, 20] },
-    wxzc_mc_duwu: { motion: 'halo', tone: 'purple', size: [700, 700] },
+    wxzc_mc_duwu: { motion: 'bob', icon: 'poison-cloud', tone: 'purple', size: [700, 700] },
     wxzc_mc_xjfz: { motion: 'ripples', tone: 'orange', size: [154, 146] },
     wxzc_mc_xjgs: { motion: 'burst', tone: 'red', size: [154, 146] },
     'wxzc_equip_*_png': (id) => ({

@@ -33,7 +33,11 @@ test('whole lists go before changes and removals, and an entry changes only its 
 });
 
 test('the times of the period, of an object and of a player are apart', () => {
-  const model = modelAfter({ scd: 100, um: [{ uid: 1, dcd: 200, pcd: 300 }], up: [{ aid: 1, scd: 400, dcd: 500 }] });
+  const model = modelAfter({
+    scd: 100,
+    um: [{ uid: 1, dcd: 200, pcd: 300 }],
+    up: [{ aid: 1, scd: 400, dcd: 500 }],
+  });
   clock.advance(50);
   model.updateData({ up: [{ aid: 1, dcd: 900 }], pn: 4 });
   const [object, player] = [model.game.m.get(1), model.game.p.get(1)];
@@ -43,7 +47,15 @@ test('the times of the period, of an object and of a player are apart', () => {
 });
 
 test('a trap stays when something else is taken from its cell', () => {
-  const model = modelAfter({ m: [{ uid: 1, t: trap, st: '2,2' }, { uid: 2, t: prop, st: '2,2' }] }, { rm: [2] });
+  const model = modelAfter(
+    {
+      m: [
+        { uid: 1, t: trap, st: '2,2' },
+        { uid: 2, t: prop, st: '2,2' },
+      ],
+    },
+    { rm: [2] },
+  );
   expect(model.game.trapAt({ x: 2, y: 2 })?.uid).toBe(1);
   model.updateData({ rm: [1] });
   expect(model.game.trapAt({ x: 2, y: 2 })).toBeUndefined();
@@ -71,13 +83,30 @@ test('a refused move does not hold up the next one', () => {
 
 test('a place that a later page repeats keeps its first row', () => {
   const model = modelAfter();
-  model.updateRank({ currPage: 1, as: [{ r: 2, wxjf: 8 }, { r: 1, wxjf: 9 }] });
-  model.updateRank({ currPage: 2, as: [{ r: 2, wxjf: 0 }, { r: 3, wxjf: 7 }] });
+  model.updateRank({
+    currPage: 1,
+    as: [
+      { r: 2, wxjf: 8 },
+      { r: 1, wxjf: 9 },
+    ],
+  });
+  model.updateRank({
+    currPage: 2,
+    as: [
+      { r: 2, wxjf: 0 },
+      { r: 3, wxjf: 7 },
+    ],
+  });
   expect(model.as?.map(({ wxjf }) => wxjf)).toEqual([9, 8, 7]);
 });
 
 test('a way leads round rocks without cutting their corners, and never into one', () => {
-  expect(BattlefieldConfig.getPath(3, 4, 3, 6).map(({ x, y }) => `${x},${y}`)).toEqual(['2,4', '2,5', '2,6', '3,6']);
+  expect(BattlefieldConfig.getPath(3, 4, 3, 6).map(({ x, y }) => `${x},${y}`)).toEqual([
+    '2,4',
+    '2,5',
+    '2,6',
+    '3,6',
+  ]);
   expect(BattlefieldConfig.getPath(3, 4, 3, 5)).toEqual([]);
 });
 

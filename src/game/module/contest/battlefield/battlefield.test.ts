@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
-import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import type { CommResultView } from '@/common/popup/result/CommResultView';
 import type { BattlefieldBody } from './battlefieldRecords';
 import type { BattlefieldMatchShowView } from './lobby/BattlefieldMatchShowView';
 import type { BattlefieldMatchView } from './lobby/BattlefieldMatchView';
@@ -15,10 +15,12 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Battlefield);
-const view = <View extends BaseView>(name: ViewName) => client.App.ViewManager.getOpenView<View>(ViewConst[name]);
+const view = <View extends BaseView>(name: ViewName) =>
+  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
 const main = () => view<BattlefieldMainView>('BattlefieldMainView')!;
 const map = () => main().mapLayer;
-const ask = (id: number, ...args: unknown[]) => client.App.ControllerManager.applyFunc(ControllerConst.Battlefield, id, ...args);
+const ask = (id: number, ...args: unknown[]) =>
+  client.App.ControllerManager.applyFunc(ControllerConst.Battlefield, id, ...args);
 /** The server's beat goes by the real time. */
 const beats = (condition: () => unknown) => expect.poll(condition, { timeout: 45_000 }).toBeTruthy();
 
@@ -34,7 +36,9 @@ async function join(): Promise<void> {
   await beats(() => view('BattlefieldMatchShowView'));
   await client.pass(600);
   client.tap(view<BattlefieldMatchShowView>('BattlefieldMatchShowView')!.enterBtn);
-  await client.until(() => main() && map().items.all.length + map().monsters.all.length === model().game.m.size);
+  await client.until(
+    () => main() && map().items.all.length + map().monsters.all.length === model().game.m.size,
+  );
   // No robot comes unasked.
   tell({ ecd: 3_600_000 });
 }
@@ -80,7 +84,13 @@ test('the player is matched, reads the rules of his first game and flies round a
 test('a robot that attacks is asked for once, and the beaten player revives elsewhere', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
   await playground.trouble('delay?at=WAN_XIAN_ATK_PLAYER_REQ&milliseconds=500');
-  tell({ ecd: 200_000, up: [{ aid: 2, st: '21,16', rev: 1 }, { aid: 3, st: '20,17', rev: 1 }] });
+  tell({
+    ecd: 200_000,
+    up: [
+      { aid: 2, st: '21,16', rev: 1 },
+      { aid: 3, st: '20,17', rev: 1 },
+    ],
+  });
   await client.pass(300);
   tell({ up: [{ aid: 2, st: '1,1', rev: 1 }] });
   await client.pass(600);
@@ -93,7 +103,11 @@ test('a robot that attacks is asked for once, and the beaten player revives else
 });
 
 test('he collects, lays a trap, beats a monster and chases a robot down', async () => {
-  for (const [uid, name] of [[1, '穿上了'], [2, '学会了'], [3, '获得了']] as const) {
+  for (const [uid, name] of [
+    [1, '穿上了'],
+    [2, '学会了'],
+    [3, '获得了'],
+  ] as const) {
     await client.pass(100);
     client.tap(map().items.get(uid)!.iconImg);
     await client.until(() => client.toasts.some((text) => text.startsWith(name)));
@@ -121,7 +135,11 @@ test('what is kept for another, no better or gone is not picked up', async () =>
   tell({
     e: { 1: 5 },
     sk: [1, 2, 3],
-    um: [{ uid: 901, t: 1, tid: 2, aid: 7, pcd: 400 }, { uid: 902, t: 1, tid: 1 }, { uid: 903, t: 2, tid: 4 }],
+    um: [
+      { uid: 901, t: 1, tid: 2, aid: 7, pcd: 400 },
+      { uid: 902, t: 1, tid: 1 },
+      { uid: 903, t: 2, tid: 4 },
+    ],
   });
   for (const uid of [901, 902, 999, 903]) map().actions.pickupItem(uid);
   expect(client.toasts.slice(-3)).toEqual(['1 秒后才能拾取', '身上的装备不比它差', '它已经不在了']);

@@ -14,7 +14,7 @@ export class BattlefieldRankItem extends skinned(BaseCell<RankRecord>, 'Battlefi
     this.playerGp.visible = Boolean(cvo);
     this.tipLb.visible = !cvo;
     if (!cvo) return;
-    this.avatarIcon.update({ cvo });
+    this.avatarIcon.update({ fvo: cvo });
     this.nameLb.text = tr(NAME, cvo.alias, cvo.n);
     this.scoreLb.textFlow = trRich(POINTS, wxjf);
   }

@@ -1,5 +1,5 @@
-import { Component, skinned } from '@/engine/ui/Component';
-import { Scope } from '@/framework/view/Scope';
+import { skinned } from '@/engine/ui/Component';
+import { BasePart } from '@/framework/view/BasePart';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldItemType } from '../BattlefieldConst';
 import type { MapObject } from '../battlefieldRecords';
@@ -13,15 +13,13 @@ const ITEM_ANCHOR = { x: 50, y: 50 };
 const NAME_RISE = 30;
 
 /** Something to pick up, with its name, or a trap, which is hidden at first. */
-export class BattlefieldGroundItem extends skinned(Component, 'BattlefieldGroundItemSkin') {
+export class BattlefieldGroundItem extends skinned(BasePart, 'BattlefieldGroundItemSkin') {
   vo!: MapObject;
-  /** What ends when it is taken off the map. */
-  readonly scope = new Scope();
   #tapped: (() => void) | undefined;
 
   constructor() {
     super();
-    this.iconImg.on('pointertap', () => this.#tapped?.());
+    this.tap(this.iconImg, () => this.#tapped?.());
   }
 
   open(vo: MapObject, tapped: () => void): void {
@@ -40,7 +38,7 @@ export class BattlefieldGroundItem extends skinned(Component, 'BattlefieldGround
   }
 
   close(): void {
-    this.scope.begin();
+    this.beginScope();
     this.#tapped = undefined;
   }
 }

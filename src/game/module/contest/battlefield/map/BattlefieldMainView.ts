@@ -172,6 +172,10 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
     this.#isFolded = !this.#isFolded;
     this.currentState = this.#isFolded ? 'folded' : '';
     removeTweens(this.bagGp);
-    this.tween(this.bagGp).to({ x: this.#isFolded ? -this.width : 0 }, FOLDING, Ease.cubicOut);
+    this.bagGp.interactiveChildren = !this.#isFolded;
+    this.tween(this.bagGp)
+      .set({ visible: true })
+      .to({ alpha: this.#isFolded ? 0 : 1 }, FOLDING, Ease.cubicOut)
+      .set({ visible: !this.#isFolded });
   }
 }

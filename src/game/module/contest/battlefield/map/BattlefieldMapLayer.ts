@@ -31,6 +31,7 @@ const TRAPPED = 14095;
 /** Room for the title above the map, and for the bag and the menu below it. */
 const MARGIN = { top: 120, bottom: 420 };
 const CLOUD_ANCHOR = 350;
+const CLOUD_ALPHA = 0.5;
 
 /** So many figures and things are put on the map at a time, so many milliseconds apart. */
 const BATCH = 6;
@@ -119,7 +120,11 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
       for (const point of BattlefieldConfig.poisonPos(zone)) {
         const cloud = this.topGroup.addChild(Object.assign(popGroup(), point, { eventMode: 'none' }));
         this.own(() => pushGroup(this.topGroup.removeChild(cloud)));
-        this.clip(cloud, 'wxzc_mc_duwu', { offsetX: CLOUD_ANCHOR, offsetY: CLOUD_ANCHOR });
+        this.clip(cloud, 'wxzc_mc_duwu', {
+          offsetX: CLOUD_ANCHOR,
+          offsetY: CLOUD_ANCHOR,
+          alpha: CLOUD_ALPHA,
+        });
       }
     }
   }

@@ -1,13 +1,14 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { Rich } from '@/engine/text/Rich';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
+import { BasePart } from '@/framework/view/BasePart';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import type { MapObject } from '../battlefieldRecords';
 import { pointOf } from './cells';
 
 /** A monster that stands on the map. */
-export class BattlefieldMonsterPanel extends skinned(Component, 'BattlefieldMonsterPanelSkin') {
+export class BattlefieldMonsterPanel extends skinned(BasePart, 'BattlefieldMonsterPanelSkin') {
   vo!: MapObject;
   readonly #figure = this.monsterGp.addChild(new FigureClip());
   #tapped: (() => void) | undefined;
@@ -16,8 +17,7 @@ export class BattlefieldMonsterPanel extends skinned(Component, 'BattlefieldMons
     super();
     this.pivot.set(this.width / 2, this.height * 0.75);
     this.monsterGp.scale.set(BattlefieldConfig.getInitNumber('monsterSize'));
-    this.eventMode = 'static';
-    this.on('pointertap', () => this.#tapped?.());
+    this.tap(this, () => this.#tapped?.());
   }
 
   open(vo: MapObject, tapped: () => void): void {

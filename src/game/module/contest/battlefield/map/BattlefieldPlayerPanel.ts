@@ -5,10 +5,11 @@ import { angleBetween, distanceBetween } from '@/common/warmap/glide';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
-import { Component, skinned } from '@/engine/ui/Component';
+import { skinned } from '@/engine/ui/Component';
 import { accAdd, accMul } from '@/framework/helpers/decimals';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
+import { BasePart } from '@/framework/view/BasePart';
 import { BattlefieldConfig, type ConsumableRow } from '../BattlefieldConfig';
 import { BattlefieldPorpType } from '../BattlefieldConst';
 import type { BattlefieldPlayer } from '../battlefieldRecords';
@@ -32,7 +33,7 @@ export interface PanelHost {
 }
 
 /** A player on the map: he flies from cell to cell round the obstacles, and shows health, lives and buffs. */
-export class BattlefieldPlayerPanel extends skinned(Component, 'BattlefieldPlayerPanelSkin') {
+export class BattlefieldPlayerPanel extends skinned(BasePart, 'BattlefieldPlayerPanelSkin') {
   vo!: BattlefieldPlayer;
   isMy = false;
   /** In points a millisecond. */
@@ -51,9 +52,9 @@ export class BattlefieldPlayerPanel extends skinned(Component, 'BattlefieldPlaye
     this.pivot.set(this.width / 2, this.height / 2);
     this.#player.includeInLayout = false;
     this.playerGp.scale.set(BattlefieldConfig.getInitNumber('modelSize'));
-    this.touchGp.on('pointertap', () => this.#host?.onPlayer(this));
-    this.cancelBtn.on('pointertap', () => this.#host?.onTap());
-    this.attackBtn.on('pointertap', () => {
+    this.tap(this.touchGp, () => this.#host?.onPlayer(this));
+    this.tap(this.cancelBtn, () => this.#host?.onTap());
+    this.tap(this.attackBtn, () => {
       this.#host?.onTap();
       this.#host?.attackPlayer(this);
     });
