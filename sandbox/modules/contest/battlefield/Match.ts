@@ -23,6 +23,14 @@ const LIVES = 3;
 const ROBOTS = 4;
 const START = { x: 15, y: 15 };
 
+/** What the player finds where he begins. */
+const NEARBY = [
+  [Item.equip, 1, '13,14'],
+  [Item.skill, 1, '17,13'],
+  [Item.prop, Kind.trap, '14,17'],
+  [Item.npc, 1, '17,16'],
+] as const;
+
 /** In milliseconds: how long a buff lasts, the peace after a fight, and the time between two zones. */
 const BUFF = 15_000;
 const PEACE = 10_000;
@@ -78,10 +86,7 @@ export class Match {
     this.fighters = [this.own, ...others];
     const lay = (t: number, count: number) =>
       range(1, count).map((tid) => this.#lay(t, tid, this.#safeCell()));
-    this.#lay(Item.equip, 1, '13,14');
-    this.#lay(Item.skill, 1, '17,13');
-    this.#lay(Item.prop, Kind.trap, '14,17');
-    this.#lay(Item.npc, 1, '17,16');
+    for (const [t, tid, st] of NEARBY) this.#lay(t, tid, st);
     for (const _round of range(1, 3)) {
       lay(Item.equip, equipment.length);
       lay(Item.skill, skills.length);
@@ -118,6 +123,15 @@ export class Match {
   begin(): void {
     this.hasBegun = true;
     this.#begunAt = Date.now();
+  }
+
+  /** Leaves only the things and the rival around the start, and stops the world, so that it looks the same each time. */
+  holdStill(): void {
+    this.hasBegun = false;
+    this.objects = this.objects.slice(0, NEARBY.length);
+    this.fighters.forEach((fighter, index) => {
+      if (index) fighter.st = index === 1 ? '15,12' : `${index},0`;
+    });
   }
 
   news(): BattlefieldBody {

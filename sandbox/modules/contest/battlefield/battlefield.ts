@@ -119,7 +119,7 @@ const opened = (state: RoyaleState) => void setPeriod(state, Period.open);
 function playing(state: RoyaleState, player: Player): void {
   opened(state);
   const match = new Match(player.aid, ownLook(player), 0);
-  match.begin();
+  match.holdStill();
   for (const [t, tid] of [
     [Item.equip, 6],
     [Item.skill, 3],
