@@ -6,6 +6,8 @@ import { ArenaPlusConfig } from './arenaplus/ArenaPlusConfig';
 import { ArenaPlusController } from './arenaplus/ArenaPlusController';
 import { BattlefieldConfig } from './battlefield/BattlefieldConfig';
 import { BattlefieldController } from './battlefield/BattlefieldController';
+import { CitywarConfig } from './citywar/CitywarConfig';
+import { CitywarController } from './citywar/CitywarController';
 import { CrossmacthConfig } from './crossmacth/CrossmacthConfig';
 import { CrossmacthController } from './crossmacth/CrossmacthController';
 import { ImmmatchConfig } from './immmatch/ImmmatchConfig';
@@ -27,6 +29,7 @@ export const contestModules = [
   { name: 'Arena', controller: ArenaController, configs: [ArenaConfig] },
   { name: 'ArenaPlus', controller: ArenaPlusController, configs: [ArenaPlusConfig] },
   { name: 'Battlefield', controller: BattlefieldController, configs: [BattlefieldConfig] },
+  { name: 'Citywar', controller: CitywarController, configs: [CitywarConfig] },
   { name: 'Crossmacth', controller: CrossmacthController, configs: [CrossmacthConfig] },
   { name: 'Immmatch', controller: ImmmatchController, configs: [ImmmatchConfig] },
   { name: 'Wjbz', controller: WjbzController, configs: [WjbzConfig] },

@@ -1,0 +1,105 @@
+import { person } from '@sandbox/people';
+import type { Dot, Guild, Occupant, RoleUpdate } from '@/game/module/contest/citywar/citywarRecords';
+
+export const TROOPS = 100;
+/** The revive point and the capital. */
+export const CAMP = 1;
+export const CAPITAL = 7;
+
+/** A building's `mid` is its id here. */
+export const buildings = (
+  [
+    ['仙盟大营', 1, 7, 12, 'camping-tent'],
+    ['落霞镇', 2, 5, 9, 'huts-village'],
+    ['听涛镇', 2, 9, 9, 'village'],
+    ['镇妖关', 3, 2, 6, 'medieval-gate'],
+    ['望仙关', 3, 13, 6, 'watchtower'],
+    ['玄霜城', 3, 4, 3, 'castle'],
+    ['凌霄城', 4, 7, 6, 'pagoda'],
+    ['赤炎城', 3, 10, 3, 'elven-castle'],
+  ] as const
+).map(([name, type, x, y, icon], index) => ({ id: index + 1, name, type, x, y, icon }));
+
+export const roads = [
+  [1, 2],
+  [1, 3],
+  [2, 4],
+  [2, 7],
+  [3, 5],
+  [3, 7],
+  [4, 6],
+  [5, 8],
+  [6, 7],
+  [7, 8],
+] as const;
+
+const RATIOS: Record<number, number> = { 3: 1.5, [CAPITAL]: 2 };
+
+const guilds: Guild[] = [
+  { id: 101, n: '太虚剑宗', sid: 2 },
+  { id: 102, n: '碧落仙府', sid: 3 },
+  { id: 1, n: '问道天宫', sid: 1 },
+];
+
+/** Where the others begin. */
+const STARTS = [7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 2, 2, 2, 3, 3, 4, 5, 6, 8, 1, 1];
+
+export type Warrior = Occupant & { mid: number };
+
+export const chance = (count: number) => Math.floor(Math.random() * count);
+
+export const neighbours = (mid: number): number[] =>
+  roads.flatMap(([one, other]) => (one === mid ? [other] : other === mid ? [one] : []));
+
+/** The shortest way, with both of its ends. */
+export function wayBetween(from: number, to: number): number[] | undefined {
+  const ways = new Map([[from, [from]]]);
+  for (const [mid, way] of ways)
+    for (const next of neighbours(mid)) if (!ways.has(next)) ways.set(next, [...way, next]);
+  return ways.get(to);
+}
+
+export const updateOf = (warrior: Warrior): RoleUpdate => ({ ...warrior, aid: warrior.vo.aid });
+
+/** Who stands where in one city war. */
+export class Siege {
+  readonly warriors = STARTS.map((mid, index): Warrior => {
+    const legionVo = guilds[index % guilds.length]!;
+    const vo = { ...person(index), alias: String(legionVo.sid), sc: 120_000 - index * 3100 };
+    return {
+      vo,
+      legionVo,
+      mid,
+      time: index,
+      blood: TROOPS - (index % 5) * 20,
+      puppetBlood: index % 6 === 1 ? 60 : 0,
+    };
+  });
+  #arrivals = STARTS.length;
+
+  /** The guild with the most occupants holds a building. */
+  get dots(): Dot[] {
+    return buildings.map(({ id, x, y }) => {
+      const present = this.within(id).flatMap(({ legionVo }) => legionVo ?? []);
+      const strength = (guild: Guild) => present.filter((other) => other.id === guild.id).length;
+      const [lvo] = id === CAMP ? [] : present.toSorted((one, other) => strength(other) - strength(one));
+      return { mid: id, tid: id, pos: { x, y }, ratio: RATIOS[id], lvo };
+    });
+  }
+
+  within(mid: number): Warrior[] {
+    return this.warriors.filter((warrior) => warrior.mid === mid);
+  }
+
+  walk(warrior: Warrior, path: number[]): RoleUpdate {
+    Object.assign(warrior, { mid: path.at(-1), time: this.#arrivals++, puppetBlood: 0 });
+    return { ...updateOf(warrior), path };
+  }
+
+  /** Tells of somebody after a fight. Without troops he is sent to the camp, where he gets new ones. */
+  afterFight(warrior: Warrior): RoleUpdate {
+    if (warrior.blood) return updateOf(warrior);
+    Object.assign(warrior, { mid: CAMP, time: this.#arrivals++, blood: TROOPS });
+    return { ...updateOf(warrior), blood: 0 };
+  }
+}

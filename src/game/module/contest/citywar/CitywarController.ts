@@ -1,0 +1,131 @@
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { CitywarSmokeLayer } from '@/game/module/contest/shared/CitywarSmokeLayer';
+import { CitywarAvatarItem } from './building/CitywarAvatarItem';
+import { CitywarBattleView } from './building/CitywarBattleView';
+import { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
+import { CitywarModel } from './CitywarModel';
+import type { CitywarBody } from './citywarRecords';
+import { CitywarPalyerView } from './fight/CitywarPalyerView';
+import { CitywarRecordHpItem } from './fight/CitywarRecordHpItem';
+import { CitywarRecordItem } from './fight/CitywarRecordItem';
+import { CitywarRecordView } from './fight/CitywarRecordView';
+import { CitywarResultView } from './fight/CitywarResultView';
+import { CitywarCostItem } from './map/CitywarCostItem';
+import { CitywarMainView } from './map/CitywarMainView';
+import { CitywarNoticeItem } from './map/CitywarNoticeItem';
+import { CitywarTroopsItem } from './map/CitywarTroopsItem';
+import { CitywarBuyView } from './popups/CitywarBuyView';
+import { CitywarEndShowView } from './popups/CitywarEndShowView';
+import { CitywarOtherMainView } from './popups/CitywarOtherMainView';
+import { CitywarRewardItem } from './popups/CitywarRewardItem';
+import { CitywarTaskView } from './popups/CitywarTaskView';
+
+registerComponents('contest', { CitywarSmokeLayer });
+registerComponents('citywar', {
+  CitywarAvatarItem,
+  CitywarCostItem,
+  CitywarNoticeItem,
+  CitywarRecordHpItem,
+  CitywarRecordItem,
+  CitywarRewardItem,
+  CitywarTroopsItem,
+});
+
+const POPUPS = {
+  CitywarBattleView,
+  CitywarTaskView,
+  CitywarOtherMainView,
+  CitywarRecordView,
+  CitywarPalyerView,
+  CitywarResultView,
+  CitywarBuyView,
+  CitywarEndShowView,
+  CitywarStandInUseTips,
+};
+
+/** Guilds fight for the buildings of a map with roads. */
+export class CitywarController extends BaseController<CitywarModel> {
+  constructor() {
+    super(ControllerConst.Citywar, new CitywarModel());
+    this.views(LayerManager.UI_Main, { CitywarMainView });
+    this.views(LayerManager.UI_Popup, POPUPS);
+
+    const isOnMap = () => App.ViewManager.isOpen(ViewConst.CitywarMainView);
+    this.requests<CitywarBody>({
+      CITYWAR_QUERY_REQ: {
+        after: () => {
+          if (isOnMap()) void this.request(ProtoType.CITYWAR_LOAD_REQ);
+        },
+      },
+      CITYWAR_LOAD_REQ: { merge: (body) => this.model.load(body) },
+      CITYWAR_PATH_REQ: { body: ['from', 'to'] },
+      CITYWAR_MOVE_REQ: { body: ['mid'] },
+      CITYWAR_VIEW_REQ: {
+        body: ['mid'],
+        after: ({ dot }) => {
+          if (dot && isOnMap()) App.ViewManager.open(ViewConst.CitywarBattleView, dot);
+        },
+      },
+      CITYWAR_FIGHT_REQ: {
+        body: ['aid', 'count'],
+        after: ({ record }) => {
+          if (record) App.ViewManager.open(ViewConst.CitywarResultView, record);
+        },
+      },
+      CITYWAR_CLAIM_REQ: {
+        merge: (body) => {
+          this.model.updateData(body);
+          this.model.ljOb = [];
+        },
+        gains: 'ob',
+      },
+      CITYWAR_BUYKEY_REQ: { body: ['count'] },
+      CITYWAR_BUYFOOD_REQ: { body: ['count'] },
+      CITYWAR_SUPPLEMENT_REQ: { body: ['count'] },
+      CITYWAR_REFRESH_REQ: {},
+      CITYWAR_REFRESH_FOOD_REQ: {},
+      CITYWAR_LOAD_RANK_REQ: {
+        body: ['type'],
+        merge: ({ as = [], me }) => Object.assign(this.model, { as, me }),
+      },
+      CITYWAR_CLAIM_MISSION_REQ: { body: ['id'], gains: 'ob' },
+      CITYWAR_QUIT_REQ: { repeats: true },
+      CITYWAR_USEPUPPET_REQ: {},
+    });
+    this.pushes<CitywarBody>(
+      {
+        CITYWAR_PUSH: {},
+        CITYWAR_STATE_PUSH: {},
+        CITYWAR_BATCH_PUSH: {},
+        CITYWAR_OCCPY_PUSH: { merge: (body) => this.model.occupy(body) },
+        CITYWAR_REWARD_PUSH: {},
+        CITYWAR_FIGHT_PUSH: {},
+        CITYWAR_MISSION_PUSH: {},
+        CITYWAR_DAILY_PUSH: {},
+      },
+      { checked: true, notify: (body) => [body] },
+    );
+  }
+
+  /** Without the connection the player is off the map; he gets the server's picture when he comes back. */
+  override onReset(): void {
+    ViewMapUtils.closeView([
+      ViewConst.CitywarBattleView,
+      ViewConst.CitywarTaskView,
+      ViewConst.CitywarOtherMainView,
+      ViewConst.CitywarRecordView,
+      ViewConst.CitywarPalyerView,
+      ViewConst.CitywarResultView,
+      ViewConst.CitywarBuyView,
+      ViewConst.CitywarStandInUseTips,
+      ViewConst.CitywarMainView,
+    ]);
+  }
+}

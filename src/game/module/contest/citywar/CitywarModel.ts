@@ -1,0 +1,173 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import { BaseModel } from '@/framework/module/BaseModel';
+import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
+import { legionModel } from './askCitywar';
+import { CitywarConfig } from './CitywarConfig';
+import { CitywarType } from './CitywarConst';
+import { CitywarTimeVo } from './CitywarTimeVo';
+import type {
+  CitywarBody,
+  Dot,
+  FightRecord,
+  Mission,
+  Occupant,
+  Role,
+  RoleUpdate,
+  Winner,
+} from './citywarRecords';
+
+const HISTORY = 50;
+
+/** The city war as the server has told of it. */
+export class CitywarModel extends BaseModel {
+  /** The phase, one of `CitywarTime`; none until the server has said it. */
+  s: number | undefined = undefined;
+  /** The building that the player is in, or on his way to. */
+  mid: number | undefined = undefined;
+  food = 0;
+  key = 0;
+  blood = 0;
+  puppetBlood = 0;
+  puppetUsed = 0;
+  /** What his building has produced for him. */
+  ljOb: ItemPair[] = [];
+  /** His fights, the newest first. */
+  recordList: FightRecord[] = [];
+  as: CitywarRankRow[] = [];
+  me: Partial<CitywarRankRow> | undefined = undefined;
+  winner: Winner | undefined = undefined;
+
+  readonly timeVo = new CitywarTimeVo();
+  /** The building whose screen is open. */
+  dotVo: Dot | undefined = undefined;
+  readonly #map = new Map<number, Dot>();
+  readonly #roles = new Map<number, Role>();
+  /** By `mid`, for the buildings that were looked at. */
+  readonly #occupants = new Map<number, Occupant[]>();
+  readonly #missions = new Map<number, Mission>();
+
+  get map(): ReadonlyMap<number, Dot> {
+    return this.#map;
+  }
+
+  get roleObj(): ReadonlyMap<number, Role> {
+    return this.#roles;
+  }
+
+  override updateData(body: CitywarBody): void {
+    super.updateData(body);
+    this.timeVo.updateTime(body);
+    const { dots = [], ud = [], dot, occ, up = [], rp = [], mvo = [], records = [], record } = body;
+    for (const each of [...dots, ...ud, ...(dot ? [dot] : [])]) this.#map.set(each.mid, each);
+    if (dot) this.#occupants.set(dot.mid, occ ?? []);
+    for (const update of up) this.#place(update);
+    for (const aid of rp) this.#leaveBuilding(aid);
+    for (const mission of mvo) this.#missions.set(mission.id, mission);
+    const fought = record ? [record] : records.toReversed();
+    if (fought.length) this.recordList = [...fought, ...this.recordList].slice(0, HISTORY);
+  }
+
+  /** The whole picture, in which what is left out is not there. */
+  load(body: CitywarBody): void {
+    this.removeMvo();
+    Object.assign(this, { ljOb: [], recordList: [], puppetBlood: 0, puppetUsed: 0, winner: undefined });
+    this.updateData(body);
+  }
+
+  /** A building has a new holder, or none. */
+  occupy(body: CitywarBody): void {
+    this.updateData(body);
+    const dot = this.getDotVo(body.tid);
+    if (dot) dot.lvo = body.lvo;
+  }
+
+  getMyDotVo(): Dot | undefined {
+    return this.mid === undefined ? undefined : this.#map.get(this.mid);
+  }
+
+  getDotVo(tid: Numeric | undefined): Dot | undefined {
+    return [...this.#map.values()].find((dot) => Number(dot.tid) === Number(tid));
+  }
+
+  getMyLegionDotVo(): Dot | undefined {
+    return [...this.#map.values()].find(({ lvo }) => legionModel().getIsMyLegion(lvo?.id));
+  }
+
+  /** The player first, then by their arrival. */
+  getOccList(tid: Numeric): Occupant[] {
+    const dot = this.getDotVo(tid);
+    const isMe = ({ vo }: Occupant) => Number(vo.aid === AvatarUtil.getAid());
+    const occupants = (dot && this.#occupants.get(dot.mid)) ?? [];
+    return occupants.toSorted((one, other) => isMe(other) - isMe(one) || one.time - other.time);
+  }
+
+  isInBuild(mid: number): boolean {
+    return mid === this.mid;
+  }
+
+  getRes(type: CitywarType): number {
+    if (type === CitywarType.food) return this.food;
+    return type === CitywarType.battle ? this.key : this.blood;
+  }
+
+  isLimit(type: CitywarType): boolean {
+    return this.getRes(type) >= CitywarConfig.getLimit(type);
+  }
+
+  /** The keys for one fight. */
+  getBattleCost(): number {
+    return 1;
+  }
+
+  getLegion(): Winner | undefined {
+    return this.winner;
+  }
+
+  /** What can be claimed first, what is claimed last. */
+  sortTaskList(): Mission[] {
+    const order = ({ f, g }: Mission) => (g === 1 ? 2 : Number(f !== 1));
+    return [...this.#missions.values()].sort((one, other) => order(one) - order(other) || one.id - other.id);
+  }
+
+  /** The record of somebody who is reported at a building; none where the map has no such building. */
+  updateRoleObj(mid: number, aid: number): Role | undefined {
+    return this.#map.has(mid) ? this.#roles.get(aid) : undefined;
+  }
+
+  removeAllRoleObj(): void {
+    this.#roles.clear();
+  }
+
+  removeOccObj(): void {
+    this.#occupants.clear();
+  }
+
+  /** Forgets the buildings, the tasks and where the player is, until the next load. */
+  removeMvo(): void {
+    this.#map.clear();
+    this.#missions.clear();
+    this.mid = undefined;
+  }
+
+  #place({ aid, mid, path, ...told }: RoleUpdate): void {
+    const isMe = aid === AvatarUtil.getAid();
+    const role = this.#roles.get(aid) ?? { isMe, path: [] };
+    const before = this.#leaveBuilding(aid);
+    role.vo = told.vo ?? role.vo ?? before?.vo;
+    this.#roles.set(aid, role);
+    if (isMe) this.mid = mid;
+    if (!role.vo) return;
+    const time = path || !before ? Number.MAX_SAFE_INTEGER : before.time;
+    this.#occupants.get(mid)?.push({ blood: 0, ...before, time, ...told, vo: role.vo });
+  }
+
+  /** Takes somebody off the list that he is on, and gives his entry. */
+  #leaveBuilding(aid: number): Occupant | undefined {
+    for (const occupants of this.#occupants.values()) {
+      const index = occupants.findIndex(({ vo }) => vo.aid === aid);
+      if (index >= 0) return occupants.splice(index, 1)[0];
+    }
+    return undefined;
+  }
+}

@@ -1,0 +1,180 @@
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import type { CitywarAvatarItem } from './building/CitywarAvatarItem';
+import type { CitywarBattleView } from './building/CitywarBattleView';
+import type { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
+import type { CitywarBody } from './citywarRecords';
+import type { CitywarPalyerView } from './fight/CitywarPalyerView';
+import type { CitywarRecordView } from './fight/CitywarRecordView';
+import type { CitywarResultView } from './fight/CitywarResultView';
+import type { CitywarMainView } from './map/CitywarMainView';
+import type { CitywarBuyView } from './popups/CitywarBuyView';
+import type { CitywarEndShowView } from './popups/CitywarEndShowView';
+import type { CitywarOtherMainView } from './popups/CitywarOtherMainView';
+
+const CAPITAL = 7;
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Citywar);
+const view = <View extends BaseView>(name: ViewName) =>
+  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
+const main = () => view<CitywarMainView>('CitywarMainView')!;
+const stage = (name: string) => playground.trouble(`stage?contest=仙盟城战&stage=${name}`);
+
+async function shown<View extends BaseView>(name: ViewName): Promise<View> {
+  await client.until(() => view(name));
+  await client.pass(600);
+  return view<View>(name)!;
+}
+
+async function agree(words: string): Promise<void> {
+  const question = await shown<CommonTipView>('CommonTipView');
+  expect(String(question.contLb.textFlow)).toContain(words);
+  client.tap(question.rightBtn);
+}
+
+async function enter(): Promise<void> {
+  client.App.ViewManager.open(ViewConst.CitywarMainView);
+  await client.until(() => main().mapLayer.buildUis.size);
+}
+
+function push(id: number, body: CitywarBody): void {
+  model().updateData(body);
+  model().notify(id, body);
+}
+
+async function challenge(place: number): Promise<CitywarPalyerView> {
+  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  client.tap((building.list.cellAt(place) as CitywarAvatarItem).roleGp);
+  return shown('CitywarPalyerView');
+}
+
+beforeAll(async () => {
+  // Every attack is won, and only one of the others walks about.
+  vi.spyOn(Math, 'random').mockReturnValue(0.7);
+  client = await playground.enter('laozu');
+});
+afterAll(() => playground.close());
+
+test('crowding, production and the tree of roads follow the tables', async () => {
+  const { CitywarConfig } = await import('./CitywarConfig');
+  const { hourlyOutput } = await import('./building/hourlyOutput');
+  expect([8, 9, 12, 13, 99].map((count) => CitywarConfig.getValue(count).value)).toEqual([0, 10, 10, 20, 40]);
+  expect(hourlyOutput(100, { isMine: true, isAlone: true, crowding: 10, ratio: 2 })).toBe(240 * 180);
+  const node = (id: number, ...connectNodes: object[]) => ({ id, connectNodes });
+  expect(CitywarConfig.getMoveTidList(1, 2)).toEqual({ 1: node(1, node(2)) });
+  expect(CitywarConfig.getMoveTidList(1, 7)).toEqual({
+    1: node(1, node(2, node(4), node(7)), node(3, node(5), node(7))),
+  });
+});
+
+test('a tap before the cost of the way is known asks for it, and the player marches among others', async () => {
+  await enter();
+  const { mapLayer } = main();
+  await playground.trouble('refuse?at=CITYWAR_PATH_REQ');
+  client.tap(mapLayer.buildUis.get(CAPITAL)!.bodyGp);
+  client.tap((await shown<CitywarBattleView>('CitywarBattleView')).actionBtn);
+  await agree('20 粮草，前往凌霄城');
+  expect(view('CitywarBuyView')).toBeUndefined();
+  await client.until(() => mapLayer.isMove);
+  client.tap(mapLayer.buildUis.get(2)!.bodyGp);
+  expect(client.toasts.at(-1)).toBe('行军途中，请稍候');
+
+  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  expect([building.pageLb.text, building.crowdLb.visible]).toEqual(['1/2', true]);
+  expect([1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible)).toEqual([false, true]);
+  await client.until(() => mapLayer.roleMgr.all.some((figure) => figure.visible));
+});
+
+test('a fight is replayed, one against a puppet is told, and several are listed', async () => {
+  client.tap((await challenge(1)).oneBtn);
+  await client.until(() => view('FightBattle'));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  expect(String((await shown<CommResultView>('CommResultView')).textLb.textFlow)).toContain('剩余 70');
+  client.App.ViewManager.close(ViewConst.CommResultView);
+
+  client.tap((await challenge(2)).oneBtn);
+  const result = await shown<CitywarResultView>('CitywarResultView');
+  expect(String(result.enemyLb.textFlow)).toContain('</font>傀儡兵力 -30，剩余 30');
+  client.tap(result.okBtn);
+
+  client.tap((await challenge(1)).fiveBtn);
+  const records = await shown<CitywarRecordView>('CitywarRecordView');
+  expect(records.list.items.items).toHaveLength(3);
+  client.tap(records.okBtn);
+  expect(
+    model()
+      .getOccList(CAPITAL)
+      .map(({ vo }) => vo.aid),
+  ).not.toContain(900_001);
+  expect(model().recordList).toHaveLength(5);
+});
+
+test('he leaves a puppet, refills his troops and collects what the building has produced', async () => {
+  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  client.tap(building.actionBtn);
+  client.tap((await shown<CitywarStandInUseTips>('CitywarStandInUseTips')).useBtn);
+  await client.until(() => building.troopLb.visible);
+  expect(building.actionBtn.enabled).toBe(false);
+  building.closeSelf();
+  await client.pass(600);
+
+  client.tap(main().troopsItem.addBtn);
+  const purchase = await shown<CitywarBuyView>('CitywarBuyView');
+  client.tap(purchase.stepper.mostBtn);
+  client.tap(purchase.buyBtn);
+  await client.until(() => model().isLimit(3));
+  model().ljOb = [{ k: 1301, v: 20 }];
+  model().notify(ProtoType.CITYWAR_REWARD_PUSH);
+  expect(main().mapLayer.buildUis.get(CAPITAL)!.itemIcon.numLb.text).toBe('20');
+  client.tap(main().mapLayer.buildUis.get(CAPITAL)!.itemIcon.baseGp);
+  await client.until(() => !model().ljOb.length);
+  expect(view('CitywarBattleView')).toBeUndefined();
+});
+
+test('a defender is sent home when his own troops are gone, not his puppet', async () => {
+  const [me, foe] = model().getOccList(CAPITAL);
+  const fight = { a: foe!.vo, d: me!.vo, isAtkWin: true };
+  push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, dpb: 0 }] });
+  expect(view('CommonTipView')).toBeUndefined();
+  push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, db: 0 }] });
+  await agree('退回大营');
+});
+
+test("after a lost connection the map shows the server's picture, and who is removed from it leaves", async () => {
+  const { aid } = model().getOccList(CAPITAL)[0]!.vo;
+  push(ProtoType.CITYWAR_BATCH_PUSH, { up: [{ aid, mid: 1, blood: 0 }] });
+  await playground.trouble('drop');
+  await client.until(() => !view('CitywarMainView'));
+  await client.pass(5000);
+  await client.until(() => client.App.readyNotify);
+  await enter();
+  expect(model().getMyDotVo()!.mid).toBe(CAPITAL);
+  push(ProtoType.CITYWAR_BATCH_PUSH, { rp: [aid] });
+  expect(view('CitywarMainView')).toBeUndefined();
+  await agree('离开城战');
+});
+
+test('the ranking has the player, and the end shows the winner with the timetable until the next phase', async () => {
+  await enter();
+  await client.pass(600);
+  client.tap(main().rankBtn);
+  const ranking = await shown<CitywarOtherMainView>('CitywarOtherMainView');
+  await client.until(() => String(ranking.myRankLb.textFlow).includes('22'));
+  ranking.closeSelf();
+
+  await stage('结算');
+  const end = await shown<CitywarEndShowView>('CitywarEndShowView');
+  expect(end.legionLb.text).toMatch(/^S\d\./);
+  expect([main().noticeItem.parent === end.mainGp, main().mapLayer.visible]).toEqual([true, false]);
+  await stage('争夺');
+  await client.until(() => !view('CitywarEndShowView'));
+  expect(main().noticeItem.parent === main().topGp).toBe(true);
+});

@@ -1,0 +1,49 @@
+import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { setShown } from '@/common/display/setShown';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { CitywarType } from '../CitywarConst';
+import type { CitywarModel } from '../CitywarModel';
+import type { Occupant } from '../citywarRecords';
+import { showCost, showTroops } from '../supplies';
+import { attack } from './fights';
+
+const GUILD = 928;
+const NO_GUILD = 1052;
+const POWER = 10301;
+
+/** The card of an enemy, to attack him once or five times. */
+export class CitywarPalyerView extends skinned(BaseView<CitywarModel>, 'CitywarPalyerSkin') {
+  static override readonly hears = [ControllerConst.Citywar];
+
+  override open(occupant: Occupant): void {
+    super.open(occupant);
+    const { vo, legionVo, blood, puppetBlood = 0 } = occupant;
+    const realm = CultivationConfig.getBoundaryName(vo.l);
+    const hasPuppet = puppetBlood > 0;
+    this.avatarBody.updatePeople(vo);
+    this.commDlg.title = vo.n;
+    this.realmLb.text = `${realm.slice(0, 2)}・${realm.slice(2)}`;
+    this.legionLb.textFlow = trRich(GUILD, legionVo ? `${vo.alias}.${legionVo.n}` : tr(NO_GUILD));
+    this.powerLb.textFlow = trRich(POWER, vo.sc);
+    showTroops(
+      this.bar,
+      hasPuppet ? puppetBlood : blood,
+      hasPuppet ? 'com_bar_yellow_png' : 'kfzk_bar_lv2_png',
+    );
+    setShown(this.puppetLb, hasPuppet);
+    const fight = (count: number) => () => {
+      attack(vo.aid, count);
+      this.closeSelf();
+    };
+    this.tap(this.oneBtn, fight(1));
+    this.tap(this.fiveBtn, fight(5));
+  }
+
+  override refresh(): void {
+    showCost(this.oneIT, CitywarType.battle, this.model.getBattleCost());
+    showCost(this.fiveIT, CitywarType.battle, this.model.getBattleCost() * 5);
+  }
+}

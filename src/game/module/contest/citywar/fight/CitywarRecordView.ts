@@ -1,0 +1,30 @@
+import { setShown } from '@/common/display/setShown';
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { BaseView } from '@/framework/view/BaseView';
+import { CitywarRecordType } from '../CitywarConst';
+import type { FightRecord } from '../citywarRecords';
+import { isWipedOut, tellSentHome } from './fights';
+
+const HISTORY = 857;
+const RESULTS = 12010;
+
+/** The fights that the player has just made, or all of his. */
+export class CitywarRecordView extends skinned(BaseView, 'CitywarRecordViewSkin') {
+  override open({ recordList, type }: { recordList: readonly FightRecord[]; type: number }): void {
+    super.open();
+    const isResult = type === CitywarRecordType.result;
+    this.commDlg.textId = isResult ? RESULTS : HISTORY;
+    setShown(this.okBtn, isResult);
+    setShown(this.emptyLb, !recordList.length);
+    setList(this.list, recordList);
+    addArrows(this, this.scroller, this.list);
+    const leave = () => {
+      this.closeSelf();
+      if (isResult && recordList.some(({ ab }) => isWipedOut(ab))) tellSentHome();
+    };
+    this.commDlg.setCloseHandler(leave);
+    this.tap(this.okBtn, leave);
+  }
+}

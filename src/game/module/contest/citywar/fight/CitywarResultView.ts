@@ -1,0 +1,44 @@
+import { setShown } from '@/common/display/setShown';
+import { Palette } from '@/engine/Palette';
+import { joinRich, Rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { tr, trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { CitywarType } from '../CitywarConst';
+import type { CitywarModel } from '../CitywarModel';
+import type { FightRecord } from '../citywarRecords';
+import { showCost } from '../supplies';
+import { attack, isWipedOut, PUPPET_MARK, tellSentHome } from './fights';
+
+const OWN_LOSSES = 12011;
+
+const markOf = (puppetChange: number | undefined) => (puppetChange === undefined ? '' : tr(PUPPET_MARK));
+
+/** How a fight without a replay has ended. */
+export class CitywarResultView extends skinned(BaseView<CitywarModel>, 'CitywarResultSkin') {
+  static override readonly hears = [ControllerConst.Citywar];
+
+  override open(record: FightRecord): void {
+    super.open(record);
+    const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = record;
+    this.bgImg.source = isAtkWin ? 'jsjm_img_zdsl_png' : 'jsjm_img_zdsb_png';
+    this.ownLb.textFlow = trRich(OWN_LOSSES, markOf(apbc), abc ?? apbc, ab ?? apb);
+    // The enemy's name takes the place of the two characters that stand for the player.
+    const losses = new Rich(trRich(OWN_LOSSES, markOf(dpbc), dbc ?? dpbc, db ?? dpb).markup.slice(2));
+    this.enemyLb.textFlow = joinRich([toHtmlStr(d.n, { color: Palette.brown }), losses], '');
+    setShown(this.fightGp, !isWipedOut(ab ?? apb));
+    this.tap(this.fightBtn, () => attack(d.aid));
+    for (const part of [this.okBtn, this.coverRect]) {
+      this.tap(part, () => {
+        this.closeSelf();
+        if (isWipedOut(ab)) tellSentHome();
+      });
+    }
+  }
+
+  override refresh(): void {
+    showCost(this.keyIT, CitywarType.battle, this.model.getBattleCost());
+  }
+}

@@ -1,0 +1,76 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
+import type { FightReport } from '@/common/fight/FightReport';
+import { playThenResult } from '@/common/fight/playThenResult';
+import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import { App } from '@/framework/App';
+import type { ItemPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { tr, trRich } from '@/framework/tr';
+import { askCitywar, citywarModel } from '../askCitywar';
+import { CitywarConfig } from '../CitywarConfig';
+import { CitywarRecordType, CitywarType } from '../CitywarConst';
+import type { CitywarBody, FightRecord } from '../citywarRecords';
+import { costText } from '../supplies';
+
+const AGAIN = 10155;
+const SENT_HOME = 12012;
+const LOSSES = 12356;
+const KEYS = 12367;
+
+/** The text id of the word that marks a puppet's troops. */
+export const PUPPET_MARK = 12216;
+
+/** Attacks somebody so many times, or offers the keys that it takes. */
+export function attack(aid: number, count = 1): void {
+  const model = citywarModel();
+  if (model.key >= model.getBattleCost() * count) askCitywar(ProtoType.CITYWAR_FIGHT_REQ, aid, count);
+  else App.ViewManager.open(ViewConst.CitywarBuyView, CitywarType.battle);
+}
+
+/** Whether no troops are left. A side whose puppet fought tells of none, and has lost none. */
+export const isWipedOut = (troops: number | undefined): boolean => (troops ?? 1) <= 0;
+
+/** Tells the player that he is back on the revive point. */
+export function tellSentHome(): void {
+  App.ViewManager.close(ViewConst.CitywarBattleView);
+  App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(SENT_HOME) });
+}
+
+/** Replays the player's attack, or lists several; of an attack on him he hears only when it was his last. */
+export function showFights({ rst, records = [], ob }: CitywarBody): void {
+  const [first] = records;
+  const last = records.at(-1);
+  if (!rst || !first || !last) return;
+  const aid = AvatarUtil.getAid();
+  const [report] = rst;
+  if (first.a.aid === aid && report) {
+    if (rst.length === 1) void playThenResult(report, { result: () => overFight(report, first, ob) });
+    else
+      App.ViewManager.open(ViewConst.CitywarRecordView, {
+        recordList: records,
+        type: CitywarRecordType.result,
+      });
+  }
+  if (last.d.aid === aid && isWipedOut(last.db)) tellSentHome();
+}
+
+function overFight({ v }: FightReport, record: FightRecord, ob: ItemPair[] | undefined): ResultRecord {
+  const { d, ab, abc, apb, apbc, db, dbc, dpb, dpbc } = record;
+  const model = citywarModel();
+  return {
+    isSucceed: Number(v) === 1,
+    text: trRich(LOSSES, abc ?? apbc, ab ?? apb, d.n, dbc ?? dpbc, db ?? dpb),
+    textPoint: 380,
+    rewardList: ob,
+    isNeedIconText: true,
+    iconID: CitywarConfig.getCostIcon(CitywarType.battle).icon,
+    iconStr: costText(model.key, model.getBattleCost(), KEYS),
+    isNeedBtn: true,
+    btnLb: tr(AGAIN),
+    btnClicked: () => attack(d.aid),
+    closeClicked: () => {
+      if (isWipedOut(ab)) tellSentHome();
+    },
+  };
+}

@@ -1,0 +1,25 @@
+import { skinned } from '@/engine/ui/Component';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import { tr } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { citywarModel } from '../askCitywar';
+import type { BuildRow } from '../CitywarConfig';
+
+const NOBODY = 1717;
+
+/** A building, the guild that holds it, and what that gets at the end. */
+export class CitywarRewardItem extends skinned(BaseCell<BuildRow>, 'CitywarRewardItemSkin') {
+  #shown: BuildRow | undefined;
+
+  protected override dataChanged(): void {
+    const { id, resource, name, rankreward } = this.data;
+    const holder = citywarModel().getDotVo(id)?.lvo;
+    this.legionLb.text = holder ? `S${holder.sid}.\n${holder.n}` : tr(NOBODY);
+    // Every move on the map redraws the list; rewards that the player has scrolled stay where they are.
+    if (this.data === this.#shown) return;
+    this.#shown = this.data;
+    this.buildImg.source = resource;
+    this.nameLb.text = name;
+    this.rewardRow.show(strToCommIconRenderData(rankreward));
+  }
+}
