@@ -10,10 +10,11 @@ const PULSE = 750;
 
 /** A building on the map. Over the player's own hovers what it has produced. */
 export class CitywarBuildItem extends skinned(BaseCell<Dot>, 'CitywarBuildItemSkin') {
-  constructor() {
+  constructor(onTap: () => void) {
     super();
     this.includeInLayout = false;
     this.pivot.set(this.width / 2, this.height / 2);
+    this.tap(this.bodyGp, onTap);
     this.itemIcon.setCallBack(() => void askCitywar(ProtoType.CITYWAR_CLAIM_REQ));
   }
 

@@ -75,9 +75,8 @@ export class CitywarMapLayer extends WarMap {
     if (!dot || !cell) return;
     let item = this.buildUis.get(dot.mid);
     if (!item) {
-      item = new CitywarBuildItem();
+      item = new CitywarBuildItem(() => this.openCitywar(dot));
       item.position.copyFrom(this.grid.centreOf(cell));
-      item.bodyGp.on('pointertap', () => this.openCitywar(dot));
       this.buildUis.set(dot.mid, item);
     }
     this.unitGroup.addChild(item).updateVo(dot);

@@ -46,7 +46,7 @@ export class CitywarBuyView extends skinned(BaseView<CitywarModel>, 'CitywarBuyS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.stepper.on('change', () => this.#showCost());
+    this.listen(this.stepper, 'change', () => this.#showCost());
     typeOnPad(this, this.stepper);
     this.tap(this.buyBtn, () => {
       this.applyFunc(REQUESTS[this.#type], this.stepper.value);
