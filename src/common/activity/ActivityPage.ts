@@ -74,7 +74,8 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
     const { actData, isExist, record } = this.event;
     const { closesAtEnd = false } = record;
     const endsWithIt = typeof closesAtEnd === 'boolean' ? closesAtEnd : closesAtEnd.includes(this.#name);
-    if (!actData || !isExist || (endsWithIt && this.event.isEnd())) this.closeSelf();
+    const isGone = !isExist && !record.staysWhenGone;
+    if (!actData || isGone || (endsWithIt && this.event.isEnd())) this.closeSelf();
   }
 }
 

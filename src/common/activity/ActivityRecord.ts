@@ -116,6 +116,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   endsWithIcon?: boolean;
   /** Its screens close when its time is over: all of them, or these. */
   closesAtEnd?: boolean | readonly ViewName[];
+  /** Its screens stay open when the server takes it away. */
+  staysWhenGone?: boolean;
   /** Frames and bars wear the festive look while it runs. */
   isAnniversary?: boolean;
   /** Runs at every opening of the home screen while the event runs. */

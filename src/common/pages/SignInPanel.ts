@@ -40,6 +40,10 @@ export interface SignInContent {
   dayLook?(day: number, signIn: SignIn): DayLook;
   /** How the player is told that a missed day costs more than he has. */
   shortage?: ShortageOptions;
+  /** In place of that check; it tells the player why not. */
+  mayPay?(price: string): boolean;
+  /** The day that comes forward at the opening and after a claim, where another rule picks it. */
+  nextDay?(signIn: SignIn): number;
 }
 
 /** The days of a sign-in, and below them the chosen one with its reward and its button. */
@@ -61,7 +65,7 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
   show(content: SignInContent): void {
     const { days, signIn, texts, staysOnDay } = content;
     this.#content = content;
-    this.#day ??= content.firstDay;
+    this.#day ??= content.firstDay ?? content.nextDay?.(signIn);
     this.#day ??= staysOnDay ? Math.min(signIn.ad || 1, days.length) : dayToShow(signIn, days.length);
     this.dayList.items = days.map(({ day, reward }): SignInDayData => {
       const look = content.dayLook?.(day, signIn);
@@ -122,11 +126,13 @@ export class SignInPanel extends skinned(BasePart, 'SignInPanelSkin') {
     if (!content || !chosen || content.event.isEnd(true)) return;
     const { day, price } = chosen;
     const isMissed = dayState(day, content.signIn) === 'missed';
-    if (isMissed && price && !ItemUtils.isAllItemsEnough(price, true, content.shortage)) return;
+    const { mayPay = (cost) => ItemUtils.isAllItemsEnough(cost, true, content.shortage) } = content;
+    if (isMissed && price && !mayPay(price)) return;
     const answer = await (isMissed ? content.catchUp?.(day) : content.claim(day));
     // The reply has brought new content meanwhile.
-    const { signIn, days, staysOnDay } = this.#content ?? content;
-    if (answer?.ok && !staysOnDay && this.onStage) this.select(dayToShow(signIn, days.length, this.#day));
+    const { signIn, days, staysOnDay, nextDay } = this.#content ?? content;
+    if (answer?.ok && !staysOnDay && this.onStage)
+      this.select(nextDay?.(signIn) ?? dayToShow(signIn, days.length, this.#day));
   }
 }
 

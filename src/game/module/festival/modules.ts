@@ -21,6 +21,9 @@ import { grainAct } from './festivals/grainAct';
 import { huahaoAct } from './festivals/huahaoAct';
 import { lidongAct } from './festivals/lidongAct';
 import { melonField } from './melonfield/melonField';
+import { lantern } from './lantern/lantern';
+import { nydAct } from './nydact/nydAct';
+import { winter } from './winter/winter';
 import { midAutumn } from './midautumn/midAutumn';
 import { midsummer } from './midsummer/midsummer';
 import { prairieStyle } from './prairiestyle/prairieStyle';
@@ -75,6 +78,9 @@ export const festivalModules = [
   { name: 'Newyear', configs: [NewyearConfig], controller: NewyearController },
   nqDuanWu,
   melonField,
+  winter,
+  lantern,
+  nydAct,
   { name: 'WishSpring', configs: [WishSpringConfig], controller: WishSpringController },
   clanactivity,
   yuandan,

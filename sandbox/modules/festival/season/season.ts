@@ -1,0 +1,27 @@
+import { entries } from '@sandbox/art/look';
+import { defineSandbox } from '@sandbox/module';
+import { ofTheRun } from '../holidays/holidayTables';
+
+export const FIVE_DAYS = ['第一天', '第二天', '第三天', '第四天', '第五天'];
+
+/** What the places of a ranking bring. */
+export const placeRewards = ofTheRun([
+  { rank: '1,1', reward: '1011:1;1207:1;1010:2' },
+  { rank: '2,3', reward: '1207:1;1010:1' },
+  { rank: '4,10', reward: '1206:1;1007:3' },
+  { rank: '11,50', reward: '1007:2;1002:5' },
+]);
+
+/** What winter, the lanterns and the hot pot share. */
+export default defineSandbox({
+  texts: {
+    11773: '积分排行榜',
+    11839: '补签',
+    13564: '第{0}天',
+    13565: '累计充值',
+    13566: '累计消耗',
+    13582: '未到时间',
+    13660: '积分',
+  },
+  pictures: entries({ game_btn_rank_png: ['排行', 'podium-winner gold'] }),
+});

@@ -1,0 +1,44 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { packRow } from '@/common/activity/eventRows';
+import { limitLine, offersInOrder } from '@/common/activity/offers';
+import { CommArrow } from '@/common/list/CommArrow';
+import { skinned } from '@/engine/ui/Component';
+import { registerComponents } from '@/engine/ui/registry';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import type { LanternEvent } from './LanternEvent';
+import { YuanxiaoConfig } from './YuanxiaoConfig';
+import { type GiftCell, YuanxiaoGiftItem } from './YuanxiaoGiftItem';
+
+registerComponents('lantern', { YuanxiaoGiftItem });
+
+const ARROW_OFFSET = -20;
+
+/** The packs of the lantern event, three to a shelf. */
+export class YuanxiaoGiftView extends skinned(ActivityPage<LanternEvent>, 'YuanxiaoGiftSkin') {
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    const arrows = new CommArrow(this.itemScr, this.itemList, ARROW_OFFSET);
+    this.own(() => arrows.close());
+  }
+
+  override refresh(): void {
+    const { event } = this;
+    const packs = ofRun(YuanxiaoConfig.gift)(event).map((row) => ({
+      ...row,
+      reward: row.item,
+      dedicate: String(row.price),
+      limitType: row.limittype,
+      limit: row.limitnum,
+    }));
+    this.itemList.items = offersInOrder(packs, event.state.gifts).map(
+      (pack): GiftCell => ({
+        conf: pack,
+        txt: limitLine(pack),
+        isSellOut: pack.isSoldOut,
+        callback: packRow(event, pack, () => void event.ask(ProtoType.YUANXIAO_BUYGIFTS_REQ, pack.id))
+          .callback,
+      }),
+    );
+  }
+}

@@ -1,0 +1,104 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { unchecked } from '@/common/activity/eventRows';
+import { limitLine } from '@/common/activity/offers';
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemUtils } from '@/common/ItemUtils';
+import { toPair } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { showsResult } from '@/game/module/festival/shared/game/showsResult';
+import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
+import { holiday } from '@/game/module/festival/shared/holiday/holiday';
+import { holidayGame } from '@/game/module/festival/shared/holiday/holidayGame';
+import { holidayPacks } from '@/game/module/festival/shared/holiday/holidayPacks';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { SEASON, SEASON_LOOK } from '@/game/module/festival/shared/season/season';
+import { seasonSignIn } from '@/game/module/festival/shared/season/seasonSignIn';
+import { seasonTasks } from '@/game/module/festival/shared/season/seasonTasks';
+import { NydActConfig } from './NydActConfig';
+import { NydActHotpotView } from './NydActHotpotView';
+import { NydActIntegRewardView } from './NydActIntegRewardView';
+import { NydActRankMainView } from './NydActRankMainView';
+import { NydActSignInPanel } from './NydActSignInPanel';
+import { NydActTurntableSelView } from './NydActTurntableSelView';
+import { NydActTurntableView } from './NydActTurntableView';
+import { wheelState } from './NydEvent';
+
+const TEXTS = { short: 13665, points: 13663, price: 11157 };
+
+function mayPay(price: string): boolean {
+  const cost = toPair(price);
+  const isEnough = ItemUtils.isItemEnough(cost);
+  if (!isEnough) toast(TEXTS.short, ItemConfig.getItemName(cost.k));
+  return isEnough;
+}
+
+/** The new year's day with a turntable and a hot pot. */
+export const nydAct = holiday({
+  ...SEASON,
+  name: 'NydAct',
+  id: ActivityIds.NydAct,
+  config: NydActConfig,
+  main: 'NydActMainView',
+  group: 'release_1140',
+  look: {
+    ...SEASON_LOOK,
+    title: 'com_fonts_hdyd_png',
+    background: 'hdyd_img_bg_jpg',
+    banner: 'hdyd_img_banner_jpg',
+    help: 13664,
+  },
+  keys: { r: 'recharge', c: 'consume', pids: 'takes', n: 'gameTimes' },
+  state: wheelState,
+  plays: () => NydActConfig.getInitNumber('hotpotLimit'),
+  tabs: [
+    seasonSignIn({
+      view: 'NydActLoginView',
+      rows: ofRun(NydActConfig.sign),
+      claim: 'YUANDAN_LOGINTAKE_REQ',
+      catchUp: 'YUANDAN_RETROACTIVE_REQ',
+      Panel: NydActSignInPanel,
+      dayLook: (day) => ({
+        background: 'hdyd_img_dl_png',
+        chosenBackground: 'hdyd_img_dlxz_png',
+        title: `hdyd_fonts_w${day}_png`,
+        chosenTitle: `hdyd_fonts_d${day}_png`,
+      }),
+      // The server names no today: it is the latest day on which the player was there.
+      shows: ({ state }) => ({ mayPay, signIn: { ...state, ad: Math.max(0, ...state.logins.map(Number)) } }),
+    }),
+    seasonTasks({
+      view: 'NydActTaskView',
+      rows: ofRun(NydActConfig.present),
+      claim: 'YUANDAN_PRESENTREWARD_REQ',
+    }),
+    {
+      view: 'NydActTurntableView',
+      page: NydActTurntableView,
+      banner: FULL_PAGE,
+      popups: { NydActTurntableSelView },
+      requests: {
+        YUANDAN_CHOOSEPOOL_REQ: { body: ['id'], close: ViewConst.NydActTurntableSelView },
+        YUANDAN_DRAW_REQ: { gains: false },
+      },
+      isRed: ({ state }) => state.ts > 0,
+    },
+    holidayPacks({
+      view: 'NydActGiftView',
+      rows: ofRun(NydActConfig.giftbag),
+      buy: 'YUANDAN_BUYGIFTS_REQ',
+      style: { priceText: TEXTS.price, check: unchecked, checksBag: true, limit: limitLine },
+    }),
+    holidayGame({
+      view: 'NydActHotpotView',
+      page: NydActHotpotView,
+      popups: { NydActIntegRewardView, NydActRankMainView },
+      start: 'YUANDAN_HOTPOTSTART_REQ',
+      save: 'YUANDAN_HOTPOTSAVE_REQ',
+      settle: 'YUANDAN_HOTPOTREWARD_REQ',
+      score: ['s'],
+      settled: showsResult(([points]: [number]) => ({ text: trRich(TEXTS.points, points) })),
+    }),
+  ],
+});

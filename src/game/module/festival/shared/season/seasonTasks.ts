@@ -1,0 +1,54 @@
+import { claimedLast, goalRow } from '@/common/activity/eventRows';
+import { goalsPage } from '@/common/pages/pages';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
+import { formatTextFlow } from '@/framework/helpers/format';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { tr } from '@/framework/tr';
+import type { AnyHoliday, HolidayEvent, HolidayPart } from '../holiday/HolidayRecord';
+import { isAmong } from '../holiday/holidayRows';
+import { HolidayTaskType, type TaskKind, type TasksOptions } from '../holiday/holidayTasks';
+
+const TABS: readonly (readonly [kind: TaskKind, name: number])[] = [
+  ['recharge', 13565],
+  ['consume', 13566],
+];
+
+/** The tasks of what was recharged and spent, in the order of their table. They can be claimed after the end too. */
+export function seasonTasks({
+  view,
+  rows,
+  claim,
+}: Pick<TasksOptions, 'view' | 'rows' | 'claim'>): HolidayPart {
+  const rowsOf = (event: AnyHoliday, kind: TaskKind) =>
+    rows(event)
+      .filter(({ type }) => Number(type) === HolidayTaskType[kind])
+      .map(({ id, count, describe, reward, getlink = '' }) => {
+        const [goText, jump] = String(getlink).split(':');
+        return goalRow({
+          text: formatTextFlow(describe, count),
+          reward,
+          need: toNumber(count),
+          have: event.state[kind],
+          isClaimed: isAmong(event.state.takes, id),
+          isCapped: true,
+          checksBag: false,
+          claim: () => void event.ask(ProtoType[claim], id),
+          goText: goText || undefined,
+          go: jump ? () => void ViewMapUtils.jumpToDlg(toNumber(jump)) : undefined,
+        });
+      });
+
+  const tabsOf = (event: AnyHoliday) =>
+    TABS.map(([kind, name]) => {
+      const tasks = claimedLast(rowsOf(event, kind));
+      return { name: tr(name), rows: tasks, isRed: tasks.some(({ isClaimable }) => isClaimable) };
+    });
+
+  return {
+    view,
+    page: goalsPage<HolidayEvent>((event) => ({ tabs: tabsOf(event) })),
+    requests: { [claim]: { body: ['id'] } },
+    isRed: (event) => !event.isEnd() && tabsOf(event).some(({ isRed }) => isRed),
+  };
+}

@@ -1,0 +1,189 @@
+import { ActivityPage } from '@/common/activity/ActivityPage';
+import { ItemUtils } from '@/common/ItemUtils';
+import { removeTweens } from '@/engine/motion/tween';
+import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
+import { App } from '@/framework/App';
+import { toHtmlStr } from '@/framework/helpers/format';
+import { toNumber } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { trRich } from '@/framework/tr';
+import { below } from '@/game/module/festival/shared/game/chance';
+import { showClip } from '@/game/module/festival/shared/game/clips';
+import { Field } from '@/game/module/festival/shared/game/Field';
+import { GameShell } from '@/game/module/festival/shared/game/GameShell';
+import type { GameEnd } from '@/game/module/festival/shared/game/GameSteps';
+import { boxAround, touches } from '@/game/module/festival/shared/game/hits';
+import type { Thing } from '@/game/module/festival/shared/game/Thing';
+import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
+import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
+import { Catcher } from './Catcher';
+import { WarmActConfig } from './WarmActConfig';
+import { getGameData } from './winterRules';
+
+const LOBBY = { texts: { title: 13580, rules: 13571, start: 13579 }, playsTexts: [10696, 10696] } as const;
+const RESULT = { lines: 13573, total: 13572, color: 0xffd88b, totalY: 350 };
+const ARROW = { up: 'wnyd_img_jt_png', down: 'wnyd_img_jtl_png' };
+const RELEASES = ['pointerup', 'pointerupoutside', 'pointercancel'];
+const SIZES = { flake: 45, ball: 50 };
+
+/** Seconds from one stage to the next, and from one report to the next. */
+const STAGE = 10;
+const REPORT = 5;
+
+type Snow = keyof typeof SIZES;
+
+/** Snowflakes and snowballs fall down five lanes. The flakes bring points, the balls cost a heart. */
+export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmActGameSkin') {
+  readonly snow = new Field<Snow>(this.qiuGp);
+  readonly game = new GameShell(this, {
+    start: () => this.ask(ProtoType.WINTER_START_REQ),
+    prepare: () => this.#prepare(),
+    countIn: this.countIn.lasting(2640),
+    begin: () => this.#countDown(),
+    clock: () => ({ tick: 1000 }),
+    tick: () => this.#countDown(),
+    settle: (why) => this.#settle(why),
+    ended: () => this.snow.clear(),
+  });
+  readonly #catcher = new Catcher(this.headGp, this.qiuGp, this.scope);
+
+  /** Seconds and hearts left, and the snowflakes caught. */
+  gameTime = 0;
+  hp = 0;
+  getXuehua = 0;
+  /** The snowflakes that the stage still drops before its snowballs. */
+  #xuehua = 0;
+  #stopSnow: (() => void) | undefined;
+  #stopBurst: (() => void) | undefined;
+
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    this.currentState = 'ready';
+    this.lobby.shopBtn.visible = false;
+    this.tap(this.lobby.startBtn, () => void this.game.start());
+    for (const [side, arrow] of [
+      [-1, this.leftBtn],
+      [1, this.rightBtn],
+    ] as const) {
+      strayTaps.allow(arrow);
+      this.listen(arrow, 'pointerdown', () => {
+        arrow.bgStr = ARROW.down;
+        this.#catcher.press(side);
+      });
+      for (const release of RELEASES) {
+        this.listen(arrow, release, () => {
+          arrow.bgStr = ARROW.up;
+          this.#catcher.release(side);
+        });
+      }
+    }
+  }
+
+  override refresh(): void {
+    const item = WarmActConfig.getInitNumber('changeItem');
+    this.iconText.initItem(item, String(ItemUtils.getItemCount(item)));
+    this.lobby.show({ ...LOBBY, playsLeft: playsLeft(this.event) });
+  }
+
+  /** How often each kind of points was earned, what it is worth, and their product. */
+  #sums(hearts: number) {
+    const elapsed = WarmActConfig.getInitNumber('gameTime') - this.gameTime;
+    return [elapsed, hearts, this.getXuehua].map((count, place) => {
+      const rate = WarmActConfig.rates[place] ?? 0;
+      return { count, rate, points: count * rate };
+    });
+  }
+
+  #points(hearts: number): number {
+    return this.#sums(hearts).reduce((sum, { points }) => sum + points, 0);
+  }
+
+  #prepare(): void {
+    this.currentState = 'start';
+    this.validateNow();
+    this.getXuehua = 0;
+    this.hp = this.loveGp.children.length;
+    this.gameTime = WarmActConfig.getInitNumber('gameTime');
+    this.timeLb.text = this.gameTime;
+    this.leftBtn.bgStr = this.rightBtn.bgStr = ARROW.up;
+    this.#catcher.reset();
+    this.#showStanding();
+  }
+
+  #countDown(): void {
+    this.timeLb.text = this.gameTime;
+    if (this.gameTime % STAGE === 0) this.#beginStage();
+    if (this.gameTime % REPORT === 0) void this.ask(ProtoType.WINTER_SAVETEMPDATA_REQ, this.#points(0));
+    this.gameTime -= 1;
+    if (this.gameTime <= 0) this.game.end('time');
+  }
+
+  #beginStage(): void {
+    const stage = getGameData(this.event.rowsOf(WarmActConfig.game), this.gameTime);
+    this.#stopSnow?.();
+    if (!stage || !Number.isFinite(stage.time)) return;
+    this.#xuehua = toNumber(stage.conf.snowflake);
+    this.#stopSnow = this.game.scope.every(stage.time, () => this.#drop());
+  }
+
+  #drop(): void {
+    const { guiGp, qiuGp } = this;
+    const kind = this.#xuehua > 0 ? 'flake' : 'ball';
+    const half = Math.floor(SIZES[kind] / 2);
+    const lane = guiGp.children[below(guiGp.children.length)]!;
+    const top = guiGp.y + half;
+    const seconds = Math.floor((qiuGp.height - top) / WarmActConfig.getInitNumber('dropSpeed'));
+    const thing = this.snow.add(kind, { x: guiGp.x + lane.x, y: top + half });
+    this.#xuehua -= 1;
+    if (kind === 'flake') thing.picture('wnyd_img_xhdt_png');
+    else thing.clip('wnyd_mc_xqgd');
+    this.snow.move(thing, { y: qiuGp.height + half }, seconds * 1000, () => this.#testCatch(thing));
+  }
+
+  #testCatch(thing: Thing<Snow>): void {
+    const size = SIZES[thing.data];
+    if (!this.snow.has(thing) || !touches(boxAround(thing, size, size), this.headGp)) return;
+    this.snow.remove(thing);
+    if (thing.data === 'flake') this.getXuehua += 1;
+    else this.#hit();
+    this.#showStanding();
+    if (this.hp === 0) this.game.end();
+  }
+
+  #hit(): void {
+    this.hp -= 1;
+    this.#stopBurst?.();
+    this.#stopBurst = showClip(this.game.scope, this.bzEffGp, 'wnyd_mc_xqbz', { playNum: 1 });
+    removeTweens(this.headBgImg);
+    this.tween(this.headBgImg).set({ alpha: 0 }).to({ alpha: 0.51 }, 130).to({ alpha: 0 }, 330);
+  }
+
+  #showStanding(): void {
+    for (const [place, heart] of this.loveGp.children.entries()) heart.visible = place < this.hp;
+    this.caughtLb.text = this.getXuehua;
+  }
+
+  /** Who leaves gets nothing for the hearts. However the server answers, the tab is ready again. */
+  #settle(why: GameEnd) {
+    const total = this.#points(why === 'closed' ? 0 : this.hp);
+    const request = this.ask(ProtoType.WINTER_SETTLE_REQ, total);
+    void request?.then(({ ok }) => {
+      if (ok && this.isShow()) this.#showResult(total);
+      this.currentState = 'ready';
+    });
+    return request;
+  }
+
+  #showResult(total: number): void {
+    const lines = this.#sums(this.hp).map(({ count, rate, points }) =>
+      toHtmlStr(`${count}x${rate}=${points}`, { color: RESULT.color }),
+    );
+    App.ViewManager.open(ViewConst.CommResultView, {
+      text: trRich(RESULT.lines, ...lines),
+      descText: trRich(RESULT.total, total),
+      descTextY: RESULT.totalY,
+    });
+  }
+}
