@@ -42,7 +42,7 @@ const kinds = [`${coin}:5;1002:2`, `${ticket}:1;1007:1`, `${ticket}:2;1010:1;120
   }),
 );
 const LANTERNS = [
-  { icon: 'paper-lantern', tone: 'amber' },
+  { icon: 'old-lantern', tone: 'mint' },
   { icon: 'asian-lantern', tone: 'rose' },
   { icon: 'lantern-flame', tone: 'gold' },
 ] as const;
@@ -117,7 +117,7 @@ const TILES = [
   'dumpling-bao',
   'bowl-of-rice',
   'lotus-flower',
-  'paper-lantern',
+  'asian-lantern',
   'firework-rocket',
   'moon',
 ];
@@ -220,7 +220,7 @@ export default sampleHoliday({
   pictures: {
     'hxyx_fonts_d*_png': { kind: 'caption', text: FIVE_DAYS },
     hxyx_img_bty_png: entry('包汤圆', 'dumpling-bao'),
-    hxyx_img_cdm_png: entry('猜灯谜', 'paper-lantern'),
+    hxyx_img_cdm_png: entry('猜灯谜', 'asian-lantern'),
     hxyx_img_fld_png: entry('放莲灯', 'lotus-flower'),
     hxyx_img_nyx_png: entry('闹元宵', 'firework-rocket'),
     hxyx_img_yxl_png: entry('元宵礼', 'present'),

@@ -139,7 +139,7 @@ export default sampleHoliday({
   pictures: {
     'hdyd_fonts_d*_png': { kind: 'caption', text: FIVE_DAYS, tone: 'red' },
     'hdyd_fonts_w*_png': { kind: 'caption', text: FIVE_DAYS },
-    hdyd_img_dl_png: { kind: 'row', size: [162, 220] },
+    hdyd_img_dl_png: { kind: 'panel', size: [162, 220] },
     hdyd_img_dlxz_png: { kind: 'panel', size: [162, 220] },
     hdyd_img_hgbg_jpg: { kind: 'backdrop', place: 'town', size: [672, 880] },
     hdyd_img_light_png: { kind: 'item', icon: 'sun', tone: 'gold', size: [64, 64] },

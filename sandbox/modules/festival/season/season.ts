@@ -1,4 +1,3 @@
-import { entries } from '@sandbox/art/look';
 import { defineSandbox } from '@sandbox/module';
 import { ofTheRun } from '../holidays/holidayTables';
 
@@ -23,5 +22,5 @@ export default defineSandbox({
     13582: '未到时间',
     13660: '积分',
   },
-  pictures: entries({ game_btn_rank_png: ['排行', 'podium-winner gold'] }),
+  pictures: { game_btn_rank_png: { kind: 'badge', icon: 'trophy-cup', tone: 'gold', text: '排行' } },
 });

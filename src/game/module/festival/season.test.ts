@@ -244,7 +244,7 @@ test('the ranking shows its rewards by places', async () => {
   const view = shown<RankBoardView>('NydActRankMainView');
   await client.until(() => view.list.items.items.length > 0);
   expect(view.myValueLb.text).toBe('火锅积分：137');
-  view.tabList.list.emit("itemtap", { item: view.tabList.list.items.items[1], index: 1 });
+  view.tabList.list.emit('itemtap', { item: view.tabList.list.items.items[1], index: 1 });
   const rows = view.list.items.items as { txt: object }[];
   expect(rows.map(({ txt }) => String(txt))).toEqual(['第1名', '第2-3名', '第4-10名', '第11-50名']);
 });
