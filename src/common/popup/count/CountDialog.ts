@@ -30,7 +30,7 @@ export interface Offer {
  * Core of the dialogs in which the player chooses a count of one thing and sees what it costs in all. Subclasses say
  * what it is, what there is to choose, and what the decision does.
  */
-export abstract class CountDialog<Data extends object> extends skinned(BaseView, 'CommonShopBuySkin') {
+export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuySkin') {
   /** What the opener asks for. */
   protected data!: Data;
   #price: readonly ItemPair[] = [];

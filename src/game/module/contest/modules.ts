@@ -12,6 +12,8 @@ import { CrossmacthConfig } from './crossmacth/CrossmacthConfig';
 import { CrossmacthController } from './crossmacth/CrossmacthController';
 import { ImmmatchConfig } from './immmatch/ImmmatchConfig';
 import { ImmmatchController } from './immmatch/ImmmatchController';
+import { NewcitywarConfig } from './newcitywar/NewcitywarConfig';
+import { NewCityWarController } from './newcitywar/NewCityWarController';
 import { WjbzConfig } from './wjbz/WjbzConfig';
 import { WjbzController } from './wjbz/WjbzController';
 import { ClimbConfig } from './climb/ClimbConfig';
@@ -32,6 +34,7 @@ export const contestModules = [
   { name: 'Citywar', controller: CitywarController, configs: [CitywarConfig] },
   { name: 'Crossmacth', controller: CrossmacthController, configs: [CrossmacthConfig] },
   { name: 'Immmatch', controller: ImmmatchController, configs: [ImmmatchConfig] },
+  { name: 'NewCityWar', controller: NewCityWarController, configs: [NewcitywarConfig] },
   { name: 'Wjbz', controller: WjbzController, configs: [WjbzConfig] },
   { name: 'Climb', controller: ClimbController, configs: [ClimbConfig] },
   { name: 'Warfare', controller: WarfareController, configs: [WarfareConfig] },

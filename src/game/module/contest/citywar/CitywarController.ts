@@ -6,7 +6,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
-import { CitywarSmokeLayer } from '@/game/module/contest/shared/CitywarSmokeLayer';
+import '@/game/module/contest/shared/CitywarSmokeLayer';
 import { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import { CitywarBattleView } from './building/CitywarBattleView';
 import { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
@@ -27,7 +27,6 @@ import { CitywarOtherMainView } from './popups/CitywarOtherMainView';
 import { CitywarRewardItem } from './popups/CitywarRewardItem';
 import { CitywarTaskView } from './popups/CitywarTaskView';
 
-registerComponents('contest', { CitywarSmokeLayer });
 registerComponents('citywar', {
   CitywarAvatarItem,
   CitywarCostItem,

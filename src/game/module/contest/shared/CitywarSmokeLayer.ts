@@ -1,6 +1,7 @@
 import { type KeyframeStep, playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
+import { registerComponents } from '@/engine/ui/registry';
 import { BasePart } from '@/framework/view/BasePart';
 
 const SMOKE_TIME = 3000;
@@ -67,3 +68,5 @@ export class CitywarSmokeLayer extends skinned(BasePart, 'CitywarSmokeLayerSkin'
     this.own(() => motion.stop());
   }
 }
+
+registerComponents('contest', { CitywarSmokeLayer });

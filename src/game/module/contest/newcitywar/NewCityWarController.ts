@@ -1,0 +1,151 @@
+import { playThenResult } from '@/common/fight/playThenResult';
+import { gates } from '@/common/gates';
+import { worldBuildings } from '@/common/hubs/worldBuildings';
+import { SettleTimer } from '@/common/SettleTimer';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { ModuleScope } from '@/framework/module/ModuleScope';
+import type { MergeOptions } from '@/framework/module/merge';
+import type { ReplyRow } from '@/framework/module/rows';
+import { trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { NewCityWarAddProView } from './NewCityWarAddProView';
+import { NewCityWarAddTimeView } from './NewCityWarAddTimeView';
+import { NewCityWarBuyView } from './NewCityWarBuyView';
+import { type MineBody, NcwState } from './NewCityWarConst';
+import { NewCityWarCostItem } from './NewCityWarCostItem';
+import { NewCityWarItem } from './NewCityWarItem';
+import { NewCityWarMainView } from './NewCityWarMainView';
+import { NewCityWarModel } from './NewCityWarModel';
+import { NewCityWarOreItem } from './NewCityWarOreItem';
+import { NewCityWarOreView } from './NewCityWarOreView';
+import { NewCityWarRankView } from './NewCityWarRankView';
+import { NewCityWarRecordItem } from './NewCityWarRecordItem';
+import { NewCityWarRecordView } from './NewCityWarRecordView';
+import { NewCityWarRewardView } from './NewCityWarRewardView';
+import { NewCityWarSelAreaItem } from './NewCityWarSelAreaItem';
+import { NewCityWarTaskView } from './NewCityWarTaskView';
+import '@/game/module/contest/shared/CitywarSmokeLayer';
+
+const NOT_OPEN = 3336;
+const WON = 13905;
+const LOST = 13906;
+
+registerComponents('newcitywar', {
+  NewCityWarCostItem,
+  NewCityWarItem,
+  NewCityWarOreItem,
+  NewCityWarRecordItem,
+  NewCityWarSelAreaItem,
+});
+
+/** The mine war: players of several servers occupy mines for their yield and take them from each other. */
+export class NewCityWarController extends BaseController<NewCityWarModel> {
+  readonly #output = new SettleTimer(() => this.request(ProtoType.MINE_OUTPUT_REQ));
+  readonly #expiry = new ModuleScope();
+
+  constructor() {
+    super(ControllerConst.NewCityWar, new NewCityWarModel());
+    this.views(LayerManager.UI_Main, { NewCityWarMainView });
+    this.views(LayerManager.UI_Popup, {
+      NewCityWarAddTimeView,
+      NewCityWarOreView,
+      NewCityWarRankView,
+      NewCityWarRecordView,
+      NewCityWarAddProView,
+      NewCityWarRewardView,
+      NewCityWarTaskView,
+      NewCityWarBuyView,
+    });
+    const common: ReplyRow<MineBody> = { merge: (body) => this.#take(body), gains: 'ob' };
+    this.requests<MineBody>(
+      {
+        MINE_LOAD_STATE_REQ: { load: '加载矿战数据完成' },
+        MINE_ENTER_REQ: {
+          body: ['areas'],
+          merge: (body, [areas]: [number[]?]) => {
+            this.#take(body, { replace: true });
+            this.model.areaArr = areas ?? this.model.blockFrom();
+          },
+        },
+        MINE_LOAD_MINE_REQ: {
+          body: ['areas'],
+          repeats: true,
+          merge: (body, [areas]: [number[]?]) => {
+            if (areas) this.model.turnTo(areas);
+            this.#take(body);
+          },
+        },
+        MINE_LOAD_RECORD_REQ: { open: ViewConst.NewCityWarRecordView },
+        MINE_OCCUPY_REQ: { body: ['mid'] },
+        MINE_CHALLENGE_REQ: {
+          body: ['mid', 'aid'],
+          gains: false,
+          after: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),
+        },
+        MINE_END_REQ: {},
+        MINE_ADD_TIME_REQ: { body: ['time'] },
+        MINE_ADD_FREE_TIME_REQ: { body: ['num'], close: ViewConst.NewCityWarAddProView },
+        MINE_OUTPUT_REQ: {},
+        MINE_SEE_REQ: { body: ['aid'] },
+        MINE_QUIT_REQ: {},
+        MINE_LOAD_RANK_REQ: {
+          body: ['type', 'currPage', 'size'],
+          repeats: true,
+          merge: (body, [tp]: [number?]) => takeBoard({ tp, ...body }),
+          notify: false,
+        },
+        MINE_BUY_FOOD_REQ: { body: ['num'] },
+        MINE_BUY_KEY_REQ: { body: ['num'] },
+        MINE_MISSION_REWARD_REQ: { body: ['id'] },
+      },
+      common,
+    );
+    this.pushes<MineBody>({ MINE_PUSH: common });
+
+    const view = ViewConst.NewCityWarMainView;
+    gates.set(view, { obstacle: () => (this.model.s === NcwState.notOpen ? NOT_OPEN : undefined) });
+    worldBuildings.set('citywarBuild', { view, hears: [ControllerConst.NewCityWar] });
+  }
+
+  override onReset(): void {
+    this.#output.stop();
+    this.#expiry.begin();
+  }
+
+  #take(body: MineBody, options?: MergeOptions): void {
+    const { ocd } = this.model;
+    this.model.updateData(body, options);
+    if (this.model.ocd !== ocd) this.#output.follow(this.model.ocd);
+    this.#awaitExpiry();
+  }
+
+  /** Waits for the occupation that ends next. */
+  #awaitExpiry(): void {
+    this.#expiry.begin();
+    const times = this.model.timedMines.map(({ tcd }) => tcd.left());
+    if (!times.length) return;
+    const expire = () => {
+      this.model.dropExpired();
+      this.#awaitExpiry();
+    };
+    this.#expiry.every(Math.max(1, Math.min(...times)), expire, 1);
+  }
+}
+
+function showChallenge({ frst, ob }: MineBody, [holder, mine]: readonly string[] = []): void {
+  if (!frst) return;
+  const isSucceed = Number(frst.v) === 1;
+  const descText = isSucceed ? trRich(WON, holder, mine) : trRich(LOST, holder);
+  void playThenResult(frst, { result: { isSucceed, descText, rewardList: ob } });
+}
+
+function takeBoard(board: { tp?: number }): void {
+  const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
+  ranking.updateData(board, { replace: true });
+  ranking.notify(ProtoType.MINE_LOAD_RANK_RES);
+}

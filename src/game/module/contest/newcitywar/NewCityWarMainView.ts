@@ -1,0 +1,55 @@
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
+import { NcwState } from './NewCityWarConst';
+import { NewCityWarEndView } from './NewCityWarEndView';
+import type { NewCityWarModel } from './NewCityWarModel';
+import { NewCityWarView } from './NewCityWarView';
+
+interface Stage {
+  viewId: number;
+  backdrop: string;
+  headHeight: number;
+}
+
+const RUNNING: Stage = { viewId: ViewConst.NewCityWarView, backdrop: 'xldt_img_bg_jpg', headHeight: 291 };
+const ENDED: Stage = { viewId: ViewConst.NewCityWarEndView, backdrop: 'kfzk_img_jsbg_jpg', headHeight: 201 };
+
+/** Holds the map while the war runs, and its outcome after that. */
+export class NewCityWarMainView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarMainViewSkin') {
+  static override readonly hears = [ControllerConst.NewCityWar];
+
+  override open(): void {
+    super.open();
+    if (this.model.s === NcwState.notOpen) this.closeSelf();
+    else void this.model.loadMine(undefined, ProtoType.MINE_ENTER_REQ);
+  }
+
+  override close(): void {
+    super.close();
+    void this.applyFunc(ProtoType.MINE_QUIT_REQ);
+  }
+
+  override updateByModel(): void {
+    if (this.model.s === NcwState.notOpen) this.closeSelf();
+    else this.#showStage(this.model.s === NcwState.start ? RUNNING : ENDED);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.setResGp('release_newcitywar');
+    const host = ViewConst.NewCityWarMainView;
+    App.ViewManager.registerSub(host, ViewConst.NewCityWarView, NewCityWarView, this.contentGrp);
+    App.ViewManager.registerSub(host, ViewConst.NewCityWarEndView, NewCityWarEndView, this.contentGrp);
+  }
+
+  #showStage({ viewId, backdrop, headHeight }: Stage): void {
+    if (App.ViewManager.isOpen(viewId)) return;
+    this.fullDlg.bgImgStr = backdrop;
+    this.xldt_img_hd.height = headHeight;
+    App.ViewManager.open(viewId);
+  }
+}

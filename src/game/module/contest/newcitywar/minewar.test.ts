@@ -1,0 +1,181 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import type { TabList } from '@/common/tab/TabList';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { NewCityWarAddProView } from './NewCityWarAddProView';
+import type { NewCityWarAddTimeView } from './NewCityWarAddTimeView';
+import type { NewCityWarBuyView } from './NewCityWarBuyView';
+import { NcwItemType } from './NewCityWarConst';
+import type { NewCityWarEndView } from './NewCityWarEndView';
+import type { NewCityWarOreView } from './NewCityWarOreView';
+import type { NewCityWarRankView } from './NewCityWarRankView';
+import type { NewCityWarView } from './NewCityWarView';
+
+const playground = new Playground();
+let client: Client;
+let map: NewCityWarView;
+
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+}, 120_000);
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  client.App.ViewManager.closeScenceUi();
+  await goTo('未开');
+  await goTo('开战');
+  client.App.ViewManager.open(ViewConst.NewCityWarMainView);
+  map = await shown(ViewConst.NewCityWarView);
+});
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.NewCityWar);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+const chooseTab = (tabs: TabList, tab: number) => (tabs.onSelect as (tab: number) => void)(tab);
+
+async function shown<View>(viewId: number): Promise<View> {
+  await client.until(() => isOpen(viewId));
+  await client.pass(600);
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+async function goTo(stage: string): Promise<void> {
+  await playground.trouble(`stage?${new URLSearchParams({ contest: '矿脉之争', stage })}`);
+  await client.pass(1100);
+}
+
+async function tapMine(cell: NewCityWarView['item0']): Promise<NewCityWarOreView> {
+  await client.pass(600);
+  client.tap(cell);
+  return shown(ViewConst.NewCityWarOreView);
+}
+
+/** Takes a body in as the server's push. */
+async function push(body: object): Promise<void> {
+  const { MessageCenter } = await import('@/framework/net/MessageCenter');
+  const protoType = ProtoType.MINE_PUSH;
+  MessageCenter.getInstance().dispatch(protoType, { head: { protoType }, body });
+}
+
+test('a mine is occupied, extended, protected and lost, also while another block is on show', async () => {
+  client.tap(map.mzBtn);
+  expect(client.toasts.at(-1)).toBe('你还没有占领矿脉');
+  client.tap((await tapMine(map.item2)).btn);
+  await client.until(() => model().mid === 3);
+  expect([map.foodItem.bar.labelDisplay.text, map.item2.addBtn.visible, map.item0.addBtn.visible]).toEqual([
+    '7/20',
+    true,
+    false,
+  ]);
+
+  await client.pass(600);
+  client.tap(map.item2.addBtn);
+  const extension = await shown<NewCityWarAddTimeView>(ViewConst.NewCityWarAddTimeView);
+  expect([isOpen(ViewConst.NewCityWarOreView), extension.lb0.text]).toEqual([false, '0.5 小时']);
+  client.tap(extension.btn);
+  await client.until(() => extension.tipsLb.text === '还可延时 2 次');
+  expect(map.item2.pb.maximum).toBe(5400);
+  extension.closeSelf();
+
+  await client.pass(600);
+  client.tap(map.mzBtn);
+  const protection = await shown<NewCityWarAddProView>(ViewConst.NewCityWarAddProView);
+  protection.stepper.value = 4;
+  expect(protection.warnLb.visible).toBe(true);
+  protection.stepper.value = 2;
+  expect(protection.warnLb.visible).toBe(false);
+  client.tap(protection.btn);
+  await client.until(() => !protection.isShow());
+  expect([map.item2.warLb.visible, model().protectionsLeft]).toEqual([true, 2]);
+
+  await client.pass(600);
+  client.tap(map.allereaBtn);
+  expect(map.areaImg.height).toBe(102);
+  client.tap(map.addGrp.children[2]!);
+  await client.until(() => map.item0.data === 26);
+  await goTo('矿脉被夺');
+  await shown(ViewConst.CommonTipNewView);
+  expect([model().mid, model().isOwn(model().m.get(3))]).toEqual([0, false]);
+});
+
+test('a holder is detected and beaten; allies and protected mines are spared', async () => {
+  expect([map.lb0.color, map.lb1.color]).toEqual([0x9fea56, 0xa0a09e]);
+  for (const [cell, refusal] of [
+    [map.item3, '不能挑战同盟的道友'],
+    [map.item4, '这座矿脉正在免战'],
+  ] as const) {
+    const popup = await tapMine(cell);
+    client.tap(popup.btn);
+    expect([client.toasts.at(-1), popup.isShow()]).toEqual([refusal, true]);
+    popup.closeSelf();
+  }
+  const popup = await tapMine(map.item1);
+  client.tap(popup.lookBtn);
+  client.tap((await shown<CommonTipView>(ViewConst.CommonTipNewView)).rightBtn);
+  await client.until(() => popup.scLb.text.includes('40600'));
+  await client.pass(600);
+  client.tap(popup.btn);
+  await client.until(() => isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  const result = await shown<CommResultView>(ViewConst.CommResultView);
+  expect(result.descLb.text).toMatch(/击败 S3\..+，夺得赤金矿/);
+  result.closeSelf();
+  await client.App.ControllerManager.applyFunc(
+    ControllerConst.NewCityWar,
+    ProtoType.MINE_MISSION_REWARD_REQ,
+    1,
+  );
+  expect([model().mid, model().tasks[0]?.isClaimed, model().tasks[1]?.isClaimable]).toEqual([2, true, false]);
+});
+
+test('times run out under frequent pushes: one question for the yield, and the mine is free', async () => {
+  const send = vi.spyOn(client.App.Socket, 'send');
+  await push({ ocd: 2500, um: [{ ...model().m.get(1), tcd: 3000, fcd: 0 }] });
+  const popup = await tapMine(map.item0);
+  for (let step = 0; step < 10; step++) {
+    await push({ f: step });
+    await client.pass(400);
+  }
+  expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.MINE_OUTPUT_REQ)).toHaveLength(1);
+  expect([map.item0.nameLb.text, popup.isShow()]).toEqual(['无主', false]);
+});
+
+test('food is bought up to the capacity, and none above it', async () => {
+  const open = async () => {
+    client.App.ViewManager.open(ViewConst.NewCityWarBuyView, NcwItemType.grass);
+    return shown<NewCityWarBuyView>(ViewConst.NewCityWarBuyView);
+  };
+  const first = await open();
+  first.stepper.value = 99;
+  client.tap(first.buyBtn);
+  await client.until(() => model().f === 20);
+  await push({ f: 23 });
+  const second = await open();
+  client.tap(second.buyBtn);
+  expect([client.toasts.at(-1), second.isShow()]).toEqual(['粮草已满', true]);
+});
+
+test('the tabs of the ranking work after a refusal', async () => {
+  await playground.trouble('refuse?at=MINE_LOAD_RANK_REQ');
+  client.tap(map.rankBtn);
+  const ranking = await shown<NewCityWarRankView>(ViewConst.NewCityWarRankView);
+  expect(ranking.list.items.length).toBe(0);
+  chooseTab(ranking.tabList, 1);
+  await client.until(() => ranking.list.items.length === 20);
+  expect(ranking.valueLb.text).toBe('产量');
+});
+
+test('the screen follows the war to its end, into the next one, and closes with it', async () => {
+  await goTo('结束');
+  const end = await shown<NewCityWarEndView>(ViewConst.NewCityWarEndView);
+  expect([map.isShow(), end.list.items.length, end.timeLb.text]).toEqual([false, 3, '周日22点 至 周五10点']);
+  const send = vi.spyOn(client.App.Socket, 'send');
+  await goTo('开战');
+  await shown(ViewConst.NewCityWarView);
+  expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.MINE_ENTER_REQ)).toHaveLength(1);
+  await goTo('未开');
+  expect(isOpen(ViewConst.NewCityWarMainView)).toBe(false);
+});
