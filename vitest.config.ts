@@ -14,8 +14,8 @@ export default defineConfig({
     // Every test file loads PixiJS and many load the whole game: the one is bundled, the other translated only once.
     deps: { optimizer: { ssr: { enabled: true, include: ['pixi.js', 'pixi.js/events'] } } },
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/test/modules' },
-    // What hangs ends by itself; these only have to outlast a busy machine.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
+    // What hangs ends by itself; these only have to outlast the first translation of the game on a busy machine.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
   },
 });

@@ -50,12 +50,6 @@ export class AvatarUtil {
   static readonly openDemonView = wayTo(ViewConst.DemonsView);
 
   /**
-   * The rows of the walk-through whose features an event opens instead of their level; who opens them enters them.
-   * @filledBy Activity
-   */
-  static readonly openedByEvents = new Set<number>();
-
-  /**
    * Walks the player through the features that are new: at a breakthrough those of the level just reached, else, at
    * the first login of a day, those of that day. The role module fills it in.
    */
@@ -79,10 +73,6 @@ export class AvatarUtil {
   /** Whether the server is old enough, in days. */
   static getIsSodEnough(day: Numeric, tells = false): boolean {
     return passes({ day }, tells);
-  }
-
-  static openByAct(rowId: number): boolean {
-    return this.openedByEvents.has(rowId);
   }
 
   /** The whole record of the role. */

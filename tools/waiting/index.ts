@@ -21,10 +21,15 @@ await startModules();
 
 const visits = Object.values(content.modules).flatMap(({ visits = [] }) => visits);
 const visited = visits.map((visit) => (Array.isArray(visit) ? visit : visit.open)[0]);
-/** The rows of tab hosts, and what screens register inside themselves. */
-const HOSTED = /\bid: ViewConst\.(\w+),\s+view\b|registerSub\(\s*[\w.]+,\s+ViewConst\.(\w+)/g;
+/** The rows of tab hosts, the parts of events, and what screens register inside themselves. */
+const HOSTED = [
+  /\bid: ViewConst\.(\w+),\s+view\b/g,
+  /\bpage: ViewConst\.(\w+)/g,
+  /\bview: '(\w+)'/g,
+  /registerSub\(\s*[\w.]+,\s+ViewConst\.(\w+)/g,
+];
 const hosted = files.flatMap(({ text }) =>
-  [...text.matchAll(HOSTED)].map(([, row, sub]) => row ?? sub ?? ''),
+  HOSTED.flatMap((pattern) => [...text.matchAll(pattern)].map(([, name = '']) => name)),
 );
 const pages = new Set([...screensIn(files).keys(), ...visited, ...hosted]);
 const sources = [...files, ...SourceFile.below('resource/skins', /\.xml$/)];

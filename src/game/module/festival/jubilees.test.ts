@@ -30,7 +30,7 @@ beforeAll(async () => {
   client = await playground.enter();
   const { services } = await import('@/framework/services');
   services.showItems = flown;
-}, 180_000);
+});
 beforeEach(() => {
   client.App.ViewManager.closeScenceUi();
   flown.mockClear();

@@ -20,7 +20,7 @@ beforeAll(async () => {
   const { platform } = await import('@/platform/platforms');
   platform.pay = ({ r }) => void fetch((r as { callbackURL: string }).callbackURL);
   (await import('@/framework/loginState')).loginState.sdkData.ext = { openid: 'somebody' };
-}, 60_000);
+});
 beforeEach(() => {
   client.App.ViewManager.closeScenceUi();
   gains.mockClear();
@@ -191,4 +191,4 @@ test('a claim whose reply is lost shows as taken after the reconnection', async 
   );
   await client.pass(1000);
   expect(ItemUtils.getItemCount(1004)).toBe(held + 3);
-}, 30_000);
+});

@@ -23,7 +23,7 @@ beforeAll(async () => {
   await player.closes('OfflineEarn');
   const { ItemUtils } = await import('@/common/ItemUtils');
   heldFood = () => ItemUtils.getItemCount(ItemIds.food);
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragon);
@@ -91,7 +91,7 @@ test('a monster that is declined sends the marker back; digging tells the way, t
   await player.sees('DragonGetItem');
   expect(screen().itemMap.visible).toBe(false);
   await client.until(() => !player.viewOf('DragonGetItem'));
-}, 30_000);
+});
 
 test.each([
   ['refuse', { x: 7, y: 3 }],
@@ -123,7 +123,7 @@ test('a secret is answered, and an empty chest lets the walk go on, once', async
   result.closeSelf();
   await client.pass(400);
   expect(map().walk.cell).toEqual({ x: 2, y: 7 });
-}, 30_000);
+});
 
 test('a fight is replayed on the way to the exit, which ends the run', async () => {
   walk(6, 10);
@@ -136,7 +136,7 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
   walk(10, 10);
   await client.until(() => !screen());
   expect(model().curDragon).toBeUndefined();
-}, 30_000);
+});
 
 test('a lost fight closes the map after its result', async () => {
   await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 2);
@@ -147,4 +147,4 @@ test('a lost fight closes the map after its result', async () => {
   await player.closes('FightBattle');
   await player.closes('CommResultView');
   await client.until(() => !screen());
-}, 30_000);
+});

@@ -21,7 +21,7 @@ beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
   await player.closes('OfflineEarn');
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragonadv);
@@ -60,7 +60,7 @@ test('a building blocks until it has three stars, the boss gives way to the exit
     [1, 2, 3],
     3,
   ]);
-}, 60_000);
+});
 
 test('a second run begins like the first, and ends at the entrance', async () => {
   await apply(ProtoType.DADV_RESET_REQ, 2);
@@ -84,7 +84,7 @@ test('a sweep needs a mode, collects each cycle by itself, and stops', async () 
   expect(model().dtvo?.cd.left()).toBeGreaterThan(10_000);
   await apply(ProtoType.DADV_SWEEPSTOP_REQ);
   expect([model().dtvo, model().ds]).toEqual([undefined, 2]);
-}, 60_000);
+});
 
 test('a finished task stays until it is left, and supplies are given all at once', async () => {
   client.App.ViewManager.open(ViewConst.FYyssjView);

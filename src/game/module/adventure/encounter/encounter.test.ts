@@ -32,4 +32,4 @@ test('encounters are answered one after another, a refused one again, until none
   await walker(client).closes('FightBattle');
   client.tap(view.okBtn);
   expect(view.isShow()).toBe(false);
-}, 90_000);
+});

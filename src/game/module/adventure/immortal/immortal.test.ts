@@ -22,7 +22,7 @@ let player: ReturnType<typeof walker>;
 beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Immortal);
@@ -103,7 +103,7 @@ test('a run through both chapters and the questions opens heaven', async () => {
 
   client.tap((client.App.ViewManager.open(ViewConst.Experience) as ExperienceView).btn2);
   expect([Boolean(player.viewOf('Heaven')), player.viewOf('Earth')]).toEqual([true, undefined]);
-}, 90_000);
+});
 
 test('a stop that begins the stage of a story shows its teller, also when the story is left', async () => {
   const run = { id: 2, p: { x: 4, y: 6 }, state: ImmortalDragonState.monsters };

@@ -50,4 +50,4 @@ test('a chapter is won, and its box, buff and merchant are used', async () => {
     [[4, 1]],
   ]);
   expect(buffs.choiceGp.visible).toBe(false);
-}, 240_000);
+});

@@ -15,7 +15,7 @@ beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
   await player.closes('OfflineEarn');
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.MuLong);
@@ -35,7 +35,7 @@ test('a herd goes out and comes home with its yield, which is traded', async () 
   client.tap((store.list.cellAt(0) as SectExchangeItem).exchangeBtn);
   await client.until(() => model().getMulongNum(5001) === 3);
   expect(model().getExchangeNum(1)).toBe(1);
-}, 60_000);
+});
 
 test('what is used up leaves the bag, which keeps its grids', () => {
   model().updateBag([{ i: 5001, c: 0 }]);

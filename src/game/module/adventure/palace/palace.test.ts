@@ -20,7 +20,7 @@ beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
   await player.closes('OfflineEarn');
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const palaces = () => client.App.ControllerManager.getControllerModel(ControllerConst.DiGong).digongVo;
@@ -74,4 +74,4 @@ test('a palace is played through: exits open once the guards have fallen, and ea
   }
   await player.sees('DiGongView');
   expect([palaces().dvo, palaces().getClearance(2), screen()]).toEqual([null, true, undefined]);
-}, 120_000);
+});

@@ -28,7 +28,7 @@ beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
   await player.closes('OfflineEarn');
-}, 240_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Ruins);
@@ -122,7 +122,7 @@ test('a floor is played through all seven events, to the result and the boxes', 
   for (const box of [3, 4, 5]) await press(vault.chests[box]);
   await client.until(() => vault.chests.every((box) => box.isOpened));
   vault.closeSelf();
-}, 240_000);
+});
 
 test('a late page of the floor before stays out of the ranking', async () => {
   const look = (fid: number) => {

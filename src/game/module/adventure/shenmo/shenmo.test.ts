@@ -44,4 +44,4 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   client.tap(entry.tierItem.claimBtn);
   await client.until(() => model.isReceive(1));
   expect(model.ob).toBeUndefined();
-}, 240_000);
+});

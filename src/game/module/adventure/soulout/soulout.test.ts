@@ -15,7 +15,7 @@ beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
   await player.closes('OfflineEarn');
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.SoulOut);
@@ -47,7 +47,7 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
   client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model().obing);
   expect([model().useNum, view.exploreTimes, view.chooseGp.visible]).toEqual([1, 1, true]);
-}, 60_000);
+});
 
 test('the qualities that are ticked are saved', async () => {
   client.App.ViewManager.open(ViewConst.SendSell);

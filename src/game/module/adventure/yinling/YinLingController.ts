@@ -1,3 +1,4 @@
+import { gates } from '@/common/gates';
 import { worldBuildings, worldEvents } from '@/common/hubs/worldBuildings';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
 import { offerExchange } from '@/common/popup/exchange/exchangeShops';
@@ -43,6 +44,8 @@ export class YinLingController extends BaseController<YinLingModel> {
   }
 
   #offer(): void {
+    // It is open to all: a day's realm only decides between joining and challenging.
+    gates.set(ViewConst.YinLingView, {});
     worldBuildings.set('fuStarBtn', { view: ViewConst.YinLingView });
     worldEvents.set(this.id, () => {
       const state = this.model.yinLingData;

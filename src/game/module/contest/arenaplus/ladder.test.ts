@@ -16,7 +16,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
-}, 120_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 

@@ -79,7 +79,7 @@ test('the player is matched, reads the rules of his first game and flies round a
   await client.until(() => cells.add(`${Math.floor(own.x / 80)},${Math.floor(own.y / 80)}`) && !own.isMove);
   expect([...cells].filter((cell) => cell.startsWith('18,'))).toEqual(['18,14']);
   await client.until(() => model().myVo?.x === 20);
-}, 60_000);
+});
 
 test('a robot that attacks is asked for once, and the beaten player revives elsewhere', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
@@ -164,7 +164,7 @@ test('the poison ends the game, and its result leads back to the gate', async ()
   expect(view<CommResultView>('CommResultView')!.descLb.text).toMatch(/^本局第 \d 名/);
   expect([main(), model().game.m.size, model().tt > 0]).toEqual([undefined, 0, true]);
   await closeResult();
-}, 60_000);
+});
 
 test('the menu asks before he leaves a game, and leaving bars him for a while', async () => {
   await join();
@@ -175,4 +175,4 @@ test('the menu asks before he leaves a game, and leaving bars him for a while', 
   expect([model().tabChange(), model().getAllRed()]).toEqual([true, false]);
   await client.pass(31_000);
   expect(model().getAllRed()).toBe(true);
-}, 60_000);
+});

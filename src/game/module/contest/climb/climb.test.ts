@@ -70,7 +70,7 @@ test('he fights his way to the top, claims a reward and unlocks the box', async 
   await expect.poll(() => model().bget, { timeout: 15_000 }).toBe(1);
   expect(box.boxImg.source).toBe('qxzb_img_bx2_png');
   expect(layer().myRole!.titleImg.visible).toBe(true);
-}, 60_000);
+});
 
 test("the tower's chat keeps the newest lines only, and none that was taken away", () => {
   const chat = client.App.ControllerManager.getControllerModel(ControllerConst.Chat);

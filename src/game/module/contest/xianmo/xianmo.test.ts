@@ -111,7 +111,7 @@ test('he pursues and beats foes until he falls, and revives at home', async () =
   await client.until(() => map().mapLayer.overlay.grpDie.visible);
   await client.until(() => me().roleState !== RoleState.dead);
   expect([me().cell, me().hpBar.share]).toEqual([{ x: 7, y: 7 }, 1]);
-}, 120_000);
+});
 
 test('the menu is held back on the map; closed without quitting, it opens again from what is kept', async () => {
   expect(utils.tabClickHandle()).toBe(false);
@@ -139,7 +139,7 @@ test('he goes for the boss; the end waits for the replay, then leads on to the r
   client.tap(view<XianmoFirstThreeView>('XianmoFirstThreeView')!.rankBtn);
   await client.until(() => view<XianmoRankView>('XianmoRankView')?.list.items.length === 2);
   expect([utils.openXianmoMainView(), client.toasts.at(-1)]).toEqual([false, '仙魔战场尚未开启']);
-}, 60_000);
+});
 
 test('who quits is kept out for a while', async () => {
   await stage('开战');

@@ -83,7 +83,7 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
   await tap(library.btnUp);
   expect([client.toasts.at(-1), library.bar.visible]).toEqual(['职位已无法再晋升', false]);
   library.closeSelf();
-}, 60_000);
+});
 
 test('both trainings run, and their buttons wait meanwhile', async () => {
   const room = client.App.ViewManager.open(ViewConst.SectTrain) as SectTrainView;

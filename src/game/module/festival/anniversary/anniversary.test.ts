@@ -24,7 +24,7 @@ beforeAll(async () => {
   const { switchEvent } = await import('@sandbox/events');
   switchEvent(ActivityIds.Anniversary, true);
   client = await playground.enter();
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const event = () => client.App.ControllerManager.getControllerModel(ControllerConst.Anniversary);

@@ -21,7 +21,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 90_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -140,4 +140,4 @@ test('a whole game is saved every five seconds and settled once, also when the e
   ]);
   await page.game.start();
   expect(client.toasts.at(-1)).toBe('活动已结束');
-}, 60_000);
+});

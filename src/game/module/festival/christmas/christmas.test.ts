@@ -9,7 +9,7 @@ const playground = new Playground();
 let client: Client;
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 afterAll(() => playground.close());
 
 test.each([

@@ -5,8 +5,8 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { Draw } from '@/common/lottery/Draw';
 import { keyframesIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { WHIRL_BURST, WHIRL_BURST_LENGTH } from '@/common/lottery/whirlBurst';
 import { clock } from '@/engine/clock';
-import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -31,31 +31,6 @@ const TEXTS = {
   record: 11304,
 };
 
-/** Four rings close in on a light, one after another; then three burst out of it. */
-const BURST: readonly KeyframeRow[] = [
-  [
-    'img0',
-    { scale: 5.5, alpha: 0 },
-    [1560, { alpha: 1 }],
-    [120, { alpha: 0 }],
-    [40, { alpha: 1 }],
-    [320, { alpha: 0 }],
-  ],
-  ...[0, 255, 64, 91].map(
-    (angle, ring): KeyframeRow => [
-      `img${ring + 1}`,
-      { scale: 4, alpha: 0, angle },
-      320 * ring,
-      [320, { alpha: 1, scale: 2.15 }],
-      [320, { alpha: 0, scale: 0.3 }],
-    ],
-  ),
-  ['img6', { scale: 1, alpha: 0 }, 1640, [100, { alpha: 1 }], [530, { alpha: 0, scale: 1.1 }]],
-  ['img7', { scale: 1, alpha: 0 }, 1640, [100, { alpha: 1 }], [530, { alpha: 0, scale: 4.5 }]],
-  ['img8', { scale: 2.5, alpha: 0 }, 1640, [100, { alpha: 1 }], [530, { alpha: 0, scale: 3.8 }]],
-];
-const BURST_LENGTH = 2270;
-
 /** The draw for a prize that the player has wished for, beside whoever holds the blessing. */
 export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActLuckDrawSkin') {
   static override readonly hears = [...HOLDINGS, ControllerConst.Setting];
@@ -73,7 +48,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
         short: 'send',
         label: ({ count }) => tr(TEXTS.draws, count),
         skipId: SettingIds.cfStore,
-        outlasts: BURST_LENGTH,
+        outlasts: WHIRL_BURST_LENGTH,
       };
     },
     effect: (_body, scope) => this.#burst(scope),
@@ -161,11 +136,10 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
   }
 
   #burst(scope: Scope): Promise<unknown> {
-    const images = Object.fromEntries(BURST.map(([name]) => [name, this.part(String(name))]));
     this.effectGrp.visible = true;
     scope.own(() => {
       this.effectGrp.visible = false;
     });
-    return keyframesIn(scope, images, BURST);
+    return keyframesIn(scope, this, WHIRL_BURST);
   }
 }

@@ -15,7 +15,7 @@ const playground = new Playground();
 let client: Client;
 beforeAll(async () => {
   client = await playground.enter();
-}, 120_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 

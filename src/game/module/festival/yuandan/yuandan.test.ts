@@ -12,7 +12,7 @@ const playground = new Playground();
 let client: Client;
 beforeAll(async () => {
   client = await playground.enter();
-}, 120_000);
+});
 afterAll(() => playground.close());
 
 const event = () => client.App.ControllerManager.getControllerModel(ControllerConst.Yuandan);

@@ -11,7 +11,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 

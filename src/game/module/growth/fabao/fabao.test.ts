@@ -29,7 +29,7 @@ let touches: Touches;
 beforeAll(async () => {
   client = await playground.enter();
   touches = new (await import('@test/Touches')).Touches((await import('@/engine/Stage')).stage.parent!);
-}, 90_000);
+});
 beforeEach(() => client.App.ViewManager.closeAll());
 afterAll(() => playground.close());
 
@@ -111,7 +111,7 @@ test('a treasure is built from its parts, activated and raised', async () => {
   turn(3);
   await change(upBtn);
   expect([mirror().lv, mirror().fpvs.at(-1)]).toEqual([2, { pos: 34, lv: 2, star: 1 }]);
-}, 30_000);
+});
 
 test('a group names who is missing, and is activated and raised with both', async () => {
   const { list } = await open<FaBaoGroupView>(ViewConst.FaBaoGroup);
@@ -160,7 +160,7 @@ test('refining asks before it drops a result, and the bars end at the true value
   expect(view.highBtn.label).toBe('高级十次');
   await change(view.highBtn);
   expect(view.highBtn.label).toBe('高级精炼');
-}, 30_000);
+});
 
 test('treasures are dragged between list and positions; a refusal or closing leaves nothing behind', async () => {
   await open(ViewConst.FaBaoEquipMain);

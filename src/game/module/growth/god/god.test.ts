@@ -17,7 +17,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 90_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -94,7 +94,7 @@ test('a deity is put together, activated, fed and sent to war', async () => {
   (page.panel.costRow.list.items.at(2) as CostItemData).callBack?.(page, undefined);
   client.tap(page.panel.twinBtn);
   expect(client.toasts.at(-1)).toContain('甘露');
-}, 30_000);
+});
 
 test('the marks of pieces lead to levels and stars until nothing can be paid', async () => {
   const page = (await open(ViewConst.GodSpiritView, FIRE)).page as GodSpiritView;
@@ -113,4 +113,4 @@ test('the marks of pieces lead to levels and stars until nothing can be paid', a
     while (model().getSpiritStarRed(FIRE, position)) await change(page.panel.upBtn);
   }
   expect([model().getPieceStar(FIRE), model().getSpiritRed(FIRE)]).toEqual([1, false]);
-}, 40_000);
+});

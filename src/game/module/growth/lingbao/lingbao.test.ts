@@ -24,7 +24,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -119,7 +119,7 @@ test('a treasure goes through activation, level, star and ascension into the boo
   expect(news().LingBaoVo1.data.vo.bookLv).toBe(-1);
   await tap(news().triumph, () => news()?.jiHuoGrp.visible);
   expect(news().nameLab.text).toBe('小有所藏');
-}, 60_000);
+});
 
 test('an orb ends with its screen', async () => {
   const view = await open<LingBaoLvUpView>(ViewConst.LingBaoLvUpView, LAMP);

@@ -43,7 +43,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -101,7 +101,7 @@ test('a free draw and ten more bring the pieces of a pet, which is then activate
     false,
     true,
   ]);
-}, 30_000);
+});
 
 test('a pet is fed, raised, awakened and reset, and its bloodline grows', async () => {
   const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
@@ -133,7 +133,7 @@ test('a pet is fed, raised, awakened and reset, and its bloodline grows', async 
   await press(shown<PetEvoBackView>(ViewConst.PetEvoBack).resetBtn);
   await change(agreeing());
   expect([dragon().eLv, pets().pet(1).eLv, page.evoBackBtn.visible]).toEqual([0, 2, false]);
-}, 30_000);
+});
 
 test('two slots that are locked at once both are, the last stays free, and saving keeps the locked', async () => {
   const view = await open<PetSkillRefineView>(ViewConst.PetSkillRefine, dragon());
@@ -172,7 +172,7 @@ test('talents rise, are refined in a batch while that can be paid, and open thei
     { item: { c: 35 } },
     { item: { c: 5 } },
   ]);
-}, 30_000);
+});
 
 test('a talent level that names both costs is paid with elixirs', async () => {
   const { PetConfig } = await import('./PetConfig');
@@ -237,7 +237,7 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
     35,
     false,
   ]);
-}, 30_000);
+});
 
 test('a pet gets another name', async () => {
   const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());

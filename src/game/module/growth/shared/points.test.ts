@@ -13,7 +13,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -44,7 +44,7 @@ test('an acupoint begins with zeros, and at the top keeps its cost beside a gray
   }
   expect([panel.upBtn.enabled, panel.upBtn.label, values(rightAttr)]).toEqual([false, '已满级', []]);
   expect([panel.costRow.visible, rightAttr.textLb.text]).toEqual([true, '此穴已贯通']);
-}, 30_000);
+});
 
 test('the dantian tells shares in per cent, and what a region needs', () => {
   const tips = client.App.ViewManager.open(ViewConst.DanTianTips)!;
@@ -81,4 +81,4 @@ test('the packs of the soul are sold one after another, and the last one stays',
   }
   expect([buyBtn.label, buyBtn.enabled, nameLb.text]).toEqual(['已售罄', false, '养魂礼包·叁']);
   expect(gains).toHaveBeenCalledTimes(3);
-}, 30_000);
+});

@@ -17,7 +17,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -59,7 +59,7 @@ test('the automatic feed stops after a star, on the last state of the server, ho
   await client.App.ControllerManager.applyFunc(Spirit, ProtoType.STOOLS_LOAD_REQ);
   expect(shown).toEqual([tool.st, tool.e]);
   expect(tool.st).toBeGreaterThan(2);
-}, 30_000);
+});
 
 test('a locked tool keeps its other pages shut until it is woken', async () => {
   const host = (await open(ViewConst.SpiritView, 2)) as TabHost;
@@ -102,7 +102,7 @@ test('a refused break-through gives its button back; one that succeeds does so a
   expect([modelOf(Qjbm).isTupo(1), panelOf(page).upBtn.enabled]).toEqual([true, false]);
   await client.until(() => panelOf(page).upBtn.enabled);
   expect(['lvDesLb', 'lvLb'].map((name) => viewOf(page).part<Label>(name)!.text)).toEqual(['督脉•', '第2重']);
-}, 30_000);
+});
 
 test('a root is raised by a tap, and the pool goes on after a failed collection', async () => {
   await open(ViewConst.GongMainView);
@@ -115,7 +115,7 @@ test('a root is raised by a tap, and the pool goes on after a failed collection'
   await playground.trouble('refuse?at=ROOT_MANA_REQ');
   await client.until(() => client.toasts.length > told);
   await client.until(() => modelOf(SpiritRoot).num === 25 && modelOf(SpiritRoot).stock > stock);
-}, 30_000);
+});
 
 test('each collection raises the lowest root, or else a method', async () => {
   const methods = vi.spyOn(client.App.ControllerManager.getController(Gong)!, 'applyFunc');
@@ -129,7 +129,7 @@ test('each collection raises the lowest root, or else a method', async () => {
   expect(methods).toHaveBeenCalledWith(ProtoType.METHOD_UPGRADE_REQ, 111);
   modelOf(Gong).updateData({ au: false });
   vi.restoreAllMocks();
-}, 30_000);
+});
 
 test('a countdown that is over already is waited for a second', async () => {
   const roots = client.App.ControllerManager.getController(SpiritRoot)!;
@@ -142,7 +142,7 @@ test('a countdown that is over already is waited for a second', async () => {
   await client.pass(3000);
   expect(asked.mock.calls).toEqual([[ProtoType.ROOT_MANA_REQ]]);
   vi.restoreAllMocks();
-}, 30_000);
+});
 
 test('raising by itself needs a card, and asks while the other side draws on the same store', async () => {
   const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
@@ -172,7 +172,7 @@ test('raising by itself needs a card, and asks while the other side draws on the
   await client.until(() => modelOf(Gong).methodDic[method]!.lv > lv);
   await client.App.ControllerManager.applyFunc(Gong, ProtoType.METHOD_AUTO_REQ);
   vi.restoreAllMocks();
-}, 60_000);
+});
 
 test('the body tells of success only when it has come, and breaks through at the end of a meridian', async () => {
   await open(ViewConst.PackView);
@@ -189,7 +189,7 @@ test('the body tells of success only when it has come, and breaks through at the
   await tap(page, 'tpbtn');
   await client.until(() => progress() === '1/10');
   expect([modelOf(SpiritualBody).jtIndex, client.toasts.at(-1)]).toEqual([1, '突破成功']);
-}, 30_000);
+});
 
 test('a path is chosen, raised and broken through, and a roll counts once', async () => {
   modelOf(Avatar).avatarInfo.job = 0;
@@ -207,7 +207,7 @@ test('a path is chosen, raised and broken through, and a roll counts once', asyn
   expect(panelOf(ViewConst.TurnjobSkillView).headingLb.text).toBe('证道等级 6/36');
   modelOf(Turnjob).updateData({ zdaos: { 1: 2, 2: 1 }, p: { k: 1, v: 2 } } as object);
   expect(modelOf(Turnjob).zdaoLv).toBe(3);
-}, 30_000);
+});
 
 test('the furnace draws once for two taps, and its prizes show also when the screen closes', async () => {
   const { services } = await import('@/framework/services');
@@ -229,7 +229,7 @@ test('the furnace draws once for two taps, and its prizes show also when the scr
     false,
     40,
   ]);
-}, 30_000);
+});
 
 test('without its item the furnace asks about gold first, and only then counts it', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
@@ -252,7 +252,7 @@ test('without its item the furnace asks about gold first, and only then counts i
   await tap(CommonTipView, 'rightBtn');
   expect([question(), modelOf(SmeltTreasure).smeltPack.length]).toEqual([undefined, 5]);
   vi.restoreAllMocks();
-}, 30_000);
+});
 
 test('an ascended player finds each way behind the menu or on the island', async () => {
   const { playerSources } = await import('@/common/playerSources');
@@ -284,4 +284,4 @@ test('an ascended player finds each way behind the menu or on the island', async
     expect(screens.isOpen(ViewConst[view]), view).toBe(true);
   }
   vi.restoreAllMocks();
-}, 30_000);
+});

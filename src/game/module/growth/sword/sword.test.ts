@@ -24,7 +24,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -89,7 +89,7 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
   expect(figures()).toEqual([2003, 2003]);
   await pressUntil(skins.panel.upBtn, () => shown(ViewConst.SwordUnrealStarUpView));
   expect(model().getUnrealStar(10001)).toBe(1);
-}, 60_000);
+});
 
 test('a fetter names the swords that it lacks, and is raised by stars', async () => {
   const view = await visit<SwordFetterView>(ViewConst.SwordFetterView);

@@ -26,7 +26,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
@@ -131,7 +131,7 @@ test('refining takes what was chosen, and the choice is gone with each reply and
     await change(panel().upBtn);
   }
   expect([model().weapon(BOW).rLv, model().weapon(3).rLv, panel().buttonGp.visible]).toEqual([4, 1, false]);
-}, 30_000);
+});
 
 test('polishing points out what it changed, whenever the bag tells of the cost', async () => {
   const host = await open<WeaponRaiseView>(ViewConst.WeaponRaiseView, ViewConst.WeaponClearView, BOW);
@@ -146,7 +146,7 @@ test('polishing points out what it changed, whenever the bag tells of the cost',
   expect(lines().map(({ addStr }) => String(addStr)[0])).toEqual(['+', '+', '+', '+']);
   while (panel().buttonGp.visible) await change(panel().upBtn);
   expect(lines().every(({ value, max }) => value === max)).toBe(true);
-}, 30_000);
+});
 
 test('a fetter whose members have the grade is raised, and says so', async () => {
   const { panel } = await open<WeaponFetterRaiseView>(ViewConst.WeaponFetterRaiseView, 1);

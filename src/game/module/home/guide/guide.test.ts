@@ -7,7 +7,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { GuideConfig } from './GuideConfig';
 import { turnOf } from './steps';
 
-vi.setConfig({ testTimeout: 60_000 });
 const HOME = 10000;
 const BAG = 30001;
 const playground = new Playground();

@@ -15,7 +15,6 @@ import { App } from '@/framework/App';
 import { DisplayUtils } from '@/framework/DisplayUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask } from '@/framework/module/ask';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -177,7 +176,7 @@ function lightOf(buttonId: number): Refresh<HomeBottomView> {
 }
 
 function isBagFull(): boolean {
-  const room = ask(ControllerConst.Pack, (bag: { getEmptyGrid(): number | undefined }) => bag.getEmptyGrid());
+  const room = App.ControllerManager.getControllerModel(ControllerConst.Pack).getEmptyGrid();
   return room !== undefined && room <= 1;
 }
 

@@ -4,7 +4,7 @@ import { isOpen } from '@/common/gates';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { ask, type Sign, sign } from '@/framework/module/ask';
+import { type Sign, sign } from '@/framework/module/ask';
 import { services } from '@/framework/services';
 import { MainiconIds } from './MainiconIds';
 
@@ -40,7 +40,7 @@ function meetsSomebody(): boolean {
 }
 
 function hasNewGoods(): boolean {
-  return Boolean(ask(ControllerConst.Shop, ({ red }: { red: number }) => red));
+  return Boolean(App.ControllerManager.getControllerModel(ControllerConst.Shop).red);
 }
 
 /** The idle adventure waits for its first visit, or it has gathered as much as it can hold. */

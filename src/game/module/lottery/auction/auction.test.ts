@@ -27,4 +27,4 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
   await bid();
   expect(event.state.p[1]).toBe(133);
   expect(ItemUtils.getItemCount(79000)).toBe(held - 133);
-}, 60_000);
+});

@@ -42,7 +42,7 @@ let flown: MockInstance;
 beforeAll(async () => {
   client = await playground.enter('laozu');
   flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-}, 180_000);
+});
 beforeEach(async () => {
   client.App.ViewManager.closeScenceUi();
   await client.pass(700);
@@ -156,7 +156,7 @@ test('pointers and digits end on what the server gave, also when the turn is ski
   expect(hasResult()).toBe(true);
   expect(state.l).toBe(luck + 10);
   expect(wheel.dialView.pointerImg.angle).toBeCloseTo(36 * (state.rids.at(-1)! - 1));
-}, 60_000);
+});
 
 test('an egg shows its prize after the smash, and the ninth turns the page', async () => {
   open('YhjdActMainView');
@@ -170,7 +170,7 @@ test('an egg shows its prize after the smash, and the ninth turns the page', asy
     if (smashed < 7) expect([eggs()[place]!.showItem]).toEqual(flown.mock.lastCall![0]);
   }
   expect(eggs().some(({ showItem }) => showItem)).toBe(false);
-}, 60_000);
+});
 
 test('pairs leave the board, and the next round is dealt when the last result is dismissed', async () => {
   const { cardList } = open('OctagramMainView');
@@ -186,7 +186,7 @@ test('pairs leave the board, and the next round is dealt when the last result is
   expect(controllers().getControllerModel(ControllerConst.OctagramAct).state.r).toBe(3);
   expect(cards().some(({ isTurned }) => isTurned)).toBe(false);
   expect(flown).toHaveBeenCalledTimes(10);
-}, 60_000);
+});
 
 test('peaches are taken, and only another multiplier than the one in force asks first', async () => {
   const { state } = controllers().getControllerModel(ControllerConst.FlatAct);

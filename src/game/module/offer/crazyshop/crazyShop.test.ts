@@ -37,4 +37,4 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
   await client.until(() => event.own.lines.length === 0 && ItemUtils.getItemCount(79000) < held);
   expect(ItemUtils.getItemCount(79000)).toBe(held - 720);
   expect(event.state).toMatchObject({ u: { 1: 1 }, e: { 1: 3, 2: 2 } });
-}, 60_000);
+});

@@ -13,8 +13,15 @@ export interface FeatureRow {
   day: number;
   /** Where it is found: 1 bag, 2 cave abode, 3 experience, 4 guild, 5 cultivation. */
   button: number;
+  /** The event that opens it in place of the level. */
+  act?: number;
 }
 
 export class OpenguideConfig extends BaseConfig {
   static readonly base = new Table<FeatureRow>('openguide_base');
+
+  /** Whether an event opens the feature of a row, and not its level. */
+  static openByAct(rowId: number): boolean {
+    return Boolean(this.base.get(rowId)?.act);
+  }
 }

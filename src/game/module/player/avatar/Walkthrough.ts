@@ -20,7 +20,7 @@ export class Walkthrough {
     const { rows } = OpenguideConfig.base;
     const features = byDay
       ? openedByDay(rows, progress)
-      : openedByLevel(rows, progress).filter(({ id }) => !AvatarUtil.openByAct(id));
+      : openedByLevel(rows, progress).filter(({ id }) => !OpenguideConfig.openByAct(id));
     if (!features.length) return;
     if (fromTribulation) ViewManager.closeScenceUi();
     ViewManager.open(ViewConst.OpenGuideView, features);

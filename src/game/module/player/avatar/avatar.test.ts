@@ -11,7 +11,6 @@ import type { SettingView } from '@/game/module/player/setting/SettingView';
 import type { PowerView } from './PowerView';
 
 // The first client brings the whole game in, which takes its time on a busy machine.
-vi.setConfig({ testTimeout: 30_000 });
 const playground = new Playground();
 
 beforeAll(() => playground.start({ avatar, setting }));

@@ -29,7 +29,7 @@ beforeAll(async () => {
   client.pressStart();
   await client.until(() => client.App.readyNotify && bag().packLv);
   // The whole game is read for it.
-}, 60_000);
+});
 afterAll(() => playground.close());
 
 const bag = () => client.App.ControllerManager.getControllerModel(ControllerConst.Pack);

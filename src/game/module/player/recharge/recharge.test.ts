@@ -13,7 +13,6 @@ const LARGE_HEAP = 2;
 const NO_ORDER = recharge.texts![9208];
 
 // The first client reads the whole game.
-vi.setConfig({ testTimeout: 30_000 });
 const playground = new Playground();
 
 beforeAll(() => playground.start({ avatar, recharge }));

@@ -18,7 +18,7 @@ beforeAll(async () => {
   client = await playground.client('yunke');
   client.pressStart();
   await client.until(() => client.App.readyNotify);
-}, 120_000);
+});
 afterAll(() => playground.close());
 
 const openChat = ({ App }: Client) => App.ViewManager.open(ViewConst.ChatView) as ChatView;

@@ -27,4 +27,4 @@ test('the maid is hired after a question, and hands over the gift of the day', a
   client.tap(reward.claimBtn);
   await client.until(() => view.model.isReceive(1));
   expect([reward.isShow(), view.model.getShowData()]).toEqual([false, undefined]);
-}, 120_000);
+});

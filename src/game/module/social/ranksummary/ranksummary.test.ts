@@ -17,7 +17,7 @@ const shows = (number: number) => client.until(() => page().pageLb.text.startsWi
 
 beforeAll(async () => {
   client = await playground.enter();
-}, 60_000);
+});
 beforeEach(async () => {
   client.App.ViewManager.closeScenceUi();
   hall = client.App.ViewManager.open(ViewConst.RankSummaryView) as RankSummaryView;

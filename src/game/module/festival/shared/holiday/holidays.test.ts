@@ -24,7 +24,7 @@ beforeAll(async () => {
   client = await playground.enter();
   const { services } = await import('@/framework/services');
   services.showItems = flown;
-}, 90_000);
+});
 beforeEach(() => {
   client.App.ViewManager.closeScenceUi();
   flown.mockClear();

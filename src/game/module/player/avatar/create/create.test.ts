@@ -14,7 +14,6 @@ import { faceText } from './faces';
 import type { LifeChooseView } from './LifeChooseView';
 import type { PlotView } from './PlotView';
 
-vi.setConfig({ testTimeout: 30_000 });
 const playground = new Playground();
 
 beforeAll(() => playground.start({ avatar, creation, figures, role }));
