@@ -24,6 +24,10 @@ export class Figures<Figure extends MapFigure> {
     return [...this.#shown.values()];
   }
 
+  get ids(): string[] {
+    return [...this.#shown.keys()];
+  }
+
   get(id: FigureId | undefined): Figure | undefined {
     return this.#shown.get(String(id));
   }
@@ -60,6 +64,6 @@ export class Figures<Figure extends MapFigure> {
   }
 
   clear(): void {
-    this.remove(...this.#shown.keys());
+    this.remove(...this.ids);
   }
 }

@@ -1,6 +1,6 @@
+import { TabbedListView } from '@/common/popup/TabbedListView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { TabbedListView } from '@/game/module/contest/shared/TabbedListView';
 import { ArenaPlusAchievementItem } from './ArenaPlusAchievementItem';
 import { ArenaPlusTab } from './ArenaPlusConst';
 import { ArenaPlusLogItem } from './ArenaPlusLogItem';

@@ -1,4 +1,5 @@
 import { type CommRewardData, CommRewardItem } from '@/common/cell/CommRewardItem';
+import { TabbedListView } from '@/common/popup/TabbedListView';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
 import type { Rich } from '@/engine/text/Rich';
@@ -7,7 +8,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
-import { TabbedListView } from '@/game/module/contest/shared/TabbedListView';
 import { CrossmacthConfig } from './CrossmacthConfig';
 import { CrossmacthRewardItem } from './CrossmacthRewardItem';
 import { type BestPlace, CrossmacthTenItem } from './CrossmacthTenItem';

@@ -1,45 +1,29 @@
-import { type CommRewardData, CommRewardItem } from '@/common/cell/CommRewardItem';
+import { GrandHuntRewardSpecialItem, type SpecialReward } from '@/common/cell/GrandHuntRewardSpecialItem';
+import { placesTab, RewardTabsView } from '@/common/popup/reward/RewardTabsView';
+import type { ListTab } from '@/common/popup/TabbedListView';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { toPair } from '@/framework/helpers/rewards';
-import { tr, trRich } from '@/framework/tr';
-import { type ListTab, TabbedListView } from '@/game/module/contest/shared/TabbedListView';
-import { type BandRow, ImmmatchConfig } from './ImmmatchConfig';
+import { tr } from '@/framework/tr';
+import { ImmmatchConfig } from './ImmmatchConfig';
 import { ImmmatchRewardType } from './ImmmatchConst';
 
-const TITLE = 13217;
-const PLACE = 13223;
-const PLACES = 13224;
-const BY_PLACE = { heads: [13221, 13222], note: 13225, cell: CommRewardItem } as const;
-
 const TABS: readonly ListTab[] = [
-  { name: 13805, ...BY_PLACE, rows: () => bands(ImmmatchConfig.rankreward.rows, false) },
-  { name: 13806, ...BY_PLACE, rows: () => bands(ImmmatchConfig.finalreward.rows, true) },
+  placesTab(13805, () => ImmmatchConfig.rankreward.rows),
+  placesTab(13806, () => ImmmatchConfig.finalreward.map((row) => ({ ...row, rankStr: row.name }))),
   {
     name: 13807,
-    cell: CommRewardItem,
+    cell: GrandHuntRewardSpecialItem,
     rows: () => [single(13808, 'winReward'), single(13809, 'loseReward')],
   },
 ];
 
 /** What points, placings and single fights bring. */
-export class ImmmatchRankRewView extends TabbedListView {
+export class ImmmatchRankRewView extends RewardTabsView {
   override open(tab: number = ImmmatchRewardType.jf): void {
     super.open(tab);
-    this.showTabs(TITLE, TABS, tab, { itemW: 191, itemH: 56, gap: 5, labelSize: 24 });
+    this.showRewards(TABS, tab);
   }
 }
 
-function bands(rows: readonly BandRow[], isNamed: boolean): CommRewardData[] {
-  return rows
-    .map((row) => ({ ...row, places: toPair(row.rank, ',') }))
-    .sort((one, other) => one.places.k - other.places.k)
-    .map(({ places: { k: first, v: last }, name, reward }) => ({
-      txt: (isNamed && name) || (first === last ? trRich(PLACE, first) : trRich(PLACES, first, last)),
-      reward: strToCommIconRenderData(reward),
-      isStr: true,
-    }));
-}
-
-function single(titleId: number, key: string): CommRewardData {
-  return { txt: tr(titleId), reward: strToCommIconRenderData(ImmmatchConfig.getInitValue(key)), isStr: true };
+function single(titleId: number, key: string): SpecialReward {
+  return { titleStr: tr(titleId), reward: strToCommIconRenderData(ImmmatchConfig.getInitValue(key)) };
 }

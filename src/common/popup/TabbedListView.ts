@@ -1,13 +1,13 @@
-import { setShown } from '@/common/display/setShown';
-import { addArrows } from '@/common/popup/addArrows';
-import { getTabListParam } from '@/common/tab/getTabListParam';
-import { TabBtnType } from '@/common/tab/TabBtnType';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { CellClass } from '@/engine/ui/List';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { setShown } from '../display/setShown';
+import { getTabListParam } from '../tab/getTabListParam';
+import { TabBtnType } from '../tab/TabBtnType';
+import { addArrows } from './addArrows';
 
 /** A tab and its list. */
 export interface ListTab {

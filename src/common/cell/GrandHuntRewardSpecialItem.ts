@@ -1,0 +1,24 @@
+import { type Rich, rich } from '@/engine/text/Rich';
+import { skinned } from '@/engine/ui/Component';
+import { BaseCell } from '@/framework/view/BaseCell';
+import type { CommIconData } from '../item/CommIconRender';
+
+export interface SpecialReward {
+  titleStr: string;
+  /** How it is earned. */
+  tipsStr?: string | Rich;
+  reward: readonly CommIconData[];
+}
+
+/** A reward that goes by a deed instead of a place. */
+export class GrandHuntRewardSpecialItem extends skinned(
+  BaseCell<SpecialReward>,
+  'GrandHuntRewardSpecialItemSkin',
+) {
+  protected override dataChanged(): void {
+    const { titleStr, tipsStr, reward } = this.data;
+    this.titleLb.text = titleStr;
+    this.tipsLb.textFlow = rich(tipsStr);
+    this.rewardRow.show(reward);
+  }
+}
