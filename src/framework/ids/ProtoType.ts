@@ -1283,6 +1283,7 @@ export const ProtoType = {
   DUNGEON_MOVE_REQ: 1583,
   DUNGEON_MOVE_RES: -1583,
   DUNGEON_PUSH: -1584,
+  DUNGEON_PUSH_REFRESH: -7471,
 
   // Towers, trials, bosses and story
   STORY_PUSH: -1585,

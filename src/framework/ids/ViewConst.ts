@@ -613,6 +613,9 @@ const FREE = [
   'LegionDuelResultView',
 
   // The area adventure
+  'FieldBossCd',
+  'GrandHuntRankView',
+  'GrandHuntRewardView',
   'Earth',
   'Heaven',
   'PlayCollView',

@@ -21,6 +21,10 @@ import { EncounterConfig } from './encounter/EncounterConfig';
 import { EncounterController } from './encounter/EncounterController';
 import { ImmortalConfig } from './immortal/ImmortalConfig';
 import { ImmortalController } from './immortal/ImmortalController';
+import { BossConfig } from './fieldboss/BossConfig';
+import { FieldBossController } from './fieldboss/FieldBossController';
+import { GrandHuntConfig } from './grandhunt/GrandHuntConfig';
+import { GrandHuntController } from './grandhunt/GrandHuntController';
 import { TrialConfig } from './trial/TrialConfig';
 import { TrialController } from './trial/TrialController';
 import { WorldBossConfig } from './worldboss/WorldBossConfig';
@@ -59,6 +63,8 @@ export const adventureModules = [
   { name: 'Crusade', controller: CrusadeController, configs: [CrusadeConfig] },
   { name: 'DeityTravel', controller: DeityTravelController, configs: [DeityTravelConfig] },
   { name: 'Exorcism', controller: ExorcismController, configs: [ExorcismConfig] },
+  { name: 'FieldBoss', controller: FieldBossController, configs: [BossConfig] },
+  { name: 'GrandHunt', controller: GrandHuntController, configs: [GrandHuntConfig] },
   { name: 'Trial', controller: TrialController, configs: [TrialConfig] },
   { name: 'WorldBoss', controller: WorldBossController, configs: [WorldBossConfig] },
   { name: 'YinLing', controller: YinLingController, configs: [YinLingConfig] },

@@ -21,12 +21,14 @@ export function showTopList(
   box: LineupDownBox,
   rows: readonly BossRankRow[],
   write: (total: number) => Numeric = String,
+  { count = BossRankNum, rowHeight = ROW_HEIGHT } = {},
 ): void {
-  const entries = topPlaces(rows, BossRankNum).map(
+  const entries = topPlaces(rows, count).map(
     ({ n, d }, index): DownBoxEntry => ({
       name: n,
       skinName: 'WorldBossDownBoxItemSkin',
       callFunc: (cell) => {
+        cell.height = rowHeight;
         const [rankLb, hurtLb, bgImg] = ['rankLb', 'hurtLb', 'bgImg'].map((name) => cell.part(name));
         if (rankLb instanceof Label) rankLb.text = index + 1;
         if (hurtLb instanceof Label) hurtLb.text = write(d);
@@ -34,6 +36,6 @@ export function showTopList(
       },
     }),
   );
-  box.setWBDBSkinHeight(BossRankNum, ROW_HEIGHT);
+  box.setWBDBSkinHeight(count, rowHeight);
   box.onlySetData(entries);
 }

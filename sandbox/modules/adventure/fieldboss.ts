@@ -1,0 +1,237 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
+import { type Look, wishOf } from '@sandbox/art/look';
+import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
+import { type Change, defineSandbox, type Player } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { person } from '@sandbox/people';
+import { ItemIds } from '@/common/config/ItemIds';
+import { toPairList } from '@/framework/helpers/rewards';
+import { FieldBossSt } from '@/game/module/adventure/fieldboss/FieldBossConst';
+
+const id = itemIds('adventure', 'FieldBoss');
+const [TOKEN, WRIT] = [id(1), id(2)];
+const MINUTE = 60_000;
+/** The bosses come anew every round, and escape before its end. */
+const ROUND = 60 * MINUTE;
+const STAY = 50 * MINUTE;
+const HOLD = 10 * MINUTE;
+const REST = 7 * MINUTE;
+const BLOCK = 5;
+const PRICE = 20;
+/** A boss's full health, and what a fight takes of it. */
+const HEALTH = 5000;
+const BLOW = 2766;
+/** Who holds a boss: the player, or the number of another person. */
+const ME = -1;
+
+const kinds: [name: string, look: Look, lv: number][] = [
+  ['啸月狼王', 'wolf-howl blue', 1],
+  ['裂地蛮猪', 'boar amber', 1],
+  ['碧鳞毒蟒', 'snake green', 5],
+  ['赤尾妖蝎', 'scorpion red', 10],
+  ['玄冰巨熊', 'polar-bear cyan', 30],
+  ['九首相柳', 'hydra purple', 140],
+];
+const bosses = kinds.map(([name, look, lv], index) => ({
+  name,
+  look,
+  picture: `gw_yaoshou${index + 1}`,
+  row: {
+    lv,
+    monster: id(11 + index),
+    reward: `1006:${index + 2};1205:${index + 1};${ItemIds.stone}:${500 * (index + 1)}`,
+    randomrewardshow: '1009:1;1107:1;1204:1;1305:1;1010:1;1402:1',
+    ...(index < 2 ? { freecost: 1 } : { challenge: index }),
+  },
+}));
+
+interface Boss {
+  bid: number;
+  hp: number;
+  holder?: number;
+  heldUntil: number;
+}
+
+interface State {
+  /** When the round began; 0 between two periods. */
+  since: number;
+  restsUntil: number;
+  bosses: Boss[];
+}
+
+const left = (time: number) => Math.max(0, time - Date.now());
+
+function newRound(): Omit<State, 'restsUntil'> {
+  const all: Boss[] = bosses.map((_, index) => ({ bid: index + 1, hp: HEALTH, heldUntil: 0 }));
+  Object.assign(all[2]!, { hp: 1234, holder: 4, heldUntil: Date.now() + HOLD });
+  return { since: Date.now(), bosses: all };
+}
+
+const stands = (state: State, boss: Boss) => boss.hp > 0 && left(state.since + STAY) > 0;
+const holderOf = (boss: Boss) => (left(boss.heldUntil) ? boss.holder : undefined);
+
+function record(state: State, boss: Boss, player: Player) {
+  const { bid, hp } = boss;
+  const st = stands(state, boss) ? 0 : hp ? FieldBossSt.escape : FieldBossSt.die;
+  const holder = holderOf(boss);
+  if (holder === undefined) return { bid, st, ...(hp < HEALTH && { hp }) };
+  const { n, ge, ics } = player.stateOf<Record<string, unknown>>('avatar');
+  const look = holder === ME ? { aid: player.aid, n, ge, ics } : person(holder);
+  return { bid, st, hp, ocd: left(boss.heldUntil), fvo: { ...look, sc: 86_420 } };
+}
+
+function news(state: State, player: Player) {
+  const { since } = state;
+  if (!since) return { stCd: 3 * ROUND, endCd: -1, esCd: -1, reCd: -1 };
+  const fbvs = state.bosses.map((boss) => record(state, boss, player));
+  return { fbvs, stCd: -1, endCd: 4 * ROUND, esCd: left(since + STAY), reCd: left(since + ROUND) };
+}
+
+const begin: Change<State> = (state, player) => ({
+  BOSS_FIELD_PUSH: news(Object.assign(state, newRound()), player),
+});
+
+const end: Change<State> = (state, player) => ({
+  BOSS_FIELD_PUSH: news(Object.assign(state, { since: 0 }), player),
+});
+
+/** Somebody takes what the player holds. */
+const lose: Change<State> = (state, player) => {
+  for (const boss of state.bosses) if (boss.hp && boss.holder === ME) boss.holder = 7;
+  return { BOSS_FIELD_PUSH: news(state, player) };
+};
+
+const items = sampleItems([
+  [TOKEN, '巡山符', 3, 'paw-print green', '讨伐低阶妖首所需。'],
+  [WRIT, '猎妖令', 4, 'wolf-trap orange', '讨伐高阶妖首所需。'],
+]);
+const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => Made) =>
+  Object.fromEntries(bosses.map((boss) => [boss.row.monster, make(boss, boss.row.monster)]));
+
+/** Six bosses, one of which another player holds. */
+export default defineSandbox<State>({
+  state: () => ({ ...newRound(), restsUntil: 0 }),
+  supplies: `${TOKEN}:5;${WRIT}:1`,
+  stages: { 野外妖首: { 出没: begin, 被抢: lose, 休战: end } },
+  beat: (state, player) => (state.since && !left(state.since + ROUND) ? begin(state, player) : undefined),
+  replies: {
+    BOSS_FIELDLOAD_REQ: (_request, state, player) => ({
+      body: { ...news(state, player), fcd: left(state.restsUntil) },
+    }),
+    BOSS_FIELDATK_REQ: ({ bid }, state, player) => {
+      const boss = state.bosses[Number(bid) - 1];
+      const row = bosses[Number(bid) - 1]?.row;
+      if (!boss || !row || !stands(state, boss) || left(state.restsUntil)) return REFUSED;
+      const holder = holderOf(boss);
+      const cost = 'freecost' in row ? `${TOKEN}:${row.freecost}` : `${WRIT}:${row.challenge}`;
+      const reply = paying(player, holder === ME ? [] : cost, () => {
+        Object.assign(boss, { holder: ME, heldUntil: Date.now() + HOLD });
+        if (holder !== undefined && holder !== ME)
+          return { pvp: 1, rst: fightReport(player, { foe: person(holder) }) };
+        const dmg = Math.min(BLOW, boss.hp);
+        boss.hp -= dmg;
+        state.restsUntil = Date.now() + REST;
+        const ob = toPairList(boss.hp ? `${ItemIds.stone}:100` : row.reward);
+        return { dmg, ob, fcd: REST, rst: fightReport(player, { foe: { group: row.monster } }) };
+      });
+      if (!reply.body) return reply;
+      return {
+        ...reply,
+        pushes: { ...reply.pushes, BOSS_FIELD_PUSH: { fbvs: [record(state, boss, player)] } },
+      };
+    },
+    BOSS_FIELDCD_REQ: (_request, state, player) =>
+      paying(player, `${ItemIds.gold}:${Math.ceil(left(state.restsUntil) / MINUTE / BLOCK)}`, () => {
+        state.restsUntil = 0;
+        return { fcd: 0 };
+      }),
+    BOSS_FIELDBUY_REQ: ({ num }, _state, player) =>
+      paying(player, `${ItemIds.gold}:${PRICE * Number(num)}`, () => ({ ob: [{ k: WRIT, v: Number(num) }] })),
+    BOSS_FIELDWIN_REQ: { body: {} },
+  },
+  tables: {
+    boss_init: initTable({
+      fieldLv: 1,
+      severDate: 1,
+      cdCost: BLOCK,
+      fieldFree: TOKEN,
+      fieldItem: WRIT,
+      fieldItemPrice: `${ItemIds.gold}:${PRICE}`,
+    }),
+    boss_field: numbered(bosses.map(({ row }) => row)),
+    item_base: items.rows,
+    skin_skin: byGroup(({ picture }) => figureRow(picture, 220)),
+    npc_monster: byGroup(({ name, row }, model) => ({
+      id: model,
+      name,
+      model,
+      level: row.lv,
+      racetye: 4,
+      hptransform: HEALTH / 20,
+    })),
+    npc_group: byGroup((_boss, pos3) => ({ pos3 })),
+  },
+  texts: {
+    1700: '{0}·{1}',
+    1701: '挑战',
+    1702: '已逃离',
+    1703: '已被击杀',
+    1704: '逃离倒计时 {0}',
+    1705: '今日已结束',
+    1706: '今日不再刷新',
+    1707: '下次刷新 {0}',
+    1708: '归属：无',
+    1709: '归属：{0}（{1}）',
+    1710: '{0}可挑战',
+    1711: '挑战妖首即可取得归属，归属期间再战不耗道具。<br/>挑战已有归属的妖首，须先战胜其归属者。<br/>同时只能占据一只妖首，击杀奖励归归属者所有。',
+    1712: '妖首详情',
+    1713: '击杀必得',
+    1714: '概率掉落',
+    1715: '消耗',
+    1716: '归属 {0}',
+    1717: '暂无归属',
+    1719: '该妖首已有归属，是否与归属者一战？',
+    1720: '购买猎妖令',
+    1721: '讨伐高阶妖首须持猎妖令',
+    1722: '调息中',
+    1723: '立即恢复',
+    1724: '再等等',
+    1725: '还需调息 {0}',
+    1726: '调息完毕方可再战，每 {0} 分钟折合 1 仙玉。',
+    1727: '调息完毕，可以再战',
+    1728: '{0}不足',
+    1729: '妖首已被击杀',
+    1730: '妖首已经逃离',
+    1731: '你的妖首被他人夺走了',
+    1732: '你占据的妖首已被击杀',
+    1733: '同时只能占据一只妖首',
+    1734: '对妖首造成 {0} 伤害',
+    1737: '妖首每个时辰出没两次，先到者先得',
+    1738: '战胜对手，夺得归属',
+    1739: '技不如人，未能夺得归属',
+    1740: '归属者再战不耗道具，击杀奖励归其所有',
+  },
+  titles: { ywys_fonts_title_png: '野外妖首' },
+  pictures: {
+    ...items.pictures,
+    ...Object.fromEntries(
+      bosses.map(({ picture, look }) => [picture, { ...wishOf(look), size: [220, 220] }]),
+    ),
+    ywys_img_bg_jpg: { kind: 'backdrop', place: 'forest' },
+    ywys_img_banner_jpg: { kind: 'banner', place: 'forest', icon: 'wolf-head', text: '妖首出没' },
+    ywys_img_lair_jpg: { kind: 'banner', place: 'forest', size: [624, 300] },
+  },
+  visits: [
+    ['FieldBoss'],
+    ['FieldBossD', { bid: 3 }],
+    ['FieldBossD', { bid: 1 }],
+    {
+      open: ['FieldBossCd'],
+      given: (state) => {
+        state.restsUntil = Date.now() + REST;
+      },
+    },
+  ],
+});

@@ -1,0 +1,54 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { ItemIds } from '@/common/config/ItemIds';
+import { ItemUtils } from '@/common/ItemUtils';
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { trRich } from '@/framework/tr';
+import { BaseView } from '@/framework/view/BaseView';
+import { BossConfig } from './BossConfig';
+import type { FieldBossModel } from './FieldBossModel';
+
+const TIME_LEFT = 1725;
+const RATE = 1726;
+const SHORT_OF = 1728;
+
+/** Offers to clear the cooldown between two fights for gold, for as long as it runs. */
+export class FieldBossCdView extends skinned(BaseView<FieldBossModel>, 'FieldBossCdViewSkin') {
+  static override readonly hears = [ControllerConst.FieldBoss];
+
+  /** The price that was last shown. */
+  totalCost = 0;
+
+  override open(): void {
+    super.open();
+    this.contLab.textFlow = trRich(RATE, BossConfig.getInitValue('cdCost'));
+    this.every(1000, () => this.refresh());
+  }
+
+  override refresh(): void {
+    if (this.model.getFcd() <= 0) {
+      this.closeSelf();
+      return;
+    }
+    this.totalCost = this.model.clearingPrice;
+    this.costUi.setCommCost(ItemIds.gold, this.totalCost);
+    this.cdLb.textFlow = trRich(TIME_LEFT, this.model.getFcdStr());
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.leftBtn, () => this.closeSelf());
+    this.tap(this.rightBtn, () => this.#clear());
+  }
+
+  #clear(): void {
+    if (ItemUtils.getItemCount(ItemIds.gold) < this.totalCost) {
+      toast(SHORT_OF, ItemConfig.getItemName(ItemIds.gold));
+      return;
+    }
+    void this.applyFunc(ProtoType.BOSS_FIELDCD_REQ);
+    this.closeSelf();
+  }
+}

@@ -1,0 +1,50 @@
+import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { toast } from '@/framework/toast';
+import { BaseView } from '@/framework/view/BaseView';
+import { FIELD_BOSS_HELP, FieldBossConst, FieldBossWindow } from './FieldBossConst';
+import type { FieldBossModel } from './FieldBossModel';
+
+const TAKEN_OVER = 1731;
+const KILLED = 1732;
+
+/** All field bosses. The server pushes their changes while it knows that the list is open. */
+export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossViewSkin') {
+  static override readonly hears = [ControllerConst.FieldBoss];
+
+  override open(): void {
+    super.open();
+    void this.applyFunc(ProtoType.BOSS_FIELDLOAD_REQ);
+    void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.opened);
+  }
+
+  override close(): void {
+    super.close();
+    this.list.items = [];
+    void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.closed);
+  }
+
+  override refresh(): void {
+    setList(this.list, this.model.getFielBossList());
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number): void {
+    if (changeId === FieldBossConst.BOSS_OCCUPY_BY_OTHER) toast(TAKEN_OVER);
+    else if (changeId === FieldBossConst.BOSS_KILL_OVER_BY_ME) toast(KILLED);
+    else this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    const arrows = addArrows(this, this.listScr, this.list);
+    arrows.setArrowSource('com_img_xialajt_png');
+    arrows.setArrowDes(-30);
+    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, FIELD_BOSS_HELP));
+  }
+}

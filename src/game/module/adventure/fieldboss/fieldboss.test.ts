@@ -1,0 +1,133 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { PlayId } from '@/common/hubs/PlayId';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommBuyView } from '@/common/popup/count/CommBuyView';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { FieldBossCdView } from './FieldBossCdView';
+import { FieldBossSt } from './FieldBossConst';
+import type { FieldBossDView } from './FieldBossDView';
+import type { FieldBossItem } from './FieldBossItem';
+import type { FieldBossView } from './FieldBossView';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.FieldBoss);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+const stage = (name: string) => playground.trouble(`stage?contest=野外妖首&stage=${name}`);
+const card = async () => (await import('@/common/hubs/playCards')).playCards.get(PlayId.FieldBoss)!;
+const told = (words: string) => client.toasts.filter((toast) => toast.includes(words)).length;
+
+async function opened<View>(viewId: number): Promise<View> {
+  await client.until(() => isOpen(viewId));
+  await client.pass(600);
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+async function enter(): Promise<FieldBossView> {
+  (await card()).enter();
+  return opened(ViewConst.FieldBoss);
+}
+
+async function look(bid: number): Promise<FieldBossDView> {
+  client.App.ViewManager.open(ViewConst.FieldBossD, { bid });
+  return opened(ViewConst.FieldBossD);
+}
+
+/** Skips the replay, and gives what the result says. */
+async function fight(): Promise<string> {
+  await opened(ViewConst.FightBattle);
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  const { text } = (await opened<CommResultView>(ViewConst.CommResultView)).descLb;
+  client.App.ViewManager.close(ViewConst.CommResultView);
+  return text;
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+test('a boss is attacked, held, and killed after the cooldown is cleared', async () => {
+  expect((await card()).isRed?.()).toBe(true);
+  const { list } = await enter();
+  const place = model()
+    .getFielBossList()
+    .findIndex(({ bid }) => bid === 2);
+  client.tap((list.cellAt(place) as FieldBossItem).doBtn);
+  let popup = await opened<FieldBossDView>(ViewConst.FieldBossD);
+  client.tap(popup.doBtn);
+  expect(await fight()).toContain('2766');
+  expect([popup.costGp.visible, (await card()).isRed?.()]).toEqual([false, false]);
+  expect((list.cellAt(place) as FieldBossItem).owerLb.text).toMatch(/\d/);
+
+  client.tap((await look(1)).doBtn);
+  expect(told('只能占据')).toBe(1);
+
+  popup = await look(2);
+  client.tap(popup.doBtn);
+  const cooldown = await opened<FieldBossCdView>(ViewConst.FieldBossCd);
+  expect(cooldown.totalCost).toBe(2);
+  client.tap(cooldown.rightBtn);
+  await client.until(() => model().getFcd() === 0);
+  await client.pass(600);
+  client.tap(popup.doBtn);
+  await fight();
+  expect([model().getKillNumByMe(), told('已被击杀')]).toEqual([1, 1]);
+});
+
+test('the cooldown popup closes when the time is up', async () => {
+  model().updateData({ fcd: 1500 });
+  client.App.ViewManager.open(ViewConst.FieldBossCd);
+  await client.pass(2100);
+  expect(isOpen(ViewConst.FieldBossCd)).toBe(false);
+});
+
+test('missing challenge items are offered; a held boss is fought for, and can be lost again', async () => {
+  await enter();
+  void client.App.ControllerManager.applyFunc(ControllerConst.FieldBoss, ProtoType.BOSS_FIELDCD_REQ);
+  const popup = await look(3);
+  expect(popup.hpBar.labelDisplay.text).toBe('24.68%');
+  client.tap(popup.doBtn);
+  const offer = await opened<CommBuyView>(ViewConst.CommBuy);
+  expect(offer.useNum).toBe(1);
+  client.tap(offer.buyBtn);
+  await client.until(() => popup.costUi.textLb.text.includes('2/2'));
+  await client.pass(600);
+  client.tap(popup.doBtn);
+  client.tap((await opened<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  expect(await fight()).toContain('战胜');
+  await stage('被抢');
+  await client.until(() => told('夺走'));
+  expect(model().getFieldBossVo(3)?.isOccupyByMe()).toBe(false);
+});
+
+test('a load counts unnamed bosses as escaped, and the list goes standing, escaped, dead, locked', () => {
+  const fbvs = [{ bid: 1 }, { bid: 2 }, { bid: 3, st: FieldBossSt.die, hp: 0 }, { bid: 6 }];
+  model().updateData({ fbvs }, { replace: true });
+  expect(
+    model()
+      .getFielBossList()
+      .map(({ bid }) => bid),
+  ).toEqual([2, 1, 5, 4, 3, 6]);
+  model().updateData({ fbvs: [{ bid: 3 }] });
+  expect(model().getFieldBossVo(3)?.getHp()).toBe(5000);
+});
+
+test('between two periods nothing can be attacked', async () => {
+  await stage('休战');
+  const { list } = await enter();
+  await client.until(() => !model().getIsStart());
+  await client.pass(100);
+  const cell = list.cellAt(0) as FieldBossItem;
+  expect([cell.doBtn.enabled, cell.escapeLb.text, (await card()).isRed?.()]).toEqual([
+    false,
+    '已逃离',
+    false,
+  ]);
+});

@@ -1,0 +1,189 @@
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { playThenResult } from '@/common/fight/playThenResult';
+import { gates } from '@/common/gates';
+import { PlayId } from '@/common/hubs/PlayId';
+import { playCards } from '@/common/hubs/playCards';
+import { timedModes } from '@/common/timedModes';
+import { clock } from '@/engine/clock';
+import { type Rich, rich } from '@/engine/text/Rich';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import type { Numeric } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import type { Answer } from '@/framework/module/rows';
+import { unsent } from '@/framework/module/unsent';
+import { trRich } from '@/framework/tr';
+import { LayerManager } from '@/framework/view/layers';
+import { GrandHuntCollectBar } from './GrandHuntCollectBar';
+import { GrandHuntConfig } from './GrandHuntConfig';
+import { GrandHuntConst, GrandHuntStateType } from './GrandHuntConst';
+import { GrandHuntMainView } from './GrandHuntMainView';
+import { type GrandHuntBody, GrandHuntModel } from './GrandHuntModel';
+import { GrandHuntRankView } from './GrandHuntRankView';
+import { GrandHuntRewardView } from './GrandHuntRewardView';
+
+registerComponents('grandhunt', { GrandHuntCollectBar });
+
+const CLOSED = 10569;
+const HELP = 13230;
+const RESULT = 13252;
+const FINAL_POINTS = 13260;
+const TO_RANKING = 13262;
+
+const PAGE = 18;
+const PODIUM = 3;
+
+/** The hunt in the tomb: for a while all players share one map with its monsters and boxes. */
+export class GrandHuntController extends BaseController<GrandHuntModel> {
+  constructor() {
+    super(ControllerConst.GrandHunt, new GrandHuntModel());
+    this.views(LayerManager.UI_Main, { GrandHuntMainView });
+    this.views(LayerManager.UI_Popup, { GrandHuntRankView, GrandHuntRewardView });
+    this.requests<GrandHuntBody>({
+      DUNGEON_LOADSTATE_REQ: { load: '加载帝陵探宝完成' },
+      DUNGEON_ENTER_REQ: { repeats: true },
+      DUNGEON_QUIT_REQ: {},
+      DUNGEON_MOVE_REQ: { body: ['x', 'y'], repeats: true },
+      DUNGEON_ATKMONSTER_REQ: {
+        body: ['id'],
+        merge: (body, [, before = this.model.t]) => this.#takeFight(body, before),
+      },
+      DUNGEON_LOOKRANK_REQ: {
+        body: ['currPage', 'size'],
+        // The pages of another size say nothing of how many the ranking has.
+        merge: (body, [, size]) =>
+          this.model.updateRank(size === PAGE ? body : { ...body, allPage: undefined }),
+        after: (_body, [, , isFinal]) => isFinal && this.#showPodium(),
+      },
+      DUNGEON_BOXBEGIN_REQ: { body: ['p'], after: () => isOnMap() || this.model.breakBox() },
+      DUNGEON_BOXEND_REQ: { body: ['p'], gains: 'ob' },
+      DUNGEON_BOXBREAK_REQ: { body: ['p'] },
+    });
+    this.pushes<GrandHuntBody>(
+      { DUNGEON_PUSH: {}, DUNGEON_PUSH_REFRESH: { notify: (body) => [body] } },
+      { checked: true, merge: (body) => this.#follow(body) },
+    );
+    this.registerFunc(ProtoType.DUNGEON_ATKMONSTER_REQ, (id: Numeric) =>
+      this.request(ProtoType.DUNGEON_ATKMONSTER_REQ, id, this.model.t),
+    );
+    this.registerFunc(ProtoType.DUNGEON_LOOKRANK_REQ, this.#look);
+    this.registerFunc(GrandHuntConst.DUNGEON_CLEAR_RANK, () => this.model.clearRank());
+    this.registerFunc(GrandHuntConst.END_HUNT, this.#end);
+    this.#registerBoxes();
+    this.#offer();
+  }
+
+  /** Without a connection the server takes the player off the map. */
+  override onReset(): void {
+    App.ViewManager.close(ViewConst.GrandHuntMainView);
+  }
+
+  #offer(): void {
+    const gate = {
+      level: GrandHuntConfig.getInitValue('openLv'),
+      day: GrandHuntConfig.getInitValue('openDay'),
+    };
+    const enter = () => this.model.checkOpen();
+    gates.set(ViewConst.GrandHuntMainView, { ...gate, obstacle: () => this.#obstacle() });
+    playCards.set(PlayId.GrandHunt, {
+      ...gate,
+      enter,
+      help: [HELP],
+      rank: { picture: 'hw_btn_pm_png', open: () => App.ViewManager.open(ViewConst.GrandHuntRankView) },
+      openRewards: () => App.ViewManager.open(ViewConst.GrandHuntRewardView),
+      cooldown: () => this.model.getJoinTime(),
+      hears: [ControllerConst.GrandHunt],
+      heard: (changeId) => (changeId === ProtoType.DUNGEON_QUIT_RES ? undefined : 'stay'),
+    });
+    timedModes.set(ActivityIds.GrandHunt, {
+      picture: 'hd_btn_dltb_png',
+      opensIn: () => Math.ceil(this.model.getNowTime() / 1000),
+      closesIn: () => Math.ceil(this.model.getLeftTime() / 1000),
+      isOffered: () => this.model.s !== GrandHuntStateType.shut,
+      isInside: () => this.model.isInGame,
+      enter,
+    });
+  }
+
+  #obstacle(): number | Rich | undefined {
+    if (this.model.getLeftTime() <= 0) return CLOSED;
+    const wait = Math.ceil(this.model.getJoinTime() / 1000);
+    return wait > 0 ? rich(`${wait}秒后方可再次进入`) : undefined;
+  }
+
+  #registerBoxes(): void {
+    this.registerFunc(ProtoType.DUNGEON_BOXBEGIN_REQ, (p: string) => {
+      this.model.lastTime = clock.now();
+      return this.request(ProtoType.DUNGEON_BOXBEGIN_REQ, p);
+    });
+    this.registerFunc(ProtoType.DUNGEON_BOXBREAK_REQ, (p: string) => {
+      this.model.lastTime = clock.now();
+      return this.#closeBox(ProtoType.DUNGEON_BOXBREAK_REQ, p, 'isBreak');
+    });
+    this.registerFunc(ProtoType.DUNGEON_BOXEND_REQ, (p: string) =>
+      this.#closeBox(ProtoType.DUNGEON_BOXEND_REQ, p, 'isEnd'),
+    );
+  }
+
+  /** The box wears the flag until the request has ended, in whatever way. */
+  async #closeBox(request: number, p: string, flag: 'isEnd' | 'isBreak'): Promise<Answer> {
+    const box = this.model.panelDataMap.box.get(p);
+    if (box) box[flag] = true;
+    const answer = await this.request(request, p);
+    if (box) box[flag] = false;
+    return answer;
+  }
+
+  /** Asks for a page of the ranking; without one for the next, which is asked for again if it doesn't come. */
+  async #look(page?: number, size = PAGE, isFinal = false): Promise<Answer> {
+    if (page) return this.request(ProtoType.DUNGEON_LOOKRANK_REQ, page, size, isFinal);
+    const { model } = this;
+    if (model.allPage && model.currPage >= model.allPage) return unsent;
+    const next = ++model.currPage;
+    const answer = await this.#look(next, size, isFinal);
+    if (!answer.ok) model.currPage = Math.min(model.currPage, next - 1);
+    return answer;
+  }
+
+  #takeFight(body: GrandHuntBody, pointsBefore: unknown): void {
+    const { fr, dmg = 0, t = this.model.t, r, ob } = body;
+    const gained = t - Number(pointsBefore);
+    const result = () => ({
+      isSucceed: true,
+      text: trRich(RESULT, dmg, gained, t, r || this.model.r),
+      textPoint: 380,
+    });
+    if (fr) void playThenResult(fr, { background: 'zd_bg_zdcj09_jpg', result, gains: ob });
+    this.model.updateData(body);
+  }
+
+  #follow(body: GrandHuntBody): void {
+    if ((body.s ?? this.model.s) !== GrandHuntStateType.open) this.#end();
+    this.model.updateData(body);
+  }
+
+  /** Whoever is on the map at the end is shown the best three. */
+  #end(): void {
+    const wasThere = this.model.isInGame && isOnMap();
+    this.model.isInGame = false;
+    if (!wasThere) return;
+    this.model.clearRank();
+    void this.#look(1, PAGE, true);
+  }
+
+  #showPodium(): void {
+    const best = this.model.as.slice(0, PODIUM);
+    App.ViewManager.open(
+      ViewConst.WarfareRankFinalView,
+      best.map(({ r, cvo, dljf }) => ({ s: dljf, r, vo: cvo, params: FINAL_POINTS })),
+      'xmdz_fonts_jfpm_png',
+      TO_RANKING,
+      () => App.ViewManager.open(ViewConst.GrandHuntRankView),
+    );
+  }
+}
+
+const isOnMap = () => App.ViewManager.isOpen(ViewConst.GrandHuntMainView);

@@ -1,0 +1,9 @@
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { GrandHuntModel } from './GrandHuntModel';
+
+export const huntModel = (): GrandHuntModel =>
+  App.ControllerManager.getControllerModel(ControllerConst.GrandHunt);
+
+export const askHunt = (functionId: number, ...args: unknown[]) =>
+  App.ControllerManager.applyFunc(ControllerConst.GrandHunt, functionId, ...args);

@@ -1,0 +1,181 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { PlayId } from '@/common/hubs/PlayId';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { GrandHuntMainView } from './GrandHuntMainView';
+import type { GrandHuntBody } from './GrandHuntModel';
+
+const playground = new Playground();
+let client: Client;
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.GrandHunt);
+const ask = (id: number) => client.App.ControllerManager.applyFunc(ControllerConst.GrandHunt, id);
+const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
+const stage = (name: string) => playground.trouble(`stage?contest=古墓狩猎&stage=${name}`);
+const mode = async () => (await import('@/common/timedModes')).timedModes.get(ActivityIds.GrandHunt)!;
+
+async function opened<View>(viewId: number): Promise<View> {
+  await client.until(() => isOpen(viewId));
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+/** Begins a new hunt and enters it by its card. */
+async function enter(): Promise<GrandHuntMainView> {
+  await stage('休战');
+  await client.until(() => !model().isOpen);
+  await stage('开战');
+  await client.until(() => model().isOpen);
+  (await import('@/common/hubs/playCards')).playCards.get(PlayId.GrandHunt)?.enter();
+  const view = await opened<GrandHuntMainView>(ViewConst.GrandHuntMainView);
+  await client.until(() => view.map.bosses.isComplete && view.map.players.isComplete);
+  return view;
+}
+
+async function skipFight(): Promise<string> {
+  await opened(ViewConst.FightBattle);
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  return (await opened<CommResultView>(ViewConst.CommResultView)).textLb.text;
+}
+
+function push(body: GrandHuntBody): void {
+  model().updateData(body);
+  model().notify(ProtoType.DUNGEON_PUSH_REFRESH, body);
+}
+
+async function holdMonthCard() {
+  const { WelfareConfig } = await import('@/game/module/welfare/cards/WelfareConfig');
+  return vi.spyOn(WelfareConfig, 'isBuyMonthCard').mockReturnValue(true);
+}
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  client.App.ViewManager.closeScenceUi();
+});
+afterAll(() => playground.close());
+
+test('it is announced, opens, and ends with the podium while the player is inside', async () => {
+  const hunt = await mode();
+  hunt.enter();
+  expect([hunt.isOffered?.(), client.toasts.at(-1)]).toEqual([false, '活动尚未开启']);
+  await stage('预告');
+  await client.until(() => hunt.opensIn() > 0);
+  expect([hunt.isOffered?.(), hunt.closesIn()]).toEqual([true, 0]);
+  await enter();
+  expect([hunt.isInside?.(), hunt.closesIn() > 0]).toEqual([true, true]);
+  await stage('休战');
+  await opened(ViewConst.WarfareRankFinalView);
+  expect([isOpen(ViewConst.GrandHuntMainView), hunt.isInside?.()]).toEqual([false, false]);
+});
+
+test('its own countdown ends it too', async () => {
+  await enter();
+  model().updateData({ ecd: 1500 });
+  await opened(ViewConst.WarfareRankFinalView);
+  expect([isOpen(ViewConst.GrandHuntMainView), model().isInGame]).toEqual([false, false]);
+});
+
+test('only the exit leaves the hunt, and keeps the player out for a while', async () => {
+  (await enter()).closeSelf();
+  expect(model().isInGame).toBe(true);
+  model().checkOpen();
+  client.tap((await opened<GrandHuntMainView>(ViewConst.GrandHuntMainView)).fullDlg.backBtn);
+  await client.until(() => model().getJoinTime() > 0);
+  model().checkOpen();
+  expect([model().isInGame, isOpen(ViewConst.GrandHuntMainView)]).toEqual([false, false]);
+});
+
+test('the player walks to a monster that he has chosen, and earns points', async () => {
+  const { map, valueLb } = await enter();
+  expect(map.bosses.ids).toEqual(['1', '2']);
+  const [first, second] = map.bosses.all;
+  client.tap(first!.tapGp);
+  client.tap(second!.tapGp);
+  expect([first!.btnGp.visible, second!.btnGp.visible]).toEqual([false, true]);
+  client.tap(second!.attackBtn);
+  expect(await skipFight()).toContain('+300');
+  expect([map.ownPanel?.x, map.bosses.ids, valueLb.text]).toEqual([1020, ['1'], '我的积分：300']);
+});
+
+test('auto mode takes a card, goes on when its target dies on the way, and ends with the card', async () => {
+  const view = await enter();
+  client.tap(view.autoSB);
+  expect([view.isAuto, isOpen(ViewConst.CommonTipNewView)]).toEqual([false, true]);
+  client.App.ViewManager.close(ViewConst.CommonTipNewView);
+  const card = await holdMonthCard();
+  client.tap(view.autoSB);
+  await client.until(() => view.isAutoMove);
+  push({ um: [{ id: 1, n: 0, hp: 0 }] });
+  await skipFight();
+  expect(client.toasts).toContain('妖兽已被击杀');
+  expect(model().panelDataMap.boss.get('2')?.isDeath()).toBe(true);
+  card.mockReturnValue(false);
+  await client.pass(1100);
+  expect(view.isAuto).toBe(false);
+});
+
+test('the great boss comes shielded after both guards, and strikes the player down', async () => {
+  const view = await enter();
+  await holdMonthCard();
+  client.tap(view.autoSB);
+  await skipFight();
+  await skipFight();
+  await client.until(() => view.map.bosses.get(3));
+  const boss = view.map.bosses.get(3)!;
+  await client.pass(2000);
+  expect([boss.hpLb.text.startsWith('护盾'), view.isAutoMove]).toEqual([true, false]);
+  await skipFight();
+  expect(boss.hpLb.text).toMatch(/×2$/);
+  await skipFight();
+  await client.until(() => view.map.ownPanel?.y === 1000);
+  expect(view.maskGp.collectLb.text).toContain('复活');
+  client.tap(view.autoSB);
+  expect(view.isAuto).toBe(true);
+  await client.until(() => !view.maskGp.visible);
+  client.tap(view.autoSB);
+});
+
+test('a step breaks a box off; waiting collects it, even if news come at its very end', async () => {
+  const view = await enter();
+  const key = '640,1180';
+  const begin = async () => {
+    await client.pass(1100);
+    client.tap(view.map.chests.get(key)!.tapGp);
+    await client.until(() => view.maskGp.visible);
+  };
+  await begin();
+  view.onMove({ x: 700, y: 1180 });
+  await client.until(() => !model().openBoxData);
+  expect(view.maskGp.visible).toBe(false);
+  await begin();
+  await client.until(() => !model().openBoxData?.getLeftTime());
+  push({ ups: [] });
+  await client.until(() => !view.map.chests.get(key));
+  expect(view.boxLb.text).toBe('可开宝箱：4');
+});
+
+test('the others can be hidden, and an echo of the own step moves nobody', async () => {
+  const { map, ownSB } = await enter();
+  const { aid } = [...model().panelDataMap.player.values()].at(-1)!;
+  push({ ups: [{ aid, x: 100, y: 100 }] });
+  await client.pass(300);
+  expect([map.ownPanel?.x, map.players.all.length]).toEqual([800, 7]);
+  client.tap(ownSB);
+  push({ aps: [{ aid: 5, x: 1, y: 1 }], ups: [{ aid, x: 100, y: 100, s: true }] });
+  await client.pass(300);
+  expect([map.ownPanel?.x, map.players.all.length]).toEqual([100, 1]);
+});
+
+test('the ranking comes page by page, and a refused page is asked for again', async () => {
+  client.App.ViewManager.open(ViewConst.GrandHuntRankView);
+  await client.until(() => model().as.length === 18);
+  await playground.trouble('refuse?at=DUNGEON_LOOKRANK_REQ');
+  for (let turn = 0; turn < 4; turn++) await ask(ProtoType.DUNGEON_LOOKRANK_REQ);
+  expect([model().as.length, model().currPage]).toEqual([40, 3]);
+});
