@@ -1,4 +1,4 @@
-import { type ListTab, TabbedListView } from '@/game/module/contest/shared/TabbedListView';
+import { type ListTab, TabbedListView } from '@/common/popup/TabbedListView';
 import { NewCityWarRewardItem } from './NewCityWarRewardItem';
 import { NewcitywarConfig } from './NewcitywarConfig';
 

@@ -1,6 +1,6 @@
+import { type ListTab, TabbedListView } from '@/common/popup/TabbedListView';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
-import { type ListTab, TabbedListView } from '@/game/module/contest/shared/TabbedListView';
 import { XianmoConfig } from '../XianmoConfig';
 import { type XianmoReward, XianmoRewardRenderer } from './XianmoRewardRenderer';
 
