@@ -25,8 +25,8 @@ const makers: [RegExp, (name: string, wish: PictureWish) => Asset][] = [
   [/_ske_json$/, (name, wish) => json(skeletonOf(name, wish).data(`${name}_tex_json`))],
   [/_tex_json$/, (name, wish) => sheet(skeletonOf(name, wish).sheet, `${name}_tex_png`)],
   [/_tex_png$/, (name, wish) => drawing(skeletonOf(name, wish).sheet.picture())],
-  [/_fnt$/, (name) => sheet(numberFont(name), `${name}_font_png`)],
-  [/_font_png$/, (name) => drawing(numberFont(name).picture())],
+  [/_fnt$/, (name, wish) => sheet(numberFont(name, wish.text), `${name}_font_png`)],
+  [/_font_png$/, (name, wish) => drawing(numberFont(name, wish.text).picture())],
   [
     /_json$/,
     (name, wish) => ({

@@ -2,7 +2,7 @@ import { palette, type ToneName, toneOf } from './palette';
 import { type Sheet, sheetOf } from './sheet';
 import { text } from './svg';
 
-const characters = [...'0123456789+-.,:/%×x()万亿级层阶分秒天'];
+const digits = [...'0123456789+-.,:/%×x()万亿级层阶分秒天'];
 const size = 40;
 const height = 52;
 const narrow = /[.,:()]/;
@@ -14,10 +14,11 @@ const faces: Partial<Record<ToneName, [string, string]>> = {
   gray: ['url(#gray)', palette.ink],
 };
 
-/** Big digits for damage, powers and scores; the name speaks of their colour ("zd_fonts_yellow_fnt"). */
-export function numberFont(name: string): Sheet {
+/** Big digits for damage, powers and scores; the name speaks of their colour ("zd_fonts_yellow_fnt"). A wished text brings its own characters. */
+export function numberFont(name: string, wished?: string): Sheet {
   const damage = /baojs/.test(name) ? 'red' : /huix/.test(name) ? 'jade' : undefined;
   const [fill, outline] = faces[damage ?? toneOf(name) ?? 'gold'] ?? ['url(#gold)', palette.brown];
+  const characters = wished ? [...new Set(wished)] : digits;
   const cells = characters.map((character) => {
     const wide = character.charCodeAt(0) > 0x2e80;
     const width = wide ? 46 : narrow.test(character) ? 18 : character === '%' ? 42 : 29;

@@ -39,6 +39,7 @@ const values: Record<string, { title: string; boards: readonly (keyof typeof Ran
   yxjf: { title: '积分', boards: ['Yuanxiao'] },
   hgjf: { title: '积分', boards: ['NydAct'] },
   es: { title: '星数', boards: ['Exorcism', 'ExorcismForever'] },
+  ctmxs: { title: '星数', boards: ['Empyrean'] },
   tsz: { title: '探索值', boards: ['Ruins'] },
   smd: { title: '关卡', boards: ['Shenmo'] },
   xl: { title: '战力', boards: [] },
@@ -68,14 +69,16 @@ function besides(board: number, place: number) {
   if (board === RankIds.Disciple) return { cn: rivalClan(place).cn, ps: 2400 - place * 17 };
   if (board === RankIds.Shenmo) return { sid: (place % 4) + 1 };
   if (board === RankIds.JDCard) return { sbsj: Date.now() - (PEOPLE - place) * 3_723_000 };
-  return ['czxs', 'xfxs', 'es'].includes(boards[board]!) ? { xl: 90_000 + ((place * 7919) % 50_000) } : {};
+  return ['czxs', 'xfxs', 'es', 'ctmxs'].includes(boards[board]!)
+    ? { xl: 90_000 + ((place * 7919) % 50_000) }
+    : {};
 }
 
 /** A page of a board. The player stands behind all others, where he has a place at all. */
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['sygq', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
+  const step = ['sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);

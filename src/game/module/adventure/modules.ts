@@ -6,6 +6,10 @@ import { CrusadeConfig } from './crusade/CrusadeConfig';
 import { CrusadeController } from './crusade/CrusadeController';
 import { DeityTravelConfig } from './deitytravel/DeityTravelConfig';
 import { DeityTravelController } from './deitytravel/DeityTravelController';
+import { EmpyreanConfig } from './empyrean/EmpyreanConfig';
+import { EmpyreanController } from './empyrean/EmpyreanController';
+import { FourConfig } from './four/FourConfig';
+import { FourController } from './four/FourController';
 import { ExorcismConfig } from './exorcism/ExorcismConfig';
 import { ExorcismController } from './exorcism/ExorcismController';
 import { SoulOutConfig } from './soulout/SoulOutConfig';
@@ -59,6 +63,8 @@ export const adventureModules = [
   { name: 'SoulOut', controller: SoulOutController, configs: [SoulOutConfig] },
   { name: 'MuLong', controller: MuLongController, configs: [MuLongConfig] },
   { name: 'Dragonadv', controller: DragonadvController, configs: [DragonadvConfig] },
+  { name: 'Four', controller: FourController, configs: [FourConfig] },
+  { name: 'Empyrean', controller: EmpyreanController, configs: [EmpyreanConfig] },
   { name: 'Encounter', controller: EncounterController, configs: [EncounterConfig] },
   { name: 'Crusade', controller: CrusadeController, configs: [CrusadeConfig] },
   { name: 'DeityTravel', controller: DeityTravelController, configs: [DeityTravelConfig] },

@@ -1,0 +1,79 @@
+import { ItemConfig } from '@/common/config/ItemConfig';
+import { confirm } from '@/common/confirm';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { toast } from '@/framework/toast';
+import { tr, trRich } from '@/framework/tr';
+import { BaseCell } from '@/framework/view/BaseCell';
+import { crawl, resumeCrawl } from './crawl';
+import { type EmpyreanChapter, EmpyreanConfig } from './EmpyreanConfig';
+import { EntryType } from './EmpyreanConst';
+
+const NOT_CLEARED = 13993;
+const CHALLENGE = 13994;
+const SWEEP = 13995;
+const ASK_FREE = 13996;
+const ASK_PAID = 13997;
+const NONE_LEFT = 13998;
+const LOCKED = 13999;
+
+/** A chapter, to be challenged or swept for one entry. */
+export class EmpyreanListItem extends skinned(BaseCell<EmpyreanChapter>, 'EmpyreanListItemSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.gp, () => toast(LOCKED));
+    this.tap(this.tzBtn, () => this.#challenge());
+    this.tap(this.sdBtn, () => this.#sweep());
+  }
+
+  protected override dataChanged(): void {
+    this.img.source = `ctm_img_gq${this.itemIndex + 1}_png`;
+    this.nameLb.text = this.data.name;
+    this.starLb.text = crawl().getStars(this.#id);
+    this.gp.visible = this.#id > crawl().getNextId();
+    this.tzBtn.visible = this.sdBtn.visible = !this.gp.visible;
+  }
+
+  get #id(): number {
+    return Number(this.data.id);
+  }
+
+  #challenge(): void {
+    const { cid } = crawl();
+    if (cid > 0) resumeCrawl(cid === this.#id);
+    else void askForEntry(ProtoType.EMPYREAN_ENTER_REQ, this.#id, tr(CHALLENGE));
+  }
+
+  #sweep(): void {
+    if (crawl().cid > 0) resumeCrawl(false);
+    else if (this.#id > crawl().b) toast(NOT_CLEARED);
+    else void askForEntry(ProtoType.EMPYREAN_SWEEP_REQ, this.#id, tr(SWEEP));
+  }
+}
+
+async function askForEntry(request: number, chapterId: number, word: string): Promise<void> {
+  const { freeLeft, paidLeft, ct } = crawl();
+  const cost = freeLeft <= 0 && paidLeft > 0 ? EmpyreanConfig.getExtraCost(ct) : undefined;
+  if (freeLeft <= 0 && !cost) {
+    toast(NONE_LEFT);
+    return;
+  }
+  const contStr = cost
+    ? trRich(
+        ASK_PAID,
+        ItemConfig.getItemName(cost.i),
+        `${cost.c}${word}`,
+        paidLeft,
+        EmpyreanConfig.getInitValue('extraTimes'),
+      )
+    : trRich(ASK_FREE, word);
+  if (!(await confirm({ contStr }))) return;
+  await App.ControllerManager.applyFunc(
+    ControllerConst.Empyrean,
+    request,
+    chapterId,
+    cost ? EntryType.paid : EntryType.free,
+  );
+}

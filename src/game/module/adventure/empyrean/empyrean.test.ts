@@ -1,0 +1,84 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { EmpyreanListItem } from './EmpyreanListItem';
+import type { EmpyreanListView } from './EmpyreanListView';
+import type { EmpyreanMainView } from './EmpyreanMainView';
+import type { EmpyreanStarRewView } from './EmpyreanStarRewView';
+import type { EmpyreanView } from './EmpyreanView';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+  await player.closes('OfflineEarn');
+}, 90_000);
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Empyrean);
+const agree = async () => client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+
+async function firstChapter(): Promise<EmpyreanListItem> {
+  const { itemList } = await player.sees<EmpyreanListView>('EmpyreanListView');
+  itemList.validateNow();
+  return itemList.children[0] as EmpyreanListItem;
+}
+
+async function step(crawl: EmpyreanView, id: number): Promise<void> {
+  client.tap(crawl.cells.find(({ cell }) => cell.cell === id)!);
+  await client.pass(900);
+}
+
+test('what is not reached yet is refused', async () => {
+  const main = client.App.ViewManager.open(ViewConst.EmpyreanMainView) as EmpyreanMainView;
+  client.tap(main.rightBtn);
+  client.tap(main.effGrp);
+  client.tap((await firstChapter()).sdBtn);
+  expect(client.toasts.slice(-2).join()).toMatch(/通关晴空的.*才能扫荡/);
+});
+
+test('a chapter is climbed through both layers, past a refused step, to its boss', async () => {
+  client.tap((await firstChapter()).tzBtn);
+  await agree();
+  const crawl = await player.sees<EmpyreanView>('EmpyreanView');
+  await step(crawl, 120);
+  await playground.trouble('refuse?at=EMPYREAN_GO_REQ');
+  await step(crawl, 110);
+  expect(model().c).toBe(100);
+  for (const id of [110, 120, 130, 140, 151, 150]) await step(crawl, id);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  await client.pass(500);
+  for (const id of [160, 210, 221, 231, 242, 251, 260]) await step(crawl, id);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  await client.until(() => !crawl.isShow());
+  expect([model().cid, model().getNextId(), model().getStars(1)]).toEqual([0, 2, 12]);
+}, 60_000);
+
+test('sweeps take the free entry, then a paid one', async () => {
+  for (const used of [
+    [2, 0],
+    [2, 1],
+  ]) {
+    client.tap((await firstChapter()).sdBtn);
+    await agree();
+    await client.pass(600);
+    expect([model().ft, model().ct]).toEqual(used);
+  }
+});
+
+test('all star boxes are claimed at once', async () => {
+  expect(model().hasBoxToClaim()).toBe(true);
+  const boxes = client.App.ViewManager.open(ViewConst.EmpyreanStarRewView) as EmpyreanStarRewView;
+  client.tap(boxes.rewardBtn);
+  await client.pass(600);
+  client.tap(boxes.rewardBtn);
+  expect([model().hasBoxToClaim(), String(client.toasts.at(-1))]).toEqual([false, '没有可以领取的奖励']);
+});

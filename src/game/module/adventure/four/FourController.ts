@@ -1,0 +1,75 @@
+import { gates } from '@/common/gates';
+import { worldBuildings } from '@/common/hubs/worldBuildings';
+import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { LayerManager } from '@/framework/view/layers';
+import { BaGuaView } from './BaGuaView';
+import { FillVacancyItem } from './FillVacancyItem';
+import { FillVacancyView } from './FillVacancyView';
+import { FourChapterItem } from './FourChapterItem';
+import { FourConfig } from './FourConfig';
+import { FourDesc } from './FourDesc';
+import { FourMapView } from './FourMapView';
+import { type FourBody, FourModel } from './FourModel';
+import { FourTipsView } from './FourTipsView';
+import { FourView } from './FourView';
+import { LightLampView } from './LightLampView';
+import { TreasureMapItem1 } from './TreasureMapItem1';
+import { TreasureMapOdView } from './TreasureMapOdView';
+import { TreasureMapView } from './TreasureMapView';
+
+registerComponents('four', { FillVacancyItem, FourChapterItem, FourDesc, TreasureMapItem1 });
+
+/** The puzzle maps: four chapters under fog, with traps, mechanisms and a treasure each. */
+export class FourController extends BaseController<FourModel> {
+  constructor() {
+    super(ControllerConst.Four, new FourModel());
+    this.views(LayerManager.UI_Main, { FourMapView, FourView });
+    this.views(LayerManager.UI_Popup, {
+      TreasureMapView,
+      LightLampView,
+      FourTipsView,
+      FillVacancyView,
+      BaGuaView,
+      TreasureMapOdView,
+    });
+    const withBody = { notify: (body: FourBody) => [body] };
+    this.requests<FourBody>(
+      {
+        FOUR_LOAD_REQ: { load: '加载Four数据完成' },
+        FOUR_OPEN_REQ: { body: ['id'], close: ViewConst.FourTipsView, after: () => this.#openMap() },
+        FOUR_MOVE_REQ: { body: ['moves'], repeats: true },
+        FOUR_MONSTER_REQ: {},
+        FOUR_BOX_REQ: {},
+        FOUR_TRAP_REQ: { body: ['v'], repeats: true },
+        FOUR_WATER_REQ: { body: ['v'] },
+        FOUR_WALK_REQ: { body: ['v'] },
+        FOUR_EYE_OPEN_REQ: {},
+        FOUR_TREASURE_REQ: {},
+        FOUR_EVENT_CLOSE_REQ: {},
+        FOUR_WORD_CHECK_REQ: { body: ['answer'], gains: 'ob' },
+        FOUR_COMPASS_CHECK_REQ: { body: ['answer', 'pass'], gains: 'ob' },
+        FOUR_LAMP_REQ: { body: ['t', 'pass'], gains: 'ob' },
+        FOUR_MAP_MOVE_REQ: { body: ['i'] },
+        FOUR_MAP_END_REQ: { body: ['t'] },
+        FOUR_END_REQ: { body: ['t', 'tired'] },
+        FOUR_SWEEP_REQ: { body: ['id'], gains: 'ob' },
+        FOUR_RECOVER_REQ: {},
+      },
+      withBody,
+    );
+    this.pushes<FourBody>({ FOUR_PUSH: { ...withBody, checked: true } });
+
+    gates.set(ViewConst.FourView, { level: FourConfig.getInitValue('openLv') });
+    worldBuildings.set('fourBuild', { view: ViewConst.FourView });
+  }
+
+  #openMap(): void {
+    if (!this.model.id) return;
+    App.ViewManager.close(ViewConst.FourView);
+    App.ViewManager.open(ViewConst.FourMapView);
+  }
+}

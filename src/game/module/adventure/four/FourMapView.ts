@@ -1,0 +1,83 @@
+import { playThenResult } from '@/common/fight/playThenResult';
+import type { WalkOn } from '@/common/map/WalkRules';
+import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
+import { services } from '@/framework/services';
+import { BaseView } from '@/framework/view/BaseView';
+import { FourConfig } from './FourConfig';
+import { type FourMapHost, FourMapLayer } from './FourMapLayer';
+import type { FourBody, FourModel } from './FourModel';
+
+/** The chapter in progress: its map, the panel of the run, and what the server says to each stop. */
+export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin') implements FourMapHost {
+  static override readonly hears = [ControllerConst.Four];
+
+  mapLayer!: FourMapLayer;
+
+  override open(): void {
+    this.setResGp('release_map', 'release_four');
+    super.open();
+    const layer = new FourMapLayer(this, this.model.id);
+    this.mapLayer = layer;
+    this.nameLb.text = FourConfig.getFourDataById(layer.chapterId)?.name;
+    this.own(() => layer.close());
+    layer.open(this.fullDlg);
+  }
+
+  override refresh(): void {
+    this.desc.updateView(true);
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number): void {
+    const { mapLayer } = this;
+    const isLoad = changeId === ProtoType.FOUR_LOAD_RES;
+    this.refresh();
+    if (this.model.id !== mapLayer.chapterId) {
+      // A run that a request has ended shows its result first.
+      if (isLoad || changeId === ProtoType.FOUR_PUSH) this.#leave();
+      return;
+    }
+    if (isLoad) mapLayer.initMap();
+    // The cell that a move ends on still has its event before it.
+    else if (changeId !== ProtoType.FOUR_MOVE_RES) mapLayer.updateRoads();
+    mapLayer.cameraFollowBz();
+  }
+
+  async report(request: number, ...args: unknown[]): Promise<WalkOn> {
+    const answer = await this.applyFunc(request, ...args);
+    // Whether a request that was lost has been carried out, only the server knows.
+    if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.FOUR_LOAD_REQ);
+    if (!answer?.ok) return this.isShow() ? 'back' : 'stay';
+    const { rst, ob }: FourBody = answer.body;
+    if (!this.isShow()) {
+      if (ob) services.showItems(ob);
+      return 'stay';
+    }
+    const isOver = !this.model.id;
+    const result = (isWon: boolean): ResultRecord | undefined => {
+      if (isOver) return { isSucceed: request === ProtoType.FOUR_END_REQ && args[0] === 1, rewardList: ob };
+      if (rst) return { isSucceed: isWon, rewardList: ob };
+      const text =
+        request === ProtoType.FOUR_TREASURE_REQ ? FourConfig.getBzNameByChapterId(this.model.id) : undefined;
+      return ob?.length ? { text, rewardList: ob } : undefined;
+    };
+    await playThenResult(rst, { result });
+    if (isOver && this.isShow()) this.#leave();
+    return isOver ? 'stay' : 'go';
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.fullDlg.setCloseHandler(() => this.#leave());
+  }
+
+  #leave(): void {
+    this.closeSelf();
+    App.ViewManager.open(ViewConst.FourView);
+  }
+}

@@ -1,0 +1,24 @@
+import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { BaseView } from '@/framework/view/BaseView';
+import { FourConfig } from './FourConfig';
+import type { FourModel } from './FourModel';
+
+/** The four chapters, and the entries that are left. */
+export class FourView extends skinned(BaseView<FourModel>, 'FourViewSkin') {
+  static override readonly hears = [ControllerConst.Four];
+
+  override open(): void {
+    super.open();
+    const onEnd = () => this.model.ts > 0 && void this.applyFunc(ProtoType.FOUR_RECOVER_REQ);
+    this.countdown(this.cdLb, () => this.model.rcd, { onEnd });
+  }
+
+  override refresh(): void {
+    const entries = FourConfig.getInitNumber('times');
+    this.countLb.text = `${Math.max(0, entries - this.model.ts)}/${entries}`;
+    this.cdGp.visible = this.model.getCd() !== undefined;
+    this.list.items = FourConfig.chapter.rows;
+  }
+}

@@ -1,0 +1,162 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import { searchRoute } from '@/common/map/searchRoute';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
+import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { BaGuaView } from './BaGuaView';
+import type { FillVacancyView } from './FillVacancyView';
+import { CellType, readCell } from './FourConst';
+import type { FourMapView } from './FourMapView';
+import type { FourTipsView } from './FourTipsView';
+import type { LightLampView } from './LightLampView';
+import { lampZone } from './lampZone';
+import type { TreasureMapView } from './TreasureMapView';
+
+const playground = new Playground();
+let client: Client;
+let player: ReturnType<typeof walker>;
+let firstLook: unknown;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  player = walker(client);
+  await player.closes('OfflineEarn');
+}, 90_000);
+afterAll(() => playground.close());
+
+const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Four);
+const layer = () => player.viewOf<FourMapView>('FourMapView')!.mapLayer;
+const typeOf = (xy: string) => layer().board.typeOf(readCell(xy));
+const rests = () => client.until(() => layer().map.walk.state === 'idle');
+
+async function begin(): Promise<void> {
+  client.tap((client.App.ViewManager.open(ViewConst.FourTipsView, 1) as FourTipsView).goBtn);
+  await player.sees('FourMapView');
+}
+
+/** Walks over these cells, one step at a time as the fog lifts. */
+async function walkOver(...targets: string[]): Promise<void> {
+  for (const target of targets) {
+    const { map, board } = layer();
+    const route = searchRoute(map.walk.cell, readCell(target), {
+      canStep: (_from, to) => (board.typeOf(to) ?? CellType.obs) !== CellType.obs,
+    });
+    for (const cell of route) {
+      await rests();
+      player.walk(map, cell);
+      await client.pass(400);
+    }
+  }
+}
+
+async function solve<View extends BaseView>(name: ViewName, ...way: string[]): Promise<View> {
+  await walkOver(...way);
+  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  return player.sees<View>(name);
+}
+
+async function fillIn(...options: number[]): Promise<void> {
+  const words = await solve<FillVacancyView>('FillVacancyView', '1:7');
+  for (const option of options) words.choose(option);
+  client.tap(words.sureBtn);
+  await client.until(() => words.currentState);
+  expect(words.currentState).toBe(options[0] === 1 ? 'right' : 'wrong');
+  await rests();
+}
+
+async function press(lamps: LightLampView, hits: boolean): Promise<void> {
+  const { btn, fb_img_jt03: arrow, sxz_img_red: zone } = lamps;
+  btn.emit('pointerdown', Object.create(null));
+  for (let step = 0; hits && arrow.x < zone.x && step < 200; step++) await client.pass(20);
+  btn.emit('pointerupoutside', Object.create(null));
+}
+
+test('a lamp zone that would overrun the bar ends with it', () => {
+  expect(lampZone([0.3, 0.9], [0.1, 0.25], () => 0.9999)).toEqual({ start: 402, width: 134 });
+});
+
+test('each mechanism is solved', async () => {
+  await begin();
+  firstLook = structuredClone(layer().board.cells.entries);
+  await fillIn(1, 3);
+  const compass = await solve<BaGuaView>('BaGuaView', '3:7');
+  for (const button of [compass.btn0, compass.btn0, compass.btn1]) {
+    client.tap(button);
+    await client.pass(600);
+  }
+  client.tap(compass.yzbtn);
+  await rests();
+  const lamps = await solve<LightLampView>('LightLampView', '5:7');
+  for (const hits of [true, true, true, false]) await press(lamps, hits);
+  await rests();
+  expect([lamps.count, model().e, ...['1:7', '3:7', '5:7'].map(typeOf)]).toEqual([3, 54, 0, 0, 0]);
+}, 60_000);
+
+test('a trap rises under who stands on it', async () => {
+  await walkOver('5:5');
+  await client.until(() => model().hp < model().thp);
+  expect([model().hp, typeOf('5:5')]).toEqual([8500, CellType.road]);
+}, 60_000);
+
+test('the treasure map is given up, then solved, and shows the treasure', async () => {
+  await walkOver('6:4', '5:5', '5:7');
+  client.tap((await solve<TreasureMapView>('TreasureMapView', '8:7')).giveUpBtn);
+  await rests();
+  expect([typeOf('8:7'), model().getBzPos()]).toEqual([CellType.cbt, undefined]);
+  const picture = await solve<TreasureMapView>('TreasureMapView', '7:7', '8:7');
+  for (const place of [8, 4, 5, 8]) {
+    void picture.slide(place);
+    await client.pass(600);
+  }
+  await client.until(() => typeOf('9:7') === CellType.bz);
+  await walkOver('9:7');
+  await player.closes('CommResultView');
+  expect([typeOf('8:7'), typeOf('9:7')]).toEqual([0, 0]);
+}, 60_000);
+
+test('the exit opens with the last real position', async () => {
+  await walkOver('5:7', '5:5', '3:5', '2:5');
+  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  expect(layer().meetConditions()).toBe(false);
+  await walkOver('2:2', '2:5', '7:5', '7:3', '7:2');
+  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await player.closes('FightBattle');
+  await player.closes('CommResultView');
+  await walkOver('9:1');
+  await player.closes('CommResultView');
+  await player.sees('FourView');
+  expect([model().id, model().cg]).toEqual([0, 1]);
+}, 60_000);
+
+test('a second run looks like the first, and each mechanism can be failed or left after a refusal', async () => {
+  await begin();
+  expect(layer().board.cells.entries).toEqual(firstLook);
+  await fillIn(0, 2);
+  const compass = await solve<BaGuaView>('BaGuaView', '3:7');
+  for (const _try of [1, 2, 3]) {
+    expect(compass.isShow()).toBe(true);
+    client.tap(compass.yzbtn);
+    await client.pass(600);
+  }
+  await rests();
+  await playground.trouble('refuse?at=FOUR_LAMP_REQ');
+  await press(await solve<LightLampView>('LightLampView', '5:7'), false);
+  await rests();
+  expect(['1:7', '3:7', '5:7'].map(typeOf)).toEqual([0, 0, CellType.ddJg]);
+  await press(await solve<LightLampView>('LightLampView', '4:7', '5:7'), false);
+  await rests();
+  expect(typeOf('5:7')).toBe(CellType.road);
+}, 60_000);
+
+test('the run is lost with the last energy', async () => {
+  for (let left = model().e; left > 0; left--) await walkOver(left % 2 ? '5:7' : '4:7');
+  await player.closes('CommResultView');
+  await player.sees('FourView');
+  expect([model().id, model().e]).toEqual([0, 0]);
+}, 60_000);
