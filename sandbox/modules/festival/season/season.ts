@@ -15,7 +15,6 @@ export const placeRewards = ofTheRun([
 export default defineSandbox({
   texts: {
     11773: '积分排行榜',
-    11839: '补签',
     13564: '第{0}天',
     13565: '累计充值',
     13566: '累计消耗',

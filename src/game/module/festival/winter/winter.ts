@@ -31,11 +31,12 @@ const shop = holidayShop({
   style: { storeDialog: undefined, checksBag: true, limit: limitLine },
 });
 
-const WarmActShopView = shopPage((event: HolidayEvent) => ({
+/** The shop, under the count of the item that it trades in. */
+export class WarmActShopView extends shopPage((event: HolidayEvent) => ({
   cell: CommShopItem2,
   rows: shop.content(event).rows?.map((row) => ({ ...row, title: ItemConfig.getItemName(row.exchange.i) })),
   wallet: { label: trRich(HELD), items: [WarmActConfig.getInitNumber('changeItem')] },
-}));
+})) {}
 
 /** The winter event, with snowflakes to catch and a snowman to build. */
 export const winter = holiday({
