@@ -163,6 +163,11 @@ export default defineSandbox<State>({
         items: `${LunDaoBi}:${coins};${stone}:${coins * 10}`,
       })),
     ),
+    arena_shop: numbered([
+      { id: 3, label: 1 },
+      { id: 2, label: 2 },
+      { id: 1, label: 1 },
+    ]),
     arena_des: numbered([
       { id: 1, des: '对方护体真气浑厚，<font color="0xbf4949">你难伤他分毫</font>。' },
       { id: 2, des: '对方修为远在你之上，<font color="0xbf4949">此战凶多吉少</font>。', parameter1: 2 },

@@ -17,6 +17,11 @@ interface AwardRow {
   items: string;
 }
 
+interface ExchangeRow {
+  id: Numeric;
+  label: Numeric;
+}
+
 interface ForecastRow {
   id: Numeric;
   des: string;
@@ -42,12 +47,13 @@ const FORECASTS: Readonly<
   6: () => true,
 };
 
-/** The ladder's tables. Its shop is the shop hub's, and the figures of its stand-ins are the battle's. */
+/** The ladder's tables. The shop hub has a table of its own for it, and the battle that of its stand-ins' figures. */
 export class ArenaPlusConfig extends BaseConfig {
   static readonly init = new Settings('arena_init');
   static readonly task = new Table<LadderTask>('arena_task');
   static readonly award = new Table<AwardRow>('arena_award');
   static readonly des = new Table<ForecastRow>('arena_des');
+  static readonly shop = new Table<ExchangeRow>('arena_shop');
 
   /** The price of the next try. The last one holds for all that follow. */
   static getBygPrice(bought: number): number {
@@ -58,6 +64,11 @@ export class ArenaPlusConfig extends BaseConfig {
   static getRewardByRank(place: number): string | undefined {
     return this.award.rows.find(({ startrk, endrk }) => Number(startrk) <= place && place <= Number(endrk))
       ?.items;
+  }
+
+  /** The exchange rows under a label, by rising id. */
+  static getExchangeList(label: Numeric): ExchangeRow[] {
+    return this.shop.where('label', label).toSorted((one, other) => Number(one.id) - Number(other.id));
   }
 
   /** How a fight is likely to go. */

@@ -2,9 +2,11 @@ import { enter, gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ArenaPlusConfig } from './ArenaPlusConfig';
 import { ArenaPlusDetailView } from './ArenaPlusDetailView';
@@ -27,6 +29,10 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
         body: ['tr', 'taid'],
         gains: false,
         notify: (body, [, , isFight]) => [body, isFight],
+        // The ladder shows the result. Who has left it meanwhile still sees what he gained.
+        after: ({ ob }) => {
+          if (ob && !App.ViewManager.isOpen(ViewConst.ArenaPlusView)) services.showItems(ob);
+        },
       },
       ARENA_LOADVIEW_REQ: {},
       ARENA_REFRESHNUM_REQ: {},

@@ -100,12 +100,16 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
 
   #showNextTry(): void {
     const { fnCd } = this.model;
-    const onEnd = () => {
-      if (fnCd.value <= 0 || fnCd === this.#askedAbout) return;
-      this.#askedAbout = fnCd;
-      void this.applyFunc(ProtoType.ARENA_REFRESHNUM_REQ);
-    };
+    const onEnd = () => void this.#askForTry(fnCd);
     this.countdown(this.timeLb, fnCd, { textId: NEXT_TRY, format: 1, lowersFirst: true, endText: '', onEnd });
+  }
+
+  /** After a refused or lost request the next redraw asks again. */
+  async #askForTry(time: Countdown): Promise<void> {
+    if (time.value <= 0 || time === this.#askedAbout) return;
+    this.#askedAbout = time;
+    const answer = await this.applyFunc(ProtoType.ARENA_REFRESHNUM_REQ);
+    if (!answer?.ok) this.#askedAbout = undefined;
   }
 
   #showEntries(): void {

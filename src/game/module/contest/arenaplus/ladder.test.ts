@@ -96,6 +96,30 @@ test('a time that is over is asked about once, also when the reply brings no oth
   send.mockRestore();
 });
 
+test('a try that the server refused to give back is asked for at the next redraw', async () => {
+  await enter();
+  await playground.trouble('refuse?at=ARENA_REFRESHNUM_REQ');
+  const told = client.toasts.length;
+  ladder().updateData({ fnCd: 1 });
+  const { fnCd } = ladder();
+  ladder().notify(ProtoType.ARENA_PUSH);
+  await client.until(() => client.toasts.length > told);
+  await client.pass(100);
+  ladder().notify(ProtoType.ARENA_PUSH);
+  await client.until(() => ladder().fnCd !== fnCd);
+  expect(ladder().fnCd.left()).toBeGreaterThan(0);
+});
+
+test('the gains of a sweep fly up when the ladder is left before the reply', async () => {
+  const view = await enter();
+  const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  client.tap(view.dataList.at(-1)!.sweepBtn);
+  view.closeSelf();
+  await client.until(() => shows.mock.calls.length > 0);
+  expect([shows.mock.calls.length, isOpen(ViewConst.CommResultView)]).toEqual([1, false]);
+  shows.mockRestore();
+});
+
 test('a full log keeps its length, and the best are sorted', () => {
   const notes = (count: number) => Array.from({ length: count }, (_, r) => ({ r, rc: 0 }));
   for (const [held, kept] of [
@@ -113,6 +137,7 @@ test('prices, rewards and forecasts follow the tables', async () => {
   const { ArenaPlusConfig } = await import('./ArenaPlusConfig');
   expect([0, 1, 2, 7].map((bought) => ArenaPlusConfig.getBygPrice(bought))).toEqual([20, 40, 80, 80]);
   expect(ArenaPlusConfig.getRewardByRank(1001)).toBeUndefined();
+  expect(ArenaPlusConfig.getExchangeList(1).map(({ id }) => id)).toEqual([1, 3]);
   const rowOf = (atk: number, def: number) => {
     const text = ArenaPlusConfig.getText({ atk, def }, { atk: 200, def: 100 });
     return ArenaPlusConfig.des.find('des', text)?.id;
