@@ -1,13 +1,13 @@
 import { person } from '@sandbox/people';
 import { sampleEquinox } from './sampleEquinox';
 
-const BANNER = { kind: 'banner', place: 'spring', size: [720, 272] } as const;
+const BANNER = { kind: 'banner', place: 'spring', tone: 'green', size: [720, 272] } as const;
 
 export default sampleEquinox({
   controller: 'VernalEquinox',
   prefix: 'SPRINGEQUINOX',
   name: '万春春分',
-  icon: 'swallow green',
+  icon: 'hummingbird green',
   ticket: ['春风笺', 'feather green'],
   first: { hidx: 1, fv: person(4) },
   texts: {
@@ -19,6 +19,6 @@ export default sampleEquinox({
   pictures: {
     wccf_img_bg_jpg: { kind: 'backdrop', place: 'spring' },
     wccf_img_banner1_jpg: { ...BANNER, icon: 'present', text: '春分好礼' },
-    wccf_img_banner2_jpg: { ...BANNER, icon: 'swallow', text: '踏青历练' },
+    wccf_img_banner2_jpg: { ...BANNER, icon: 'hummingbird', text: '踏青历练' },
   },
 });

@@ -44,7 +44,7 @@ export default defineSandbox({
   tables: {
     ...runEvents({
       [ID]: {
-        icon: 'sunrise red',
+        icon: 'paper-lantern red',
         atmp: {
           name: '举庆元旦',
           note: tabs.note,
@@ -122,8 +122,14 @@ export default defineSandbox({
     ...items.pictures,
     ...tabs.pictures,
     jqyd_img_bg_jpg: { kind: 'backdrop', tone: 'red', place: 'town' },
-    jqyd_img_banner_jpg: { kind: 'banner', icon: 'sunrise', tone: 'red', text: '一元复始', size: [720, 272] },
-    'jqyd_img_dl*_png': { kind: 'row' },
+    jqyd_img_banner_jpg: {
+      kind: 'banner',
+      icon: 'firework-rocket',
+      tone: 'red',
+      text: '一元复始',
+      size: [720, 272],
+    },
+    'jqyd_img_dl*_png': { kind: 'panel', size: [120, 160] },
     jqyd_img_zpb_png: { kind: 'tag', tone: 'purple', text: '珍品' },
     jqyd_img_lantern_png: { kind: 'item', icon: 'asian-lantern', tone: 'gold', size: [130, 130] },
     turntable: { motion: 'burst', tone: 'gold', size: [150, 150] },
