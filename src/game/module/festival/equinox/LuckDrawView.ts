@@ -57,8 +57,9 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     },
   });
 
-  override close(): void {
-    super.close();
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    // Every opening ends the timers of the one before.
     this.#stopCounting = undefined;
   }
 

@@ -44,6 +44,8 @@ test('the holder of the blessing earns by the time, and goes when it is over', a
   client.App.ViewManager.open<number>(ViewConst.VernalEquinoxMainView);
   const view = shown<LuckDrawView>('VernalEquinoxLuckDrawView');
   expect([view.holderGp.visible, view.rewardIC.textLb.text]).toEqual([true, '2']);
+  // Opened anew while it is open, the page counts on.
+  client.App.ViewManager.open<number>(ViewConst.VernalEquinoxLuckDrawView);
   own.holder!.since -= 3_600_000;
   view.refresh();
   await client.until(() => !view.holderGp.visible);

@@ -80,3 +80,10 @@ test('a task and both tiers are claimed', async () => {
   await client.until(() => state.consumeTake.length > 0);
   expect([own.tasks[0]?.g, state.rechargeTake, state.consumeTake]).toEqual([1, [60], [200]]);
 });
+
+test('the main screen stays open when the event is taken away', () => {
+  openTab();
+  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).removeAct({ id: event().id });
+  expect([event().isExist, shown('YuandanLoginView') !== undefined]).toEqual([false, true]);
+  expect(client.App.ViewManager.isOpen(ViewConst.YuandanMainView)).toBe(true);
+});

@@ -106,6 +106,7 @@ export const yuandan = activity({
   texts: yuandanTexts,
   own,
   hears: HOLDINGS,
+  staysWhenGone: true,
   tabs,
   requests: {
     ...rowsFor(look.requests),
