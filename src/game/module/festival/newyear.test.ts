@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import type { CommShopItem } from '@/common/cell/CommShopItem';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { GridPos } from '@/common/map/GridPos';
 import type { MapLayer } from '@/common/map/MapLayer';
@@ -12,6 +14,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
+import type { OfficialActView } from '../welfare/cards/OfficialActView';
 import type { CollectVo } from './newyear/cards/cards';
 import type { NewyearCollectItem } from './newyear/cards/NewyearCollectItem';
 import type { NewyearCollectView } from './newyear/cards/NewyearCollectView';
@@ -21,6 +24,7 @@ import type { NewyearGetView } from './newyear/cards/NewyearGetView';
 import type { NewyearCopyTips } from './newyear/hunt/NewyearCopyTips';
 import type { NewyearCopyView } from './newyear/hunt/NewyearCopyView';
 import type { NewyearMapView } from './newyear/hunt/NewyearMapView';
+import type { NewyearResultView } from './newyear/hunt/NewyearResultView';
 import type { NewyearBuyItem } from './newyear/pages/NewyearBuyItem';
 import type { NewyearBuyView } from './newyear/pages/NewyearBuyView';
 import type { NewyearSignInView } from './newyear/pages/NewyearSignInView';
@@ -73,6 +77,21 @@ function walk({ walk }: MapLayer, target: GridPos): void {
   walk.release();
 }
 
+async function enter(): Promise<NewyearMapView> {
+  client.tap((await page<NewyearCopyView>('NewyearCopyView')).enterBtn);
+  return sees<NewyearMapView>('NewyearMapView');
+}
+
+/** Walks onto a monster of the hunt, and returns what is told of the fight. */
+async function fight({ board }: NewyearMapView, cell: GridPos): Promise<string> {
+  walk(board.map, cell);
+  (await sees('CommonTipView')).closeWith(true);
+  const tips = await sees<NewyearCopyTips>('NewyearCopyTips');
+  const told = tips.descLb.text;
+  tips.closeSelf();
+  return told;
+}
+
 function push(record: object): void {
   newyear().updateActivityByServer({ ...record }, ProtoType.ACTIVITY_REFRESH_PUSH);
   newyear().notify(ProtoType.ACTIVITY_REFRESH_PUSH);
@@ -101,6 +120,38 @@ test('the celebration sells its pack, opens the free bag and exchanges up to the
   expect(client.toasts.at(-1)).toBe('所需之物不足');
   client.tap(cellOf<SectExchangeItem>(list, 1).exchangeBtn);
   await client.until(() => state.ext[2] === 1);
+});
+
+test('a card that is bought on the way opens the second bag', async () => {
+  await payAtOnce();
+  const bags = await page<NewYearActRedBagView>('NewYearActRedBagView');
+  client.tap(bags.lbtn);
+  const cards = await sees<OfficialActView>('OfficialAct');
+  client.tap(cards.monthBtn);
+  await client.until(() => bags.closeBtn2.visible);
+  expect(bags.lbtn.visible).toBe(false);
+  client.tap(bags.closeBtn2);
+  await client.until(() => celebration().state.isClaim2);
+  expect([bags.closeBtn2.visible, bags.lbtn.label, bags.lbtn.enabled]).toEqual([false, '已领取', false]);
+});
+
+test('the pack is paid once, and then gives the row of the day', async () => {
+  await payAtOnce();
+  const { state } = celebration();
+  const { itemList } = (await page<RowsPage>('NewYearActGiftView')).panel;
+  const first = () => cellOf<NewYearActItem>(itemList);
+  client.tap(first().getBtn);
+  await client.until(() => state.has);
+  const onDay = async (days: number) => {
+    celebration().updateData({ days });
+    celebration().notify();
+    await client.pass(600);
+  };
+  await onDay(0);
+  expect([first().getBtn.visible, first().priceLb.text]).toEqual([false, '']);
+  await onDay(1);
+  client.tap(first().getBtn);
+  await client.until(() => state.ids.length);
 });
 
 test('a run of the celebration: step back, fight, leave by the exit', async () => {
@@ -188,18 +239,6 @@ test('a free pack sells out, and the shop sells the chosen count', async () => {
 
 test('a hunt: a shield spares the health, a new entry forgets old monsters, the end closes the map', async () => {
   const { state } = newyear();
-  const enter = async () => {
-    client.tap((await page<NewyearCopyView>('NewyearCopyView')).enterBtn);
-    return sees<NewyearMapView>('NewyearMapView');
-  };
-  const fight = async ({ board }: NewyearMapView, cell: GridPos) => {
-    walk(board.map, cell);
-    (await sees('CommonTipView')).closeWith(true);
-    const tips = await sees<NewyearCopyTips>('NewyearCopyTips');
-    const told = tips.descLb.text;
-    tips.closeSelf();
-    return told;
-  };
   let view = await enter();
   client.tap(view.useBtn);
   await client.until(() => state.mapVo?.have);
@@ -225,6 +264,53 @@ test('a hunt: a shield spares the health, a new entry forgets old monsters, the 
   await fight(view, { x: 7, y: 8 });
   expect([isOpen('NewyearResultView'), view.board.map.icons.cells]).toEqual([true, []]);
   await client.until(() => !isOpen('NewyearMapView'));
+});
+
+test('the exit shows after the last monster, and who steps on it has his reward once', async () => {
+  const { services } = await import('@/framework/services');
+  const { state } = newyear();
+  const view = await enter();
+  const { exportGp, map } = view.board;
+  const shield = async () => {
+    client.tap(view.useBtn);
+    await client.until(() => state.mapVo?.have);
+  };
+  client.tap(view.buyBtn);
+  (await sees('CommonTipView')).closeWith(true);
+  await fight(view, { x: 8, y: 6 });
+  await shield();
+  await fight(view, { x: 8, y: 5 });
+  await fight(view, { x: 4, y: 5 });
+  await fight(view, { x: 3, y: 7 });
+  expect(exportGp.visible).toBe(false);
+  await fight(view, { x: 7, y: 8 });
+  expect([exportGp.visible, isOpen('NewyearResultView')]).toEqual([true, false]);
+
+  await client.pass(500);
+  const showItems = vi.spyOn(services, 'showItems').mockClear();
+  walk(map, state.mapVo!.exit!);
+  const { descLb, okBtn } = await sees<NewyearResultView>('NewyearResultView');
+  expect(descLb.text).toBe('年兽尽退！此行共驱赶 5 只年兽');
+  client.tap(okBtn);
+  await client.until(() => !isOpen('NewyearMapView'));
+  expect(showItems).toHaveBeenCalledOnce();
+});
+
+test('a link in the chat leads to the event only while it has time', async () => {
+  const { ShareType } = await import('@/common/chat/chatChannels');
+  const { ChatConfig } = await import('../social/chat/ChatConfig');
+  const { followLink } = await import('../social/chat/followLink');
+  ChatConfig.share.fill({
+    talk_share: { 50: { type: ShareType.newYear, jump: ViewMapingIndex.Newyear2021 } },
+  });
+  const follow = () => followLink({ t: 1, st: 0, svo: { tid: 50 } });
+  const timeLeft = vi.spyOn(newyear().actData!, 'getActivityLeftCD').mockReturnValue(0);
+  const told = client.toasts.length;
+  follow();
+  expect([isOpen('NewyearMainView'), client.toasts.length - told]).toEqual([false, 1]);
+  timeLeft.mockRestore();
+  follow();
+  await sees('NewyearView');
 });
 
 test('cards: what is used up goes last, and comes back when its count falls to 0', async () => {

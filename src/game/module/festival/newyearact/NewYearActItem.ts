@@ -25,7 +25,7 @@ export class NewYearActItem extends skinned(BaseCell<GiftData>, 'NewYearActItemS
   protected override dataChanged(): void {
     const { event, day, ob, awState } = this.data;
     const waits = awState === AwardState.CANNOT_GET;
-    const sells = waits && day === 1;
+    const sells = waits && day === 1 && !event.state.has;
     this.dayLb.text = `第${day}天`;
     this.rewardList.items = festiveCells(ob);
     this.getBtn.visible = !waits || sells;
