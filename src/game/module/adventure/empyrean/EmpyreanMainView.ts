@@ -47,7 +47,7 @@ export class EmpyreanMainView extends skinned(BaseView<EmpyreanModel>, 'Empyrean
     this.fullDlg.bgGroup.addChildAt(this.mapAnim, 1);
     this.tap(this.leftBtn, () => this.#turnTo(this.curDiff - 1));
     this.tap(this.rightBtn, () => this.#turnTo(this.curDiff + 1));
-    this.tap(this.effGrp, () => this.#enter());
+    this.tap(this.portalGp, () => this.#enter());
     this.tap(this.enterBtn, () => this.#enter());
   }
 

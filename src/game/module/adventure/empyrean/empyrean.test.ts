@@ -18,7 +18,7 @@ beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
   await player.closes('OfflineEarn');
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Empyrean);
@@ -38,7 +38,7 @@ async function step(crawl: EmpyreanView, id: number): Promise<void> {
 test('what is not reached yet is refused', async () => {
   const main = client.App.ViewManager.open(ViewConst.EmpyreanMainView) as EmpyreanMainView;
   client.tap(main.rightBtn);
-  client.tap(main.effGrp);
+  client.tap(main.portalGp);
   client.tap((await firstChapter()).sdBtn);
   expect(client.toasts.slice(-2).join()).toMatch(/通关晴空的.*才能扫荡/);
 });
@@ -60,7 +60,7 @@ test('a chapter is climbed through both layers, past a refused step, to its boss
   await player.closes('CommResultView');
   await client.until(() => !crawl.isShow());
   expect([model().cid, model().getNextId(), model().getStars(1)]).toEqual([0, 2, 12]);
-}, 60_000);
+});
 
 test('sweeps take the free entry, then a paid one', async () => {
   for (const used of [

@@ -25,7 +25,7 @@ beforeAll(async () => {
   client = await playground.enter();
   player = walker(client);
   await player.closes('OfflineEarn');
-}, 90_000);
+});
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Four);
@@ -94,13 +94,13 @@ test('each mechanism is solved', async () => {
   for (const hits of [true, true, true, false]) await press(lamps, hits);
   await rests();
   expect([lamps.count, model().e, ...['1:7', '3:7', '5:7'].map(typeOf)]).toEqual([3, 54, 0, 0, 0]);
-}, 60_000);
+});
 
 test('a trap rises under who stands on it', async () => {
   await walkOver('5:5');
   await client.until(() => model().hp < model().thp);
   expect([model().hp, typeOf('5:5')]).toEqual([8500, CellType.road]);
-}, 60_000);
+});
 
 test('the treasure map is given up, then solved, and shows the treasure', async () => {
   await walkOver('6:4', '5:5', '5:7');
@@ -116,7 +116,7 @@ test('the treasure map is given up, then solved, and shows the treasure', async 
   await walkOver('9:7');
   await player.closes('CommResultView');
   expect([typeOf('8:7'), typeOf('9:7')]).toEqual([0, 0]);
-}, 60_000);
+});
 
 test('the exit opens with the last real position', async () => {
   await walkOver('5:7', '5:5', '3:5', '2:5');
@@ -132,7 +132,7 @@ test('the exit opens with the last real position', async () => {
   await player.closes('CommResultView');
   await player.sees('FourView');
   expect([model().id, model().cg]).toEqual([0, 1]);
-}, 60_000);
+});
 
 test('a second run looks like the first, and each mechanism can be failed or left after a refusal', async () => {
   await begin();
@@ -152,11 +152,11 @@ test('a second run looks like the first, and each mechanism can be failed or lef
   await press(await solve<LightLampView>('LightLampView', '4:7', '5:7'), false);
   await rests();
   expect(typeOf('5:7')).toBe(CellType.road);
-}, 60_000);
+});
 
 test('the run is lost with the last energy', async () => {
   for (let left = model().e; left > 0; left--) await walkOver(left % 2 ? '5:7' : '4:7');
   await player.closes('CommResultView');
   await player.sees('FourView');
   expect([model().id, model().e]).toEqual([0, 0]);
-}, 60_000);
+});
