@@ -2,9 +2,13 @@
 import { startVitest, type TestModule } from 'vitest/node';
 import { forgetSent } from '@sandbox/game/sentInTests';
 import { check } from '../check/check';
+import { runPackage } from '../command';
 
 if (process.argv.length <= 2) forgetSent();
 const checks = await check();
+const waiting = await runPackage('tsx', ['tools/waiting/index.ts']);
+if (!waiting.passed) console.log(waiting.output.trim());
+checks[waiting.passed ? 'passed' : 'failed'] += 1;
 const vitest = await startVitest('test', process.argv.slice(2), { watch: false, reporters: ['minimal'] });
 
 const tests = vitest.state.getTestModules().map(tally);

@@ -1,6 +1,6 @@
 /**
  * `npm run waiting`: starts the client's modules on the sandbox's tables and lists, by module, what their code names
- * and doesn't find. `npm run waiting -- pet` keeps what holds one of the words.
+ * and doesn't find; it fails if there is any. `npm run waiting -- pet` keeps what holds one of the words.
  */
 import '@test/setup';
 import { readContent } from '@sandbox/content';
@@ -37,7 +37,9 @@ const entries = [
   ...sources.flatMap((file) => expectedBy(file, pages)),
   ...slots.flatMap((slot) => slot.entries),
 ];
-console.log(report(entries, process.argv.slice(2)).join('\n') || 'Nothing waits.');
+const lines = report(entries, process.argv.slice(2));
+console.log(lines.join('\n') || 'Nothing waits.');
+process.exitCode = Number(lines.length > 0);
 
 /** Starts them as the game does, and looks at the slots after each. */
 async function startModules(): Promise<void> {
