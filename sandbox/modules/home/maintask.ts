@@ -1,9 +1,8 @@
-import { bagOf } from '@sandbox/Bag';
-import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { giving } from '@sandbox/giving';
+import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { toPairList } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
 
 const NOT_REACHED = 403;
@@ -89,11 +88,6 @@ const openChapters = (player: Player) => chapters.filter(([unlock]) => unlock <=
 const openRecords = ({ records }: State, player: Player) =>
   records.filter(({ id }) => quests[id]!.chapter <= openChapters(player));
 
-function give(player: Player, reward: string, body: object): Reply {
-  const ob = toPairList(reward);
-  return { body: { ...body, ob }, pushes: bagOf(player).give(ob).news() };
-}
-
 /** The main quest: three chapters that are done by doing things. */
 export default defineSandbox<State>({
   state: () => ({ records: rows.map(({ id }) => newProgress(id)), claimed: [] }),
@@ -105,14 +99,14 @@ export default defineSandbox<State>({
       const record = records.find((entry) => entry.id === id);
       if (!record?.f || record.g) return { state: NOT_REACHED };
       record.g = 1;
-      return give(player, quests[record.id]!.point, { update: record });
+      return giving(player, quests[record.id]!.point, { update: record });
     },
     MISSION_CHAPTER_REWARD_REQ: ({ id }, { records, claimed }, player) => {
       const chapter = Number(id);
       const isDone = records.every((record) => quests[record.id]!.chapter !== chapter || record.f);
       if (!chapters[chapter - 1] || !isDone || claimed.includes(chapter)) return { state: NOT_REACHED };
       claimed.push(chapter);
-      return give(player, chapters[chapter - 1]![1], { cg: claimed });
+      return giving(player, chapters[chapter - 1]![1], { cg: claimed });
     },
     ACT_VIEW_REQ: {},
     WAITRESS_VIEW_REQ: {},

@@ -1,17 +1,10 @@
-import { bagOf } from '@sandbox/Bag';
 import { eventState } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
 import { REFUSED } from '@sandbox/growth';
 import type { Body, Player, Reply } from '@sandbox/module';
-import { toPairList } from '@/framework/helpers/rewards';
 
 /** So long that the event is always on. */
 export const FOR_GOOD = 3650 * 86_400;
-
-/** A reply that gives a reward. */
-export function giving(player: Player, reward: string | undefined, body: Body = {}): Reply {
-  const ob = toPairList(reward);
-  return { body: { ...body, ob }, pushes: bagOf(player).give(ob).news() };
-}
 
 /** Gives a reward once; a key of the event's state says 1 from then on. */
 export function giveOnce(player: Player, id: number, key: string, reward: string | undefined): Reply {

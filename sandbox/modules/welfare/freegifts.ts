@@ -1,9 +1,10 @@
 import { eventState, runEvents } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
 import { REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { FOR_GOOD, giveTier, giving } from './eventGift';
+import { FOR_GOOD, giveTier } from './eventGift';
 
 const { TtzlAct, OnlineGiftAct, FATE, CULTIVATION_AWD, ShengYeVIP, BdflAct } = ActivityIds;
 

@@ -1,7 +1,8 @@
 import { eventState, runEvents } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
+import { REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { giving, REFUSED } from './giving';
 
 interface Invitations {
   num: number;

@@ -1,8 +1,8 @@
 import { entries } from '@sandbox/art/look';
-import { initTable } from '@sandbox/growth';
+import { giving } from '@sandbox/giving';
+import { initTable, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
-import { giving, REFUSED } from './giving';
 
 const WAIT = 60_000;
 const SECRET_GIFT = '79000:20;1002:2;1205:1';

@@ -1,8 +1,9 @@
 import { eventState, runEvents } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
+import { REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { giving, REFUSED } from './giving';
 
 const ID = ActivityIds.REALNAME;
 const REWARD = '79000:100;1003:2';

@@ -1,9 +1,9 @@
 import { bagOf } from '@sandbox/Bag';
+import { REFUSED } from '@sandbox/growth';
 import type { GuardedVisit } from '@sandbox/module';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { sumListItem, toPairList } from '@/framework/helpers/rewards';
-import { REFUSED } from './giving';
 
 const activities: [name: string, reward: string, cost: string, perfect?: string, perfectCost?: string][] = [
   ['日常任务', '1001:3;79001:600', '79001:100', '1001:6;1002:1;79001:1200', '79000:20'],

@@ -1,8 +1,8 @@
 import { eventState, runEvents } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
 import { initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { giving } from './giving';
 
 const ID = ActivityIds.WENJUAN;
 const REWARD = '79000:100;1004:1';

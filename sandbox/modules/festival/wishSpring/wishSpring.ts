@@ -1,8 +1,9 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
 import { initTable } from '@sandbox/growth';
-import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -60,16 +61,11 @@ const lookOf = (player: Player): Look => {
 const pay = (player: Player, price: string) => bagOf(player).pay(toPairList(price));
 const table = (rows: readonly { id: number }[]) => Object.fromEntries(rows.map((row) => [row.id, row]));
 
-function give(player: Player, reward: string, changed: Body): Reply {
-  const ob = toPairList(reward);
-  return { body: { ...changed, ob }, pushes: bagOf(player).give(ob).news() };
-}
-
 function signIn(player: Player, day: number): Reply {
   const { logins, loginTake } = wishOf(player);
   if (!logins.includes(day) || loginTake.includes(day) || day > tables.sign.length) return REFUSED;
   loginTake.push(day);
-  return give(player, tables.sign[day - 1]!.reward, { logins, loginTake });
+  return giving(player, tables.sign[day - 1]!.reward, { logins, loginTake });
 }
 
 function sell(
@@ -82,7 +78,7 @@ function sell(
   if (!row || (row.limittype !== CollectType.Never && (had[row.id] ?? 0) >= row.limitnum)) return REFUSED;
   if (!isPaid && !pay(player, row.price)) return REFUSED;
   had[row.id] = (had[row.id] ?? 0) + 1;
-  return give(player, row.item, { [key]: had });
+  return giving(player, row.item, { [key]: had });
 }
 
 /** Top prizes stand at the top and at the bottom. */
@@ -143,21 +139,21 @@ export default defineSandbox({
       const mission = wishOf(player).missions[Number(id) - 1];
       if (!mission?.f || mission.g) return REFUSED;
       mission.g = 1;
-      return give(player, tables.mission[mission.id - 1]!.reward, { missions: [mission] });
+      return giving(player, tables.mission[mission.id - 1]!.reward, { missions: [mission] });
     },
     CHUNJIE_BIGREWARD_REQ: (_request, _state, player) => {
       const wish = wishOf(player);
       if (wish.big || tables.mission.some(({ id, type }) => type === 1 && !wish.missions[id - 1]?.g))
         return REFUSED;
       wish.big = true;
-      return give(player, init.bigReward, { big: true });
+      return giving(player, init.bigReward, { big: true });
     },
     CHUNJIE_GODREWARD_REQ: ({ id }, _state, player) => {
       const { t, gRids } = wishOf(player);
       const tier = tables.godReward[Number(id) - 1];
       if (!tier || t < tier.integral || gRids.includes(tier.id)) return REFUSED;
       gRids.push(tier.id);
-      return give(player, tier.reward, { gRids });
+      return giving(player, tier.reward, { gRids });
     },
     CHUNJIE_SHOP_REQ: ({ id }, _state, player) => sell(player, tables.shop[Number(id) - 1], 'sp'),
     CHUNJIE_BUYGIFTS_REQ: ({ id }, _state, player) =>
@@ -174,7 +170,7 @@ export default defineSandbox({
         return wish.ps[wish.ts ? 1 + below(3) + 4 * below(2) : 0]!;
       });
       const reward = won.map((id) => tables.turntable[id - 1]!.item).join(';');
-      return give(player, reward, { ts: wish.ts, did: won.at(-1) });
+      return giving(player, reward, { ts: wish.ts, did: won.at(-1) });
     },
     CHUNJIE_RESET_REQ: (_request, _state, player) => {
       if (!pay(player, `${ItemIds.gold}:${init.refreshCost}`)) return REFUSED;
@@ -197,7 +193,7 @@ export default defineSandbox({
       const grab = grabOf(kept, player.aid, lookOf(player));
       kept.grabs.push(grab);
       wish.rn += 1;
-      return give(player, `${grab.r.k}:${grab.r.v}`, hall(player));
+      return giving(player, `${grab.r.k}:${grab.r.v}`, hall(player));
     },
     CHUNJIE_REDPACKETDETAIL_REQ: ({ uid }, _state, player) => {
       const kept = wishOf(player).packets[Number(uid) - 1];

@@ -1,4 +1,5 @@
 import { eventState, runEvents } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
 import { itemIds } from '@sandbox/itemIds';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
@@ -9,7 +10,6 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import {
   banner,
   claimTarget,
-  giving,
   marked,
   placeRanges,
   placesText,

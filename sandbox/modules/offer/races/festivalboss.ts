@@ -1,11 +1,12 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { giving } from '@sandbox/giving';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { claimTarget, giving, marked, placesText, prize, REFUSED, tiersText } from './prizes';
+import { claimTarget, marked, placesText, prize, REFUSED, tiersText } from './prizes';
 
 const ID = ActivityIds.FestivalBossAct;
 const STAGES = [2, 5, 10, 15, 25];

@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { giving } from '@sandbox/giving';
 import { itemIds } from '@sandbox/itemIds';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -10,7 +11,7 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { RankIds } from '@/common/rank/RankIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { toPairList } from '@/framework/helpers/rewards';
-import { giving, marked, placeRanges, prize, REFUSED } from './prizes';
+import { marked, placeRanges, prize, REFUSED } from './prizes';
 
 const ID = ActivityIds.OpenSevenAct;
 const product = itemIds('offer', 'OpenSevenAct')(1);

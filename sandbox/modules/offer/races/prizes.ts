@@ -1,6 +1,7 @@
 import type { Look } from '@sandbox/art/look';
 import { wishOf } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { giving } from '@sandbox/giving';
 import type { Player } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
 
@@ -32,12 +33,6 @@ export const tiersText = (targets: readonly number[]): string =>
   targets.map((target, index) => `${target},${prize(index)}`).join('|');
 export const tierList = (targets: readonly number[]) =>
   targets.map((t, index) => ({ t, rw: toPairList(prize(index)) }));
-
-/** A reply that gives a reward and says what else has changed. */
-export function giving(player: Player, reward: string, body: object) {
-  const ob = toPairList(reward);
-  return { body: { ...body, ob }, pushes: bagOf(player).give(ob).news() };
-}
 
 /** Gives the reward of a target that is reached and not yet taken. `tell` words the list of those taken. */
 export function claimTarget(

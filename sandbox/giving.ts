@@ -1,11 +1,9 @@
-import { bagOf } from '@sandbox/Bag';
-import type { Player, Reply } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
-
-export const REFUSED: Reply = { state: 400 };
+import { bagOf } from './Bag';
+import type { Player, Reply } from './module';
 
 /** Gives a reward, and answers with it and what else has changed. */
-export function giving(player: Player, reward: string, changes: object): Reply {
+export function giving(player: Player, reward: string | undefined, changes: object = {}): Reply {
   const ob = toPairList(reward);
   return { body: { ...changes, ob }, pushes: bagOf(player).give(ob).news() };
 }
