@@ -1,3 +1,5 @@
+import { guard } from './guard';
+
 /**
  * The steps of a frame, in order: timers first, then motion (tweens, clips, skeletons), then what asked to
  * run before the next render, then layout, then drawing.
@@ -97,15 +99,6 @@ export class Clock {
     if (!calls.length) return;
     this.#once = [];
     for (const call of calls) guard(call);
-  }
-}
-
-/** One listener that throws must not cost the others their frame. */
-function guard(call: FrameListener): void {
-  try {
-    call();
-  } catch (error) {
-    console.error(error);
   }
 }
 

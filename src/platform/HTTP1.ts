@@ -1,4 +1,5 @@
 import { host } from '@/engine/host/host';
+import { withoutQuery } from '@/engine/loader/address';
 import { encryptForm } from '@/framework/module/encryptForm';
 import { services } from '@/framework/services';
 import { PlatformAdapter } from './PlatformAdapter';
@@ -118,8 +119,4 @@ function postByHost(url: string, data: string): Promise<unknown> {
       fail: (reply) => fail(reply.data),
     });
   });
-}
-
-function withoutQuery(url: string): string {
-  return url.replace(/[?#].*$/s, '');
 }

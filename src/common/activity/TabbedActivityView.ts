@@ -1,11 +1,10 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
+import { openHelp } from '../popup/help/openHelp';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 import { ActivityPage, type TimeTexts } from './ActivityPage';
 import type { ActivityTab } from './ActivityRecord';
@@ -96,7 +95,7 @@ export class TabbedActivityView extends skinned(ActivityPage<TabbedEvent>, 'Tabb
 
   #showHelp(): void {
     const { help, helpTitle } = this.event.look;
-    if (help) App.ViewManager.open(ViewConst.HelpDetailView, help, helpTitle ? tr(helpTitle) : undefined);
+    if (help) openHelp(help, helpTitle);
   }
 
   #showBanner(tab: ActivityTab | undefined): void {

@@ -15,6 +15,7 @@ import type { CommShopData } from '../cell/CommShopItem';
 import { GameUtils } from '../GameUtils';
 import { goalItem } from '../goal/goals';
 import type { ShortageOptions } from '../ItemUtils';
+import { ItemUtils } from '../ItemUtils';
 import type { CommGiftItemData } from '../label/CommGiftItem';
 import type { CommTaskItemData } from '../label/CommTaskItem';
 import { payOrTip } from '../payOrTip';
@@ -40,6 +41,11 @@ const MOST = 999;
 /** Whether a price is written as tables write that of what costs nothing. */
 export function isFree(price: string): boolean {
   return price === '' || price === '-1';
+}
+
+/** Whether something is still to be had, and the player has what it costs. */
+export function canBuy({ price, isSoldOut }: { price: string; isSoldOut: boolean }): boolean {
+  return !isSoldOut && (isFree(price) || ItemUtils.isAllItemsEnough(price));
 }
 
 type Event = Pick<ActivityBaseModel, 'isEnd'>;

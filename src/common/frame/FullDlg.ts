@@ -3,6 +3,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import { TipsConfig } from '../config/TipsConfig';
+import { openHelp } from '../popup/help/openHelp';
 import { wearAnniversary } from './anniversary';
 import { Handler } from './Handler';
 import type { BottomBar, HeadBar, HeadIds } from './homeBars';
@@ -97,7 +98,7 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
 
   /** Others than those with a `helpId` listen to `helpBtn`, or override this. */
   onClickHelp(): void {
-    if (this.helpId) App.ViewManager.open(ViewConst.HelpDetailView, TipsConfig.getHelpContent(this.helpId));
+    if (this.helpId) openHelp(TipsConfig.getHelpContent(this.helpId));
   }
 
   protected override childrenCreated(): void {

@@ -16,6 +16,7 @@ import type { Scope } from '@/framework/view/Scope';
 import { GameUtils } from '../GameUtils';
 import { openItemDetail } from '../item/openItemDetail';
 import { payOrSay } from '../payOrSay';
+import { openHelp } from '../popup/help/openHelp';
 import type { RewardPreview } from '../popup/reward/CommRewardPreviewView';
 import { Draw, type DrawRules } from './Draw';
 import { perDraw } from './drawPrice';
@@ -226,7 +227,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     this.#draw.toggleSkip();
   }
   onHelp(): void {
-    App.ViewManager.open(ViewConst.HelpDetailView, this.helpId ? tr(this.helpId) : '');
+    openHelp(this.helpId ? tr(this.helpId) : '');
   }
   onRank(): void {
     const { rankId } = this.settings;

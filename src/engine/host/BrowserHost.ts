@@ -1,3 +1,4 @@
+import { withoutQuery } from '../loader/address';
 import { BrowserFrames } from './BrowserFrames';
 import { BrowserSocket } from './BrowserSocket';
 import { BrowserStorage } from './BrowserStorage';
@@ -47,11 +48,6 @@ export class BrowserHost implements Host {
   systemName(): string {
     return systemName(navigator);
   }
-}
-
-/** Queries may hold login data, which has no place in a log. */
-function withoutQuery(url: string): string {
-  return url.replace(/[?#].*$/s, '');
 }
 
 function copyBySelection(text: string): boolean {

@@ -32,6 +32,7 @@ export function typeOfAddress(address: string): ResourceType {
   return TYPES_BY_ENDING[ending.toLowerCase()] ?? 'image';
 }
 
-function withoutQuery(address: string): string {
+/** An address as a log may show it: queries can hold login data. */
+export function withoutQuery(address: string): string {
   return address.replace(/[?#].*$/s, '');
 }

@@ -1,3 +1,5 @@
+import { isRecord } from '../helpers/isRecord';
+
 /** All tables of the game configuration by name. */
 export type GameTables = Readonly<Record<string, unknown>>;
 
@@ -85,8 +87,4 @@ export class Table<Row extends object = Record<string, unknown>> {
     }
     return values;
   }
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null;
 }

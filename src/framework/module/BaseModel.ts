@@ -1,3 +1,4 @@
+import { guard } from '@/engine/guard';
 import { App } from '../App';
 import { followersOf, viewsHearing } from './hearing';
 import { type MergeOptions, merge, type Rules } from './merge';
@@ -44,19 +45,11 @@ export class BaseModel {
 
   /** The last one registered hears first. One that throws is logged, the others still hear. */
   notifyView(source: BaseModel, ...args: unknown[]): void {
-    for (const changed of followersOf(this.#controllerId)) guarded(changed);
+    for (const changed of followersOf(this.#controllerId)) guard(changed);
     if (!App.readyNotify) return;
     const viewIds = new Set([...this.#views, ...viewsHearing(this.#controllerId)]);
     for (const viewId of [...viewIds].reverse()) {
-      guarded(() => App.ViewManager.getOpenView(viewId)?.updateByModel(source, ...args));
+      guard(() => App.ViewManager.getOpenView(viewId)?.updateByModel(source, ...args));
     }
-  }
-}
-
-function guarded(tell: () => void): void {
-  try {
-    tell();
-  } catch (error) {
-    console.error(error);
   }
 }

@@ -1,3 +1,4 @@
+import { isRecord } from '../helpers/isRecord';
 import { Countdown, type TimeUnit } from './Countdown';
 import { isData, merge, type Values } from './merge';
 import { isGiven, type Make, Rule, same, type Take } from './Rule';
@@ -86,10 +87,6 @@ function idOf(entry: unknown, id: string): unknown {
 function entriesOf(value: unknown, id: string): unknown[] {
   const isMap = isRecord(value) && !Array.isArray(value) && !Object.hasOwn(value, id);
   return isMap ? Object.values(value) : listOf(value);
-}
-
-function isRecord(value: unknown): value is Values {
-  return typeof value === 'object' && value !== null;
 }
 
 function listOf(value: unknown): unknown[] {

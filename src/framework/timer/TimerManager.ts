@@ -1,4 +1,5 @@
 import { clock } from '@/engine/clock';
+import { guard } from '@/engine/guard';
 import { BaseClass } from '../BaseClass';
 import { ObjectPool } from './ObjectPool';
 import { type TimerCallback, TimerHandler } from './TimerHandler';
@@ -153,14 +154,5 @@ export class TimerManager extends BaseClass {
       }
     }
     this.#timers.length = kept;
-  }
-}
-
-/** A callback that throws stops neither its timer nor the others. */
-function guard(call: () => void): void {
-  try {
-    call();
-  } catch (error) {
-    console.error(error);
   }
 }

@@ -1,5 +1,6 @@
 import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -80,7 +81,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.tap(this.btn, () => this.#goOn());
     this.tap(this.boxBtn, () => this.#lookIntoBox());
     this.tap(this.drawBtn, () => this.#switchSelling());
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, tr(HELP)));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(tr(HELP)));
   }
 
   #showSelling(): void {

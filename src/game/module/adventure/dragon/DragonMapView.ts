@@ -9,6 +9,7 @@ import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
 import { DEFEAT, EMPTY_CHEST, type MoveReply, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -130,7 +131,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     super.childrenCreated();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.food]);
     this.tap(this.jumpBtn, () => void switchFightSkip(SettingIds.autoFight));
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.bagBtn, () => {
       App.ControllerManager.getControllerModel(ControllerConst.Pack).isTreasure = true;
       App.ViewManager.open(ViewConst.PackView);

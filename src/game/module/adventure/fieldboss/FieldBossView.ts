@@ -1,10 +1,9 @@
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -45,6 +44,6 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
     const arrows = addArrows(this, this.listScr, this.list);
     arrows.setArrowSource('com_img_xialajt_png');
     arrows.setArrowDes(-30);
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, FIELD_BOSS_HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(FIELD_BOSS_HELP));
   }
 }

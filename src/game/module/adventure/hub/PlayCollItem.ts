@@ -2,16 +2,15 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { setShown } from '@/common/display/setShown';
 import type { PlayCard } from '@/common/hubs/playCards';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { Countdown } from '@/framework/module/Countdown';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { cardOf, isLocked } from './cards';
 import type { PlayRow } from './PlayCollConfig';
@@ -77,6 +76,6 @@ export class PlayCollItem extends skinned(BaseCell<PlayRow>, 'PlayCollItemSkin')
 
   #openHelp(): void {
     const [textId, titleId] = this.#card?.help ?? [];
-    if (textId) App.ViewManager.open(ViewConst.HelpDetailView, textId, titleId ? tr(titleId) : undefined);
+    if (textId) openHelp(textId, titleId);
   }
 }

@@ -5,6 +5,7 @@ import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
 import { EMPTY_CHEST, type MoveReply, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
@@ -102,7 +103,7 @@ export class ImmortalMapView
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.fullDlg.addHomeHeadIds([]);
-    this.tap(this.infoBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.infoBtn, () => openHelp(HELP));
   }
 
   async #showMove(reply: ImmortalMove): Promise<WalkOn> {

@@ -2,6 +2,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import { SettingIds } from '@/common/config/SettingIds';
 import { TipsConfig } from '@/common/config/TipsConfig';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -39,9 +40,7 @@ export class DiGongView extends skinned(BaseView<DiGongModel>, 'DiGongViewSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.fullDlg.helpBtn, () =>
-      App.ViewManager.open(ViewConst.HelpDetailView, TipsConfig.getHelpContent(HELP)),
-    );
+    this.tap(this.fullDlg.helpBtn, () => openHelp(TipsConfig.getHelpContent(HELP)));
     this.tap(this.exchangeBtn, () => {
       const shopId = NewShopType.HUANJING;
       App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });

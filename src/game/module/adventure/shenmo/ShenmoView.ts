@@ -1,4 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { RankConst } from '@/common/rank/RankConst';
 import { RankIds } from '@/common/rank/RankIds';
 import { skinned } from '@/engine/ui/Component';
@@ -61,7 +62,7 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
     super.childrenCreated();
     this.tap(this.goBtn, () => this.#hasChapter() && this.applyFunc(ProtoType.SHENMO_ENTER_REQ));
     this.tap(this.rankLb, () => App.ViewManager.open(ViewConst.ShenmoRankView));
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, tr(HELP)));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(tr(HELP)));
     this.tap(this.shopBtn, () =>
       App.ViewManager.open(ViewConst.DragonStore, {
         bigType: NewShopConfig.getShopBigId(NewShopType.SHENMO),

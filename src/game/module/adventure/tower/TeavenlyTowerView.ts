@@ -1,6 +1,7 @@
 import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -51,7 +52,7 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_tower');
-    this.tap(this.btnHelp, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP[this.towerType] ?? ''));
+    this.tap(this.btnHelp, () => openHelp(HELP[this.towerType] ?? ''));
     this.tap(this.btnRank, () => App.ViewManager.open(ViewConst.TeavenlyTowerRankView, this.towerType));
   }
 

@@ -1,5 +1,5 @@
 import { ItemIds } from '@/common/config/ItemIds';
-import { CommScroller } from '@/common/list/CommScroller';
+import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -19,9 +19,7 @@ export class TrialChapterView extends skinned(BaseView<TrialModel>, 'TrialChapte
 
   override open(): void {
     super.open();
-    const arrows = new CommScroller(this.scroller, this.list);
-    arrows.setArrowSource('com_img_xialajt_png');
-    this.own(() => arrows.destroy());
+    addListArrows(this, this.scroller, this.list);
   }
 
   override refresh(): void {

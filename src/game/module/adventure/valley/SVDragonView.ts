@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -97,7 +98,7 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
     super.childrenCreated();
     this.setResGp('release_swordvalley');
     SwordValleyConfig.noSlideOnScrollerEnd(this.stripScr);
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopBtn, () => this.applyFunc(ProtoType.SWORDVALLEY_CD_REQ));
     this.tap(this.leftBtn, () => this.#moveTo(this.chapterId - 1));
     this.tap(this.rightBtn, () => this.#ifPassed(() => this.#moveTo(this.chapterId + 1)));

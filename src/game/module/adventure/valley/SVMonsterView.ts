@@ -1,5 +1,6 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { confirm } from '@/common/confirm';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -81,7 +82,7 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_swordvalley');
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopbtn, () => this.applyFunc(ProtoType.SWORDVALLEY_CD_REQ));
     this.tap(this.giveUpBtn, () => this.#giveUp());
     this.tap(this.finalImg, () => this.#fight(this.#bossAt(MIDDLE_BOSS)));

@@ -1,10 +1,9 @@
 import { setList } from '@/common/list/setList';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { addDropArrows } from './addDropArrows';
 import { isSoldOut, type ValleyOffer } from './SVShopItem';
@@ -37,7 +36,7 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
   protected override childrenCreated(): void {
     super.childrenCreated();
     addDropArrows(this, this.listScr, this.list);
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 
   /** The new ones first; among equally new ones, what is sold out last. */

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
@@ -8,7 +9,6 @@ import { App } from '@/framework/App';
 import { Action, MovieName } from '@/framework/effects/clipNames';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -114,7 +114,7 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     super.childrenCreated();
     this.myDB.setName(tr(TEXTS.players));
     this.heDB.setName(tr(TEXTS.guilds));
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.playBtn, () => tapAttack(BossHit.NORMAL));
     this.tap(this.fastBtn, () => tapAttack(BossHit.QUICK));
     this.tap(this.heavyBtn, () => tapAttack(BossHit.TRI));

@@ -4,6 +4,7 @@ import { NpcConfig } from '@/common/config/NpcConfig';
 import { confirm } from '@/common/confirm';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { setList } from '@/common/list/setList';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -55,7 +56,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_yinling');
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, yinLingHelp()));
+    this.tap(this.helpBtn, () => openHelp(yinLingHelp()));
     this.tap(this.exchangeBtn, () => {
       const shopId = NewShopType.STAR;
       App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });

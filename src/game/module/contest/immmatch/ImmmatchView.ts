@@ -1,4 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -55,7 +56,7 @@ export class ImmmatchView extends skinned(BaseView<ImmmatchModel>, 'ImmmatchView
     super.childrenCreated();
     this.championBody.isHideTitle();
     this.fullDlg.helpBtnShow = true;
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.zoneBtn, () => App.ViewManager.open(ViewConst.ImmmatchZhanqu, this.model.zs));
     this.tap(this.shopBtn, () => openShop(NewShopType.XD));
   }

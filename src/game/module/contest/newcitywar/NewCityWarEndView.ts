@@ -1,8 +1,7 @@
+import { openHelp } from '@/common/popup/help/openHelp';
 import { showTabs } from '@/common/tab/showTabs';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarRankItem } from '@/game/module/contest/shared/CitywarRankItem';
@@ -43,7 +42,7 @@ export class NewCityWarEndView extends skinned(BaseView, 'NewCityWarEndViewSkin'
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.list.setCell(CitywarRankItem);
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
   }
 
   #choose(tab: number): void {

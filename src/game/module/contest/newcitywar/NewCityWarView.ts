@@ -1,5 +1,6 @@
 import type { BottomBar } from '@/common/frame/homeBars';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { Image } from '@/engine/ui/Image';
@@ -81,7 +82,7 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
     this.tap(this.allereaBtn, () => {
       this.areaGrp.visible = !this.areaGrp.visible;
     });
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.recordBtn, () => this.applyFunc(ProtoType.MINE_LOAD_RECORD_REQ));
     this.tap(this.zqBtn, () => App.ViewManager.open(ViewConst.ImmmatchZhanqu, this.model.sns));
     this.tap(this.mzBtn, () => this.#protect());

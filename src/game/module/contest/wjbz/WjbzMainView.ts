@@ -1,5 +1,6 @@
 import { NewShopType } from '@/common/config/NewShopType';
 import { IconText } from '@/common/label/IconText';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -78,7 +79,7 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
       const cell = Object.assign(new IconText(), { lbSize: 22, lbColor: Palette.cream });
       this.worshipRewardGp.addChild(cell).setItemById(k, AMOUNT, v);
     }
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.shopBtn, () => openShop(NewShopType.WJBZ));
     this.tap(this.thumbsBtn, () => this.model.isWorship() && this.applyFunc(ProtoType.OVERLORD_WORSHIP_REQ));
     this.tap(this.recordBtn, () => {

@@ -1,15 +1,9 @@
 import type { FullDlg } from '@/common/frame/FullDlg';
 import { step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
-import type { CommScroller } from '@/common/list/CommScroller';
-import { addArrows } from '@/common/popup/addArrows';
-import type { Box } from '@/engine/ui/Box';
-import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 
 /** Who hears these shows the clan together with what the player holds. */
@@ -28,17 +22,8 @@ export function askDrill(messageId: number, ...args: unknown[]): void {
   void App.ControllerManager.applyFunc(ControllerConst.ClanPVP, messageId, ...args);
 }
 
-/** Gives a scroller its arrows until the screen closes. */
-export function addListArrows(
-  screen: BaseView,
-  scroller: Scroller,
-  content: Box,
-  offset = -35,
-): CommScroller {
-  const arrows = addArrows(screen, scroller, content);
-  arrows.setArrowDes(offset);
-  return arrows;
-}
+/** How far outside their lists the arrows of the clan's screens stand. */
+export const ARROW_OFFSET = -35;
 
 export function askClan(messageId: number, ...args: unknown[]): void {
   void App.ControllerManager.applyFunc(ControllerConst.Clan, messageId, ...args);
@@ -53,10 +38,6 @@ export function askAndClose(popup: BaseView, messageId: number, ...args: unknown
 /** Acts if the player can pay; else a toast names the item, and the way to get it opens. */
 export function payOrOffer(cost: ItemPair | string | undefined, pay: () => void): void {
   takeStep(step({ cost }), pay, { toast: SHORT_OF });
-}
-
-export function openHelp(textId: number, titleId?: number): void {
-  App.ViewManager.open(ViewConst.HelpDetailView, textId, titleId ? tr(titleId) : undefined);
 }
 
 /** Lets the bars show three resources and mark the button of a screen. */

@@ -1,4 +1,5 @@
 import type { ExchangeData } from '@/common/cell/SectExchangeItem';
+import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
@@ -6,7 +7,7 @@ import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows, askSect, CAREER } from './career';
+import { askSect, CAREER } from './career';
 import { SectExchangeTab } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -27,7 +28,7 @@ export class SectExchangeView extends skinned(BaseView<SectModel>, 'SectExchange
     const select = (tab: number) => this.#select(tab);
     this.tabList.initData(getTabListParam(names, [dan, machine, medicine], select, TabBtnType.TAB_BTN1));
     this.own(() => this.tabList.release());
-    addListArrows(this);
+    addListArrows(this, this.scroller, this.list);
   }
 
   override refresh(): void {

@@ -1,4 +1,5 @@
 import type { BaseButton } from '@/common/button/BaseButton';
+import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { LogType } from '@/common/log/LogType';
 import { skinned } from '@/engine/ui/Component';
@@ -7,7 +8,7 @@ import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows, drawSalary, showBars } from './career';
+import { drawSalary, showBars } from './career';
 import { SectHallItemRender } from './SectHallItemRender';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -21,7 +22,7 @@ export class SectHallView extends skinned(BaseView<SectModel>, 'SectHallViewSkin
     showBars(this.fullDlg, ViewConst.Sect);
     this.logScroller.logType = LogType.SCHOOL;
     setList(this.list, SectsConfig.getNpcIdList(this.model.lid));
-    addListArrows(this);
+    addListArrows(this, this.scroller, this.list);
     this.own(() => App.MCUtils.removeBtnEffect(this.btnRw, jyan_mc_tx));
   }
 

@@ -1,4 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
+import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -7,7 +8,7 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows, CAREER, rise } from './career';
+import { CAREER, rise } from './career';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -23,7 +24,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
 
   override open(): void {
     super.open();
-    addListArrows(this);
+    addListArrows(this, this.scroller, this.list);
   }
 
   override refresh(): void {

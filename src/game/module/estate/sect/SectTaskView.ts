@@ -1,9 +1,9 @@
+import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows } from './career';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
 
@@ -16,7 +16,7 @@ export class SectTaskView extends skinned(BaseView<SectModel>, 'SectTaskViewSkin
 
   override open(): void {
     super.open();
-    addListArrows(this);
+    addListArrows(this, this.scroller, this.list);
   }
 
   override refresh(): void {

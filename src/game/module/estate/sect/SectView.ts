@@ -1,3 +1,4 @@
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
 import type { Image } from '@/engine/ui/Image';
@@ -55,7 +56,7 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_sect');
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, trRich(HELP)));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(trRich(HELP)));
     this.tap(this.salaryBtn, () => this.applyFunc(SectConst.OPEN_SALARY_VIEW));
   }
 

@@ -2,15 +2,11 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { FullDlg } from '@/common/frame/FullDlg';
 import { ItemUtils } from '@/common/ItemUtils';
-import { CommScroller } from '@/common/list/CommScroller';
-import type { Box } from '@/engine/ui/Box';
-import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
-import type { BaseView } from '@/framework/view/BaseView';
 
 const SALARY_DRAWN = 191;
 const SHORT_OF = 119;
@@ -42,11 +38,4 @@ export function showBars(frame: FullDlg, viewId: number): void {
   frame.removeHomeHeadIds();
   frame.addHomeHeadIds([undefined, ItemIds.prestige, ItemIds.contribute]);
   frame.addHomeBottomIds(viewId);
-}
-
-/** Gives the list of a screen its arrows, until the screen closes. */
-export function addListArrows(screen: BaseView & { scroller: Scroller; list: Box }): void {
-  const arrows = new CommScroller(screen.scroller, screen.list);
-  arrows.setArrowSource('com_img_xialajt_png');
-  screen.own(() => arrows.destroy());
 }

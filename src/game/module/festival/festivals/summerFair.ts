@@ -1,10 +1,9 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import {
+  canBuy,
   claimableFirst,
   currenciesOf,
-  type Goods,
   goalRow,
-  isFree,
   type Pack,
   type PriceCheck,
 } from '@/common/activity/eventRows';
@@ -127,8 +126,4 @@ function currencies({ texts }: FestivalEvent): number[] {
 
 function canSwap(event: FestivalEvent, { type, dedicate, isSoldOut }: Pack): boolean {
   return !event.isEnd() && type === 1 && canBuy({ price: dedicate, isSoldOut });
-}
-
-function canBuy({ price, isSoldOut }: Pick<Goods, 'price' | 'isSoldOut'>): boolean {
-  return !isSoldOut && (isFree(price) || ItemUtils.isAllItemsEnough(price));
 }

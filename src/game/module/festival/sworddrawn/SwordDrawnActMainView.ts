@@ -6,6 +6,7 @@ import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import type { DrawContent } from '@/common/lottery/DrawPanel';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { drawPage } from '@/common/pages/pages';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -39,7 +40,7 @@ export class SwordDrawnActMainView extends skinned(drawPage(forgeOf, ForgePanel)
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.bodyGp.addChild(this.panel);
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 }
 

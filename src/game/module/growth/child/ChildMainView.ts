@@ -1,6 +1,6 @@
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ChildAptitudeView } from './ChildAptitudeView';
@@ -70,6 +70,6 @@ export class ChildMainView extends skinned(TabHost<ChildModel>, 'OpenHostSkin') 
     super.childrenCreated();
     this.setResGp('release_child', 'release_newChild');
     this.fullDlg.bgImgStr = 'lt_img_bg_jpg';
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 }

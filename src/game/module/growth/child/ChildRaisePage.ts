@@ -1,4 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -54,6 +55,6 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
       this.nameInput.focus();
     });
     this.tap(this.attrBtn, () => App.ViewManager.open(ViewConst.ChildAllAttrView, { view: this.attrBtn }));
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 11263));
+    this.tap(this.helpBtn, () => openHelp(11263));
   }
 }

@@ -1,5 +1,6 @@
 import { FigureClip } from '@/common/figure/FigureClip';
 import { say } from '@/common/growth/wording';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -87,7 +88,7 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     super.childrenCreated();
     this.tap(this.riskBtn, () => this.#start());
     this.tap(this.recordBtn, () => this.#showRecords());
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 13864));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(13864));
     this.tap(this.boxImg, () => {
       const { cj, isRiskOver } = this.model;
       if (isRiskOver) App.ViewManager.open(ViewConst.ChildRewardView, cj);

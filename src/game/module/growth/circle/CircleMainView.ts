@@ -1,9 +1,8 @@
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
 import { CircleAuraView } from './CircleAuraView';
 import { CircleAwakeView } from './CircleAwakeView';
 import type { CircleModel } from './CircleModel';
@@ -60,6 +59,6 @@ export class CircleMainView extends skinned(TabHost<CircleModel>, 'OpenHostSkin'
     super.childrenCreated();
     this.setResGp('release_circle');
     this.fullDlg.bgImgStr = 'fz_img_bg_jpg';
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 13289, tr(13288)));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(13289, 13288));
   }
 }

@@ -4,14 +4,13 @@ import type { StepButton } from '@/common/growth/StepButton';
 import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
 import type { IconText } from '@/common/label/IconText';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -63,7 +62,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 755));
+    this.tap(this.helpBtn, () => openHelp(755));
     this.tap(this.saveBtn, () => this.#send(ProtoType.FABAO_SAVE_REQ));
   }
 

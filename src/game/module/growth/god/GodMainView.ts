@@ -1,9 +1,8 @@
 import type { PageRow } from '@/common/growth/TabHost';
 import { TabHost } from '@/common/growth/TabHost';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
 import { GodGodView } from './GodGodView';
 import type { GodModel } from './GodModel';
 import { GodSpiritView } from './GodSpiritView';
@@ -31,8 +30,6 @@ export class GodMainView extends skinned(TabHost<GodModel>, 'TabHostSkin') {
       bgImgStr: 'sl_img_bg_jpg',
       helpBtnShow: true,
     });
-    this.tap(this.fullDlg.helpBtn, () =>
-      App.ViewManager.open(ViewConst.HelpDetailView, HELP, tr(HELP_TITLE)),
-    );
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP, HELP_TITLE));
   }
 }

@@ -1,4 +1,4 @@
-import { CommScroller } from '@/common/list/CommScroller';
+import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -21,9 +21,7 @@ export class GongJueXueConfView extends skinned(BaseView<GongModel>, 'GongJueXue
 
   override open(): void {
     super.open();
-    const arrows = new CommScroller(this.scroller, this.list);
-    arrows.setArrowSource('com_img_xialajt_png');
-    this.own(() => arrows.destroy());
+    addListArrows(this, this.scroller, this.list);
     this.innateImg.source = innateSkill()?.icon ?? '';
   }
 

@@ -1,4 +1,5 @@
-import { CommScroller } from '@/common/list/CommScroller';
+import { addListArrows } from '@/common/list/addListArrows';
+import type { CommScroller } from '@/common/list/CommScroller';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -21,9 +22,7 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
 
   override open(...args: unknown[]): void {
     super.open(...args);
-    const arrows = new CommScroller(this.scroller, this.list);
-    arrows.setArrowSource('com_img_xialajt_png');
-    this.own(() => arrows.destroy());
+    const arrows = addListArrows(this, this.scroller, this.list);
     this.#arrows = arrows;
   }
 

@@ -1,5 +1,6 @@
 import { addLvUpEffect } from '@/common/display/motions';
 import { CommArrow } from '@/common/list/CommArrow';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
@@ -46,7 +47,7 @@ export class LingBaoActiveView extends skinned(LingBaoPage, 'LingBaoActiveSkin')
     super.childrenCreated();
     const screens = App.ViewManager;
     new CommArrow(this.scroller, this.facts, -20);
-    this.tap(this.fullDlg.helpBtn, () => screens.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.zuoBtn, () => this.setData(this.#neighbour(-1) ?? this.chosen));
     this.tap(this.youBtn, () => this.setData(this.#neighbour(1) ?? this.chosen));
     this.tap(this.lvUpBtn, () => screens.open(ViewConst.LingBaoLvUpView, this.chosen));

@@ -1,4 +1,5 @@
 import { CommArrow } from '@/common/list/CommArrow';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -54,7 +55,7 @@ export class LingBaoMainView extends skinned(BaseView<LingBaoModel>, 'LingBaoMai
   protected override childrenCreated(): void {
     super.childrenCreated();
     new CommArrow(this.scroller, this.list, -20);
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.goBtn, () => App.ViewManager.open(ViewConst.LbstoreMainView));
     this.listen(this.tabList, 'itemtap', ({ item }: ItemTap<{ type: number }>) => {
       if (item.type === this.lingBaoType) return;

@@ -2,12 +2,11 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
 import { step } from '@/common/growth/step';
+import { openHelp } from '@/common/popup/help/openHelp';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -70,7 +69,7 @@ export class PetSkillRefineView extends skinned(BaseView<PetModel>, 'PetSkillRef
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.saveBtn, () => this.#save());
     this.listen(this.leftList, 'itemtap', ({ index }: ItemTap) => this.#toggleLock(index + 1));
   }

@@ -1,5 +1,6 @@
 import { SettingIds } from '@/common/config/SettingIds';
 import { CommArrow } from '@/common/list/CommArrow';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -57,9 +58,7 @@ export class SwordMainView extends skinned(BaseView<SwordModel>, 'SwordMainViewS
     super.childrenCreated();
     this.setResGp('release_sword');
     new CommArrow(this.scroller, this.list, -35);
-    this.tap(this.fullDlg.helpBtn, () =>
-      App.ViewManager.open(ViewConst.HelpDetailView, HELP, tr(HELP_TITLE)),
-    );
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP, HELP_TITLE));
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<SwordVo>) => openSword(item, this.#sort));
     this.tap(this.skipBtn, () => {
       const toggle = () =>

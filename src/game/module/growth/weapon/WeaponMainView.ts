@@ -1,10 +1,10 @@
 import { CommArrow } from '@/common/list/CommArrow';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponMainData } from './WeaponMainItem';
@@ -44,9 +44,7 @@ export class WeaponMainView extends skinned(BaseView<WeaponModel>, 'WeaponMainVi
     this.setResGp('release_weapon');
     this.fullDlg.addHomeBottomIds(ViewConst.WeaponMainView);
     new CommArrow(this.scroller, this.list, -35);
-    this.tap(this.fullDlg.helpBtn, () =>
-      App.ViewManager.open(ViewConst.HelpDetailView, HELP, tr(HELP_TITLE)),
-    );
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP, HELP_TITLE));
     this.listen(this.list, 'itemtap', ({ item: { cfg, isActive } }: ItemTap<WeaponMainData>) => {
       if (isActive) App.ViewManager.open(ViewConst.WeaponRaiseView, ViewConst.WeaponUpgradeView, cfg.id);
       else App.ViewManager.open(ViewConst.WeaponActiveView, cfg.id);

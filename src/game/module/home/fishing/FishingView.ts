@@ -5,6 +5,7 @@ import { TipsConfig } from '@/common/config/TipsConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
 import { addArrows } from '@/common/popup/addArrows';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -50,9 +51,7 @@ export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') 
       const { rod } = this.model.fishingData;
       if (rod) openItemDetail({ k: rod, v: 1 });
     });
-    this.tap(this.btnHelp, () =>
-      App.ViewManager.open(ViewConst.HelpDetailView, TipsConfig.getHelpContent(HELP)),
-    );
+    this.tap(this.btnHelp, () => openHelp(TipsConfig.getHelpContent(HELP)));
     this.tap(this.btnShop, () => App.ViewManager.open(ViewConst.ExchangeView, ExchangeType.FISHING));
   }
 }

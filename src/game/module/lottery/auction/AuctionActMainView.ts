@@ -1,8 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { SaleData } from './AuctionActItem';
@@ -15,7 +14,7 @@ const TEXTS = { eventTime: 12882, over: 3377, running: 12881, waiting: 12880, he
 export class AuctionActMainView extends skinned(ActivityPage<AuctionEvent>, 'AuctionActMainSkin') {
   constructor(...args: ConstructorParameters<typeof BaseView>) {
     super(...args);
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(TEXTS.help));
   }
 
   override open(activityId?: number): void {

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { skeletonIn } from '@/common/lottery/drawEffects';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -46,7 +47,7 @@ export class SurpriseBlindBoxMainView extends skinned(
     this.oneBtn.data = { ...this.#draw.button(1), onlyCost: true };
     this.tenBtn.data = { ...this.#draw.button(10), onlyCost: true };
     this.showTime(this.timeLb, { textId: TEXTS.time, endText: TEXTS.over });
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.totalBtn, () => App.ViewManager.open(ViewConst.DuanWuTotalView, id));
     this.own(() => this.#glow.begin());
   }

@@ -6,6 +6,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { keyframesIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { openHelp } from '@/common/popup/help/openHelp';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -56,7 +57,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
     const views = App.ViewManager;
     this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TEXTS.time, format: 7 });
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
-    this.tap(this.helpBtn, () => views.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.rewardBtn, () => views.open(ViewConst.CommRewardDetailView, this.event.texts.reward.odds));
     this.tap(this.recordBtn, () =>
       views.open(ViewConst.CommRecord, { title: tr(TEXTS.records), voList: this.event.state.rds }),

@@ -4,8 +4,8 @@ import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
 import { Draw } from '@/common/lottery/Draw';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
@@ -52,7 +52,7 @@ export class ConsumeTurnActView extends skinned(ActivityPage<ConsumeTurnEvent>, 
     this.showTime(this.lbTime, { textId: TEXTS.time, endText: TEXTS.over });
     this.tap(this.goBtn, () => this.#draw.start(1));
     this.tap(this.lbWay, () => enter(ViewConst.Shop, ShopType.XYF));
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.helpBtn, () => openHelp(TEXTS.help));
   }
 
   override refresh(): void {

@@ -5,6 +5,7 @@ import { playOnce } from '@/common/display/playOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
 import { skinned } from '@/engine/ui/Component';
 import { LineLayout } from '@/engine/ui/layouts';
@@ -61,7 +62,7 @@ export class TreasureLibActMainView extends skinned(
     this.countdown(this.timeLb, this.event.actData!.time, { textId: TEXTS.time, format: 5 });
     this.#showBest();
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
-    this.tap(this.dlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.dlg.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.detailBtn, () =>
       App.ViewManager.open(ViewConst.CommRewardDetailView, this.event.texts.reward),
     );

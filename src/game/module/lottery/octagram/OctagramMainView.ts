@@ -6,6 +6,7 @@ import { setShown } from '@/common/display/setShown';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { pause } from '@/common/lottery/drawEffects';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -18,7 +19,7 @@ import { Countdown } from '@/framework/module/Countdown';
 import type { Answer, ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Scope } from '@/framework/view/Scope';
 import { gainsOf } from '@/game/module/lottery/shared/prizes';
@@ -74,9 +75,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
     this.tap(this.totalBtn, () => this.#showTab('total'));
     this.tap(this.itemBtn, () => this.#payWith(PayKind.item));
     this.tap(this.goldBtn, () => this.#payWith(PayKind.gold));
-    this.tap(this.helpBtn, () =>
-      App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help, tr(TEXTS.helpTitle)),
-    );
+    this.tap(this.helpBtn, () => openHelp(TEXTS.help, TEXTS.helpTitle));
     for (const part of [this.closeBtn, this.closeRect]) this.tap(part, () => this.closeSelf());
   }
 

@@ -3,6 +3,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { playOnce } from '@/common/display/playOnce';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { keyframesIn } from '@/common/lottery/drawEffects';
+import { openHelp } from '@/common/popup/help/openHelp';
 import type { KeyframeRow } from '@/engine/motion/playKeyframes';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -48,7 +49,7 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
       textId: TEXTS.time,
       endText: trRich(TEXTS.over),
     });
-    this.tap(this.dlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.dlg.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.recordBtn, () => this.#showRecords());
     this.listen(this.stageBar, 'stagetap', (place: number) =>
       App.ViewManager.open(ViewConst.ValuablesActSumTipView, this.event.texts.rank[place]?.t),

@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { awardState } from '@/common/activity/tiers';
 import { NpcConfig } from '@/common/config/NpcConfig';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { Action } from '@/framework/effects/clipNames';
@@ -61,7 +62,7 @@ export class FestivalBossActMainView extends skinned(
     super.childrenCreated();
     this.setResGp('release_1125');
     this.tap(this.attackBtn, () => this.#attack());
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 13171, tr(13170)));
+    this.tap(this.helpBtn, () => openHelp(13171, 13170));
     this.tap(this.skipBtn, () => {
       const { own } = this.event;
       own.isQuick = !own.isQuick;

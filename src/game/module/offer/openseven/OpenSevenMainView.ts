@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { CommGiftItem } from '@/common/label/CommGiftItem';
 import { CommTaskItem } from '@/common/label/CommTaskItem';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { RankConst } from '@/common/rank/RankConst';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -57,7 +58,7 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_1113');
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, 12948, tr(12947)));
+    this.tap(this.helpBtn, () => openHelp(12948, 12947));
     this.listen(this.dayList, 'itemtap', ({ item }: ItemTap) => this.#tapDay(item as DayButton));
   }
 

@@ -1,9 +1,8 @@
 import { setShown } from '@/common/display/setShown';
 import type { RowsContent, RowTab } from '@/common/pages/RowsPanel';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { askNextPage, openBoard } from './boards';
@@ -44,7 +43,7 @@ export class BoardPanel extends skinned(BasePart, 'BoardPanelSkin') {
     for (const [index, button] of this.#buttons.entries()) {
       this.tap(button, () => this.#shown.buttons?.[index]?.tap(this));
     }
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, this.#shown.help ?? ''));
+    this.tap(this.helpBtn, () => openHelp(this.#shown.help ?? ''));
   }
 
   show(content: BoardContent): void {

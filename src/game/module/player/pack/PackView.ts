@@ -3,6 +3,7 @@ import { AvaGender } from '@/common/config/FaceType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { BodyScale } from '@/common/figure/BodyScale';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -90,7 +91,7 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
     this.setResGp('release_equipment');
     this.avatarBody.isHideVision();
     this.avatarBody.isHideTitle();
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, trRich(HELP)));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(trRich(HELP)));
     this.tap(this.renwuBtn, () => ViewMapUtils.jumpToDlg(ViewMapingIndex.AvatarAttribute));
     this.tap(this.yigeBtn, () => ViewMapUtils.jumpToDlg(ViewMapingIndex.Fashion));
     this.tap(this.sealculBtn, AvatarUtil.openSealCutting);

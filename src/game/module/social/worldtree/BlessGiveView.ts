@@ -1,4 +1,5 @@
 import { NewShopType } from '@/common/config/NewShopType';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -43,7 +44,7 @@ export class BlessGiveView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveV
     this.setResGp('release_blessgive');
     for (const [index, head] of this.#heads.entries()) this.tap(head, () => this.#bless(index + 1));
     this.tap(this.refreshBtn, () => void this.applyFunc(ProtoType.WORLDTREE_REFRESH_REQ));
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.boardBtn, () => App.ViewManager.open(ViewConst.BlessBook, ViewConst.BlessBookGive));
     this.tap(this.shopBtn, () => {
       const shopId = NewShopType.WORLDTREE;

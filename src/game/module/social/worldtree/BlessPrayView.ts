@@ -1,5 +1,6 @@
 import { setGrayFilter } from '@/common/display/colours';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -69,7 +70,7 @@ export class BlessPrayView extends skinned(BaseView<WorldTreeModel>, 'BlessPrayV
       });
     }
     this.tap(this.actionBtn, () => this.#act());
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.bookBtn, () => App.ViewManager.open(ViewConst.BlessBook, ViewConst.BlessBookPray));
   }
 

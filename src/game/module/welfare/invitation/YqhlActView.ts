@@ -2,13 +2,12 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { setList } from '@/common/list/setList';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { CommTabList } from '@/common/tab/CommTabList';
 import { stage } from '@/engine/Stage';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { FireEventType } from '@/platform/FireEventType';
@@ -88,7 +87,7 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_1037');
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.refreshBtn, () => void platform.fireEvent(FireEventType.CHANGE_SHARETOFRIEND));
   }
 

@@ -1,4 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows, attrStrToMap } from '@/framework/helpers/attributes';
@@ -70,7 +71,7 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.btn, () => this.#raise());
     for (const pos of BOARD_POSITIONS) {
       const cell = this.#cellAt(pos);

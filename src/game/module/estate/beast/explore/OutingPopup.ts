@@ -1,8 +1,7 @@
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BeastActModel } from '../BeastActModel';
 import { POSITIONS } from '../lineUp';
@@ -30,6 +29,6 @@ export class OutingPopup extends skinned(BaseView<BeastActModel>, 'BeastTeamView
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.helpBtn, () => openHelp(HELP));
   }
 }

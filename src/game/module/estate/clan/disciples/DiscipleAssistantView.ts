@@ -1,10 +1,10 @@
 import { setList } from '@/common/list/setList';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { DiscipleType } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
-import { openHelp } from '../clanScreens';
 import type { AssistantSlot } from './DiscipleAssistantItem';
 
 const SLOTS = [DiscipleType.force, DiscipleType.charm, DiscipleType.trick, DiscipleType.balance];

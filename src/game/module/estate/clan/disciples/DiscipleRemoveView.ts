@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -6,7 +7,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
-import { openHelp } from '../clanScreens';
 import { byWorth } from './DiscipleFigureView';
 
 const TIP = 12681;

@@ -1,4 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -13,7 +14,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { addListArrows, askClan } from '../clanScreens';
+import { askClan } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 import type { DTravelVo } from '../DTravelVo';
 import { showGlow } from '../showGlow';
@@ -44,7 +45,7 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
     super.open();
     this.#id = travelId;
     this.commDlg.title = ClanConfig.travel.get(travelId)?.name ?? '';
-    addListArrows(this, this.scroller, this.logLb, -25);
+    addArrows(this, this.scroller, this.logLb, -25);
   }
 
   override refresh(): void {

@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { copyTab } from '@/framework/helpers/copyTab';
@@ -8,7 +9,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows, askDrill } from '../clanScreens';
+import { ARROW_OFFSET, askDrill } from '../clanScreens';
 import { PVPViewType, TEAMS } from './ClanarenaConst';
 import type { ClanarenaModel } from './ClanarenaModel';
 import type { TeamRow } from './ClanDrillTeamItem';
@@ -39,7 +40,7 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
     this.#opponent = opponent;
     [this.commDlg.textId, this.sureBtn.textId] = WORDS[mode] ?? [0, 0];
     this.model.initArmyData(mode);
-    addListArrows(this, this.scroller, this.list);
+    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
   }
 
   override refresh(): void {

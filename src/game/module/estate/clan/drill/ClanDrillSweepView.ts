@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -8,7 +9,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows, askDrill } from '../clanScreens';
+import { ARROW_OFFSET, askDrill } from '../clanScreens';
 import { ClanarenaConfig } from './ClanarenaConfig';
 import type { ClanarenaModel } from './ClanarenaModel';
 import type { SweepRow } from './ClanDrillSweepItem';
@@ -32,7 +33,7 @@ export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanD
     this.#waiting = 0;
     this.#isShowing = false;
     setList(this.list, []);
-    addListArrows(this, this.scroller, this.list);
+    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
     if (count) this.#sweep(count);
   }
 

@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { IconTextBtnData } from '@/common/label/IconTextBtn';
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -9,7 +10,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows } from '../clanScreens';
+import { ARROW_OFFSET } from '../clanScreens';
 import type { CarOption } from './ClanDoorEscortEscortItem';
 import { ClanEscortConfig } from './ClanEscortConfig';
 import { ClanEscortRefreshType } from './ClanEscortConst';
@@ -29,7 +30,7 @@ export class ClanDoorEscortEscortView extends skinned(
 
   override open(): void {
     super.open();
-    addListArrows(this, this.scroller, this.list);
+    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
   }
 
   override refresh(): void {

@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -6,7 +7,7 @@ import { pairListToStr } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows } from '../clanScreens';
+import { ARROW_OFFSET } from '../clanScreens';
 import { momentOf } from '../momentOf';
 import { openTabs } from '../raising/popupTabs';
 import { ClanEscortConfig } from './ClanEscortConfig';
@@ -31,7 +32,7 @@ export class ClanDoorEscortRecordView extends skinned(
 
   override open(tab: number = ClanEscortType.escort): void {
     super.open();
-    addListArrows(this, this.scroller, this.list);
+    addArrows(this, this.scroller, this.list, ARROW_OFFSET);
     openTabs(this, TABS, tab, (chosen) => {
       this.#tab = chosen;
       this.refresh();

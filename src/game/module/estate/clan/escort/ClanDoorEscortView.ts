@@ -1,4 +1,6 @@
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
+import { openHelp } from '@/common/popup/help/openHelp';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -11,7 +13,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { addListArrows, openHelp } from '../clanScreens';
 import { showGlow } from '../showGlow';
 import { ClanDoorEscortCarPanel } from './ClanDoorEscortCarPanel';
 import type { ClanEscortCarVo } from './ClanEscortCarVo';
@@ -50,7 +51,7 @@ export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'Clan
 
   override open(): void {
     super.open();
-    addListArrows(this, this.scroller, this.mainGp, -20).playAction();
+    addArrows(this, this.scroller, this.mainGp).playAction();
     this.#reload();
     this.every(ClanEscortConfig.getInitNumber('refreshState'), () => this.#reload());
   }

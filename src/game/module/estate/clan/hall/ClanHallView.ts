@@ -1,3 +1,4 @@
+import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
@@ -12,7 +13,7 @@ import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askClan, openHelp } from '../clanScreens';
+import { askClan } from '../clanScreens';
 import { showGlow } from '../showGlow';
 
 const PLACES = [0, 1, 2, 3, 4, 5];

@@ -1,5 +1,6 @@
 import type { BaseButton } from '@/common/button/BaseButton';
 import { setShown } from '@/common/display/setShown';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { sortList } from '@/framework/helpers/sortList';
@@ -10,7 +11,7 @@ import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanDiscipleHealthType } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
-import { askClan, openHelp } from '../clanScreens';
+import { askClan } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 
 const TIP = 12682;

@@ -1,6 +1,7 @@
 import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -14,7 +15,7 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { GATHER_KINDS } from '../ClanConst';
-import { openHelp, payOrOffer } from '../clanScreens';
+import { payOrOffer } from '../clanScreens';
 import type { AnyDisciple, DiscipleVo } from '../DiscipleVo';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
 import { showBar } from '../showBar';

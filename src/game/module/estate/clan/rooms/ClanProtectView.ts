@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -6,7 +7,7 @@ import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { addListArrows } from '../clanScreens';
+import { ARROW_OFFSET } from '../clanScreens';
 import { roomRows } from './roomRows';
 
 const ENTRY = 12457;
@@ -19,7 +20,7 @@ export class ClanProtectView extends skinned(ClanListView<ClanModel>, 'ClanProte
 
   override open(): void {
     super.open();
-    addListArrows(this, this.logScr, this.logLb);
+    addArrows(this, this.logScr, this.logLb, ARROW_OFFSET);
   }
 
   override refresh(): void {

@@ -2,6 +2,7 @@ import { addIconText } from '@/common/display/costs';
 import { ItemUtils } from '@/common/ItemUtils';
 import { setList } from '@/common/list/setList';
 import { payOrSay } from '@/common/payOrSay';
+import { addArrows } from '@/common/popup/addArrows';
 import { showTabs } from '@/common/tab/showTabs';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { Palette } from '@/engine/Palette';
@@ -12,7 +13,7 @@ import { tr, trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { addListArrows, askClan, CLAN_AND_HOLDINGS } from '../clanScreens';
+import { ARROW_OFFSET, askClan, CLAN_AND_HOLDINGS } from '../clanScreens';
 
 const TABS = [12432, 12433];
 const REFRESHES = 12436;
@@ -29,7 +30,7 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
 
   override open(): void {
     super.open();
-    addListArrows(this, this.secretScr, this.secretList);
+    addArrows(this, this.secretScr, this.secretList, ARROW_OFFSET);
     const choose = (tab: number) => {
       this.#tab = tab;
       this.refresh();

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -86,7 +87,7 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     this.listen(this.scr, 'scrollend', () => this.#focus(Math.round(this.scr.scrollX / STOVE)));
     this.tap(this.leftarrow, () => this.#focus(this.#place - 1));
     this.tap(this.rightarrow, () => this.#focus(this.#place + 1));
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, help));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(help));
     this.tap(this.xlBtn, () => App.ViewManager.open(this.kind.researchView));
     for (const slot of [this.addimg, this.rimg]) this.tap(slot, () => this.#pickRecipe());
     this.tap(this.rbtn, () => {

@@ -1,6 +1,5 @@
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { ProductScreen } from '../ProductScreen';
 
 const HELP = 13105;
@@ -14,6 +13,6 @@ export class WuDaoMainView extends skinned(ProductScreen, 'WuDaoMainSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_library', 'release_danfang2');
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 }

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
-import { CommScroller } from '@/common/list/CommScroller';
+import { addListArrows } from '@/common/list/addListArrows';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -31,10 +31,8 @@ export class NingShenView extends skinned(ProductScreen, 'NingShenSkin') {
     super.open();
     this.#tier = pillTiers()[0] ?? SPECIAL;
     this.#isOpen = true;
-    const arrows = new CommScroller(this.listgp, this.list);
-    arrows.setArrowSource('com_img_xialajt_png');
+    const arrows = addListArrows(this, this.listgp, this.list);
     arrows.setArrowStr(1);
-    this.own(() => arrows.destroy());
   }
 
   override refresh(): void {

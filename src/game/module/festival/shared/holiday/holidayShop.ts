@@ -1,6 +1,5 @@
-import { currenciesOf, type Goods, isFree, type ShopStyle, shopRow } from '@/common/activity/eventRows';
+import { canBuy, currenciesOf, type Goods, type ShopStyle, shopRow } from '@/common/activity/eventRows';
 import { limitLine, soldOutLast, withStock } from '@/common/activity/offers';
-import { ItemUtils } from '@/common/ItemUtils';
 import { type ShopContent, shopPage, shopPopup } from '@/common/pages/pages';
 import { rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
@@ -107,8 +106,4 @@ export function openShop({ id, look }: Pick<AnyHoliday, 'id' | 'look'>): void {
 
 export function isShopRed(event: AnyHoliday): boolean {
   return event.look.shop?.isRed?.(event) ?? false;
-}
-
-function canBuy({ isSoldOut, price }: Goods): boolean {
-  return !isSoldOut && (isFree(price) || ItemUtils.isAllItemsEnough(price));
 }

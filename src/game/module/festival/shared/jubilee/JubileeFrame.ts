@@ -1,8 +1,7 @@
 import { screenOf } from '@/common/frame/screenOf';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Jubilee, JubileeLook } from './jubilee';
 
@@ -27,6 +26,6 @@ export class JubileeFrame extends skinned(BasePart, 'JubileeFrameSkin', { title:
   }
 
   #showHelp(): void {
-    if (this.#look) App.ViewManager.open(ViewConst.HelpDetailView, this.#look.help, tr(this.#look.helpTitle));
+    if (this.#look) openHelp(this.#look.help, this.#look.helpTitle);
   }
 }
