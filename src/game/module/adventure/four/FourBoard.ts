@@ -84,13 +84,13 @@ export class FourBoard {
     this.cells.set(at, { posType: CellType.road });
     this.map.icons.remove(at);
     this.#titles.take(at)?.destroy();
-    this.#traps.take(at)?.destroy();
+    this.#traps.take(at)?.destroy({ children: true });
   }
 
   clear(): void {
     this.#obstacles.clear();
     for (const things of [this.#titles, this.#traps]) {
-      for (const [, thing] of things.entries) thing.destroy();
+      for (const [, thing] of things.entries) thing.destroy({ children: true });
       things.clear();
     }
   }

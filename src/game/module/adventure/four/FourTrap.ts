@@ -8,7 +8,7 @@ import { FourConfig, type TrapInfo } from './FourConfig';
 const FLAME = 'sxx_mc_hy0';
 const RISING = 300;
 
-/** A trap that rises and falls until it is destroyed. It is up while it is visible. */
+/** A trap that rises and falls until it leaves the stage. It is up while it is visible. */
 export class FourTrap extends Group {
   readonly #clip: MovieClip;
   #isFalling = false;
@@ -34,9 +34,10 @@ export class FourTrap extends Group {
       .wait(down * 1000);
   }
 
-  override destroy(): void {
+  protected override leaveStage(): void {
+    super.leaveStage();
     removeTweens(this);
-    super.destroy({ children: true });
+    this.#clip.off('end');
   }
 
   #play(part: 'up' | 'down'): void {
