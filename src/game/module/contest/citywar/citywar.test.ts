@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { CommTaskItem } from '@/common/label/CommTaskItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -17,6 +19,7 @@ import type { CitywarMainView } from './map/CitywarMainView';
 import type { CitywarBuyView } from './popups/CitywarBuyView';
 import type { CitywarEndShowView } from './popups/CitywarEndShowView';
 import type { CitywarOtherMainView } from './popups/CitywarOtherMainView';
+import type { CitywarTaskView } from './popups/CitywarTaskView';
 
 const CAPITAL = 7;
 const playground = new Playground();
@@ -137,6 +140,42 @@ test('he leaves a puppet, refills his troops and collects what the building has 
   client.tap(main().mapLayer.buildUis.get(CAPITAL)!.itemIcon.baseGp);
   await client.until(() => !model().ljOb.length);
   expect(view('CitywarBattleView')).toBeUndefined();
+});
+
+test.each([
+  ['keyItem', 'key', 10],
+  ['foodItem', 'food', 1],
+] as const)('the bar %s sells its %s at %i apiece', async (bar, supply, price) => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const held = () => [model()[supply], ItemUtils.getItemCount(ItemIds.gold)] as const;
+  await client.pass(600);
+  client.tap(main()[bar].addBtn);
+  const purchase = await shown<CitywarBuyView>('CitywarBuyView');
+  const [amount, gold] = held();
+  purchase.stepper.value = 3;
+  client.tap(purchase.buyBtn);
+  await client.until(() => held()[1] === gold - 3 * price && held()[0] >= amount + 3);
+  expect(view('CitywarBuyView')).toBeUndefined();
+});
+
+test('a finished task is claimed and goes last; one that is not leads to his building', async () => {
+  await client.pass(600);
+  client.tap(main().taskBtn);
+  const tasks = await shown<CitywarTaskView>('CitywarTaskView');
+  const row = (index: number) => tasks.itemList.cellAt(index) as CommTaskItem;
+  client.tap(row(0).getBtn);
+  await client.until(() => model().sortTaskList().at(-1)!.g);
+  expect(
+    model()
+      .sortTaskList()
+      .map(({ id }) => id),
+  ).toEqual([2, 3, 4, 1]);
+  await client.pass(600);
+  client.tap(row(2).getBtn);
+  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  expect(model().dotVo!.mid).toBe(CAPITAL);
+  building.closeSelf();
+  tasks.closeSelf();
 });
 
 test('a defender is sent home when his own troops are gone, not his puppet', async () => {

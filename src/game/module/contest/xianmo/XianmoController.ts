@@ -15,6 +15,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
+import { XianmoAttackPanel } from './map/XianmoAttackPanel';
 import { XianmoMainView } from './map/XianmoMainView';
 import { XianmoSmallInfoRenderer } from './map/XianmoSmallInfoRenderer';
 import { XianmoSmallMapItem } from './map/XianmoSmallMapItem';
@@ -35,6 +36,7 @@ import { XianmoUtils } from './XianmoUtils';
 import type { XianmoBody } from './xianmoRecords';
 
 registerComponents('xianmo', {
+  XianmoAttackPanel,
   XianmoFirstThreeItem,
   XianmoRankRenderer,
   XianmoResultScrollerItem,

@@ -92,6 +92,29 @@ test('the time of a dead role runs on when somebody before him leaves', async ()
   expect([dead!.lcd.seconds(), next!.lcd.seconds(), world.getRoleEntity(first!.aid)]).toEqual([2, 0, null]);
 });
 
+test('one attack panel shows at a time, above its neighbours and clear of the bars wherever its foe is', () => {
+  const { clearGp, mapLayer } = map();
+  const [one, other] = [...world.roleEntity.values()].filter(({ country }) => country === 2);
+  const place = other!.position.clone();
+  one!.onRectClick();
+  other!.onRectClick();
+  expect([one!.atkGp.visible, other!.atkGp.visible]).toEqual([false, true]);
+  const { buttonGp } = other!.atkGp;
+  const cornerAt = (x: number, y: number) => {
+    other!.position.copyFrom(mapLayer.lightGroup.toLocal({ x, y }, clearGp));
+    map().update();
+    const corner = clearGp.toLocal({ x: 0, y: 0 }, buttonGp);
+    return [corner.x, corner.y].map((value) => Math.round(value) || 0);
+  };
+  expect([cornerAt(300, 200), cornerAt(-50, -300), cornerAt(900, 2000)]).toEqual([
+    [174, 204],
+    [0, 0],
+    [clearGp.width - buttonGp.width, clearGp.height - buttonGp.height],
+  ]);
+  expect(mapLayer.lightGroup.children.at(-1) === other).toBe(true);
+  other!.position.copyFrom(place);
+});
+
 test('he pursues and beats foes until he falls, and revives at home', async () => {
   // While the camps gather nobody else fights, and takes a foe away.
   await stage('集结');
@@ -126,7 +149,7 @@ test('the menu is held back on the map; closed without quitting, it opens again 
 test('he goes for the boss; the end waits for the replay, then leads on to the ranking', async () => {
   await stage('守护神');
   await client.until(() => map().mapLayer.bossItem);
-  client.tap(map().mapLayer.bossItem!.attackBtn);
+  client.tap(map().mapLayer.bossItem!.atkGp.attackBtn);
   await client.until(() => view('FightBattle'));
   await stage('休战');
   await client.until(() => model().data.s === 0);

@@ -27,8 +27,8 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
       this.setAtkGrpVis(true);
       this.updateBossHierarchy();
     });
-    this.tap(this.cancelBtn, () => this.setAtkGrpVis(false));
-    this.tap(this.attackBtn, () => this.#attack());
+    this.tap(this.atkGp.cancelBtn, () => this.setAtkGrpVis(false));
+    this.tap(this.atkGp.attackBtn, () => this.#attack());
   }
 
   createBoss(): void {
@@ -46,7 +46,8 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
   }
 
   setAtkGrpVis(isShown: boolean): void {
-    this.atkGp.visible = isShown;
+    if (isShown) this.atkGp.show();
+    else this.atkGp.visible = false;
   }
 
   updateBossHierarchy(): void {

@@ -15,7 +15,7 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { showResultGains } from '../results/XianmoResultView';
 import { XianmoConfig } from '../XianmoConfig';
-import { XianmoConst, XianmoFightKind, XianmoPhase } from '../XianmoConst';
+import { RoleState, XianmoConst, XianmoFightKind, XianmoPhase } from '../XianmoConst';
 import type { XianmoModel } from '../XianmoModel';
 import { XianmoUtils } from '../XianmoUtils';
 import type { Attack, FightResult, XianmoBody } from '../xianmoRecords';
@@ -120,8 +120,14 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
   }
 
   update(): void {
-    const { myRole } = this.mapLayer;
+    const { myRole, bossItem } = this.mapLayer;
     if (myRole) this.stronghold.setSignVisible(myRole.cell);
+    // An attack panel stays clear of the bars and buttons, and doesn't stay under the veil of the player's death.
+    const foes = [...this.model.openAtkPanels].map((aid) => world().getRoleEntity(aid));
+    for (const foe of [...foes, bossItem]) {
+      if (myRole?.roleState === RoleState.dead) foe?.setAtkGrpVis(false);
+      else foe?.atkGp.keepWithin(this.clearGp);
+    }
   }
 
   /** The replay of one of the player's fights is over. */

@@ -49,8 +49,8 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     this.includeInLayout = this.mitsurugi.includeInLayout = false;
     this.roleGrp.scale.set(XianmoConfig.getInitNumber('modelSize') || 1);
     this.tap(this.touchGp, () => this.onRectClick());
-    this.tap(this.attackBtn, () => this.onAttackClick());
-    this.tap(this.cancelBtn, () => this.setAtkGrpVis(false));
+    this.tap(this.atkGp.attackBtn, () => this.onAttackClick());
+    this.tap(this.atkGp.cancelBtn, () => this.setAtkGrpVis(false));
   }
 
   get isMine(): boolean {
@@ -193,8 +193,8 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
   }
 
   setAtkGrpVis(isShown: boolean): void {
-    this.atkGp.visible = isShown;
-    if (isShown) this.parent?.addChild(this);
+    if (isShown) this.atkGp.show();
+    else this.atkGp.visible = false;
   }
 
   setRoleTouch(answers: boolean): void {

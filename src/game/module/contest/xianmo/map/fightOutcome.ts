@@ -1,3 +1,4 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { trRich } from '@/framework/tr';
 import { fullName } from '@/game/module/contest/shared/Contestant';
 import { xianmoModel } from '../askXianmo';
@@ -22,10 +23,10 @@ export function getPvPData({
   kob,
   eob,
 }: FightResult): XianmoResult {
-  const { data, me } = xianmoModel();
-  const isSucceed = wid === me?.aid;
-  const other = data.getPlayerInfo(isSucceed ? fid : wid);
-  const hasFought = isSucceed || fid === me?.aid;
+  const aid = AvatarUtil.getAid();
+  const isSucceed = wid === aid;
+  const other = xianmoModel().data.getPlayerInfo(isSucceed ? fid : wid);
+  const hasFought = isSucceed || fid === aid;
   return {
     isSucceed,
     txt: hasFought ? trRich(isSucceed ? WON : LOST, other ? fullName(other.vo) : '', np, p, r) : '',

@@ -1,0 +1,26 @@
+import type { Box } from '@/engine/ui/Box';
+import { Component, skinned } from '@/engine/ui/Component';
+import { xianmoModel } from '../askXianmo';
+import { XianmoConst } from '../XianmoConst';
+
+/** The buttons by which the player attacks a foe or lets him be. They hang under its own point. */
+export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin') {
+  /** Shows it in place of any other: two that are pushed to the same edge would cover each other. */
+  show(): void {
+    xianmoModel().notify(XianmoConst.HIDE_ATK_PANEL);
+    this.visible = true;
+    this.buttonGp.position.set(-this.buttonGp.width / 2, 0);
+  }
+
+  /** Keeps the foe above his neighbours, and the buttons as near to him as they get within an area. */
+  keepWithin(area: Box): void {
+    const { buttonGp, parent: foe } = this;
+    if (!this.visible || !foe) return;
+    if (foe.parent?.children.at(-1) !== foe) foe.parent?.addChild(foe);
+    const { x, y } = this.toLocal({ x: 0, y: 0 }, area);
+    buttonGp.position.set(
+      Math.max(x, Math.min(x + area.width - buttonGp.width, -buttonGp.width / 2)),
+      Math.max(y, Math.min(y + area.height - buttonGp.height, 0)),
+    );
+  }
+}
