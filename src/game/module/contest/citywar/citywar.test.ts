@@ -92,6 +92,9 @@ test('a tap before the cost of the way is known asks for it, and the player marc
 
   const building = await shown<CitywarBattleView>('CitywarBattleView');
   expect([building.pageLb.text, building.crowdLb.visible]).toEqual(['1/2', true]);
+  client.tap(building.rightBtn);
+  expect(building.pageLb.text).toBe('2/2');
+  client.tap(building.leftBtn);
   expect([1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible)).toEqual([false, true]);
   await client.until(() => mapLayer.roleMgr.all.some((figure) => figure.visible));
 });

@@ -41,6 +41,8 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
   override close(): void {
     super.close();
     this.applyFunc(ProtoType.CITYWAR_QUIT_REQ);
+    // Both show buildings that are forgotten with the map.
+    App.ViewManager.close(ViewConst.CitywarBattleView);
     App.ViewManager.close(ViewConst.CitywarEndShowView);
     this.mapLayer.close();
   }

@@ -108,7 +108,6 @@ export class CitywarMapLayer extends WarMap {
     for (const aid of rp) {
       this.roleMgr.remove(aid);
       if (aid !== AvatarUtil.getAid()) continue;
-      App.ViewManager.close(ViewConst.CitywarBattleView);
       App.ViewManager.close(ViewConst.CitywarMainView);
       App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(REMOVED) });
       return;

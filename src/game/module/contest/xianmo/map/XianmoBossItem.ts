@@ -22,6 +22,7 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
 
   constructor() {
     super();
+    this.name = 'boss';
     this.includeInLayout = false;
     this.tap(this.touchGp, () => {
       this.setAtkGrpVis(true);

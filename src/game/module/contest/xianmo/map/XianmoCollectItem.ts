@@ -31,6 +31,7 @@ export class XianmoCollectItem extends skinned(FramePart, 'XianmoCollectItemSkin
 
   updateDate({ i, c }: PointRecord): void {
     this.pointId = i;
+    this.name = `point${i}`;
     this.iconImg.source = XianmoConfig.collection.get(c)?.icon ?? '';
   }
 

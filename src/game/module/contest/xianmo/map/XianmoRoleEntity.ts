@@ -64,6 +64,7 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
   updateData(player: XianmoPlayer): void {
     const { aid, country, vo } = player;
     this.aid = aid;
+    this.name = `role${aid}`;
     this.country = country;
     this.mitsurugi.open(vo);
     this.setAtkGrpVis(false);
