@@ -56,7 +56,8 @@ export class CommGiftItem extends skinned(BaseCell<CommGiftItemData>, 'CommGiftI
 
   #showPrice({ type, dedicate, priceText, btnLb }: CommGiftItemData): void {
     if (type === 1 || btnLb) {
-      const { k, v } = toPair(String(dedicate));
+      // Of a price in several items the button shows the first.
+      const { k, v } = toPair(String(dedicate).split(';')[0]);
       this.buyBtn.imgRes = btnLb ? '' : ItemConfig.getItemIcon(k);
       this.buyBtn.label = btnLb ?? String(v);
       this.buyBtn.setUsable(true);
