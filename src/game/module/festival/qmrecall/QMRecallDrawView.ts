@@ -98,17 +98,26 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
         return this.#index > 0;
       },
       short: (cost) => void ItemUtils.isAllItemsEnough(cost, true),
-      send: ({ count }) => {
-        this.#drawn = count === ALL ? emptyPlots(event.state) : [this.#index];
-        return count === ALL
-          ? this.ask(ProtoType.QINGM_ONEDRAW_REQ)
-          : this.ask(ProtoType.QINGM_DRAW_REQ, this.#index, hasFreeDraw(event));
-      },
+      send: ({ count }) => this.#plant(count),
       skipId: SettingIds.QMRecallAct,
       label: ({ count }) => tr(count === ALL ? TEXTS.all : TEXTS.one),
       glows: ({ kind }) => kind === 'free',
       costTexts: [TEXTS.enough, TEXTS.short],
     };
+  }
+
+  #plant(count: number) {
+    const { event } = this;
+    this.#drawn = count === ALL ? emptyPlots(event.state) : [this.#index];
+    const request =
+      count === ALL
+        ? this.ask(ProtoType.QINGM_ONEDRAW_REQ)
+        : this.ask(ProtoType.QINGM_DRAW_REQ, this.#index, hasFreeDraw(event));
+    // The first empty plot is next, also where a new round has emptied the chosen one again.
+    void request?.then(({ ok }) => {
+      if (ok) this.#index = 0;
+    });
+    return request;
   }
 
   #choose(plot: number): void {

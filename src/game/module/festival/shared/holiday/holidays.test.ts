@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -14,6 +15,7 @@ import type { QMRecallDrawView } from '@/game/module/festival/qmrecall/QMRecallD
 import type { SpringtideGameView } from '@/game/module/festival/springtide/SpringtideGameView';
 
 const HOLIDAYS = ['MidAutumn', 'Midsummer', 'PrairieStyle', 'QMRecall', 'Springtide'] as const;
+const WITH_BOAT = [...HOLIDAYS, 'NQDuanWu'] as const;
 type Name = (typeof HOLIDAYS)[number];
 
 const playground = new Playground();
@@ -104,6 +106,37 @@ test.each(HOLIDAYS)('%s is played from its calendar to its shop', async (name) =
   expect(flown).toHaveBeenCalledTimes(7);
 });
 
+test.each(WITH_BOAT)('%s is opened by its icon, and sells a pack for money up to its limit', async (name) => {
+  const { homeEntries } = await import('@/common/activity/homeEntries');
+  const { ViewMapUtils } = await import('@/common/ViewMapUtils');
+  const { id, state } = client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+  ViewMapUtils.jumpToDlg(homeEntries().find(({ actId }) => actId === id)!.jump!);
+  expect(isOpen(`${name}MainView`)).toBe(true);
+  close(`${name}MainView`);
+
+  await payAtOnce();
+  open(`${name}MainView`, ViewConst[`${name}GiftView`]);
+  const pack = () => rows<CommGiftItemData>().find(({ type }) => type === 2)!;
+  for (const bought of [1, 2]) {
+    expect(pack()).toMatchObject({ limitNum: 3 - bought, isReward: false });
+    pack().callback!();
+    await client.until(() => state.gifts[3] === bought);
+    await client.pass(3000);
+  }
+  expect(rows<CommGiftItemData>().at(-1)).toMatchObject({ type: 2, isReward: true });
+  expect(state.recharge).toBe(660);
+});
+
+test('a pack that costs several items shows the first on its button', async () => {
+  const { CommGiftItem } = await import('@/common/label/CommGiftItem');
+  tab('Midsummer', 'Gift');
+  const cell = panel<RowsPanel>().addChild(new CommGiftItem());
+  cell.data = { ...rows<CommGiftItemData>()[0]!, type: 1, dedicate: '1002:5;1004:2' };
+  await client.pass(100);
+  expect(cell.buyBtn.label).toBe('5');
+  cell.removeFromParent();
+});
+
 test.each(['MidAutumn', 'Midsummer', 'PrairieStyle', 'Springtide'] as const)(
   '%s draws, and pays a running total',
   async (name) => {
@@ -132,9 +165,11 @@ test('willows are planted one by one and all at once, and a full board sends not
 
   // One free draw is left, so seven of the eight plots cost.
   expect(view.allBtn.data.needNum).toBe(16);
+  client.tap(view.plots[6]!.mainGp);
   client.tap(view.allBtn.btn);
   await takeResult();
   expect([state.turn, view.plots.some(({ treeImg }) => treeImg.visible)]).toEqual([2, false]);
+  expect(view.plots.findIndex(({ selectImg }) => selectImg.visible)).toBe(0);
 
   tell('QMRecall', { costNum: 8 });
   expect(view.allBtn.data.needNum).toBe(45);
