@@ -149,6 +149,9 @@ function move(state: State, gid: string, isSkipped: boolean, player: Player): Ro
     state.cells[gid] = three;
     return { ...moved, ...state.games, upGrids: [cellOf(state, gid)] };
   }
+  // A trap that is named among the changed cells springs, so a finished cell isn't.
+  if (state.cells[gid] === five)
+    return { ...moved, upGrids: finish(state, 0).upGrids.filter(({ key }) => key !== gid) };
   if (event !== boss) return { ...moved, ...finish(state, 0) };
   told.buffMap[1] = 0.25;
   const rst = fightReport(player, { foe: { group: 2 }, won: true, size: 1 });

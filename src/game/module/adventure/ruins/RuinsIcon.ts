@@ -50,8 +50,14 @@ export class RuinsIcon extends skinned(BasePart, 'RuinsIconSkin') {
 
   onClickEvent(): void {
     const cell = this.#cell;
-    const { isMove, gid, state } = RuinsUtil.model;
-    if (isMove || !cell || cell.state === RuinsSeverType.one || cell.key === gid) return;
+    const { model } = RuinsUtil;
+    const { isMove, gid, state } = model;
+    if (isMove || !cell || cell.state === RuinsSeverType.one) return;
+    if (cell.key === gid) {
+      // An event under the player whose screen has gone after a refused request comes up again.
+      if (!state && cell === model.getMyPosEvent()) this.update(cell);
+      return;
+    }
     if (cell.state !== RuinsSeverType.five && !state) RuinsUtil.openEventView(cell);
     else RuinsUtil.move(cell.key);
   }

@@ -38,10 +38,10 @@ async function press(part: Container | undefined, wait = 600): Promise<void> {
   await client.pass(wait);
 }
 
-async function enterFloor(): Promise<void> {
+async function enterFloor(fid = 1): Promise<void> {
   client.App.ViewManager.open(ViewConst.RuinsView);
   const entry = await player.sees<RuinsView>('RuinsView');
-  await press((entry.floorList.cellAt(0) as RuinsBtn).enterBtn);
+  await press((entry.floorList.cellAt(fid - 1) as RuinsBtn).enterBtn);
 }
 
 async function goTo(row: number, popup: ViewName = 'RuinsEventView'): Promise<void> {
@@ -123,6 +123,40 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await client.until(() => vault.chests.every((box) => box.isOpened));
   vault.closeSelf();
 });
+
+test.each([2, 3])(
+  'on floor %i a trap holds the player back once, and a refused cup is played again',
+  async (fid) => {
+    await enterFloor(fid);
+    const { map } = (await player.sees<RuinsMapView>('RuinsMapView')).mapLayer;
+    const tapCell = async (x: number, y: number) => {
+      map.icons.get({ x, y })?.onClickEvent();
+      await client.pass(1500);
+    };
+    const standsOn = (x: number, y: number) =>
+      expect(map.cameraTarget).toMatchObject(map.look.lattice.centreOf({ x, y }));
+
+    await tapCell(4, 2);
+    await press((await player.sees<RuinsEventView>('RuinsEventView')).goBtn, 1500);
+    expect([model().fid, model().blood]).toEqual([fid, 80]);
+    standsOn(3, 1);
+    await tapCell(3, 2);
+    await press((await player.sees<RuinsEventView>('RuinsEventView')).skipBtn, 1500);
+    await tapCell(3, 1);
+    await tapCell(4, 2);
+    standsOn(4, 2);
+
+    await goTo(3);
+    const { cups } = await player.sees<RuinsGuessView>('RuinsGuessView');
+    await client.pass(10_000);
+    await playground.trouble('refuse?at=RUINS_CUP_REQ');
+    await press(cups[1], 3000);
+    expect(player.viewOf('RuinsGuessView')).toBeUndefined();
+    await tapCell(3, 3);
+    expect(player.viewOf('RuinsGuessView')).toBeDefined();
+    client.App.ViewManager.closeScenceUi();
+  },
+);
 
 test('a late page of the floor before stays out of the ranking', async () => {
   const look = (fid: number) => {
