@@ -195,7 +195,9 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     if (!pos || (uid && !monster)) return;
     const hasArrived = await this.map.walk(monster ?? this.#mitsurugi, pos, ShenmoConfig.mapMoveTime);
     if (!hasArrived || !uid) return;
-    model.updateMonsterPos(uid, pos);
+    // Only where it stops is noted: a cell that it crosses may be another monster's.
+    const walksOn = this.#steps.some((next) => next.uid === uid && next.action === EventType.move);
+    if (!walksOn) model.updateMonsterPos(uid, pos);
     if (this.#steps[0]?.uid === uid) return;
     monster?.updateHeroAnim(model.nowPos.x > pos.x ? DaDHeroDir.rSand : DaDHeroDir.lSand);
     await this.#screen.wait(MONSTER_PAUSE);

@@ -1,15 +1,18 @@
 import { afterAll, expect, test } from 'vitest';
 import { Playground } from '@sandbox/game/Playground';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { EventType } from './ShenmoConst';
 import type { ShenmoMapView } from './ShenmoMapView';
 import type { ShenmoView } from './ShenmoView';
 
 const playground = new Playground();
 afterAll(() => playground.close());
 
-test('a map is played to its exit, also after a refused move, and its tier is claimed', async () => {
+test('a map is played to its exit, also after a refused move, and its tier is claimed; the next ends in defeat', async () => {
   const client = await playground.enter();
   const player = walker(client);
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Shenmo);
@@ -44,4 +47,25 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   client.tap(entry.tierItem.claimBtn);
   await client.until(() => model.isReceive(1));
   expect(model.ob).toBeUndefined();
+
+  // One monster crosses the boss's cell and fells the player; the other gets no turn.
+  const walk = (uid: string, x: number, y: number) => ({ action: EventType.move, uid, pos: { x, y } });
+  model.buffs = [1];
+  model.notify(ProtoType.SHENMO_MONSTER_MOVE_RES, {
+    mons: [
+      walk('2-魔兵', 3, 2),
+      walk('2-爆魔', 3, 3),
+      walk('2-魔兵', 4, 2),
+      { action: EventType.fail, uid: '2-魔兵' },
+    ],
+  });
+  const defeat = await player.sees<CommResultView>('CommResultView');
+  await client.pass(2000);
+  expect(
+    [model.getData(3, 2), model.getData(4, 2), model.getData(3, 4)].map((cell) => cell?.mons?.uid),
+  ).toEqual(['2-魔将', '2-魔兵', '2-爆魔']);
+  expect([model.buffs, mapLayer.takesMoves]).toEqual([[], false]);
+  expect(defeat.descLb.text).not.toBe('');
+  client.tap(defeat.coverRect);
+  expect(player.viewOf('ShenmoMapView')).toBeUndefined();
 });
