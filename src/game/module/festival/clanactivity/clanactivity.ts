@@ -20,6 +20,7 @@ const look: TabbedLook = {
   title: 'zmqd_fonts_title_png',
   background: 'zmqd_img_bg_jpg',
   time: { textId: 11138 },
+  tabGlow: 'zmqd_db_dltx_1',
 };
 const banner = { banner: 'zmqd_img_banner_jpg' };
 

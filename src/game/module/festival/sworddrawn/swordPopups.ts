@@ -28,6 +28,7 @@ const SHOP_STYLE: ShopStyle = {
 export const SwordDrawnActTaskView = goalsPopup((event: SwordEvent) => ({
   title: tr(TASKS.title),
   returnsToTop: true,
+  tabSkin: 'TabListBtn15Skin',
   tabs: festivalTasks(event).tabs?.map((tab, place) => ({
     ...tab,
     name: tr(TASKS.tabs[place]!),
