@@ -19,6 +19,7 @@ interface Host {
 
 const share = { SHAREGAME: { shows: '分享给好友' } };
 const advert = { CREATE_VIDEOAD: { shows: '看完广告' }, REWARDED_VIDEO_AD: { shows: '看完广告' } };
+const desktop = { shows: '添加到桌面' };
 const member = { is_blue_vip: 1, is_super_blue_vip: 0, is_blue_year_vip: 1, blue_vip_level: 3 };
 
 export const hosts = {
@@ -30,7 +31,7 @@ export const hosts = {
     events: {
       ...share,
       ...advert,
-      ADD_DESKTOP: { shows: '添加到桌面' },
+      ADD_DESKTOP: desktop,
       ADD_COLOR_SIGN: { shows: '添加彩签' },
       ADD_SUBSCIBE: { shows: '订阅消息' },
       FEEDBACK_ADVISE: { shows: '提交反馈' },
@@ -79,8 +80,16 @@ export const hosts = {
       GOTOBINDPHONE: { shows: '绑定手机' },
     },
   },
-  mt: { name: '桌面快捷方式', off: ['MT_PROGRAM_ENTER'], events: { MT_DESKTOP: { shows: '添加到桌面' } } },
-  huawei: { name: '快游戏', off: ['HUAWEI_PROGRAM_ENTER'], events: { SHORTCUT: { shows: '添加到桌面' } } },
+  mt: {
+    name: '桌面快捷方式',
+    off: ['MT_PROGRAM_ENTER'],
+    events: { ADD_DESKTOP: desktop, MT_DESKTOP: desktop },
+  },
+  huawei: {
+    name: '快游戏',
+    off: ['HUAWEI_PROGRAM_ENTER'],
+    events: { ADD_DESKTOP: desktop, SHORTCUT: desktop },
+  },
 } satisfies Record<string, Host>;
 
 export type HostName = keyof typeof hosts;

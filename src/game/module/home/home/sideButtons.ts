@@ -41,7 +41,10 @@ export const sideButtons = {
   },
   playerBtn: { tap: () => enter(ViewConst.ArenaView) },
   videoBtn: {
-    isShown: () => App.ControllerManager.getControllerModel(ControllerConst.VideoReward).getNum() > 0,
+    isShown: () => {
+      const event = App.ControllerManager.getControllerModel(ControllerConst.VideoReward);
+      return event.isListed() && event.getNum() > 0;
+    },
     tap: () => enter(ViewConst.VideoRewardView),
   },
   /** Perks for players who come by a mini program; inside of it the channel's own switch is off. */

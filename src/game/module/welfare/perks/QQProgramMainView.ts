@@ -11,7 +11,7 @@ export class QQProgramMainView extends skinned(BaseView<QQProgramModel>, 'QQProg
 
   override open(): void {
     super.open();
-    addArrows(this, this.mainScr, this.mainList);
+    addArrows(this, this.mainScr, this.mainList).setArrowSource('fb_img_jt03_png');
   }
 
   override refresh(): void {

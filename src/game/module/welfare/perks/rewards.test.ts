@@ -3,7 +3,10 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { MoreType } from '@/game/module/welfare/invitation/invitations';
+import type { YqhlActDetailItem } from '@/game/module/welfare/invitation/YqhlActDetailItem';
 import type { YqhlActItem } from '@/game/module/welfare/invitation/YqhlActItem';
 import type { YqhlActView } from '@/game/module/welfare/invitation/YqhlActView';
 import type { EvaluateHasGiftView } from '@/game/module/welfare/notices/EvaluateHasGiftView';
@@ -17,6 +20,7 @@ import type { WenjuanView } from '@/game/module/welfare/wenjuan/WenjuanView';
 import { FireEventType } from '@/platform/FireEventType';
 import type { OneTimePerkView } from './OneTimePerkView';
 import type { SecretGiftView } from './SecretGiftView';
+import type { StrangeFateView } from './StrangeFateView';
 
 const playground = new Playground();
 let client: Client;
@@ -68,6 +72,58 @@ test('the secret gift rests after an advert, until its wait is over', async () =
   expect(view.mainbtn.enabled).toBe(true);
 });
 
+test('the strange fate marks what is won, and closes with its last gift', async () => {
+  const view = open<StrangeFateView>(ViewConst.StrangeFateView);
+  client.tap(view.mainbtn);
+  await client.until(() => view.model.qy === 1);
+  expect(view.mainList.items.items.slice(0, 2)).toMatchObject([
+    { showImgSource: 'fbzp_img_yhd_png' },
+    { showImgSource: undefined },
+  ]);
+  for (const taken of [2, 3]) {
+    await client.pass(600);
+    client.tap(view.mainbtn);
+    await client.until(() => view.model.qy === taken);
+  }
+  expect(view.isShow()).toBe(false);
+});
+
+test('an extra tier is claimed, and the time of removal counts no registrations', async () => {
+  const view = open<YqhlActView>(ViewConst.YqhlAct);
+  await client.pass(600);
+  view.tabChange(MoreType.leiYao);
+  await client.pass(600);
+  client.tap((view.giftList.cellAt(0) as YqhlActDetailItem).getBtn);
+  await client.until(() => view.event.own.claimed.length === 1);
+  expect(view.giftList.items.items.at(-1)).toMatchObject({ allCount: 3, isGet: 1 });
+
+  for (const rt of [2, 1_800_000_000_000]) view.event.updateData({ rt }, {}, ProtoType.ACTIVITY_REFRESH_PUSH);
+  expect(view.event.state.rt).toBe(2);
+});
+
+test('the host learns where its friends go, and which of them is invited', async () => {
+  const { platform } = await import('@/platform/platforms');
+  platform.switchFeature('SHARETOFRIEND', true);
+  const fired = vi.spyOn(platform, 'fireEvent');
+  const view = open<YqhlActView>(ViewConst.YqhlAct);
+  await client.pass(1100);
+  client.tap(view.friendItem3.invateBtn);
+  client.tap(view.refreshBtn);
+  view.closeSelf();
+  const [opened, ...others] = fired.mock.calls;
+  const places = opened![1] as { measuredX: number }[];
+  expect(places.map(({ measuredX }) => Math.round(measuredX - places[0]!.measuredX))).toEqual([
+    0, 104, 208, 312, 416,
+  ]);
+  expect(others).toEqual([
+    [FireEventType.SHARE_SHARETOFRIEND, 3],
+    [FireEventType.CHANGE_SHARETOFRIEND],
+    [FireEventType.CLOSE_SHARETOFRIEND],
+  ]);
+  fired.mockRestore();
+  platform.switchFeature('SHARETOFRIEND', false);
+});
+
 test('an invitation is claimed, and a share counts though the screen has closed', async () => {
   const view = open<YqhlActView>(ViewConst.YqhlAct);
   const { state } = view.event;
@@ -109,6 +165,17 @@ test('two taps claim the reward for a proven name once', async () => {
   check.mockRestore();
 });
 
+test('the reward for a bound phone is claimed on the same page', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const check = vi.spyOn(platform, 'fireEvent').mockResolvedValue(true);
+  const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
+  await client.until(() => view.bindBtn.label.startsWith('领取'));
+  client.tap(view.bindBtn);
+  await client.until(() => view.bindBtn.label === '已领取');
+  expect(view.bindBtn.enabled).toBe(false);
+  check.mockRestore();
+});
+
 test('the questionnaire goes from question to question', async () => {
   const view = pageOf<WenjuanView>(ActivityIds.WENJUAN, ViewConst.WenjuanView);
   const sent = vi.spyOn(client.App.Socket, 'send');
@@ -142,6 +209,16 @@ test('the rating is offered once', async () => {
   client.tap(view.closeBtn);
   greet();
   expect(client.App.ViewManager.isOpen(ViewConst.EvaluateHasGiftView)).toBe(false);
+});
+
+test('the rating is claimed on the return from the store, though its popup has closed', async () => {
+  client.playHost('fanti');
+  const view = open<EvaluateHasGiftView>(ViewConst.EvaluateHasGiftView);
+  const asked = vi.spyOn(view.event, 'ask');
+  client.tap(view.evaluateBtn);
+  view.closeSelf();
+  await client.until(() => asked.mock.calls.length);
+  expect(asked.mock.calls).toEqual([[ProtoType.REVIEWS_REVIEWSREWARD_REQ]]);
 });
 
 test('missed rewards are recovered one by one or all at once', async () => {
