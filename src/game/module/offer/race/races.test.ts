@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { CommShopData } from '@/common/cell/CommShopItem';
+import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { RankBoardView } from '@/common/rank/RankBoardView';
 import { RankIds } from '@/common/rank/RankIds';
@@ -12,6 +13,8 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { FestivalBossActMainView } from '@/game/module/offer/festivalboss/FestivalBossActMainView';
 import type { KhactivityStoreView } from '@/game/module/offer/khactivity/KhactivityStoreView';
+import type { KhactivityTeHuiItem } from '@/game/module/offer/khactivity/KhactivityTeHuiItem';
+import type { KhactivityTeHuiView } from '@/game/module/offer/khactivity/KhactivityTeHuiView';
 import type { OpenSevenMainView } from '@/game/module/offer/openseven/OpenSevenMainView';
 import type { PetChapterActView } from '@/game/module/offer/petchapter/PetChapterActView';
 import type { AwardData } from '@/game/module/offer/shared/AwardItem';
@@ -24,6 +27,10 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
+  // A channel that takes the money at once.
+  const { platform } = await import('@/platform/platforms');
+  platform.pay = ({ r }) => void fetch((r as { callbackURL: string }).callbackURL);
+  (await import('@/framework/loginState')).loginState.sdkData.ext = { openid: 'somebody' };
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
@@ -118,6 +125,29 @@ test('the boss is fought for free before the server has counted any attack', asy
   expect(view.event.own.diffD).toBe(28_800);
 });
 
+test('a skipped attack shows its damage and gains once, and paid ones follow the free ones', async () => {
+  const { services } = await import('@/framework/services');
+  const flown = vi.spyOn(services, 'showItems');
+  const view = client.App.ViewManager.open(ViewConst.FestivalBossMainView) as FestivalBossActMainView;
+  const { state } = view.event;
+  client.tap(view.skipBtn);
+  while (state.pt === 0) {
+    expect(view.costIT.visible).toBe(state.t === 3);
+    const total = state.tt;
+    await client.pass(1000);
+    flown.mockClear();
+    client.tap(view.attackBtn);
+    await client.until(() => state.tt > total);
+    expect(flown).toHaveBeenCalledOnce();
+    const [line, ...gains] = flown.mock.calls[0]![0] as unknown[];
+    expect(String(line)).toContain('造成伤害');
+    expect(gains).not.toEqual([]);
+  }
+  flown.mockRestore();
+  expect(state).toMatchObject({ t: 3, pt: 1 });
+  expect(client.App.ViewManager.isOpen(ViewConst.FightBattle)).toBe(false);
+});
+
 test("the boss's bar reaches each stage with its threshold, also past the fifth", async () => {
   const { barValue, stageOffsets } = await import('@/game/module/offer/festivalboss/bossRules');
   const five = [10, 20, 30, 40, 50];
@@ -133,6 +163,16 @@ test('the seven days begin on today, and a claimed task goes last', async () => 
   tasks()[0]!.callback?.();
   await client.until(() => Boolean(tasks().at(-1)!.isReceive));
   expect(view.event.own).toMatchObject({ isJoin: true, tasks: { 31: { g: 1 }, 21: { g: 0 } } });
+});
+
+test('a pack of the seven days that is paid with money comes by a reply that nothing asked for', async () => {
+  const view = client.App.ViewManager.open(ViewConst.OpenSevenMainView) as OpenSevenMainView;
+  const { rows } = view.panelGp.children[0] as BoardPanel;
+  rows.select(1);
+  const paid = itemsOf<CommGiftItemData>(rows.itemList).find(({ type }) => type === 2)!;
+  paid.callback?.();
+  await client.until(() => Object.keys(view.event.own.bought).length > 0);
+  expect(Object.values(view.event.own.bought)).toEqual([1]);
 });
 
 test.each([
@@ -154,4 +194,18 @@ test("the carnival's store sells a piece at a time", async () => {
   first().callback?.();
   await client.until(() => Boolean(first().isSellOut));
   expect(store.event.state.store).toEqual({ 1: 1 });
+});
+
+test('a special offer of the carnival is paid, and one fewer is left', async () => {
+  client.App.ViewManager.open(ViewConst.WonderfulAct, ActivityIds.Khactivity);
+  const page = client.App.ViewManager.open(
+    ViewConst.KhactivityTeHuiView,
+    ActivityIds.Khactivity,
+  ) as KhactivityTeHuiView;
+  const first = () => page.offerList.children[0] as KhactivityTeHuiItem;
+  await client.until(first);
+  expect(first().data.left).toBe(3);
+  client.tap(first().getBtn);
+  await client.until(() => first().data.left === 2);
+  expect(page.event.state.teHui).toEqual({ 1: 1 });
 });
