@@ -17,7 +17,6 @@ export type XzslEvent = ActivityBaseModel<typeof triggeredState, Record<never, n
 
 /** Takes the products that a record names. A later time for one still counts from the first. */
 export function takeShown(live: LiveGifts, show: readonly { k: Numeric; v: number }[]): void {
-  if (!show.length) return;
   live.show = show.map(({ k }) => String(k));
   for (const { k, v } of show) live.times[k] = { cd: v, since: live.times[k]?.since ?? clock.now() };
 }

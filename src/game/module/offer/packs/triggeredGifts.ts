@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity } from '@/common/activity/activity';
 import { registerComponents } from '@/engine/ui/registry';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { Delivered } from './delivery';
 import type { LiveGifts } from './liveGifts';
@@ -22,9 +23,12 @@ export const triggeredGifts = activity({
   state: triggeredState,
   own,
   gains: ({ bom }) => bom !== Delivered.byMail,
-  taken: (event, { bom, show }) => {
+  taken: (event, { bom, show }, messageId) => {
     if (bom === Delivered.byMail) toast(9130);
-    if (Array.isArray(show)) takeShown(event.own, show);
+    if (!Array.isArray(show) || !show.length) return;
+    // The list of a login tells what is left now, also after a lost connection.
+    if (messageId === ProtoType.ACTIVITY_LOADOPERATE_RES) event.own.times = {};
+    takeShown(event.own, show);
   },
   show: ({ own }) => {
     const times = liveOptions(own).map(({ pid }) => getCd(own, pid));

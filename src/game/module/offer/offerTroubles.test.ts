@@ -1,0 +1,97 @@
+import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { XzslActView } from './packs/XzslActView';
+import type { BookOffer } from './sales/PeerlessSkillItem';
+import type { OfferRow } from './shared/OfferItem';
+import type { OfferScreen } from './shared/offerScreens';
+
+const playground = new Playground();
+let client: Client;
+let gains: MockInstance;
+let activities: typeof import('@/common/activity/ActivityUtil').ActivityUtil;
+let items: typeof import('@/common/ItemUtils').ItemUtils;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  activities = (await import('@/common/activity/ActivityUtil')).ActivityUtil;
+  items = (await import('@/common/ItemUtils')).ItemUtils;
+  gains = vi.spyOn(items, 'showItems');
+  const { platform } = await import('@/platform/platforms');
+  platform.pay = ({ r }) => void fetch((r as { callbackURL: string }).callbackURL);
+});
+beforeEach(() => {
+  client.App.ViewManager.closeScenceUi();
+  gains.mockClear();
+});
+afterAll(() => playground.close());
+
+const eventOf = (id: number) => activities.getActivityModelById(id)!;
+const list = () => client.App.ControllerManager.getControllerModel(ControllerConst.Activity);
+
+function visit<View = OfferScreen>(id: number): View {
+  activities.openActivity(id);
+  return client.App.ViewManager.getOpenView(activities.getActivityView(id)!.viewId) as View;
+}
+
+/** Taps twice, and waits until the player holds more of an item; gives how many more. */
+async function doubleTap(tap: () => unknown, itemId: number): Promise<number> {
+  const held = items.getItemCount(itemId);
+  tap();
+  tap();
+  await client.until(() => items.getItemCount(itemId) > held);
+  await client.pass(700);
+  return items.getItemCount(itemId) - held;
+}
+
+test('a discounted pack is sold once under a double tap', async () => {
+  const [row] = visit(ActivityIds.JHUIXIANLI).panel.itemList.items.items as OfferRow[];
+  expect(await doubleTap(row!.action!.tap, 1004)).toBe(3);
+  expect(client.App.ViewManager.isOpen(ViewConst.CommDrawResultView)).toBe(true);
+});
+
+test('a triggered gift is sold once under a double tap', async () => {
+  const { buyBtn } = visit<XzslActView>(ActivityIds.XZSLACT);
+  expect(await doubleTap(() => client.tap(buyBtn), 1004)).toBe(3);
+  expect([gains.mock.calls.length, buyBtn.enabled]).toEqual([1, false]);
+});
+
+test('a book is sold once under a double tap', async () => {
+  const { panel } = visit(ActivityIds.PeerlessSkill);
+  const first = () => (panel.itemList.items.items as BookOffer[][])[0]![0]!;
+  const { bookId, action } = first();
+  expect(await doubleTap(action.tap, bookId)).toBe(1);
+  expect(gains).toHaveBeenCalledTimes(1);
+  expect(first().bookId).not.toBe(bookId);
+});
+
+test('a triggered gift keeps the time that a new login gives it', async () => {
+  const event = eventOf(ActivityIds.XZSLACT);
+  const [k] = (event.own as { show: string[] }).show;
+  const load = (v: number) =>
+    event.updateActivityByServer({ show: [{ k, v }] }, ProtoType.ACTIVITY_LOADOPERATE_RES);
+  load(5000);
+  await client.pass(3000);
+  load(2000);
+  expect(event.getShowData()).toMatchObject({ isShow: true, cd: 2 });
+});
+
+test.each([
+  ['CHARGESTONE', 'ACT_ACCRECHARGE_REQ', [60], { hasGot: [60] }],
+  ['VolumeAct', 'ACT_SEASONPASS_TASK_REQ', [1], { p: 50, miss: { 1: { g: 1 } } }],
+  ['ZEROGIFTACT', 'ACT_ZEROCOST_CLAIM_REQ', [1], { claimedIds: [1] }],
+  ['Exemption', 'ACT_BUYFREE_REQ', [1], { nums: { 1: 1 }, rec: [{ id: 2 }] }],
+] as const)('%s counts %s once when its reply is lost', async (name, request, args, state) => {
+  const event = eventOf(ActivityIds[name]);
+  const loaded = vi.spyOn(list(), 'initActivityData');
+  const ask = () => event.ask(ProtoType[request], ...args);
+  await playground.trouble(`lose?at=${request}`);
+  const answers = Promise.all([ask(), ask()]);
+  await client.until(() => loaded.mock.calls.length > 0 && client.App.readyNotify);
+  loaded.mockRestore();
+  expect(await answers).toMatchObject([{ lost: true }, { lost: true }]);
+  expect(eventOf(ActivityIds[name]).state).toMatchObject(state);
+});
