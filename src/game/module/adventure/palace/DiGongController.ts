@@ -39,7 +39,14 @@ export class DiGongController extends BaseController<DiGongModel> {
     this.requests<PalaceBody>(
       {
         PALACE_LOAD_REQ: { load: '加载地宫完成' },
-        PALACE_LOADDATA_REQ: { after },
+        PALACE_LOADDATA_REQ: {
+          merge: (body) => {
+            // The run may have ended unseen, as when the reply to its last move was lost.
+            if (body.index === 0) this.model.digongVo.dvo = null;
+            this.model.updateData(body);
+          },
+          after,
+        },
         PALACE_SEL_REQ: { body: ['cid'], close: ViewConst.DiGongTipView, after },
         PALACE_MOVE_REQ: { body: ['moves'], repeats: true },
         PALACE_SELBUFF_REQ: { body: ['buff'] },
@@ -50,7 +57,16 @@ export class DiGongController extends BaseController<DiGongModel> {
       },
       withBody,
     );
-    this.pushes<PalaceBody>({ PALACE_PUSH: withBody, PALACE_DATA_PUSH: withBody });
+    this.pushes<PalaceBody>({
+      PALACE_PUSH: {
+        ...withBody,
+        after: ({ week }) => {
+          // An open map ends its run by itself, once the player has read the notice.
+          if (week && !App.ViewManager.getOpenView(ViewConst.DiGongMapView)) this.model.digongVo.dvo = null;
+        },
+      },
+      PALACE_DATA_PUSH: withBody,
+    });
 
     const level = DiGongConfig.getInitValue('openLv');
     gates.set(ViewConst.DiGongView, { level });

@@ -85,6 +85,10 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
   override updateByModel(_model: BaseModel, changeId?: number, body: PalaceBody = {}): void {
     // What a move has changed shows after its fight.
     if (changeId === ProtoType.PALACE_MOVE_RES) return;
+    if (changeId === ProtoType.PALACE_LOADDATA_RES && !this.model.digongVo.dvo) {
+      this.#leave();
+      return;
+    }
     const isPush = changeId === ProtoType.PALACE_DATA_PUSH;
     if (isPush || changeId === ProtoType.PALACE_SELBUFF_RES) {
       tellBuff(body.sf);

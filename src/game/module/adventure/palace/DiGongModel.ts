@@ -5,6 +5,8 @@ import { Countdown } from '@/framework/module/Countdown';
 import { DiGongDataVo, type PalaceRun } from './DiGongDataVo';
 
 export interface PalaceBody extends MoveReply<PalaceRun> {
+  /** The layer of the run; 0 when it is over. */
+  index?: number;
   /** The milliseconds of the sweep; below 0 when none runs. */
   swcd?: number;
   /** The buff that was granted. */

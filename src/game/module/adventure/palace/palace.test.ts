@@ -4,6 +4,7 @@ import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { GridPos } from '@/common/map/GridPos';
 import { searchRoute } from '@/common/map/searchRoute';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { DiGongBuffSelectView } from './DiGongBuffSelectView';
@@ -74,4 +75,44 @@ test('a palace is played through: exits open once the guards have fallen, and ea
   }
   await player.sees('DiGongView');
   expect([palaces().dvo, palaces().getClearance(2), screen()]).toEqual([null, true, undefined]);
+});
+
+const apply = (request: number, ...args: unknown[]) =>
+  client.App.ControllerManager.applyFunc(ControllerConst.DiGong, request, ...args);
+const beginWeek = () => playground.trouble('stage?contest=幽冥地宫&stage=每周重置');
+
+async function beginRun(): Promise<void> {
+  await apply(ProtoType.PALACE_SEL_REQ, 2);
+  await player.sees('DiGongMapView');
+}
+
+test('a new week ends the run on screen when its notice has run out', async () => {
+  await beginRun();
+  await beginWeek();
+  await player.sees('CommonTipView');
+  expect(screen()).toBeDefined();
+  await client.pass(6000);
+  await player.sees('DiGongView');
+  expect([palaces().dvo, screen()]).toEqual([null, undefined]);
+});
+
+test('a new week also ends a run whose map is closed', async () => {
+  await beginRun();
+  await player.closes('DiGongMapView');
+  await beginWeek();
+  await client.until(() => !palaces().index);
+  expect(palaces().dvo).toBeNull();
+});
+
+test('the map of a run that the server no longer knows gives way to the palaces', async () => {
+  await beginRun();
+  const run = palaces().dvo;
+  await player.closes('DiGongMapView');
+  await beginWeek();
+  await client.until(() => !palaces().index);
+  palaces().dvo = run;
+  client.App.ViewManager.open(ViewConst.DiGongMapView);
+  await apply(ProtoType.PALACE_LOADDATA_REQ);
+  await player.sees('DiGongView');
+  expect([palaces().dvo, screen()]).toEqual([null, undefined]);
 });
