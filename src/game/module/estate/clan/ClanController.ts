@@ -117,12 +117,13 @@ export class ClanController extends BaseController<ClanModel> {
       ClanDoorTravelView,
       ClanProtectView,
       ClanTreasureView,
+      // A dialog, but the screen that uses its pet pieces lies on this layer and must come above it.
+      ClanWareView,
     });
     this.views(LayerManager.UI_Popup, {
       ClanMsgView,
       ClanRenameView,
       ClanBuildUpView,
-      ClanWareView,
       ClanAppointSelectView,
       ClanGiftView,
       ClanConsecrateView,

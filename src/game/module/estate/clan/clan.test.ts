@@ -92,6 +92,25 @@ test('a timer that has run out is settled once, however long the reply takes; no
   send.mockRestore();
 });
 
+test('the screen that uses an item comes above the warehouse', () => {
+  const { ViewManager } = client.App;
+  const warehouse = ViewManager.open(ViewConst.ClanWareView)!;
+  const use = ViewManager.open(ViewConst.ItemConsume, { i: 1001, c: 1 })!;
+  expect(warehouse.myParent.children.indexOf(use)).toBeGreaterThan(
+    warehouse.myParent.children.indexOf(warehouse),
+  );
+});
+
+test('a list of disciples goes back to its top only at the replies that change its order', () => {
+  open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);
+  const { scroller } = opened<DiscipleHealingView>(ViewConst.DiscipleHealingView).figures;
+  const scrollTo = vi.spyOn(scroller, 'scrollTo');
+  model().notify(ProtoType.CLAN_RECOVER_RES);
+  expect(scrollTo).not.toHaveBeenCalled();
+  model().notify(ProtoType.CLAN_CURE_RES);
+  expect(scrollTo).toHaveBeenCalledWith(0, 0);
+});
+
 test('a cure is started and ended with herbs; the screens bear the loss of the record', async () => {
   client = await playground.enter('laozu');
   client.App.ViewManager.closeScenceUi();

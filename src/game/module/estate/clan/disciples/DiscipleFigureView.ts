@@ -4,6 +4,7 @@ import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import { sortList } from '@/framework/helpers/sortList';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { DiscipleType } from '../ClanConst';
@@ -18,6 +19,8 @@ export interface ListMode {
   tip: number;
   /** Who is listed of these, in order. */
   list(disciples: DiscipleVo[]): DiscipleVo[];
+  /** The replies that change that order, as a push may: after them the list starts from its top. */
+  reorders: readonly number[];
   look?(disciple: DiscipleVo): Partial<DiscipleItemData>;
   /** What a tap does in place of choosing. */
   tapped?(disciple: DiscipleVo): void;
@@ -73,6 +76,13 @@ export class DiscipleFigureView extends skinned(BasePart, 'DiscipleFigureViewSki
     setList(this.list, cells);
     this.emptyLb.visible = !cells.length;
     shown?.(this.choice);
+  }
+
+  /** Draws the list after a change in a module. */
+  follow(messageId: unknown): void {
+    const reorders = [ProtoType.CLAN_PUSH, ...(this.#mode?.reorders ?? [])];
+    if (reorders.some((id) => id === messageId)) this.scroller.scrollTo(0, 0);
+    this.setList();
   }
 
   #listed(): DiscipleVo[] {

@@ -3,7 +3,9 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
@@ -21,6 +23,7 @@ export class DiscipleRemoveView extends skinned(BaseView<ClanModel>, 'DiscipleRe
     super.open(type);
     this.figures.init(type, {
       tip: TIP,
+      reorders: [ProtoType.CLAN_DISBAND_RES],
       list: (disciples) => byWorth(disciples.filter((one) => !one.getUseState() && !one.isNowProtect())),
       shown: ({ first }) => setShown(this.removeBtn, !!first),
     });
@@ -28,6 +31,10 @@ export class DiscipleRemoveView extends skinned(BaseView<ClanModel>, 'DiscipleRe
 
   override refresh(): void {
     this.figures.setList();
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    this.figures.follow(messageId);
   }
 
   protected override childrenCreated(): void {

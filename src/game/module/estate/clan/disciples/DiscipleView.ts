@@ -1,6 +1,8 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
 import { CLAN_AND_HOLDINGS } from '../clanScreens';
@@ -16,6 +18,13 @@ export class DiscipleView extends skinned(BaseView<ClanModel>, 'DiscipleViewSkin
     super.open(type);
     this.figures.init(type, {
       tip: TIP,
+      reorders: [
+        ProtoType.CLAN_UP_RES,
+        ProtoType.CLAN_TRAIN_RES,
+        ProtoType.CLAN_SAVETRAIN_RES,
+        ProtoType.CLAN_JULING_RES,
+        ProtoType.CLAN_WAKEUP_RES,
+      ],
       list: (disciples) => byWorth(disciples),
       look: (disciple) => ({ isTag: true, isEffect: this.model.isDisciple(disciple) }),
       tapped: (disciple) =>
@@ -25,5 +34,9 @@ export class DiscipleView extends skinned(BaseView<ClanModel>, 'DiscipleViewSkin
 
   override refresh(): void {
     this.figures.setList();
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    this.figures.follow(messageId);
   }
 }

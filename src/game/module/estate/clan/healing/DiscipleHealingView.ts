@@ -7,6 +7,7 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanDiscipleHealthType } from '../ClanConst';
@@ -34,6 +35,12 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
     super.open(type);
     this.figures.init(type, {
       tip: TIP,
+      reorders: [
+        ProtoType.CLAN_CURE_RES,
+        ProtoType.CLAN_REBORN_RES,
+        ProtoType.CLAN_EAT_RES,
+        ProtoType.CLAN_UPDATEHP_RES,
+      ],
       list: patients,
       look: () => ({ isLs: true }),
       shown: ({ first }) => this.#showButtons(first),
@@ -42,6 +49,10 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
 
   override refresh(): void {
     this.figures.setList();
+  }
+
+  override updateByModel(_model: BaseModel, messageId: unknown): void {
+    this.figures.follow(messageId);
   }
 
   protected override childrenCreated(): void {
