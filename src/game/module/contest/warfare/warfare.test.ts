@@ -7,8 +7,9 @@ import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { WarfareBattleItem } from './fight/WarfareBattleItem';
 import type { WarfareBattleView } from './fight/WarfareBattleView';
+import type { WarfareDieTips } from './fight/WarfareDieTips';
 import type { WarfareMapView } from './map/WarfareMapView';
-import type { WarfareBody } from './warfareRecords';
+import type { TeamPush, WarfareBody } from './warfareRecords';
 
 const playground = new Playground();
 let client: Client;
@@ -19,7 +20,7 @@ const view = <View extends BaseView>(name: ViewName) =>
 const layer = () => view<WarfareMapView>('WarfareMapView')!.mapLayer;
 const stage = (name: string) => playground.trouble(`stage?contest=阵营之战&stage=${name}`);
 
-function push(id: number, body: WarfareBody): void {
+function push(id: number, body: WarfareBody & Pick<TeamPush, 'isKick' | 'apply'>): void {
   model().take(body, id);
   model().notify(id, body);
 }
@@ -107,6 +108,37 @@ test('a batch spares those it excludes but removes for all, and a time of 0 leav
   expect(model().roleObj[first!.uid]!.pos).toEqual({ x: 1, y: 1 });
   expect(layer().roleMgr.get(second!.uid)).toBeUndefined();
   expect(model().getTeamCd()).toBe(9);
+});
+
+test('a kick hides the team panel; a move that founds a team shows it, also when the team follows the reply', () => {
+  const own = model().vo!;
+  const { teamInfo } = view<WarfareMapView>('WarfareMapView')!;
+  teamInfo.visible = true;
+  push(ProtoType.WARFARE_TEAM_PUSH, { isKick: true });
+  expect([model().vo, teamInfo.visible]).toEqual([undefined, false]);
+
+  model().notify(ProtoType.WARFARE_MOVE_RES, true);
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
+  expect(teamInfo.visible).toBe(true);
+  client.tap(teamInfo.closeBtn);
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
+  expect(teamInfo.visible).toBe(false);
+});
+
+test('an application that the captain leaves unanswered is refused, and a revival is confirmed first', async () => {
+  const own = model().vo!;
+  const asked = vi.spyOn(view('WarfareMapView')!.controller, 'applyFunc').mockReturnValue(null);
+  push(ProtoType.WARFARE_TEAM_PUSH, { apply: { aid: own.leader, uid: 5, cd: 2 } });
+  await client.until(() => !view('CommonTipView'));
+  expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_APPLY_JUDGE_REQ, 5, false);
+
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 60 } });
+  await client.pass(600);
+  client.tap(view<WarfareDieTips>('WarfareDieTips')!.dieBtn);
+  await agree('复活');
+  expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_REVIVE_REQ);
+  asked.mockRestore();
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
 });
 
 test("after a lost connection the map shows the server's picture again", async () => {

@@ -54,6 +54,8 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   static override readonly hears = [ControllerConst.Warfare, ControllerConst.Setting];
 
   readonly mapLayer = new WarfareMapLayer();
+  /** The team panel is to show as soon as there is a team: the push that brings one may follow the reply. */
+  #awaitsTeam = false;
 
   override open(): void {
     this.setResGp('release_warfare');
@@ -79,6 +81,10 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     const { vo, qy } = this.model;
     if (vo) this.teamInfo.updateView(vo);
     else this.teamInfo.visible = false;
+    if (vo && this.#awaitsTeam) {
+      this.#awaitsTeam = false;
+      this.teamInfo.visible = true;
+    }
     this.luckLb.textFlow = trRich(POINTS, qy);
     MCUtils.getInstance().setBtnEffect(this.teamBtn, fatxan_mc_txtx, !vo);
   }
@@ -102,11 +108,11 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
         break;
       }
       case ProtoType.WARFARE_MOVE_RES:
-        if (told) this.teamInfo.visible = true;
+        if (told) this.#awaitsTeam = true;
         break;
       case ProtoType.WARFARE_CREATE_RES:
       case ProtoType.WARFARE_JOIN_RES:
-        this.teamInfo.visible = true;
+        this.#awaitsTeam = true;
         break;
       case ProtoType.WARFARE_REWARD_PUSH:
         layer.updateRewardCd();
