@@ -2,13 +2,15 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { TeavenlyTowerDetailView } from './TeavenlyTowerDetailView';
 import type { TeavenlyTowerGameView } from './TeavenlyTowerGameView';
 import type { TeavenlyTowerItem } from './TeavenlyTowerItem';
-import type { TeavenlyTowerMapItem } from './TeavenlyTowerMapItem';
+import type { MapCellData, TeavenlyTowerMapItem } from './TeavenlyTowerMapItem';
 import type { TeavenlyTowerView } from './TeavenlyTowerView';
 import type { TowerOtherItem } from './TowerOtherItem';
 import type { TowerOtherView } from './TowerOtherView';
@@ -53,6 +55,18 @@ test('a fight pays its floor, and the clouds part over the next', async () => {
   expect([rowOf(8).cloudLeftImg.visible, rowOf(8).cloudLeftImg.x < -100]).toEqual([true, true]);
 });
 
+test('a puzzle that is given up counts as lost, and its floor stays', async () => {
+  client.tap(rowOf(8).btnBattle);
+  const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
+  await client.until(() => game.mapList.items.items.some((cell) => (cell as MapCellData).resource));
+  client.tap(game.giveUpBtn);
+  client.tap((await play.sees<CommonTipView>('CommonTipView')).rightBtn);
+  expect((await result()).text).toBe('灵脉未通，破阵失败');
+  expect([game.isShow(), rowOf(8).currentState]).toEqual([false, 'battle']);
+  // The next puzzle waits for a board of its own.
+  model().updateData({ map: {} });
+});
+
 test('a puzzle is solved by turning its channels, and may then be played again', async () => {
   client.tap(rowOf(8).btnBattle);
   const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
@@ -82,6 +96,14 @@ test('a puzzle is solved by turning its channels, and may then be played again',
   );
   expect(detail.replayBtn.visible).toBe(true);
   detail.closeSelf();
+});
+
+test('a lost fight pays nothing, and its floor stays', async () => {
+  client.tap(rowOf(9).btnBattle);
+  const { fightBtn } = await play.sees<DragonMonsterView>('DragonMonster');
+  await loseFight(client, 'TOWER_START_FIGHT_RES', { rst: { v: 0 } }, () => client.tap(fightBtn));
+  expect(await result()).toEqual({ text: '守塔者太强，修炼一番再来', reward: undefined });
+  expect(rowOf(9).currentState).toBe('battle');
 });
 
 test('a win on the top floor shows the reward of that floor', async () => {

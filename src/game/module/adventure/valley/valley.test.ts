@@ -6,6 +6,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
 import { aimedAt, stopsOf } from './chapterStrip';
 import type { SVBoxView } from './SVBoxView';
@@ -63,6 +64,15 @@ test('the card leads to the next chapter of a difficulty, which is entered but n
   await agree();
   grid = await play.sees('SVMonsterView');
   expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(2)?.visible]).toEqual([false, true, false]);
+});
+
+test('a lost fight says so, and leaves the guard and its fog', async () => {
+  client.tap(grid.pos1);
+  const { fightBtn } = await play.sees<DragonMonsterView>('DragonMonster');
+  await loseFight(client, 'SWORDVALLEY_BOSS_RES', { fr: { v: 0 } }, () => client.tap(fightBtn));
+  expect(await dismissResult()).toBe('不敌守卫，调息之后再战');
+  expect([grid.isShow(), grid.pos1.visible, grid.mw2.visible]).toEqual([true, true, true]);
+  await client.pass(500);
 });
 
 test('guards keep the fog, and plain cells open at a tap', async () => {
@@ -163,6 +173,23 @@ test('a sweep uses the last free entry and offers the shop; the storage bag is e
   client.tap(bag.allBtn);
   await client.until(() => !model().b.length);
   expect(bag.list.items.length).toBe(35);
+});
+
+test('a run is given up only when the player confirms, and leads back to its chapter', async () => {
+  const { ViewConst } = await import('@/framework/ids/ViewConst');
+  await play.closes('SVCwdView');
+  client.App.ViewManager.open(ViewConst.SVDragonView, 6);
+  client.tap((await play.sees<SVDragonView>('SVDragonView')).challengeBtn);
+  await agree();
+  grid = await play.sees('SVMonsterView');
+  client.tap(grid.giveUpBtn);
+  client.tap((await play.sees<CommonTipView>('CommonTipView')).leftBtn);
+  await client.pass(500);
+  expect([grid.isShow(), model().isInRun, model().pt]).toEqual([true, true, 1]);
+  client.tap(grid.giveUpBtn);
+  await agree();
+  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  expect([grid.isShow(), model().isInRun, chapters.chapterId]).toEqual([false, false, 6]);
 });
 
 test('buffs of one attribute add up, and the last price holds for all later entries', () => {
