@@ -1,7 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity, HOLDINGS } from '@/common/activity/activity';
 import { ItemUtils } from '@/common/ItemUtils';
-import { append, set } from '@/framework/module/rules';
+import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { MammonActView } from './MammonActView';
 import { mammonState, mammonTexts, nextPrice } from './MammonEvent';
 import '@/game/module/lottery/shared/components';
@@ -12,10 +12,12 @@ export const mammon = activity({
   ids: [ActivityIds.MammonAct],
   screens: { MammonActView },
   state: mammonState,
-  rules: { rcos: set, rps: append().into('rcos') },
   texts: mammonTexts,
   hears: HOLDINGS,
   requests: { ACT_MAMMONBLESS_DRAW_REQ: { gains: false } },
   gains: () => false,
+  taken: ({ state }, body) => {
+    state.rcos = withNewRecord(state.rcos, body);
+  },
   red: (event): boolean => event.state.nm > 0 && ItemUtils.isItemEnough(nextPrice(event)),
 });

@@ -4,8 +4,8 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { append, set } from '@/framework/module/rules';
 import { services } from '@/framework/services';
+import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { FireDialActView } from './FireDialActView';
 import { PetDialActView } from './PetDialActView';
 import { TreasureDialActView } from './TreasureDialActView';
@@ -48,7 +48,6 @@ function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<N
     name,
     ids: [ActivityIds[name]],
     state: wheelState,
-    rules: { rds: set, r: append().into('rds') },
     texts: wheelTexts,
     look: wholeLook,
     requests: {
@@ -57,8 +56,9 @@ function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<N
     },
     pushes: { [push]: { checked: true, gains: false as const } },
     gains: () => false,
-    taken: ({ state, texts }: WheelEvent, { rws, rids }: Record<string, unknown>) => {
+    taken: ({ state, texts }: WheelEvent, { rws, rids, r }: Record<string, unknown>) => {
       Object.assign(state, tables?.(texts));
+      state.rds = withNewRecord(state.rds, { rps: r });
       // The gains of a draw wait for its result.
       if (rws && !rids) services.showItems(rws);
     },
