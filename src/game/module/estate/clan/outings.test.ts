@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -18,6 +19,7 @@ import type { ClanDoorEscortView } from './escort/ClanDoorEscortView';
 import type { ClanProtectAddView } from './rooms/ClanProtectAddView';
 import type { ClanProtectView } from './rooms/ClanProtectView';
 import type { ClanTreasureOrdinaryItem } from './shop/ClanTreasureOrdinaryItem';
+import type { ClanTreasureSecretItem } from './shop/ClanTreasureSecretItem';
 import type { ClanTreasureView } from './shop/ClanTreasureView';
 
 const playground = new Playground();
@@ -119,6 +121,26 @@ test('a good sells out, and the refresh costs once the free ones are used', asyn
     await client.until(() => clan().n === used);
   }
   expect([shop.freeLb.visible, shop.costIcon.visible]).toEqual([false, true]);
+});
+
+test('a secret good is bought through the dialog of counts', async () => {
+  const shop = await open<ClanTreasureView>(ViewConst.ClanTreasureView);
+  await tap(shop.tabList.list.cellAt(1)!);
+  const good = shop.secretList.cellAt(1) as ClanTreasureSecretItem;
+  await tap(good.buyBtn);
+  await tap(opened<CommonShopBuyView>(ViewConst.CommShopBuyView).buyBtn);
+  await client.until(() => good.limitLb.text.endsWith('：4'));
+});
+
+test('the cars on the road take taps, also when the road is opened again', async () => {
+  for (const _visit of [1, 2]) {
+    const road = await open<ClanDoorEscortView>(ViewConst.ClanDoorEscortView);
+    await tap(road.panels.find(({ car }) => car.isCanStop() && car.getEscortTime() > 20_000)!.tapGp);
+    expect(isOpen(ViewConst.ClanDoorEscortStopView)).toBe(true);
+    client.App.ViewManager.close(ViewConst.ClanDoorEscortStopView);
+    road.closeSelf();
+    await client.pass(600);
+  }
 });
 
 test('a car is sent, another is stopped, and the arrival is claimed', async () => {
