@@ -1,7 +1,14 @@
+import type { PointData } from 'pixi.js';
 import type { Browser, Page } from 'playwright-core';
+import type { Target } from './aim';
 
 /** Drawing without a graphics card takes its time, more so on a busy machine. */
 const PATIENCE = 40_000;
+/** A long scenario waits hundreds of times, and one stall of the machine must not end it. */
+const LONG_PATIENCE = 120_000;
+/** A look for what may be leaving already. */
+const GLANCE = 3000;
+const AIM = '/test/e2e/aim.ts';
 
 export interface Size {
   width: number;
@@ -100,6 +107,61 @@ export class Player {
     if (last && Math.hypot(x - last.x, y - last.y) < 100) await this.page.waitForTimeout(500);
     // What isn't drawn yet can't be hit.
     await this.#seesFrame();
+    await this.page.mouse.click(x, y);
+    await this.#seesFrame();
+  }
+
+  /** Waits until a part in the game that shows this text or picture stands still, with no other screen over it. */
+  async faces(name: string, shows = ''): Promise<void> {
+    await this.#reach({ name, shows });
+  }
+
+  /** Taps a part in the game as soon as the player faces it. */
+  presses(name: string, shows = ''): Promise<void> {
+    return this.touches({ name, shows });
+  }
+
+  async touches(target: Target): Promise<void> {
+    await this.#click(await this.#reach(target));
+  }
+
+  /** Taps a part if the player faces it now. */
+  async triesToPress(name: string, shows = ''): Promise<void> {
+    const place = await this.#aim({ name, shows }, GLANCE);
+    if (place) await this.#click(place);
+  }
+
+  /** Taps away a screen that takes no tap before its show is over. */
+  async dismisses(name: string, shows = ''): Promise<void> {
+    await this.presses(name, shows);
+    await this.waitsUntil(`${name} is gone`, async () => {
+      if (!(await this.find(name))) return true;
+      await this.triesToPress(name, shows);
+      return false;
+    });
+  }
+
+  /** Waits until something holds, which the words say. */
+  async waitsUntil(words: string, holds: () => unknown): Promise<void> {
+    for (const end = Date.now() + LONG_PATIENCE; !(await holds()); await this.page.waitForTimeout(100)) {
+      if (Date.now() > end) throw new Error(`waits in vain until ${words}`);
+    }
+  }
+
+  async #reach(target: Target): Promise<PointData> {
+    const place = await this.#aim(target, LONG_PATIENCE);
+    if (place) return place;
+    const screens = await this.page.evaluate(`import('${AIM}').then((page) => page.openScreens())`);
+    throw new Error(`can't reach ${JSON.stringify(target)} on ${screens}`);
+  }
+
+  #aim(target: Target, patience: number): Promise<PointData | undefined> {
+    return this.page.evaluate(
+      `import('${AIM}').then((page) => page.aim(${JSON.stringify(target)}, ${patience}))`,
+    );
+  }
+
+  async #click({ x, y }: PointData): Promise<void> {
     await this.page.mouse.click(x, y);
     await this.#seesFrame();
   }

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import { openBrowser } from '../../tools/browser';
 import { requireSkins } from '../../tools/command';
 import { addressOf, serveSources } from '../../tools/serve/serve';
+import { scenarios as firstDay } from './firstDay.e2e';
 import { scenarios as game } from './game.e2e';
 import { scenarios as login } from './login.e2e';
 import { Player, type Size } from './Player';
@@ -22,7 +23,10 @@ const AT_A_TIME = Math.max(1, Math.floor(availableParallelism() / 4));
 await requireSkins();
 const browser = await openBrowser();
 const server = await serveSources({ steady: true });
-const chosen = Object.entries({ ...login, ...game }).filter(([name]) => name.includes(process.argv[2] ?? ''));
+// The longest comes first, so that the others can run beside it.
+const chosen = Object.entries({ ...firstDay, ...login, ...game }).filter(([name]) =>
+  name.includes(process.argv[2] ?? ''),
+);
 let failed = 0;
 
 const waiting = chosen.values();

@@ -1,0 +1,75 @@
+/** Runs in the page: finds where a finger has to come down, and waits until a tap there would arrive. */
+import type { Container, PointData } from 'pixi.js';
+import { clock } from '@/engine/clock';
+import { stage } from '@/engine/Stage';
+import { isBox, layOutNow } from '@/engine/ui/Box';
+import { BaseView } from '@/framework/view/BaseView';
+import { GuideFinger } from '@/game/module/home/guide/GuideFinger';
+import { GuideFingerBg } from '@/game/module/home/guide/GuideFingerBg';
+
+/** A part by its name in the skin and what it shows, a text or a picture; or the tutorial's finger. */
+export type Target = { name: string; shows: string } | { finger: true };
+
+/** Milliseconds for which a target must have stood still. A tap that comes sooner may be taken for a stray one. */
+const STILL = 450;
+/** So far it may sway meanwhile, in points. */
+const SWAY = 2;
+
+/** The place of the target, once it stands still with nothing over it; nothing if that takes longer than given. */
+export async function aim(target: Target, patience: number): Promise<PointData | undefined> {
+  let first: (PointData & { since: number }) | undefined;
+  for (const end = clock.now() + patience; clock.now() < end; ) {
+    await new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn)));
+    layOutNow();
+    const place = placeOf(target);
+    if (!place) first = undefined;
+    else if (!first || Math.hypot(place.x - first.x, place.y - first.y) > SWAY) {
+      first = { x: place.x, y: place.y, since: clock.now() };
+    } else if (clock.now() - first.since >= STILL) return { x: place.x, y: place.y };
+  }
+  return undefined;
+}
+
+/** The screens that are shown, for the report of a failure. */
+export function openScreens(): string[] {
+  return shownParts().flatMap((part) => (part instanceof BaseView ? [part.constructor.name] : []));
+}
+
+function placeOf(target: Target): PointData | undefined {
+  const parts = shownParts();
+  if ('finger' in target) {
+    const tip = parts.find((part) => part instanceof GuideFinger)?.getGlobalPosition();
+    return tip && !(touchedAt(tip) instanceof GuideFingerBg) ? tip : undefined;
+  }
+  return parts
+    .filter((part) => isBox(part) && part.name === target.name && shownBy(part).includes(target.shows))
+    .map((part) => reachable(part, part.toGlobal({ x: part.width / 2, y: part.height / 2 })))
+    .find(Boolean);
+}
+
+function shownParts(root: Container = stage): Container[] {
+  return root.visible && root.renderable
+    ? [root, ...root.children.flatMap((child) => shownParts(child))]
+    : [];
+}
+
+function shownBy(part: Container): string {
+  return String(('text' in part && part.text) || ('source' in part && part.source) || '');
+}
+
+/** The place, if a touch there goes to the screen of the part. */
+function reachable(part: Container, place: PointData): PointData | undefined {
+  return screenOf(touchedAt(place)) === screenOf(part) ? place : undefined;
+}
+
+function touchedAt({ x, y }: PointData): Container | null {
+  const boundary = stage.renderer!.events.rootBoundary;
+  boundary.rootTarget = stage.parent!;
+  return boundary.hitTest(x, y);
+}
+
+/** The screen that a part lies in, or else the whole of what lies on a layer. */
+function screenOf(part: Container | null): Container | null {
+  if (!part || part instanceof BaseView || part.parent?.parent === stage) return part;
+  return screenOf(part.parent);
+}

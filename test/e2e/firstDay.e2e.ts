@@ -1,0 +1,151 @@
+import assert from 'node:assert/strict';
+import type { Player } from './Player';
+import type { Scenario } from './run';
+
+const ACCOUNT = 'first-day';
+/** A small window is drawn sooner. */
+const SMALL = { width: 360, height: 640 };
+/** What the client logs when all is loaded, also after a lost connection. */
+const READY = '预加载资源结束';
+
+/** What the tutorial says at each finger. */
+const IN_THE_BAG = ['行囊在此', '乾坤袋虽小', '入门弟子', '服下它', '常整理', '该回去了'];
+const AT_THE_QUESTS = ['每做成一件事', '第一份酬劳', '还有一份'];
+const AT_THE_GIFTS = ['每日的功课', '打开礼盒', '收下吧'];
+
+/** The levels that the pills lead to; at the last one guilds open. Some announce a feature. */
+const LEVELS = [...[...'三四五六七八九十'].map((step) => `炼气${step}重`), '筑基一重', '筑基二重'];
+const ANNOUNCING = ['炼气五重', '炼气八重', '筑基二重'];
+
+/** Taps a button of the menu or of its popup, by the name of its picture. */
+const choose = (player: Player, button: string) => player.presses('bgImg', `zjm_btn_${button}`);
+
+async function goHome(player: Player): Promise<void> {
+  await choose(player, 'xl');
+  await player.faces('avaIconGp');
+}
+
+/** Breaks the connection off at the next request, or as the query says, and waits until the game is back. */
+async function loseConnection(player: Player, trouble = 'drop?', meanwhile = async () => {}): Promise<void> {
+  const loads = () => player.log.filter((line) => line.startsWith(READY)).length;
+  const before = loads();
+  await player.page.evaluate((path) => fetch(path), `/sandbox/${trouble}&account=${ACCOUNT}`);
+  await meanwhile();
+  await player.waitsUntil('the game is back', () => loads() > before);
+}
+
+async function createRole(player: Player): Promise<void> {
+  await player.sees('contLb', '开山门');
+  await player.taps('closeBtn');
+  await player.taps('loginGame');
+  await player.waitsUntil('the story begins', () => player.find('storyGp'));
+  await player.dismisses('storyGp');
+  await player.presses('saveBtn');
+  await player.presses('nameInput');
+  await player.page.keyboard.press('ControlOrMeta+A');
+  await player.page.keyboard.type('初来道人');
+  await player.presses('startBtn');
+}
+
+async function followFingers(player: Player, tips: readonly string[]): Promise<void> {
+  for (const tip of tips) {
+    await player.waitsUntil(`the tutorial says ${tip}`, () => player.find('tipLb', tip));
+    await player.touches({ finger: true });
+  }
+}
+
+async function followTutorial(player: Player): Promise<void> {
+  await player.presses('tipLb', '仙路漫漫');
+  await followFingers(player, IN_THE_BAG);
+  await loseConnection(player);
+  await followFingers(player, AT_THE_QUESTS);
+  // The finger that closes the quests says nothing.
+  await player.touches({ finger: true });
+  await followFingers(player, AT_THE_GIFTS);
+  await goHome(player);
+}
+
+/** What a cultivation brings depends on when it is collected, so he sits as often as it takes. */
+async function breakThrough(player: Player): Promise<void> {
+  await player.waitsUntil('there is experience enough', async () => {
+    if (await player.find('jqBtnGp')) return true;
+    await player.triesToPress('xiuliangBtn');
+    return false;
+  });
+  await player.presses('jqBtnGp');
+  await player.sees('levelLb', '炼气二重');
+}
+
+/** Takes the pills of the starting bag, one for each level, until guilds are open. */
+async function takePills(player: Player): Promise<void> {
+  for (const level of LEVELS) {
+    await player.presses('iconImg', '1006_png');
+    // Beyond the first realm, many can be taken at once.
+    if (level === LEVELS.at(-1)) await player.presses('leastBtn');
+    await player.presses('useBtn');
+    await player.waitsUntil(`the level is ${level}`, () => player.find('levelLb', level));
+    if (ANNOUNCING.includes(level)) await player.dismisses('openLb');
+  }
+}
+
+async function wearRobe(player: Player): Promise<void> {
+  await choose(player, 'bb');
+  await choose(player, 'qk');
+  await player.presses('iconImg', '3003_png');
+  await player.presses('labelDisplay', '穿戴');
+  await player.presses('slot3');
+  await player.faces('lbName', '流云道袍');
+  await player.presses('btnClose');
+}
+
+async function joinSect(player: Player): Promise<void> {
+  await choose(player, 'mp');
+  await player.presses('joinBtn');
+  await player.faces('contLb', '一星门派');
+  await player.presses('rightBtn');
+  await player.sees('jobLb', '外门弟子');
+  await goHome(player);
+}
+
+/** The server hands the gift over, but its reply is lost. */
+async function claimMail(player: Player): Promise<void> {
+  await player.presses('bgImg', 'zjm_badge_3_png');
+  await player.presses('titleLb', '初入仙途');
+  await loseConnection(player, 'lose?at=MAIL_GETITEM_REQ', () => player.presses('actionBtn'));
+  await player.faces('labelDisplay', '删除');
+  await player.presses('btnClose');
+  await goHome(player);
+}
+
+async function drawFortune(player: Player): Promise<void> {
+  await player.presses('btnImg', 'hd_btn_event1047_png');
+  await player.presses('begBtn');
+  await player.sees('leftLb', '还可求签 0 次');
+  await player.faces('againBtn');
+  await player.presses('backBtn');
+}
+
+async function pay(player: Player): Promise<void> {
+  player.page.on('dialog', (till) => void till.accept());
+  await player.presses('bgImg', 'zjm_badge_5_png');
+  await player.presses('nameLb', '充值');
+  await player.presses('priceLb', '30');
+  // The first purchase counts double, and the mail's 100 came once.
+  await player.sees('resLb', '760');
+  await goHome(player);
+}
+
+export const scenarios: Record<string, Scenario> = {
+  'a first day, on which the connection drops twice': async (enter) => {
+    const player = await enter(`/?platform=h5&account=${ACCOUNT}`, undefined, SMALL);
+    const day = [
+      ...[createRole, followTutorial, breakThrough, claimMail, drawFortune, pay, joinSect],
+      ...[wearRobe, takePills],
+    ];
+    for (const step of day) await step(player);
+    assert.deepEqual(
+      player.log.filter((line) => line.startsWith('uncaught')),
+      [],
+    );
+  },
+};
