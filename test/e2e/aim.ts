@@ -1,5 +1,7 @@
 /** Runs in the page: finds where a finger has to come down, and waits until a tap there would arrive. */
 import type { Container, PointData } from 'pixi.js';
+import type { GridPos } from '@/common/map/GridPos';
+import { MapLayer } from '@/common/map/MapLayer';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { isBox, layOutNow } from '@/engine/ui/Box';
@@ -7,8 +9,8 @@ import { BaseView } from '@/framework/view/BaseView';
 import { GuideFinger } from '@/game/module/home/guide/GuideFinger';
 import { GuideFingerBg } from '@/game/module/home/guide/GuideFingerBg';
 
-/** A part by its name in the skin and what it shows, a text or a picture; or the tutorial's finger. */
-export type Target = { name: string; shows: string } | { finger: true };
+/** A part by its name in the skin and what it shows, a text or a picture; the tutorial's finger; a cell of the map. */
+export type Target = { name: string; shows: string } | { finger: true } | { cell: GridPos };
 
 /** Milliseconds for which a target must have stood still. A tap that comes sooner may be taken for a stray one. */
 const STILL = 450;
@@ -40,6 +42,11 @@ function placeOf(target: Target): PointData | undefined {
   if ('finger' in target) {
     const tip = parts.find((part) => part instanceof GuideFinger)?.getGlobalPosition();
     return tip && !(touchedAt(tip) instanceof GuideFingerBg) ? tip : undefined;
+  }
+  if ('cell' in target) {
+    const map = parts.find((part) => part instanceof MapLayer);
+    if (map?.walk.state !== 'idle') return undefined;
+    return reachable(map, map.unitGroup.toGlobal(map.grid.centreOf(target.cell)));
   }
   return parts
     .filter((part) => isBox(part) && part.name === target.name && shownBy(part).includes(target.shows))

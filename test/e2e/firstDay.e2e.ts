@@ -98,12 +98,45 @@ async function wearRobe(player: Player): Promise<void> {
   await player.presses('btnClose');
 }
 
+async function winInDungeon(player: Player): Promise<void> {
+  await choose(player, 'll');
+  await player.presses('dragonBuild');
+  await player.presses('nameLb', '青竹林');
+  await player.presses('goBtn');
+  await player.sees('costLb', '每步消耗');
+  await loseConnection(player);
+  await player.touches({ cell: { x: 3, y: 3 } });
+  await player.touches({ cell: { x: 4, y: 4 } });
+  await player.presses('fightBtn');
+  await player.faces('wordImg', 'com_fonts_sl_png');
+  await player.dismisses('closeImg');
+  await goHome(player);
+}
+
+async function getPet(player: Player): Promise<void> {
+  await choose(player, 'yc');
+  await choose(player, 'lc');
+  await player.presses('pieceLb', '42/30');
+  await player.presses('activeBtn');
+  await player.dismisses('leftLb', '攻击');
+  await player.faces('nameLb', '啸山虎');
+  assert.equal(await player.find('pieceLb', '42/30'), undefined);
+  await goHome(player);
+}
+
 async function joinSect(player: Player): Promise<void> {
   await choose(player, 'mp');
   await player.presses('joinBtn');
   await player.faces('contLb', '一星门派');
   await player.presses('rightBtn');
   await player.sees('jobLb', '外门弟子');
+  await goHome(player);
+}
+
+async function joinGuild(player: Player): Promise<void> {
+  await choose(player, 'xm');
+  await player.presses('quickBtn');
+  await player.faces('payBtn');
   await goHome(player);
 }
 
@@ -136,11 +169,11 @@ async function pay(player: Player): Promise<void> {
 }
 
 export const scenarios: Record<string, Scenario> = {
-  'a first day, on which the connection drops twice': async (enter) => {
+  'a first day, on which the connection drops three times': async (enter) => {
     const player = await enter(`/?platform=h5&account=${ACCOUNT}`, undefined, SMALL);
     const day = [
       ...[createRole, followTutorial, breakThrough, claimMail, drawFortune, pay, joinSect],
-      ...[wearRobe, takePills],
+      ...[wearRobe, takePills, winInDungeon, getPet, joinGuild],
     ];
     for (const step of day) await step(player);
     assert.deepEqual(
