@@ -1,5 +1,5 @@
 import { type Container, FederatedPointerEvent } from 'pixi.js';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -22,7 +22,11 @@ let scores: unknown[][] = [];
 beforeAll(async () => {
   client = await playground.enter();
 });
-beforeEach(() => client.App.ViewManager.closeScenceUi());
+beforeEach(() => {
+  client.App.ViewManager.closeScenceUi();
+  // Every game is laid out the same way each time. With this number no fuse is complete by itself.
+  vi.spyOn(Math, 'random').mockReturnValue(0.3);
+});
 afterAll(() => playground.close());
 
 const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
@@ -71,6 +75,8 @@ test.each(['MidAutumn', 'PrairieStyle'])(
 test('the basket brings moons up, and the game is settled with their points', async () => {
   const view = await play<MidAutumnGameView>('MidAutumn');
   const moons = view.moons.size;
+  // The first drop is sure to catch something: a moon lies right beneath the basket.
+  view.moons.things[0]!.position = view.moonGp.toLocal({ x: 0, y: 300 }, view.rope);
   while (view.game.isPlaying) {
     touch(view.putBtn, 'pointerdown');
     await client.pass(770);
