@@ -14,6 +14,8 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { HomeView } from '@/game/module/home/home/HomeView';
+import { MainiconIds } from '@/game/module/home/home/MainiconIds';
 import type { DujieGiftActView } from '@/game/module/offer/dujiegift/DujieGiftActView';
 import type { BagRow } from '@/game/module/offer/giftbag/GiftBagConfig';
 import type { GiftBagMainView } from '@/game/module/offer/giftbag/GiftBagMainView';
@@ -173,6 +175,7 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
   const altar = open('GiftBagMainView') as GiftBagMainView;
   const bags = altar.tabList.items.items as BagRow[];
   const tiers = () => altar.tierList.items.items as CommTaskItemData[];
+  const lit = vi.spyOn(opened<HomeView>('HomeBase'), 'setIconListEff');
   for (const bag of [bags[2]!, bags[0]!]) {
     expect(model.isGiftBagEff()).toBe(true);
     altar.select(bag);
@@ -181,6 +184,7 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
     await client.pass(700);
   }
   expect(model.isGiftBagEff()).toBe(false);
+  expect(lit).toHaveBeenCalledWith(MainiconIds.yj, expect.anything());
 
   client.tap(altar.buyBtn);
   await client.until(() => !altar.buyBtn.enabled);

@@ -24,7 +24,11 @@ export const lights: ReadonlyMap<number, readonly Sign[]> = new Map<number, read
     [
       sign(ControllerConst.ChargeStone, 'getRedNum'),
       sign(ControllerConst.Achievement, 'isHasAwdsCanGet'),
-      sign(ControllerConst.GiftBag, 'isGiftBagEff'),
+      // Its bags can be silenced by options.
+      {
+        ...sign(ControllerConst.GiftBag, 'isGiftBagEff'),
+        modules: [ControllerConst.GiftBag, ControllerConst.Setting],
+      },
     ],
   ],
   [MainiconIds.jy, [{ modules: [ControllerConst.Chance], isOn: meetsSomebody }]],
