@@ -73,7 +73,14 @@ export class BeastActController extends BaseController<BeastActModel> {
     const listing = { merge: false, notify: ({ records }: ReplyBody) => [records ?? []] } as const;
     this.requests<ReplyBody>(
       {
-        MACHINEPLAY_LOAD_REQ: { load: '加载machineplay数据完成' },
+        MACHINEPLAY_LOAD_REQ: {
+          load: '加载machineplay数据完成',
+          after: (body) => {
+            this.#awaitRecovery(body);
+            // The exploration may have stayed open while the connection was lost.
+            this.#awaitHealing();
+          },
+        },
         MACHINEPLAY_TRIAL_ARRANGE_REQ: { body: ['sm'] },
         MACHINEPLAY_TRIAL_CHALLENGE_REQ: { body: ['id'], ...fight },
         MACHINEPLAY_TRIAL_BUY_REQ: {},

@@ -95,8 +95,10 @@ export class BeastModel extends BaseModel {
 
   /** The beasts that a load still lists stay the same objects, since screens hold them. */
   #forgetAllBut({ beastVos, trs, tacs, items }: WorkshopBody): void {
-    const listed = new Set(beastVos?.map(({ uid }) => String(uid)));
-    for (const uid of this.beasts.keys()) if (!listed.has(uid)) this.beasts.delete(uid);
+    if (beastVos) {
+      const listed = new Set(beastVos.map(({ uid }) => String(uid)));
+      for (const uid of this.beasts.keys()) if (!listed.has(uid)) this.beasts.delete(uid);
+    }
     if (trs) this.tfVos = {};
     if (tacs) this.tacs = {};
     if (items) this.items = {};

@@ -233,6 +233,16 @@ test('a team that comes home closes its popup and turns idle', async () => {
   expect(read((view.teamGrp.cellAt(0) as BeastTeamItem).cdLab)).not.toContain(':');
 });
 
+test('an area whose points do not come gives way to the carousel again', async () => {
+  const view = openTab<BeastSJYView>('BeastSJYView');
+  await client.pass(500);
+  await playground.trouble('refuse?at=MACHINEPLAY_EXPLORE_RESPOINT_REQ');
+  view.culView(2, { eid: 3, rid: 1 });
+  expect([view.viewType, view.area]).toEqual([2, 3]);
+  await client.until(() => view.viewType === 1);
+  expect([view.area, view.viewGrp1.visible]).toEqual([modes().centredArea, true]);
+});
+
 test('a recovery time of 0 asks the server once, not in a loop', async () => {
   const notified = vi.spyOn(modes(), 'notify');
   const recoveries = () =>

@@ -66,7 +66,7 @@ export class BeastSJYView extends skinned(BaseView<BeastActModel>, 'BeastSJYView
     this.banner.source = row?.banner ?? '';
     this.awardGrp.items = strToCommIconRenderData(BeastActConfig.getHarvest(this.area));
     this.itemScr.scrollY = 0;
-    this.#askForPoints();
+    void this.#askForPoints();
   }
 
   override refresh(): void {
@@ -80,7 +80,7 @@ export class BeastSJYView extends skinned(BaseView<BeastActModel>, 'BeastSJYView
 
   override updateByModel(_model: BaseModel, id?: number, touched: readonly PointPlace[] = []): void {
     const showsPoints = this.viewType === ExploreFace.points;
-    if (id === ProtoType.MACHINEPLAY_LOAD_RES && showsPoints) this.#askForPoints();
+    if (id === ProtoType.MACHINEPLAY_LOAD_RES && showsPoints) void this.#askForPoints();
     const isTouched =
       id === ProtoType.MACHINEPLAY_EXPLORE_PUSH && touched.some(({ eid }) => eid === this.area);
     if (isTouched || id === BeastActConst.FightOver || id === ProtoType.MACHINEPLAY_EXPLORE_RESPOINT_RES)
@@ -104,8 +104,12 @@ export class BeastSJYView extends skinned(BaseView<BeastActModel>, 'BeastSJYView
     });
   }
 
-  #askForPoints(): void {
-    void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_RESPOINT_REQ, this.area);
+  /** Without its points an area can't be shown, so the carousel comes back. */
+  async #askForPoints(): Promise<void> {
+    const { area } = this;
+    const answer = await this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_RESPOINT_REQ, area);
+    const isAwaited = this.isShow() && this.viewType === ExploreFace.points && this.area === area;
+    if (!answer?.ok && isAwaited) this.culView(ExploreFace.areas);
   }
 
   #step(way: number): void {
