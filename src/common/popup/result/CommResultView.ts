@@ -206,8 +206,9 @@ export class CommResultView extends skinned(BaseView, 'CommResultViewSkin') {
   }
 }
 
+/** A score of 0 shows as a reward with that count, and nothing flies up for it. */
 function handOver({ rewardList, closeClicked }: ResultRecord): void {
-  if (gainsToPairs(rewardList).length) services.showItems(rewardList);
+  if (gainsToPairs(rewardList).some(({ v }) => v !== 0)) services.showItems(rewardList);
   closeClicked?.();
 }
 

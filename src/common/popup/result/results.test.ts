@@ -67,7 +67,7 @@ test('a result gives its rewards and calls back once, when the player closes it'
 
   log.length = 0;
   const view = open<CommResultView>('CommResultView', {
-    ...{ ...record, rewardList: [], delayClose: true },
+    ...{ ...record, rewardList: '1:0', delayClose: true },
     ...{ isNeedBtn: true, btnClicked: note('button') },
   });
   clock.advance(500);
