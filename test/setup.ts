@@ -2,6 +2,14 @@ import './navigator';
 import { createCanvas, Image } from '@napi-rs/canvas';
 import { DOMAdapter } from 'pixi.js';
 
+/** Chance falls the same way in every run of a test file. */
+let seed = 1;
+Math.random = () => {
+  // Lehmer's generator.
+  seed = (seed * 48_271) % 2_147_483_647;
+  return seed / 2_147_483_647;
+};
+
 /** Lets the scene graph, components and text run in Node: canvases come from a library, nothing is drawn. */
 DOMAdapter.set({
   createCanvas: (width = 1, height = 1) => createCanvas(width, height) as unknown as HTMLCanvasElement,

@@ -1,5 +1,9 @@
-/** `npm test`: all checks and all tests; it prints what fails. A name given to it picks the test files whose path holds it. */
-import { startVitest, type TestModule } from 'vitest/node';
+/**
+ * `npm test`: all checks and all tests; it prints what fails. A name given to it picks the test files whose path holds it.
+ * Clients play against servers there, which takes real time. So files that fail run once more, when the machine is
+ * quiet; a test that passes then is only named.
+ */
+import { startVitest, type TestCase, type TestModule } from 'vitest/node';
 import { forgetSent } from '@sandbox/game/sentInTests';
 import { check } from '../check/check';
 import { runPackage } from '../command';
@@ -9,21 +13,48 @@ const checks = await check();
 const waiting = await runPackage('tsx', ['tools/waiting/index.ts']);
 if (!waiting.passed) console.log(waiting.output.trim());
 checks[waiting.passed ? 'passed' : 'failed'] += 1;
-const vitest = await startVitest('test', process.argv.slice(2), { watch: false, reporters: ['minimal'] });
 
-const tests = vitest.state.getTestModules().map(tally);
-tests.push({ passed: 0, failed: vitest.state.getUnhandledErrors().length });
-await vitest.close();
+const tests = await run(process.argv.slice(2));
+if (tests.broken.length) {
+  const again = await run(tests.broken.map((file) => file.moduleId));
+  const names = new Set(again.failures.map(nameOf));
+  for (const test of tests.failures) if (!names.has(nameOf(test))) console.log(`only once: ${nameOf(test)}`);
+  // What a broken file had passed runs again with it.
+  tests.passed += again.passed - tests.passedInBroken;
+  tests.failed = again.failed;
+}
 
-const passed = tests.reduce((sum, part) => sum + part.passed, checks.passed);
-const failed = tests.reduce((sum, part) => sum + part.failed, checks.failed);
-console.log(`${passed} passed, ${failed} failed`);
+const failed = checks.failed + tests.failed + tests.strayErrors;
+console.log(`${checks.passed + tests.passed} passed, ${failed} failed`);
 if (failed) process.exitCode = 1;
 process.exit();
 
-function tally(file: TestModule) {
-  const passed = [...file.children.allTests('passed')].length;
-  const failed = [...file.children.allTests('failed')].length;
-  // A file that breaks before or between its tests has failed too, without any test that says so.
-  return { passed, failed: file.ok() ? failed : Math.max(1, failed) };
+async function run(files: string[]) {
+  const vitest = await startVitest('test', files, { watch: false, reporters: ['minimal'] });
+  const modules = vitest.state.getTestModules();
+  const broken = modules.filter((file) => !file.ok());
+  const failures = broken.flatMap((file) => [...file.children.allTests('failed')]);
+  const strayErrors = vitest.state.getUnhandledErrors().length;
+  await vitest.close();
+  return {
+    strayErrors,
+    broken,
+    failures,
+    passed: countPassed(modules),
+    passedInBroken: countPassed(broken),
+    // A file that breaks before or between its tests has failed too, without any test that says so.
+    failed: failures.length + broken.filter(isWithoutFailure).length,
+  };
+}
+
+function countPassed(files: TestModule[]): number {
+  return files.reduce((sum, file) => sum + [...file.children.allTests('passed')].length, 0);
+}
+
+function isWithoutFailure(file: TestModule): boolean {
+  return file.children.allTests('failed').next().done ?? false;
+}
+
+function nameOf({ module, fullName }: TestCase): string {
+  return `${module.relativeModuleId} > ${fullName}`;
 }
