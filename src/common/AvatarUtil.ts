@@ -3,6 +3,7 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
 import { enter, isOpen, ownRole, passes } from './gates';
 import { playerSources } from './playerSources';
 
@@ -55,10 +56,10 @@ export class AvatarUtil {
    */
   static checkOpenGuide = (_fromTribulation = false, _byDay = false): void => {};
 
-  /** Enters the cross-server match: the list of modes opens its screen when its state has come. */
-  static isImmatOpen(): void {
-    if (!isOpen(ViewConst.CrossmacthView, true)) return;
-    App.ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_LOAD_REQ);
+  /** Asks how the cross-server match stands, for who may enter it. */
+  static isImmatOpen(): Promise<Answer> | null {
+    if (!isOpen(ViewConst.CrossmacthView, true)) return null;
+    return App.ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_LOAD_REQ);
   }
 
   /** Whether the player may enter a screen now; a toast says why not. */

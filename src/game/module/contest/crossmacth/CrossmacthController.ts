@@ -58,19 +58,16 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
     playCards.set(PlayId.Crossmacth, {
       level,
       help: [HELP],
-      enter: AvatarUtil.isImmatOpen,
-      hears: [ControllerConst.Crossmacth],
-      heard: (change) => (change === ProtoType.MATCH_LOAD_RES ? this.#enter() : undefined),
+      enter: () => void this.#enter(),
     });
   }
 
-  #enter(): 'stay' | undefined {
-    if (this.model.st === CrossmacthState.closed) {
-      toast(CLOSED);
-      return 'stay';
-    }
-    App.ViewManager.open(ViewConst.CrossmacthView);
-    return undefined;
+  /** Other loads, such as that after a lost connection, open nothing. */
+  async #enter(): Promise<void> {
+    const answer = await AvatarUtil.isImmatOpen();
+    if (!answer?.ok || answer.repeated) return;
+    if (this.model.st === CrossmacthState.closed) toast(CLOSED);
+    else App.ViewManager.open(ViewConst.CrossmacthView);
   }
 }
 
