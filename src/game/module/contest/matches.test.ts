@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { PlayId } from '@/common/hubs/PlayId';
+import type { CommTaskItem } from '@/common/label/CommTaskItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -18,8 +19,10 @@ import type { ImmmatchElimView } from './immmatch/ImmmatchElimView';
 import type { ImmmatchPrelimPop } from './immmatch/ImmmatchPrelimPop';
 import type { ImmmatchPrelimTipsView } from './immmatch/ImmmatchPrelimTipsView';
 import type { ImmmatchPrelimView } from './immmatch/ImmmatchPrelimView';
+import type { ImmmatchTask } from './immmatch/ImmmatchTask';
 import type { WjbzChampionView } from './wjbz/WjbzChampionView';
 import type { WjbzCheerView } from './wjbz/WjbzCheerView';
+import { WjbzStage } from './wjbz/WjbzConst';
 import type { WjbzMainView } from './wjbz/WjbzMainView';
 import type { WjbzSelectionGameView } from './wjbz/WjbzSelectionGameView';
 import type { WjbzThirtytwoView } from './wjbz/WjbzThirtytwoView';
@@ -68,6 +71,8 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   await enterCard(PlayId.Crossmacth);
   await client.until(() => client.toasts.includes('活动尚未开启'));
   await goTo('跨服论道', '将开');
+  await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_LOAD_REQ);
+  expect(isOpen(ViewConst.CrossmacthView)).toBe(false);
   await enterCard(PlayId.Crossmacth);
   const view = await shown<CrossmacthView>(ViewConst.CrossmacthView);
   expect([view.fightGp.visible, view.timeLb.text]).toEqual([false, expect.stringContaining('后开启')]);
@@ -120,7 +125,10 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   client.tap((prelims.list.cellAt(1) as ImmmatchAvaItem).btn);
   client.tap((await shown<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
   expect(await result()).toContain(`战胜 ${alias}.${n}，积分 +20`);
-  await ControllerManager.applyFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_CLAIM_REQ, 1);
+  client.tap(prelims.taskBtn);
+  const tasks = await shown<ImmmatchTask>(ViewConst.ImmmatchTask);
+  client.tap((tasks.list.cellAt(0) as CommTaskItem).getBtn);
+  await client.until(() => model().g.length);
   expect(model().tasks.map(({ id }) => id)).toEqual([2, 3, 4, 1]);
 
   await goTo('仙道大会', '三十二强竞猜');
@@ -200,4 +208,26 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   await client.until(() => !main.thumbsBtn.enabled);
   await goTo('万界霸主', '关闭');
   expect(isOpen(ViewConst.WjbzChampionView)).toBe(false);
+});
+
+test('after a lost connection the tournament goes on where it stands by now', async () => {
+  const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Wjbz);
+  /** The client's time stands still meanwhile, so it misses the news of the stage. */
+  const miss = async (stage: string) => {
+    await playground.trouble('drop');
+    await playground.trouble(`stage?${new URLSearchParams({ contest: '万界霸主', stage })}`);
+  };
+  await goTo('万界霸主', '小组首轮助威');
+  await enterCard(PlayId.Wjbz);
+  client.tap((await shown<WjbzMainView>(ViewConst.WjbzMainView)).enterBtn);
+  const groups = await shown<WjbzSelectionGameView>(ViewConst.WjbzSelectionGameView);
+  expect(groups.tree.buttonOf(2)?.enabled).toBe(false);
+  await miss('小组次轮助威');
+  await client.until(() => groups.tree.buttonOf(2)?.enabled);
+  expect(groups.timeLb.text).toContain('助威剩余');
+
+  const told = client.toasts.length;
+  await miss('关闭');
+  await client.until(() => model().s === WjbzStage.closed);
+  expect(client.toasts.slice(told)).toEqual([]);
 });

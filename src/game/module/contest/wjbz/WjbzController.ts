@@ -60,7 +60,7 @@ export class WjbzController extends BaseController<WjbzModel> {
     });
     this.requests<WjbzBody>(
       {
-        OVERLORD_QUERY_REQ: { load: '加载Wjbz数据完成' },
+        OVERLORD_QUERY_REQ: { load: '加载Wjbz数据完成', after: () => this.#catchUp() },
         OVERLORD_LOAD_REQ: {
           merge: (body) => this.#startWith(body),
           states: { [CLOSED]: NOT_OPEN },
@@ -94,6 +94,10 @@ export class WjbzController extends BaseController<WjbzModel> {
     this.#fileEntrances();
   }
 
+  override onReset(): void {
+    this.model.interrupt();
+  }
+
   #fileEntrances(): void {
     const level = WjbzConfig.getInitValue('openLv');
     const enter = () => this.#enter();
@@ -118,8 +122,15 @@ export class WjbzController extends BaseController<WjbzModel> {
   #enter(): void {
     if (!isOpen(ViewConst.WjbzMainView, true)) return;
     if (this.model.s === WjbzStage.closed) void this.request(ProtoType.OVERLORD_QUERY_REQ);
-    else if (!this.model.bracket) void this.request(ProtoType.OVERLORD_LOAD_REQ);
+    else if (!this.model.isCurrent) void this.request(ProtoType.OVERLORD_LOAD_REQ);
     else App.ViewManager.open(ViewConst.WjbzMainView);
+  }
+
+  /** The connection is back, and the player is still looking at the tournament. */
+  #catchUp(): void {
+    const { s, isCurrent } = this.model;
+    if (!isCurrent && s !== WjbzStage.closed && App.ViewManager.isOpen(ViewConst.WjbzMainView))
+      void this.request(ProtoType.OVERLORD_LOAD_REQ);
   }
 
   #startWith(body: WjbzBody): void {

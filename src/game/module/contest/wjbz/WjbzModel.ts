@@ -48,6 +48,8 @@ export class WjbzModel extends BaseModel {
   winner: (Contestant & { win?: number }) | undefined = undefined;
   /** Missing until the tournament is loaded or begins. */
   bracket: WjbzBracket | undefined = undefined;
+  /** Whether the bracket is there and no news of it was missed. */
+  isCurrent = false;
   /** The seats by their number. */
   ThirtytwoVo = new Map<number, Seat>();
   /** The times until it starts, until it ends, and until the player may fight again. */
@@ -66,14 +68,21 @@ export class WjbzModel extends BaseModel {
   wtotal = 0;
   pool = 0;
   servers: readonly string[] = [];
-  /** How many bodies have said that it is closed. The first comes at start-up, unasked. */
+  /** How many bodies have said that it is closed. The first of a connection comes unasked. */
   #popNum = 0;
   /** The stages in which the player has cheered. */
   readonly #cheered = new Set<number>();
   /** When the times of each stage arrived, in seconds. */
   readonly #arrivals = new Map<number, number>();
 
+  /** The connection was lost: news may be missing, and what the server says first comes unasked again. */
+  interrupt(): void {
+    this.isCurrent = false;
+    this.#popNum = 0;
+  }
+
   initData(): void {
+    this.isCurrent = true;
     this.bracket = new WjbzBracket(() => this.s);
     this.ThirtytwoVo = new Map(Array.from({ length: SEATS }, (_, index) => [index + 1, settled(undefined)]));
     this.#cheered.clear();
