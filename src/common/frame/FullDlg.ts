@@ -67,10 +67,7 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
 
   /** Marks the button of a screen in the bottom bar while this frame is shown. */
   addHomeBottomIds(viewId: number): void {
-    const bar = bottomBar();
-    if (!bar) return;
-    bar.addHomeBottomIds(viewId);
-    this.viewId = viewId;
+    if (bottomBar()?.addHomeBottomIds(viewId)) this.viewId = viewId;
   }
 
   removeHomeBottomIds(): void {

@@ -10,7 +10,8 @@ export interface HeadBar {
 
 /** What frames ask of the menu below all screens. */
 export interface BottomBar {
-  addHomeBottomIds(viewId: number): void;
+  /** False when another frame has marked it already; then that one takes the mark away. */
+  addHomeBottomIds(viewId: number): boolean;
   removeHomeBottomIds(viewId: number): void;
   preventClick(isHeldBack: boolean): void;
 }

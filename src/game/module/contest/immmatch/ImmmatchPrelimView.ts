@@ -1,4 +1,3 @@
-import { ItemIds } from '@/common/config/ItemIds';
 import { confirm } from '@/common/confirm';
 import { payOrTip } from '@/common/payOrTip';
 import { Palette } from '@/engine/Palette';
@@ -14,6 +13,7 @@ import { ImmmatchConfig } from './ImmmatchConfig';
 import { ImmmatchType } from './ImmmatchConst';
 import type { ImmmatchModel } from './ImmmatchModel';
 import { newestFirst, PRELIMINARY, RECORDS } from './records';
+import { wearFrame } from './wearFrame';
 
 const BUY = 9201;
 const NO_MORE_TO_BUY = 9204;
@@ -25,7 +25,7 @@ export class ImmmatchPrelimView extends skinned(BaseView<ImmmatchModel>, 'Immmat
 
   override open(): void {
     super.open();
-    this.fullDlg.addHomeHeadIds([ItemIds.gold, ItemIds.stone, ItemIds.XD]);
+    wearFrame(this.fullDlg);
   }
 
   override refresh(): void {

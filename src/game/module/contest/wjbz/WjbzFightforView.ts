@@ -20,6 +20,8 @@ export class WjbzFightforView extends skinned(BaseView<WjbzModel>, 'WjbzFightfor
 
   override open(viewId?: number, stage = this.model.s): void {
     super.open(viewId, stage);
+    // On top of the main screen, it has no room for the chat of that one.
+    this.fullDlg.addHomeBottomIds(ViewConst.WjbzFightforView);
     this.#stage = stage;
     if (viewId !== undefined) this.changeView(viewId);
   }

@@ -99,8 +99,10 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   }
 
   /** A full screen comes up. */
-  addHomeBottomIds(viewId: number): void {
-    if (this.#screens.push(viewId)) this.#showTop();
+  addHomeBottomIds(viewId: number): boolean {
+    const isNew = this.#screens.push(viewId);
+    if (isNew) this.#showTop();
+    return isNew;
   }
 
   /** It goes, and with it all that came up after it. */

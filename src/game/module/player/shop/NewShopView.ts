@@ -5,6 +5,7 @@ import { CommTabList } from '@/common/tab/CommTabList';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { type ExchangeEntry, NewShopConfig, type ShopBaseRow, shopOwners } from './NewShopConfig';
 
@@ -24,6 +25,7 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
 
   override open({ bigType, shopId }: ShopPlace = {}): void {
     super.open({ bigType, shopId });
+    this.fullDlg.addHomeBottomIds(ViewConst.DragonStore);
     addArrows(this, this.goodsScr, this.goodsList);
     void this.applyFunc(ProtoType.SHOP_LOAD_REQ);
 
