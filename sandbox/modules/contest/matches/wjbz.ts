@@ -300,10 +300,24 @@ export default defineSandbox<State>({
   visits: [
     { open: ['WjbzMainView'], given: visiting(forSeats) },
     { open: ['WjbzMainView'], given: visiting(finished) },
-    { open: ['WjbzFightforView', ViewConst.WjbzThirtytwoView, 6], given: visiting(forSeats) },
+    {
+      open: ['WjbzFightforView', ViewConst.WjbzThirtytwoView, 6],
+      within: ['WjbzMainView'],
+      given: visiting(forSeats),
+    },
+    {
+      open: ['WjbzFightforView', ViewConst.WjbzChampionView, 1],
+      within: ['WjbzMainView'],
+      given: visiting(finished),
+    },
     { open: ['WjbzThirtytwoView'], within: ['WjbzFightforView'], given: visiting(forSeats) },
     { open: ['WjbzSelectionGameView'], within: ['WjbzFightforView'], given: visiting(stage(4, true)) },
-    { open: ['WjbzChampionView'], within: ['WjbzFightforView'], given: visiting(stage(1)) },
+    {
+      open: ['WjbzChampionView'],
+      within: ['WjbzFightforView'],
+      given: visiting(stage(1)),
+      idle: { groupsBtn: 'the screen that holds it has to turn the page' },
+    },
     { open: ['WjbzCheerView', side(32, 300), side(33, 100)], given: visiting(stage(5, true)) },
     ['WjbzAwardView'],
     { open: ['WjbzZhanquView'], given: visiting(forSeats) },
