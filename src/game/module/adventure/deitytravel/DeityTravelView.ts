@@ -66,13 +66,12 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     this.#showClock();
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, body: TravelBody = {}): void {
+  override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === ProtoType.OUTBOARD_AUTOSELL_RES) {
       this.#showSelling();
       return;
     }
     if (changeId === ProtoType.OUTBOARD_LOOK_RES) App.ViewManager.open(ViewConst.DeityTravelGjjlView);
-    if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
     this.refresh();
   }
 
@@ -103,7 +102,16 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
   #goOn(): void {
     const { stage, isUnderWay } = this.model;
     if (!stage || GameUtils.isFullBag(stage.clearreward)) return;
-    void this.applyFunc(isUnderWay ? ProtoType.OUTBOARD_ATK_REQ : ProtoType.OUTBOARD_START_REQ);
+    if (isUnderWay) void this.#fight();
+    else void this.applyFunc(ProtoType.OUTBOARD_START_REQ);
+  }
+
+  /** Only the result shows what a fight has brought, so it comes even if the player has left meanwhile. */
+  async #fight(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
+    if (!answer?.ok || answer.repeated) return;
+    const body: TravelBody = answer.body;
+    if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
   }
 
   #lookIntoBox(): void {
@@ -129,7 +137,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
       btnClicked: () => {
         if (GameUtils.isFullBag(this.model.stage?.clearreward)) return;
         if (this.model.isFinished) toast(ALL_CLEARED);
-        else if (ob) void this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
+        else if (ob) void this.#fight();
       },
     };
   }

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -57,6 +58,18 @@ test('the clock stops at the limit, and collecting starts it anew', async () => 
   );
   await client.until(() => !isOpen(ViewConst.DeityTravelGjjlView));
   expect([model().getGjReward(), view.bar.value < 5]).toEqual([false, true]);
+});
+
+test('the spoils of a fight show even if the player has left before the reply', async () => {
+  await client.pass(600);
+  client.tap(view.btn);
+  view.closeSelf();
+  await client.until(() => isOpen(ViewConst.FightBattle));
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await client.until(() => isOpen(ViewConst.CommResultView));
+  const result = client.App.ViewManager.getOpenView(ViewConst.CommResultView) as CommResultView;
+  expect(result.rewardRow.list.items.length).toBe(3);
+  result.closeSelf();
 });
 
 test.each([
