@@ -8,7 +8,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { FieldBossSt } from '@/game/module/adventure/fieldboss/FieldBossConst';
+import { FieldBossSt, FieldBossWindow } from '@/game/module/adventure/fieldboss/FieldBossConst';
 
 const id = itemIds('adventure', 'FieldBoss');
 const [TOKEN, WRIT] = [id(1), id(2)];
@@ -59,11 +59,14 @@ interface State {
   since: number;
   restsUntil: number;
   bosses: Boss[];
+  /** Whether the player looks at the list, and whether there is news for him then. */
+  isWatched: boolean;
+  hasNews: boolean;
 }
 
 const left = (time: number) => Math.max(0, time - Date.now());
 
-function newRound(): Omit<State, 'restsUntil'> {
+function newRound(): Pick<State, 'since' | 'bosses'> {
   const all: Boss[] = bosses.map((_, index) => ({ bid: index + 1, hp: HEALTH, heldUntil: 0 }));
   Object.assign(all[2]!, { hp: 1234, holder: 4, heldUntil: Date.now() + HOLD });
   return { since: Date.now(), bosses: all };
@@ -97,9 +100,17 @@ const end: Change<State> = (state, player) => ({
   BOSS_FIELD_PUSH: news(Object.assign(state, { since: 0 }), player),
 });
 
-/** Somebody takes what the player holds. */
-const lose: Change<State> = (state, player) => {
+/** Somebody takes what the player holds, who hears of it while he looks at the list. */
+const lose: Change<State> = (state) => {
   for (const boss of state.bosses) if (boss.hp && boss.holder === ME) boss.holder = 7;
+  state.hasNews = true;
+  return undefined;
+};
+
+const beat: Change<State> = (state, player) => {
+  if (state.since && !left(state.since + ROUND)) return begin(state, player);
+  if (!state.isWatched || !state.hasNews) return undefined;
+  state.hasNews = false;
   return { BOSS_FIELD_PUSH: news(state, player) };
 };
 
@@ -112,14 +123,15 @@ const byGroup = <Made>(make: (boss: (typeof bosses)[number], group: number) => M
 
 /** Six bosses, one of which another player holds. */
 export default defineSandbox<State>({
-  state: () => ({ ...newRound(), restsUntil: 0 }),
+  state: () => ({ ...newRound(), restsUntil: 0, isWatched: false, hasNews: false }),
   supplies: `${TOKEN}:5;${WRIT}:1`,
   stages: { 野外妖首: { 出没: begin, 被抢: lose, 休战: end } },
-  beat: (state, player) => (state.since && !left(state.since + ROUND) ? begin(state, player) : undefined),
+  beat,
   replies: {
-    BOSS_FIELDLOAD_REQ: (_request, state, player) => ({
-      body: { ...news(state, player), fcd: left(state.restsUntil) },
-    }),
+    BOSS_FIELDLOAD_REQ: (_request, state, player) => {
+      state.isWatched = false;
+      return { body: { ...news(state, player), fcd: left(state.restsUntil) } };
+    },
     BOSS_FIELDATK_REQ: ({ bid }, state, player) => {
       const boss = state.bosses[Number(bid) - 1];
       const row = bosses[Number(bid) - 1]?.row;
@@ -149,7 +161,10 @@ export default defineSandbox<State>({
       }),
     BOSS_FIELDBUY_REQ: ({ num }, _state, player) =>
       paying(player, `${ItemIds.gold}:${PRICE * Number(num)}`, () => ({ ob: [{ k: WRIT, v: Number(num) }] })),
-    BOSS_FIELDWIN_REQ: { body: {} },
+    BOSS_FIELDWIN_REQ: ({ st }, state) => {
+      state.isWatched = st === FieldBossWindow.opened;
+      return { body: {} };
+    },
   },
   tables: {
     boss_init: initTable({

@@ -73,11 +73,14 @@ test('a fight and a robbery earn points, and the robbed one is safe for a while'
   expect(row().timeLb.text).toBe('');
 });
 
-test('comments fly after their delay, and none once the screen has closed', async () => {
+test('comments fly after their delay, also after a lost connection, and none once the screen has closed', async () => {
   const view = await enter();
   await client.until(() => view.lbGp.count === 2);
   await client.pass(10_100);
   expect(view.lbGp.count).toBe(0);
+  await playground.trouble('drop');
+  await client.until(() => view.lbGp.count === 2);
+  await client.until(() => view.lbGp.count === 0);
   const push = () => model().notify(ProtoType.CRUSADE_PUSH, { lg: { lid: 1, fill: ['甲', 1] } });
   push();
   await client.pass(1100);

@@ -88,7 +88,7 @@ test('the cooldown popup closes when the time is up', async () => {
   expect(isOpen(ViewConst.FieldBossCd)).toBe(false);
 });
 
-test('missing challenge items are offered; a held boss is fought for, and can be lost again', async () => {
+test('missing challenge items are offered; a held boss is fought for, and its loss is told after a reconnection too', async () => {
   await enter();
   void client.App.ControllerManager.applyFunc(ControllerConst.FieldBoss, ProtoType.BOSS_FIELDCD_REQ);
   const popup = await look(3);
@@ -102,6 +102,9 @@ test('missing challenge items are offered; a held boss is fought for, and can be
   client.tap(popup.doBtn);
   client.tap((await opened<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
   expect(await fight()).toContain('战胜');
+  const held = model().getFieldBossVo(3);
+  await playground.trouble('drop');
+  await client.until(() => model().getFieldBossVo(3) !== held);
   await stage('被抢');
   await client.until(() => told('夺走'));
   expect(model().getFieldBossVo(3)?.isOccupyByMe()).toBe(false);
