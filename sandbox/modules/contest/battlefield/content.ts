@@ -48,7 +48,11 @@ export const equipment = ['青木', '紫金'].flatMap((stuff, grade) =>
     name: stuff + name,
     quality: 2 + 2 * grade,
     type: slot + 1,
-    attribute: `${attribute}:${120 * (grade + 1)};${AttrId.GENGU}:${8 * (grade + 1)}`,
+    attribute: [
+      `${attribute}:${120 * (grade + 1)}`,
+      `${AttrId.GENGU}:${8 * (grade + 1)}`,
+      ...(grade ? [`${AttrId.BAOJI}:12`] : []),
+    ].join(';'),
     icon: `wxzc_equip_${grade * gear.length + slot + 1}_png`,
   })),
 );
@@ -235,9 +239,9 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     wxzc_img_jxjy_png: { kind: 'item', icon: 'scroll-unfurled', tone: 'gray' },
     wxzc_img_xzk_png: { kind: 'selection' },
     wxzc_fonts_zd_png: { kind: 'word', text: '身陷毒雾', tone: 'red' },
-    lc_img_jnk_png: { kind: 'slot' },
+    lc_img_jnk_png: { kind: 'frame', tone: 'bronze' },
     xmdz_img_hdb_png: { kind: 'item', icon: 'position-marker', tone: 'gold', size: [16, 20] },
-    wxzc_mc_duwu: { motion: 'bob', icon: 'poison-cloud', tone: 'purple', size: [700, 700] },
+    wxzc_mc_duwu: { motion: 'bob', icon: 'fluffy-cloud', tone: 'purple', size: [700, 700] },
     wxzc_mc_xjfz: { motion: 'ripples', tone: 'orange', size: [154, 146] },
     wxzc_mc_xjgs: { motion: 'burst', tone: 'red', size: [154, 146] },
     'wxzc_equip_*_png': (id) => ({

@@ -6,6 +6,8 @@ import { BattlefieldItemType } from '../BattlefieldConst';
 
 const PLAIN_FRAME = 'com_img_wpk1_png';
 const SKILL_SCALE = 0.92;
+/** What could lie in an empty slot is only hinted at. */
+const EMPTY_ALPHA = 0.4;
 
 export interface ItemSlot {
   /** One of `BattlefieldItemType`. */
@@ -23,6 +25,7 @@ export class BattlefieldItemItem extends skinned(BaseCell<ItemSlot>, 'Battlefiel
     const isSkill = type === BattlefieldItemType.skill;
     [this.frameImg.source, this.iconImg.source] = picturesOf(this.data);
     this.iconImg.scale.set(isSkill && tid ? SKILL_SCALE : 1);
+    this.iconImg.alpha = tid ? 1 : EMPTY_ALPHA;
     this.tagImg.source = isSkill && pos ? `bz_fonts_hh${pos}_png` : '';
   }
 }

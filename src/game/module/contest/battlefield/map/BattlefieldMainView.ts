@@ -85,7 +85,7 @@ export class BattlefieldMainView extends skinned(BaseView<BattlefieldModel>, 'Ba
       this.#tellGains();
       this.#showHoldings();
     }
-    if (body.k !== undefined || body.p || body.raid) this.#showStatus();
+    if (body.k !== undefined || body.p || body.up || body.raid) this.#showStatus();
   }
 
   protected override childrenCreated(): void {
