@@ -5,6 +5,7 @@ import type { PictureWish } from '../pictures';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { drawPerson } from './figure';
 import { backHair, topKnot } from './hair';
+import { outfits } from './outfits';
 import { type Person, personOf } from './Person';
 import { robe } from './robe';
 
@@ -160,7 +161,9 @@ const underFeet = [-92, -16, 184, 112] as const;
 
 function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (/^flight_/.test(name)) {
-    const who = { ...personOf(name), lift: 16 };
+    const person = personOf(name);
+    // On a map men and women are told apart by their robes.
+    const who = { ...person, lift: 16, outfit: person.woman ? outfits[2]! : person.outfit };
     return flight([-56, -84, 112, 144], ([, turned], at) => flyer(who, turned, at));
   }
   const colours = [palette.jade, palette.red, '#4f8fd6', '#9b62cf', palette.gold];

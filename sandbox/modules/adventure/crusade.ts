@@ -266,6 +266,7 @@ export default defineSandbox<State>({
       jdms_btn_paihang_png: ['排行', 'podium gold'],
       jdms_btn_zhanbao_png: ['战报', 'tied-scroll paper'],
     }),
+    crusadeEff: { motion: 'rising', tone: 'purple', size: [560, 560] },
     jdms_img_bg_jpg: { kind: 'scene', place: 'night' },
     jdms_img_field_jpg: { kind: 'scene', place: 'volcano' },
     gw_moshen: { icon: 'evil-minion', tone: 'purple', size: [280, 280] },
