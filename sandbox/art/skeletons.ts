@@ -275,11 +275,11 @@ function possession(): Parts {
   return breathing(ring, 150, 54);
 }
 
-/** The same around a tab. */
-function tabLight(): Parts {
-  const rim = (width: number, opacity: number) =>
-    `<rect x="-97" y="-26" width="194" height="54" rx="10" fill="none" stroke="${palette.gold}" stroke-width="${width}" opacity="${opacity}"/>`;
-  return breathing(rim(12, 0.3) + rim(4, 1), 212, 72);
+/** The same around a tab of this size. */
+function tabLight(width: number, height: number): Parts {
+  const rim = (stroke: number, opacity: number) =>
+    `<rect x="${-width / 2}" y="${1 - height / 2}" width="${width}" height="${height}" rx="10" fill="none" stroke="${palette.gold}" stroke-width="${stroke}" opacity="${opacity}"/>`;
+  return breathing(rim(12, 0.3) + rim(4, 1), width + 18, height + 18);
 }
 
 function breathing(ring: string, width: number, height: number): Parts {
@@ -301,7 +301,8 @@ function breathing(ring: string, width: number, height: number): Parts {
 function partsOf(name: string, wish: PictureWish): Parts {
   if (wish.icon) return hovering(wish.icon, wish);
   if (name.startsWith('zd_db_')) return possession();
-  if (name === 'bwsx_db_kxj') return tabLight();
+  if (name === 'bwsx_db_kxj') return tabLight(194, 54);
+  if (name === 'zmqd_db_dltx_1') return tabLight(220, 60);
   if (/^yf_/.test(name)) return robe(name);
   return /szdj$/.test(name) ? hand() : burst();
 }

@@ -5,6 +5,7 @@ import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { CollectType } from '@/framework/helpers/CollectType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { FestivalServer, firstProgress, type Progress } from './festivals/FestivalServer';
 import { festivalTables } from './festivals/festivalTables';
@@ -12,9 +13,21 @@ import { festivalTables } from './festivals/festivalTables';
 const ID = ActivityIds.ClanAct;
 const MUST = 50;
 const own = itemIds('festival', 'ClanAct');
-const usual = festivalTables(ID, own(1), ItemIds.prestige, own(3));
-const tables = { ...usual, prices: [`${own(1)}:1`] };
-const items = sampleItems([[own(1), '庆典请柬', 9, 'envelope red', '可在宗门庆典中抽奖。']]);
+const ticket = own(1);
+const usual = festivalTables(ID, ticket, ItemIds.prestige, own(3));
+const forMoney = { type: 2, kind: CollectType.Forever, limit: 3 };
+const tables = {
+  ...usual,
+  prices: [`${ticket}:1`],
+  packs: [
+    { ...forMoney, id: 5, name: '弟子礼包', reward: `${ticket}:3;1004:2`, price: `${own(4)}` },
+    { ...forMoney, id: 6, name: '长老礼包', reward: `${ticket}:12;1207:1`, price: `${own(5)}` },
+    ...usual.packs,
+  ],
+};
+/** What the offers cost, by their products. */
+const MONEY: Readonly<Record<string, number>> = { [own(3)]: 68, [own(4)]: 6, [own(5)]: 30 };
+const items = sampleItems([[ticket, '庆典请柬', 9, 'envelope red', '可在宗门庆典中抽奖。']]);
 const offers = tables.packs.filter(({ type }) => type === 2);
 const TASKS: Readonly<Record<number, string>> = {
   1: '登录 {0} 天',
@@ -45,10 +58,15 @@ export default defineSandbox({
       },
     }),
     item_base: items.rows,
-    sandbox_product: { [own(3)]: { id: own(3), name: '庆典至尊礼包', price: 68, money: 68 } },
+    sandbox_product: Object.fromEntries(
+      offers.map(({ name, price }) => [
+        price,
+        { id: Number(price), name: `庆典${name}`, price: MONEY[price], money: MONEY[price] },
+      ]),
+    ),
     clanactivity_init: {
       must: { value: `${MUST}` },
-      consume: { value: `${own(1)}:1` },
+      consume: { value: `${ticket}:1` },
       bestShow: {
         value: prizes
           .map(({ reward }) => reward)
@@ -70,7 +88,7 @@ export default defineSandbox({
       ]),
     ),
   },
-  supplies: `${own(1)}:12`,
+  supplies: `${ticket}:12`,
   replies: {
     CLANCELEBRATION_DRWA_REQ: ({ num }, _state, player) => {
       const reply = serverOf(player).draw(Number(num));
@@ -89,7 +107,11 @@ export default defineSandbox({
     const { body, pushes } = serverOf(player).pack(offer.id, true);
     return {
       ...pushes,
-      ACTIVITY_REFRESH_PUSH: { id: ID, ...body, recharge: serverOf(player).recharged(680) },
+      ACTIVITY_REFRESH_PUSH: {
+        id: ID,
+        ...body,
+        recharge: serverOf(player).recharged(10 * MONEY[offer.price]!),
+      },
     };
   },
   texts: {

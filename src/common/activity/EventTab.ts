@@ -28,8 +28,8 @@ export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
     setShown(this.nameLb, name !== '');
     setRedPoint(this, effect && !glow);
     if (!effect || !glow) return;
-    // The light of a narrow tab must not reach over its neighbours.
-    const scaleX = this.width < BOTH ? this.width / WIDEST : 1;
+    // The light is made for the widest tab, and must not reach over the neighbours of a narrow one.
+    const scaleX = this.width / WIDEST;
     this.skeleton(this, glow, { x: this.width / 2, y: this.height / 2, scaleX, childIndex: 0 });
   }
 }

@@ -1,4 +1,4 @@
-import { goalRow } from '@/common/activity/eventRows';
+import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import { ShopType } from '@/common/config/ShopType';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
@@ -68,6 +68,6 @@ export const XyfwActMissionView = goalsPage((event: XyfwEvent) => {
   return {
     cell: MissionItem,
     note: joinRich([trRich(TEXTS.online, Math.floor(event.state.ot / 60)), trRich(TEXTS.note, 0)]),
-    tabs: lists.map((rows, tab) => ({ name: tr(TABS[tab]!), rows, isRed: reds[tab] })),
+    tabs: lists.map((rows, tab) => ({ name: tr(TABS[tab]!), rows: claimedLast(rows), isRed: reds[tab] })),
   };
 });
