@@ -42,7 +42,7 @@ export default defineSandbox({
   },
   texts: {
     11943: '兑换之物直接放入背包',
-    12222: '每月可兑 <font color="{0}">{1}</font>/{2}',
+    12222: '活动限兑 <font color="{0}">{1}</font>/{2}',
     12223: '每日可兑 <font color="{0}">{1}</font>/{2}',
     12224: '限兑 <font color="{0}">{1}</font>/{2}',
     12660: '铸剑考验',

@@ -57,7 +57,7 @@ export class SurpriseBlindBoxMainView extends skinned(
       ob ? [trRich(TEXTS.record, name, poolName, counted(ob))] : [],
     );
     this.logLb.textFlow = joinRich(lines);
-    if (ljReddot(this.event)) skeletonIn(this.#glow, this.totalBtn, GLOW, { x: 45, y: 77, scale: 0.35 });
+    if (ljReddot(this.event)) skeletonIn(this.#glow, this.totalBtn, GLOW, { x: 45, y: 77, scale: 0.5 });
     else this.#glow.begin();
   }
 

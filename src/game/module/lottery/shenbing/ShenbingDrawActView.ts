@@ -32,7 +32,8 @@ const TEXTS = {
 const LABELS = [10520, 10521, 10522];
 /** What `bom` says when the gains have found no room. */
 const MAILED = 2;
-const CRANES = 5;
+/** Where the cranes fly, on both sides of the altar. */
+const CRANES = [30, 130, 400, 500, 600];
 const MARQUEE = { delay: 500, aCard: 8000, edge: 244, gap: 290 };
 /** A skeleton that can't be loaded never ends. */
 const LONGEST_EFFECT = 4000;
@@ -61,8 +62,8 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
     this.own(() => this.#tips.stop());
     this.own(showCloudEff(this.yunGp));
     this.skeleton(this.idleGp, 'sbjl_mc_fz_001');
-    for (let crane = 1; crane <= CRANES; crane++)
-      this.clip(this.craneGp, `zcj_mc_heniao${crane}`, { x: 110 * crane - 50, y: 30 * (crane % 2) });
+    for (const [place, x] of CRANES.entries())
+      this.clip(this.craneGp, `zcj_mc_heniao${place + 1}`, { x, y: 30 * (place % 2) });
   }
 
   override updateByModel(model: BaseModel, messageId?: number, ...args: unknown[]): void {

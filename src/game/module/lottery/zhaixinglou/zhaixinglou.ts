@@ -2,6 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity, HOLDINGS } from '@/common/activity/activity';
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import { GameUtils } from '@/common/GameUtils';
+import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import { totalsOf } from '@/common/pages/DuanWuTotalView';
 import { type GoalsContent, goalsPopup } from '@/common/pages/pages';
 import { registerComponents } from '@/engine/ui/registry';
@@ -35,7 +36,7 @@ export const zhaixinglou = activity({
 /** A tier that isn't reached can be asked for all the same: the server says no. */
 function totals(event: ZhaixinglouEvent): GoalsContent {
   const { total, targets } = event.state;
-  const rows = event.texts.rank.map(({ t, k, v }) => {
+  const rows = event.texts.rank.map(({ t, k, v }): CommTaskItemData => {
     const reward = [{ k, v }];
     const claim = () => void (GameUtils.isFullBag(reward) || event.ask(ProtoType.STAR_GETTARGET_REQ, t));
     const goal = {
@@ -46,7 +47,7 @@ function totals(event: ZhaixinglouEvent): GoalsContent {
       isClaimed: targets.includes(t),
     };
     const row = goalRow({ ...goal, claim, claimText: TEXTS.claim, waitText: TEXTS.claim });
-    return { ...row, btnState: true, callback: claim };
+    return { ...row, look: total >= t ? 'gold' : 'grey', btnState: true, callback: claim };
   });
   return { rows: claimedLast(rows) };
 }

@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ItemIds } from '@/common/config/ItemIds';
+import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -38,7 +39,7 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
     const lines = cartLines(this.event);
     this.#discountid = coupon.discountid;
     this.lineList.items = lines;
-    this.emptyLb.visible = lines.length === 0;
+    setShown(this.emptyLb, lines.length === 0);
     this.heldIT.initItem(
       ItemIds.gold,
       held < TEN_THOUSAND ? String(held) : (held / TEN_THOUSAND).toFixed(2) + tr(TEXTS.tenThousand),
