@@ -1,11 +1,14 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
+import { TileLayout } from '@/engine/ui/layouts';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { BasePart } from '@/framework/view/BasePart';
 import { setShown } from '../display/setShown';
 import { screenOf } from '../frame/screenOf';
 import type { CommIconData } from '../item/CommIconRender';
+
+const IN_A_ROW = 5;
 
 export interface PrizeContent {
   title: string;
@@ -43,6 +46,8 @@ export class PrizePanel extends skinned(BasePart, 'PrizePanelSkin') {
     this.chosenCell.data = { item: current?.item, showName: true };
     this.chosenCell.visible = current !== undefined;
     this.emptyGp.visible = current === undefined;
+    const columns = Math.min(IN_A_ROW, prizes.length);
+    this.prizeList.layout = new TileLayout({ gap: 10, padding: 14, columns, align: 'center' });
     const isMarked = ({ id }: { id: number }) => id === this.#marked;
     this.prizeList.items = prizes.map(
       (prize): CommIconData => ({
