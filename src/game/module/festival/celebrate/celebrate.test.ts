@@ -141,3 +141,18 @@ test('a whole game is saved every five seconds and settled once, also when the e
   await page.game.start();
   expect(client.toasts.at(-1)).toBe('活动已结束');
 });
+
+test('after the end a task can no longer be claimed, but still leads to where it is done', async () => {
+  const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
+  client.App.MessageCenter.dispatch(protoType, {
+    head: { protoType, state: 200 },
+    body: { id: event().id, rs: 0, m: 100, pids: [] },
+  });
+  tab('CelebrateTaskView');
+  const asked = vi.spyOn(event(), 'ask').mockClear();
+  const [claimable, linked] = rows<CommTaskItemData>('CelebrateTaskView');
+  claimable?.callback?.();
+  expect([asked.mock.calls.length, client.toasts.at(-1)]).toEqual([0, '活动已结束']);
+  linked?.callback?.();
+  expect(shown('CelebrateMainView')).toBeFalsy();
+});

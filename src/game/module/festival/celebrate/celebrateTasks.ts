@@ -22,7 +22,7 @@ const tasks = holidayTasks({
     ),
   claim: 'CHRISTMASTWO_PRESENTREWARD_REQ',
   texts: { recharge: 14675, consume: 14676, below: 14678, reached: 14679, claim: 14682 },
-  style: { waitText: 14681, isCapped: false },
+  style: { waitText: 14681, isCapped: false, checksEnd: false },
 });
 
 const isKindRed = (event: CelebrateEvent, kind: TaskKind) =>

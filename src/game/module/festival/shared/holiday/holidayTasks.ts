@@ -36,7 +36,7 @@ export interface TasksOptions {
   /** The message that claims one by its `id`. */
   claim: MessageName;
   texts?: typeof TEXTS;
-  /** How its rows are worded and checked otherwise. */
+  /** How its rows are worded and checked otherwise. Without `checksEnd` their jumps outlast the event, the claims don't. */
   style?: GoalStyle;
 }
 
@@ -62,7 +62,7 @@ export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksO
           need: toNumber(count),
           have: event.state[kind],
           isClaimed,
-          claim: () => void event.ask(ProtoType[claim], id),
+          claim: () => void (event.isEnd(true) || event.ask(ProtoType[claim], id)),
           claimText: texts.claim,
           waitText: texts.claim,
           belowText: texts.below,
