@@ -31,7 +31,7 @@ export class Image extends boxed(Sprite) {
   #gray = false;
   #shown: Part = WHOLE;
   #picture: Texture = Texture.EMPTY;
-  /** The shown part of the picture. One serves for all parts: each new one would stay tied to the picture's file. */
+  /** The shown part of the picture. */
   #cut: Texture | undefined;
   #filler: NineSliceSprite | TilingSprite | undefined;
   readonly #drawn: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
@@ -213,6 +213,8 @@ export class Image extends boxed(Sprite) {
     const [left, top, right, bottom] = part;
     this.#cut ??= new Texture({ source, frame: new Rectangle() });
     if (this.#cut.source !== source) this.#cut.source = source;
+    // It hears of a new size of its file, which pictures never get. That would keep it as long as the file.
+    source.off('resize', this.#cut.update, this.#cut);
     this.#cut.frame.x = frame.x + left * frame.width;
     this.#cut.frame.y = frame.y + top * frame.height;
     this.#cut.frame.width = (right - left) * frame.width;

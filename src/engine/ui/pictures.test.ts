@@ -81,9 +81,7 @@ test.each([
   expect([frame.x, frame.y, frame.width, frame.height]).toEqual(cut);
   expect([minX, minY, maxX, maxY]).toEqual(drawn);
   expect(bar.part<Group & { text: string }>('labelDisplay')!.text).toBe('85/100');
-  // A bar that counts for hours must not pile up anything at the picture's file.
-  expect(source.listenerCount('resize')).toBe(listeners + 1);
-  bar.destroy({ children: true });
+  // What hangs on the picture's file would stay as long as the file, which is for ever.
   expect(source.listenerCount('resize')).toBe(listeners);
 });
 
