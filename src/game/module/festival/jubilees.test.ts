@@ -93,8 +93,12 @@ test.each(JUBILEES)(
     await client.until(() => state.lid === 1);
     expect(view.selectGp.visible).toBe(false);
 
+    const [count, { ts }] = [view.bar.countLb.text, state];
     view.bar.draw.start(10);
+    await client.until(() => state.ts !== ts);
+    expect(view.bar.countLb.text).toBe(count);
     await client.until(() => isOpen('CommDrawResultView'));
+    expect(view.bar.countLb.text).not.toBe(count);
     expect(flown).not.toHaveBeenCalled();
     client.App.ViewManager.close(ViewConst.CommDrawResultView);
     expect(flown).toHaveBeenCalledTimes(1);

@@ -32,7 +32,11 @@ const RUN = { order: [4, 5, 6, 2, 3, 1], step: 100, steps: 25 };
 export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'CelebrateDrawViewSkin') {
   static override readonly hears = [ControllerConst.Setting];
 
-  readonly draw = new Draw(this, { rules: () => this.#rules(), effect: (_body, scope) => this.#run(scope) });
+  readonly draw = new Draw(this, {
+    rules: () => this.#rules(),
+    effect: (_body, scope) => this.#run(scope),
+    lock: (isLocked) => void (isLocked || this.scope.isEnded || this.refresh()),
+  });
   readonly #prizes = [
     this.itemCDP1,
     this.itemCDP2,
@@ -57,7 +61,8 @@ export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
   override refresh(): void {
     const { event, draw } = this;
     const link = (icon: string, viewId: number) => ({ icon, open: () => App.ViewManager.open(viewId) });
-    this.countLb.text = String(Math.max(CelebrateConfig.drawMax - event.state.times, 1));
+    // The count starts anew with a best prize, so it mustn't tell of one before the light does.
+    if (!draw.isBusy) this.countLb.text = String(Math.max(CelebrateConfig.drawMax - event.state.times, 1));
     this.skipSB.data = { isShow: draw.isSkipped, text: trRich(TEXTS.skip) };
     this.oneBtn.data = draw.button(1);
     this.tenBtn.data = draw.button(10);

@@ -67,12 +67,14 @@ test('calendar, tasks, days in a row, shop and packs', async () => {
 
 test('the result of a draw waits for the light, and the ranking is forgotten when it closes', async () => {
   const page = tab<CelebrateDrawView>('CelebrateDrawView');
+  const count = page.countLb.text;
   page.draw.start(1);
   await client.until(() => page.showGp.visible);
   await client.pass(2200);
-  expect(shown('CommDrawResultView')).toBeFalsy();
+  expect([shown('CommDrawResultView'), page.countLb.text]).toEqual([undefined, count]);
   await client.pass(400);
   expect(shown('CommDrawResultView')).toBeTruthy();
+  expect(page.countLb.text).not.toBe(count);
 
   const board = client.App.ViewManager.open(ViewConst.CelebrateDrawRankView) as CelebrateDrawRankView;
   await client.until(() => event().state.currPage === 1);

@@ -40,7 +40,8 @@ export class PrizeDrawBar extends skinned(BasePart, 'PrizeDrawBarSkin') {
   show(content: DrawBarContent): void {
     const { most, texts } = content.prizeDraw.options;
     this.#content = content;
-    this.countLb.text = String(most() - content.event.state.ts);
+    // The count starts anew with a win, so it mustn't tell of one before the effect does.
+    if (!this.draw.isBusy) this.countLb.text = String(most() - content.event.state.ts);
     this.skipBtn.data = { ...content.skipLook, isShow: this.draw.isSkipped, text: trRich(texts.skip) };
     this.oneBtn.data = this.draw.button(1);
     this.tenBtn.data = this.draw.button(10);
