@@ -1,3 +1,4 @@
+import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -42,7 +43,7 @@ export class BeastTeamItem extends skinned(BaseCell<TeamCell>, 'BeastTeamItemSki
     const members = membersOf(teamVo?.sm ?? {});
     const team = members.length ? teamVo : undefined;
     this.nameLab.text = `${teamId} 队`;
-    this.btn.visible = showBtn;
+    setShown(this.btnGp, showBtn);
     this.btn.viewData = [ViewConst.BeastRecordView, teamId];
     this.iconImg.source = team?.getIcon() ?? 'com_img_kekq_png';
     this.hpBar.visible = Boolean(team);
