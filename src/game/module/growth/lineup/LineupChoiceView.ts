@@ -67,12 +67,13 @@ export class LineupChoiceView extends skinned(BaseView<LineupModel>, 'LineupChoi
 
   #showSelected(): void {
     const choice = this.#selected;
-    const [put, remove] = this.#rules.labels;
+    const { labels, remove: takeOut } = this.#rules;
+    const [put, remove] = labels;
     const isPlaced = choice !== undefined && choice.pos > 0;
     this.upBtn.visible = !isPlaced || remove !== undefined;
     this.upBtn.textId = (isPlaced && remove) || put;
     this.upBtn.look = isPlaced ? 'jade' : 'gold';
-    this.upBtn.setUsable(this.#choices.length > 0);
+    this.upBtn.setUsable(this.#choices.length > 0 && !(isPlaced && takeOut === false));
     this.descLb.textFlow = rich(choice?.describe?.(choice.pos));
   }
 
