@@ -52,8 +52,18 @@ const DETAILS: Record<number, keyof ReturnType<typeof belongings>> = {
 
 export const isHallBoard = (board: number) => board in DETAILS;
 
+interface Hall {
+  /** A board that he has looked into before he came, so that its details can be visited by themselves. */
+  lookedInto?: number | undefined;
+}
+
+const lookInto = (board: number) => (state: Hall) => {
+  state.lookedInto = board;
+};
+
 /** The ranking hall. Its boards are those of `common/rank.ts`. */
-export default defineSandbox({
+export default defineSandbox<Hall>({
+  state: () => ({}),
   replies: {
     RANK_LOOKDATA_REQ: ({ type, lookAid }, _state, player) => {
       const key = DETAILS[Number(type)];
@@ -62,6 +72,11 @@ export default defineSandbox({
       const own = lookAid === player.aid && { act: { ...player.stateOf<Body>('avatar'), aid: player.aid } };
       return { body: { tp: type, [key]: all[key], ...own } };
     },
+  },
+  sees: (request, _body, { lookedInto }, player) => {
+    const key = DETAILS[lookedInto ?? 0];
+    if (!key || request !== 'FIGHT_ARRAY_LOAD_REQ') return undefined;
+    return { RANK_LOOKDATA_RES: { tp: lookedInto, [key]: belongings(3, player)[key] } };
   },
   titles: { txzz_fonts_title_png: '仙榜' },
   pictures: {
@@ -124,13 +139,13 @@ export default defineSandbox({
   },
   visits: [
     ['RankSummaryView'],
-    ['RankGongFaView'],
-    ['RankFaBaoView'],
-    ['RankChildView'],
-    ['RankLingBaoView'],
-    ['RankSwordView'],
-    ['RankCircleView'],
-    ['RankGodView'],
+    { open: ['RankGongFaView'], given: lookInto(RankIds.GongFa) },
+    { open: ['RankFaBaoView'], given: lookInto(RankIds.FaBao) },
+    { open: ['RankChildView'], given: lookInto(RankIds.Ltxl) },
+    { open: ['RankLingBaoView'], given: lookInto(RankIds.LingBaoAllXianLi) },
+    { open: ['RankSwordView'], given: lookInto(RankIds.Sword) },
+    { open: ['RankCircleView'], given: lookInto(RankIds.Circle) },
+    { open: ['RankGodView'], given: lookInto(RankIds.God) },
     ['RankRoleView', { rank: { r: 1, act: { ...person(4), bl: 2 }, xl: 96_420 } }],
   ],
 });
