@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { StoryType } from './StoryConfig';
+import { StoryConfig, StoryType } from './StoryConfig';
 import { StoryModel } from './StoryModel';
 
 const choice = { id: 5, type: StoryType.select, text: '去|留', next: '11,12' };
@@ -22,4 +22,14 @@ test.each([
   const model = Object.assign(new StoryModel(), { nid, records: [1, 2] });
   model.record(startsAnew);
   expect(model.records).toEqual(records);
+});
+
+test.each([
+  [8, [5, 8], [5, 8]],
+  [5, [5, 8], [5, 8, 5]],
+  [11, [5, 8], [5, 8, 11]],
+  [-1, [5, 8], [5, 8]],
+])('at node %d after %j the story reads %j', (nid, records, ids) => {
+  StoryConfig.initConfig({ story_base: Object.fromEntries([5, 8, 11].map((id) => [id, { id }])) });
+  expect(Object.assign(new StoryModel(), { nid, records }).nodes.map(({ id }) => id)).toEqual(ids);
 });

@@ -17,10 +17,10 @@ export class StoryModel extends BaseModel {
     return this.nid !== NO_STORY;
   }
 
-  /** The story so far, up to the node at hand. */
+  /** The story so far. The node at hand comes last, also when the story has led back to it. */
   get nodes(): StoryNode[] {
     const ids =
-      this.isRunning && !this.records.includes(this.nid) ? [...this.records, this.nid] : this.records;
+      this.isRunning && this.records.at(-1) !== this.nid ? [...this.records, this.nid] : this.records;
     return ids.flatMap((id) => StoryConfig.base.get(id) ?? []);
   }
 

@@ -16,7 +16,7 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
   }
 
   override refresh(): void {
-    const nodes = this.model.nodes.map((node) => this.#asLine(node));
+    const nodes = this.model.nodes.map((node, place, { length }) => this.#asLine(node, place === length - 1));
     for (const line of this.linesGp.removeChildren()) line.destroy({ children: true });
     for (const node of nodes) this.linesGp.addChild(new StoryItem(node));
     this.emptyLb.visible = !nodes.length;
@@ -33,8 +33,9 @@ export class StoryView extends skinned(BaseView<StoryModel>, 'StoryViewSkin') {
   }
 
   /** A choice that lies behind the player reads as what he said. */
-  #asLine(node: StoryNode): StoryNode {
-    const isPassed = Number(node.type) === StoryType.select && Number(node.id) !== this.model.nid;
+  #asLine(node: StoryNode, isLast: boolean): StoryNode {
+    const isAtHand = isLast && Number(node.id) === this.model.nid;
+    const isPassed = Number(node.type) === StoryType.select && !isAtHand;
     return isPassed ? { ...node, type: StoryType.me, text: this.model.getSelectContent(node) } : node;
   }
 }
