@@ -2,12 +2,11 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { type TrialChapter, TrialConfig } from './TrialConfig';
-import { askTrial, trialModel } from './trialAccess';
+import { trialModel } from './trialAccess';
 
 const LOCKED = 10761;
 const IN_TEAM = 10780;
@@ -38,14 +37,9 @@ export class TrialChapterItem extends skinned(BaseCell<TrialChapter>, 'TrialChap
   #enter(): void {
     const { id } = this.data;
     const model = trialModel();
-    const { vo, now } = model;
-    const stage = vo ? TrialConfig.getNowChapter(vo.cid) : TrialConfig.getDefaultConf(id, now);
+    const { vo } = model;
     if (!model.isUnLock(id)) toast(LOCKED);
-    else if (vo && stage?.chapter !== id) toast(IN_TEAM);
-    else {
-      const shown = TrialConfig.getTrialConf(id, stage?.point) ?? TrialConfig.getCardList(id).at(-1);
-      askTrial(ProtoType.TRIAL_DETAILS_REQ, shown?.id);
-      App.ViewManager.open(ViewConst.TrialView, id);
-    }
+    else if (vo && TrialConfig.getNowChapter(vo.cid)?.chapter !== id) toast(IN_TEAM);
+    else App.ViewManager.open(ViewConst.TrialView, id);
   }
 }

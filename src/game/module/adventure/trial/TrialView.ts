@@ -75,6 +75,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.#knowsTeams = false;
     this.own(() => this.#boss.clear());
     this.#chooseStage();
+    this.#loadTeams();
   }
 
   override refresh(): void {

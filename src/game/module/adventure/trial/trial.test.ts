@@ -58,6 +58,7 @@ test('an invitation leads into the team, whose leader starts the fight', async (
 
 test('a team that the player has recruited starts by itself once it is full', async () => {
   const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
+  await client.until(() => room.itemListPlayer.items.length === 3);
   client.tap(room.createBtn);
   await client.until(() => Boolean(room.automaticBtn.data.isShow));
   void room.applyFunc(ProtoType.TRIAL_RECRUIT_REQ);
