@@ -303,8 +303,8 @@ export default defineSandbox<State>({
     xtsl_img_seat_png: { kind: 'item', icon: 'meditation', tone: 'gray' },
     xtsl_img_ssjv_png: { kind: 'tag', text: '首通记录', tone: 'red', size: [160, 48] },
     xtsl_img_jsjv_png: { kind: 'tag', text: '极速记录', tone: 'blue', size: [160, 48] },
-    xtsl_btn_record_png: { kind: 'menu', text: '记录', icon: 'tied-scroll', tone: 'paper' },
-    xtsl_btn_battle_png: { kind: 'menu', text: '挑战', icon: 'crossed-swords', tone: 'gold' },
+    xtsl_btn_record_png: { text: '记录', icon: 'tied-scroll', tone: 'paper', size: [100, 126] },
+    xtsl_btn_battle_png: { text: '挑战', icon: 'crossed-swords', tone: 'gold', size: [100, 126] },
   },
   visits: [
     { open: ['TrialChapterView'], given },

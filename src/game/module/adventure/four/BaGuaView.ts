@@ -1,3 +1,4 @@
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Group } from '@/engine/ui/Group';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -41,7 +42,7 @@ export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
     const second: Ring = { group: this.gp1, symbols: 'imgw', position: 1 };
     this.#settle(first);
     this.#settle(second);
-    this.subjectLb.text = this.#question?.desc;
+    this.subjectLb.textFlow = new Rich(this.#question?.desc ?? '');
     this.tap(this.btn0, () => this.#turn(first));
     this.tap(this.btn1, () => this.#turn(second));
     this.tap(this.yzbtn, () => void this.#check(`${first.position},${second.position}`));
