@@ -324,7 +324,7 @@ export default defineSandbox<State>({
     sxz_bg_sixiang_jpg: { kind: 'backdrop', place: 'heaven' },
     sxz_fonts_jy_png: { kind: 'tag', text: '精英', tone: 'red' },
     zm_img_pstb_png: { kind: 'item', icon: 'sparkles', tone: 'gold' },
-    sxz_img_deng_png: { kind: 'item', icon: 'holy-grail', tone: 'bronze' },
+    sxz_img_deng_png: { kind: 'item', icon: 'candle-holder', tone: 'gray' },
     sxz_img_xj06_png: { kind: 'item', icon: 'burning-embers', tone: 'red', size: [100, 70] },
     'sxz_img_gua*_png': { kind: 'word', text: [...'乾兑离震巽坎艮坤'], size: [64, 64] },
     'sxz_img_men*_png': { kind: 'word', text: [...'休生伤杜景死惊开'], size: [64, 64] },

@@ -10,7 +10,7 @@ import { trialModel } from './trialAccess';
 
 const LOCKED = 10761;
 const IN_TEAM = 10780;
-const GLOW = { x: -11, y: -11, childIndex: 0 };
+const GLOW = { x: -11, y: -11 };
 
 /** A chapter: how many of its stages are cleared, and the ways to its room and its records. */
 export class TrialChapterItem extends skinned(BaseCell<TrialChapter>, 'TrialChapterItemSkin') {
