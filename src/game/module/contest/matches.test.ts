@@ -167,8 +167,12 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Wjbz);
   await enterCard(PlayId.Wjbz);
   const main = await shown<WjbzMainView>(ViewConst.WjbzMainView);
+  const menu = client.App.ViewManager.getOpenView(ViewConst.HomeBottom) as HomeBottomView;
+  const hasChat = () => menu.chatGp.children.some(({ visible }) => visible);
+  expect(hasChat()).toBe(true);
   client.tap(main.enterBtn);
   const seats = await shown<WjbzThirtytwoView>(ViewConst.WjbzThirtytwoView);
+  expect(hasChat()).toBe(false);
   const before = model().ThirtytwoVo.get(9)?.fashion;
   seats.seatList.emit('itemtap', { index: 8 });
   expect(await result()).toContain('夺得第 9 席');
