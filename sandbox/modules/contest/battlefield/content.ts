@@ -241,7 +241,7 @@ export const content: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | 'pictu
     wxzc_fonts_zd_png: { kind: 'word', text: '身陷毒雾', tone: 'red' },
     lc_img_jnk_png: { kind: 'frame', tone: 'bronze' },
     xmdz_img_hdb_png: { kind: 'item', icon: 'position-marker', tone: 'gold', size: [16, 20] },
-    wxzc_mc_duwu: { motion: 'bob', icon: 'fluffy-cloud', tone: 'purple', size: [700, 700] },
+    wxzc_mc_duwu: { motion: 'bob', icon: 'fog', tone: 'purple', size: [700, 700] },
     wxzc_mc_xjfz: { motion: 'ripples', tone: 'orange', size: [154, 146] },
     wxzc_mc_xjgs: { motion: 'burst', tone: 'red', size: [154, 146] },
     'wxzc_equip_*_png': (id) => ({

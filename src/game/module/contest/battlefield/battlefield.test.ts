@@ -157,6 +157,12 @@ test('hiding takes another figure away until a second after its time', async () 
   expect(other.visible).toBe(true);
 });
 
+test('who has lost his last life no longer counts among the living', () => {
+  const living = Number(main().aliveLb.text);
+  tell({ up: [{ aid: 4, b: 0 }] });
+  expect(Number(main().aliveLb.text)).toBe(living - 1);
+});
+
 test('the poison ends the game, and its result leads back to the gate', async () => {
   await playground.trouble('stage?contest=绝地求仙&stage=毒雾遍地');
   await client.until(() => main().buckleGp.visible);
