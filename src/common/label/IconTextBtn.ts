@@ -6,6 +6,7 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import type { Cost, Numeric } from '@/framework/helpers/rewards';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { setGrayFilter } from '../display/colours';
+import { setShown } from '../display/setShown';
 
 /** Held and needed, on ink. */
 const ENOUGH = 7144;
@@ -71,7 +72,7 @@ export class IconTextBtn extends skinned(BaseCell<IconTextBtnData>, 'IconTextBtn
     this.btn.bgStr = btnRes ?? this.btnBg;
     this.btn.scale.set(btnScale ?? Number(this.btnScale));
     this.textLb.textFlow = rich(freeStr);
-    this.icon.visible = !freeStr;
+    setShown(this.icon, !freeStr);
     this.#showCost(this.data);
     this.setBtnEffect(Boolean(btnEff));
   }

@@ -43,8 +43,8 @@ test('a cost reads differently when it can be paid, and a tap tells about the it
 
 test('a button with a cost shows what its present record says', () => {
   const button = stage.addChild(new IconTextBtn());
-  button.data = { btnLb: '抽', freeStr: '免费', btnScale: 0.5, btnRes: 'x_png' };
-  expect([button.icon.visible, button.textLb.text, button.btn.scale.x, button.btn.bgStr]).toEqual([
+  button.data = { btnLb: '抽', itemId: 2, freeStr: '免费', btnScale: 0.5, btnRes: 'x_png' };
+  expect([button.icon.includeInLayout, button.textLb.text, button.btn.scale.x, button.btn.bgStr]).toEqual([
     false,
     '免费',
     0.5,
