@@ -8,10 +8,10 @@ import { brush } from '../svg';
 /** Where things happen: backgrounds, banners, buildings. */
 
 /** The land of a picture. A hero takes the place of its moon. */
-function land(sketch: Sketch): string {
-  const { width, height, icon, random } = sketch;
+function land(sketch: Sketch, hasMoon = !sketch.icon): string {
+  const { width, height, random } = sketch;
   const { light, ...setting } = settingOf(sketch);
-  return landscape(width, height, icon || !light ? setting : { ...setting, light }, random);
+  return landscape(width, height, hasMoon && light ? { ...setting, light } : setting, random);
 }
 
 /** A hero stands out from a land of its own tone in gold, or in amber where the land is red. */
@@ -27,10 +27,10 @@ function standing(sketch: Sketch): string {
 const scene = (sketch: Sketch) => land(sketch) + standing(sketch);
 
 /** The same land, dimmed so that panels and text stand out on it. */
-function backdrop(sketch: Sketch): string {
+function backdrop(sketch: Sketch, hasMoon?: boolean): string {
   const { width, height, tone, place } = sketch;
   const [colour, opacity] = tone ? ['#0d1214', 0.25] : ['#1b2f33', place ? 0.58 : 0.72];
-  return `${land(sketch)}<rect width="${width}" height="${height}" fill="${colour}" fill-opacity="${opacity}"/>${standing(sketch)}`;
+  return `${land(sketch, hasMoon)}<rect width="${width}" height="${height}" fill="${colour}" fill-opacity="${opacity}"/>${standing(sketch)}`;
 }
 
 /** The hero to the right, the title to the left on a shade that texts can lie on. Narrower than the screen, it has a rim. */
@@ -93,7 +93,13 @@ export const places = {
       'x_scene_snow_png',
     ],
   },
-  backdrop: { size: [720, 1280], draw: backdrop, samples: ['com_img_tyzhezhaodi_jpg'] },
+  backdrop: {
+    size: [720, 1280],
+    draw: (sketch) => backdrop(sketch),
+    samples: ['com_img_tyzhezhaodi_jpg'],
+  },
+  // Where tabs or a second picture lie over the sky, a moon would look out from behind them.
+  moonless: { size: [720, 1280], draw: (sketch) => backdrop(sketch, false), samples: ['x_moonless_jpg'] },
   banner: {
     size: [672, 190],
     needs: 'icon',

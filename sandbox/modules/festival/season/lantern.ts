@@ -224,6 +224,7 @@ export default sampleHoliday({
     hxyx_img_fld_png: entry('放莲灯', 'lotus-flower'),
     hxyx_img_nyx_png: entry('闹元宵', 'firework-rocket'),
     hxyx_img_yxl_png: entry('元宵礼', 'present'),
+    hxyx_btn_start_png: { kind: 'goldCoin' },
     hxyx_img_game_png: { kind: 'hero', icon: 'dumpling-bao', tone: 'paper' },
     'hxyx_img_tile*_png': {
       kind: 'item',

@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -48,7 +49,7 @@ export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHot
 
   override open(...args: unknown[]): void {
     super.open(...args);
-    this.lobby.shopBtn.visible = false;
+    setShown(this.lobby.shopBtn, false);
     this.tap(this.lobby.startBtn, () => void this.game.start());
     this.tap(this.lobby.rewardBtn, () => App.ViewManager.open(ViewConst.NydActIntegRewardView));
   }
