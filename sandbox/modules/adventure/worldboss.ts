@@ -154,7 +154,10 @@ export default defineSandbox<State>({
     return { WORLDBOSS_HIT_PUSH: { hits: [hit] }, WORLDBOSS_PUSH: told(state, player) };
   },
   replies: {
-    WORLDBOSS_LOAD_REQ: (_request, state, player) => ({ body: told(state, player) }),
+    WORLDBOSS_LOAD_REQ: (_request, state, player) => {
+      state.watches = false;
+      return { body: told(state, player) };
+    },
     WORLDBOSS_WIN_REQ: ({ st }, state, player) => {
       state.watches = st === 1;
       return { body: told(state, player) };

@@ -93,6 +93,12 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     services.guide.viewOpened(this, args);
   }
 
+  /**
+   * Called on an open screen when the game goes on after a lost connection, with the modules loaded anew. The server has
+   * forgotten who was looking at what: here goes what it must be told again.
+   */
+  comeBack(): void {}
+
   isShow(): boolean {
     return this.#show;
   }

@@ -141,6 +141,17 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return [...this.#open.values()];
   }
 
+  /** Tells all open screens that the game goes on after a lost connection. One that throws is logged. */
+  comeBack(): void {
+    for (const screen of this.openViews) {
+      try {
+        if (screen.isShow()) screen.comeBack();
+      } catch (error) {
+        console.error(error);
+      }
+    }
+  }
+
   /** Closes the full screens and dialogs, so that the next one stands alone above the home scene. */
   closeScenceUi(): void {
     const layers: Container[] = [LayerManager.UI_Main, LayerManager.UI_Popup];

@@ -193,6 +193,7 @@ export class GameMain extends Group implements GameEntry {
     if (!goesOn) this.sendLoadEvent(LoadEvent.DATA_LOAD_COMPLETE);
     App.readyNotify = true;
     LoginUtil.closeLoginViews();
+    if (goesOn) App.ViewManager.comeBack();
   }
 
   prepareScene(): void {

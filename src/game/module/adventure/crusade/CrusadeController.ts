@@ -49,7 +49,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     const notify = (body: CrusadeBody) => [body];
     this.requests<CrusadeBody>(
       {
-        CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成', after: () => this.#comeBack() },
+        CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成' },
         CRUSADE_LOAD_REQ: { open: ViewConst.CrusadeView },
         CRUSADE_FIGHTBOSS_REQ: {},
         CRUSADE_LOADROB_REQ: { open: ViewConst.CrusadeFightForView },
@@ -99,12 +99,6 @@ export class CrusadeController extends BaseController<CrusadeModel> {
   #enter(): void {
     if (this.model.isClosed) toast(CLOSED);
     else void this.applyFunc(ProtoType.CRUSADE_LOAD_REQ);
-  }
-
-  /** After a lost connection the server tells a player who is still there nothing more until he enters anew. */
-  #comeBack(): void {
-    if (!this.model.isClosed && App.ViewManager.isOpen(ViewConst.CrusadeView))
-      void this.applyFunc(ProtoType.CRUSADE_LOAD_REQ);
   }
 
   /** Asks for the next page of a tab's ranking, if there is one. */

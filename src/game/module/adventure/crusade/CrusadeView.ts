@@ -58,6 +58,10 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     void this.applyFunc(ProtoType.CRUSADE_EXIT_REQ);
   }
 
+  override comeBack(): void {
+    if (!this.model.isClosed) void this.applyFunc(ProtoType.CRUSADE_LOAD_REQ);
+  }
+
   override refresh(): void {
     const { pp, pr, lp, lr, fightsLeft, robsLeft } = this.model;
     this.myLb.textFlow = trRich(MY_POINTS, pp);

@@ -13,7 +13,7 @@ import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { BossConfig } from './BossConfig';
 import { FieldBossCdView } from './FieldBossCdView';
-import { FIELD_BOSS_HELP, FieldBossConst, FieldBossWindow } from './FieldBossConst';
+import { FIELD_BOSS_HELP, FieldBossConst } from './FieldBossConst';
 import { FieldBossDView } from './FieldBossDView';
 import { FieldBossItem } from './FieldBossItem';
 import { type FieldBossBody, FieldBossModel } from './FieldBossModel';
@@ -28,15 +28,12 @@ const NOT_TAKEN = 1739;
 
 /** Bosses in the open world, which one player at a time holds and wears down. */
 export class FieldBossController extends BaseController<FieldBossModel> {
-  /** The connection was lost, and with it the server's knowledge that the list is open. */
-  #isForgotten = false;
-
   constructor() {
     super(ControllerConst.FieldBoss, new FieldBossModel());
     this.views(LayerManager.UI_Main, { FieldBoss: FieldBossView });
     this.views(LayerManager.UI_Popup, { FieldBossD: FieldBossDView, FieldBossCd: FieldBossCdView });
     this.requests<FieldBossBody>({
-      BOSS_FIELDLOAD_REQ: { load: '野外Boss加载完成', after: () => this.#remind() },
+      BOSS_FIELDLOAD_REQ: { load: '野外Boss加载完成' },
       BOSS_FIELDATK_REQ: { body: ['bid'], notify: (body) => [body], after: showFight },
       BOSS_FIELDCD_REQ: { toast: CLEARED },
       BOSS_FIELDBUY_REQ: { body: ['num'], gains: 'ob' },
@@ -53,16 +50,6 @@ export class FieldBossController extends BaseController<FieldBossModel> {
       isRed: () => this.model.getIsCanFight(),
       hears: [ControllerConst.FieldBoss],
     });
-  }
-
-  override onReset(): void {
-    this.#isForgotten = true;
-  }
-
-  #remind(): void {
-    if (this.#isForgotten && App.ViewManager.isOpen(ViewConst.FieldBoss))
-      void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.opened);
-    this.#isForgotten = false;
   }
 
   /** Tells besides when a boss of the player's was taken from him, or has died. */

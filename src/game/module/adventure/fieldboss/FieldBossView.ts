@@ -29,6 +29,10 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
     void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.closed);
   }
 
+  override comeBack(): void {
+    void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.opened);
+  }
+
   override refresh(): void {
     setList(this.list, this.model.getFielBossList());
   }

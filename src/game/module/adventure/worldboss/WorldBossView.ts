@@ -19,7 +19,7 @@ import { tapAttack, tapAuto } from './attackTaps';
 import { DAMAGE_TIME } from './FlyingDamage';
 import { HitLines } from './HitLines';
 import { WorldBossConfig } from './WorldBossConfig';
-import { BossHit, type BossHitKind } from './WorldBossConst';
+import { BossHit, type BossHitKind, WorldBossConst } from './WorldBossConst';
 import type { WorldBossModel } from './WorldBossModel';
 
 const TEXTS = {
@@ -79,6 +79,12 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
     this.model.shieldMap.clear();
     this.model.automatic.clear();
     void this.applyFunc(ProtoType.WORLDBOSS_WIN_REQ, WINDOW.closed);
+  }
+
+  /** The automatic attacks went on waiting for a reply that was lost. */
+  override comeBack(): void {
+    void this.applyFunc(ProtoType.WORLDBOSS_WIN_REQ, WINDOW.opened);
+    for (const kind of this.model.automatic) this.applyFunc(WorldBossConst.SWITCH_AUTO, kind, true);
   }
 
   override refresh(): void {

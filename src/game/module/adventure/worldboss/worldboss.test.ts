@@ -67,7 +67,7 @@ test('automatic attacks need a card, repeat after each cooldown and end with the
   expect(model().pd).toBe(2 * 52_300);
 });
 
-test('quick attacks repeat until their item runs out', async () => {
+test('quick attacks repeat, also after a lost connection, until their item runs out', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   client.App.ViewManager.close(ViewConst.CommResultView);
   const view = await enter();
@@ -75,11 +75,17 @@ test('quick attacks repeat until their item runs out', async () => {
   const question = client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView;
   await client.pass(1000);
   client.tap(question.rightBtn);
-  await client.until(() => model().pd === 2 * 48_600);
+  await client.until(() => model().pd === 48_600);
   expect(client.toasts).toContain('快速攻击造成伤害 4.86万');
+  await playground.trouble('drop');
+  model().hits = [];
+  await client.until(() => model().pd === 2 * 48_600);
+  // The other players' hits are told only to those who are there.
+  await client.until(() => model().hits.some(({ d }) => d < 10_000));
+  const { pd } = model();
   vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(false);
   await client.until(() => client.toasts.includes('疾攻符不足'));
-  expect([view.fastSB.data.isShow, model().pd]).toEqual([false, 2 * 48_600]);
+  expect([view.fastSB.data.isShow, model().pd]).toEqual([false, pd]);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { afterAll, expect, test } from 'vitest';
+import { afterAll, expect, test, vi } from 'vitest';
 import { Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -45,10 +45,16 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await client.until(() => duelGp.left0.figureMc.source.endsWith('_attack'));
   await client.until(() => duelGp.left0.figureMc.source.endsWith('_move'));
 
+  const send = vi.spyOn(client.App.Socket, 'send');
+  const hasSent = (message: number) => send.mock.calls.some(([{ type }]) => type === message);
+  await playground.trouble('drop');
+  await client.until(() => hasSent(ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ));
+
   await turnTo('分队分胜负');
   await client.until(() => duelGp.list.items.length === 3);
   await client.until(() => !duelGp.right1.visible);
   expect([duelGp.left1.visible, duelGp.left2.visible]).toEqual([true, false]);
+  expect(hasSent(ProtoType.LEGIONDUEL_QUITACTIVITY_REQ)).toBe(false);
   await tap(duelGp.roundLastBtn);
   await client.until(() => duelGp.roundLb.text === '仙道第二轮');
   expect([duelGp.left1.visible, duelGp.timeLb.visible]).toEqual([false, false]);

@@ -10,7 +10,12 @@ import type { DuelPage } from './DuelPage';
 
 const { none, sign, join, duel } = LegionDuelMainViewType;
 
-/** What tells the server that the player has left a page. */
+/** What lets the player into a page. */
+const ENTRIES: Readonly<Record<number, number>> = {
+  [join]: ProtoType.LEGIONDUEL_ENTERREADY_REQ,
+  [duel]: ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ,
+};
+/** What tells the server that he has left it. */
 const QUITS: Readonly<Record<number, number>> = {
   [join]: ProtoType.LEGIONDUEL_QUITREADY_REQ,
   [duel]: ProtoType.LEGIONDUEL_QUITACTIVITY_REQ,
@@ -43,6 +48,11 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
     super.close();
   }
 
+  override comeBack(): void {
+    const entry = ENTRIES[this.#viewType];
+    if (entry) void this.applyFunc(entry);
+  }
+
   override updateByModel(_model: BaseModel, messageId?: number, ...args: (number | undefined)[]): void {
     if (
       messageId === ProtoType.LEGIONDUEL_QUITREADY_RES ||
@@ -57,7 +67,7 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
   openView(viewType: number): void {
     for (const [type, page] of this.#pages) page.visible = type === viewType;
     const quit = QUITS[this.#viewType];
-    if (quit) void this.applyFunc(quit);
+    if (quit && viewType !== this.#viewType) void this.applyFunc(quit);
     this.#pages.get(this.#viewType)?.leave();
     this.#viewType = viewType;
     this.#pages.get(viewType)?.enter();
