@@ -76,8 +76,17 @@ export class SpiritStView extends SpiritPage {
   #feed(level: number): void {
     const tool = this.model.tool(this.chosen);
     const next = tool && tool.st <= level ? tool.starStep : undefined;
-    if (next) takeStep(next, () => this.applyFunc(ProtoType.STOOLS_STARS_REQ, this.chosen), SHORT);
-    if (next?.ready) return;
+    if (next) takeStep(next, () => void this.#send(), SHORT);
+    if (!next?.ready) this.#rest();
+  }
+
+  /** Who is refused once would be refused at every tick. */
+  async #send(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.STOOLS_STARS_REQ, this.chosen);
+    if (answer && !answer.ok && this.isShow()) this.#rest();
+  }
+
+  #rest(): void {
     this.#endFeed();
     this.refresh();
   }
