@@ -10,6 +10,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
+import { gateOf } from '@/game/module/growth/shared/gateOf';
 import { WeaponActiveView } from './WeaponActiveView';
 import { WeaponAttrItem } from './WeaponAttrItem';
 import { WeaponBagView } from './WeaponBagView';
@@ -55,7 +56,7 @@ export class WeaponController extends BaseController<WeaponModel> {
     );
     itemUpdates.set('Weapon', { keys: ['wi'], take: ({ wi }) => this.model.updateBag(wi as ItemVo[]) });
     holdings.counts.set(DataIdKind.Weapon, (itemId) => this.model.getItemNum(itemId));
-    gates.set(ViewConst.WeaponMainView, { level: WeaponConfig.getInitValue('openLv') });
+    gates.set(ViewConst.WeaponMainView, gateOf(WeaponConfig.init));
     ViewMapUtils.jumps.set(ViewMapingIndex.WeaponMainView, ViewConst.WeaponMainView);
   }
 }
