@@ -42,7 +42,7 @@ const { Warfare, Crusade, Climb, Immmatch, Wjbz, Xianmo, GrandHunt, Battlefield 
 
 const REFRESHES: readonly Refresh<HomeView>[] = [
   [(home) => home.updateByAvatarModel(), Avatar],
-  [(home) => home.updateLook(), Avatar, Fashion],
+  [(home) => home.updateLook(), Avatar, Fashion, ControllerConst.Turnjob],
   [(home) => home.realm.update(), Avatar, Cultivation, Setting],
   [(home) => home.updateButtons(), Avatar, Setting, ControllerConst.QQProgram, ControllerConst.VideoReward],
   [(home) => home.updateWorld(), Avatar, Immortal],
