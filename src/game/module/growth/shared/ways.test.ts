@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { AvatarIconCircle } from '@/common/figure/AvatarIconCircle';
 import type { TabHost } from '@/common/growth/TabHost';
 import type { UpgradePanel } from '@/common/growth/UpgradePanel';
 import type { Label } from '@/engine/ui/Label';
@@ -59,6 +60,16 @@ test('the automatic feed stops after a star, on the last state of the server, ho
   await client.App.ControllerManager.applyFunc(Spirit, ProtoType.STOOLS_LOAD_REQ);
   expect(shown).toEqual([tool.st, tool.e]);
   expect(tool.st).toBeGreaterThan(2);
+});
+
+test('a feed that is refused is the last one', async () => {
+  await open(ViewConst.SpiritView);
+  const tool = modelOf(Spirit).tool(1)!;
+  const before = [tool.st, tool.e];
+  await playground.trouble('refuse?at=STOOLS_STARS_REQ');
+  await raise(ViewConst.SpiritStView);
+  expect([tool.st, tool.e]).toEqual(before);
+  expect(panelOf(ViewConst.SpiritStView).upBtn.label).toBe('自动升星');
 });
 
 test('a locked tool keeps its other pages shut until it is woken', async () => {
@@ -184,6 +195,9 @@ test('the body tells of success only when it has come, and breaks through at the
   expect([progress(), client.toasts.includes('升级成功')]).toEqual(['3/10', false]);
   await tap(page, 'castbtn');
   await client.until(() => progress() === '4/10');
+  await playground.trouble('lose?at=SPIRITS_LVUP_REQ');
+  await tap(page, 'castbtn');
+  await client.until(() => progress() === '5/10');
   await tap(page, 'onebtn');
   expect([progress(), viewOf(page).part<Label>('castbtn')!.visible]).toEqual(['10/10', false]);
   await tap(page, 'tpbtn');
@@ -200,6 +214,7 @@ test('a path is chosen, raised and broken through, and a roll counts once', asyn
   await tap(ViewConst.TurnjobSuccessView, 'mark');
   expect([modelOf(Turnjob).getJob(), hub.pageId]).toEqual([2, ViewConst.TurnjobUpgradeView]);
   expect(modelOf(Avatar).avatarAttrs[301]).toBeGreaterThan(attack);
+  expect(viewOf(ViewConst.HomeBase).part<AvatarIconCircle>('avaIconGp')!.jobImg.source).toBe('dx_img_m_png');
   for (let times = 0; times < 3; times++) await raise(ViewConst.TurnjobUpgradeView);
   expect([modelOf(Turnjob).level, modelOf(Turnjob).breaks]).toEqual([6, [5]]);
   hub.select(ViewConst.TurnjobSkillView);

@@ -36,6 +36,8 @@ const SLIDE = [
   ['pos3', HOMES[3], [250, HOMES[2]]],
 ] as const;
 const PAUSE = 300;
+/** What the track doesn't walk after: several acupoints at once, and the load after a lost connection. */
+const JUMPS: readonly unknown[] = [ProtoType.SPIRITS_ONE_LVUP_RES, ProtoType.SPIRITS_LOAD_RES];
 
 /** One meridian at a time. After a single step the track walks on until it has caught up with the server. */
 export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'SpiritualBodyViewSkin') {
@@ -51,7 +53,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
 
   override updateByModel(model: BaseModel, change?: unknown): void {
     if (change === ProtoType.SPIRITS_LVUP_RES) void this.#walk();
-    if (change === ProtoType.SPIRITS_ONE_LVUP_RES) this.model.upDqIdNum(this.model.id);
+    if (JUMPS.includes(change)) this.model.upDqIdNum(this.model.id);
     super.updateByModel(model);
   }
 
