@@ -47,11 +47,17 @@ export class ChanceModel extends BaseModel {
     if (isLoad) this.mvos = {};
     for (const mission of mvos ?? []) this.mvos[mission.id] = mission;
     if (!cvs) return;
-    this.cvs = cvs.flatMap(({ id, nid, cd = 0 }) => {
+    const before = this.cvs;
+    const open = cvs.flatMap(({ id, nid, cd = 0 }): ChanceVo[] => {
       const row = ChanceConfig.getBaseConf(id);
       const limit = cd > 0 ? new Countdown(cd, 'ms') : undefined;
       return row ? [{ id, nid, type: toNumber(row.type), row, cd: limit }] : [];
     });
+    // For the server an answered encounter is over, but its outcome is read until the screen closes.
+    before.forEach((chance, place) => {
+      if (this.answer[chance.id] && !open.some(({ id }) => id === chance.id)) open.splice(place, 0, chance);
+    });
+    this.cvs = open;
   }
 
   book(id: number, key: number, body: ChanceBody): void {

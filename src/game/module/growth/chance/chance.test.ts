@@ -58,6 +58,16 @@ test('an unknown encounter is skipped, and a shortened list shows its last page'
   expect(view.pageLb.text).toBe('2 / 2');
 });
 
+test('an outcome stays until the screen closes, though the server has done with the encounter', () => {
+  meet([2], [RIDDLE], [3]);
+  const view = show();
+  model().book(RIDDLE, 2, { cvs: [{ id: 2, nid: 103 }] });
+  model().notify();
+  expect(view.lbTip.text).toBe('你结识了青云长老');
+  view.closeSelf();
+  expect(ids()).toEqual([2]);
+});
+
 test('a paid encounter leaves when its time is over, unless it has none', async () => {
   meet([PEDLAR, -1]);
   const view = show();
