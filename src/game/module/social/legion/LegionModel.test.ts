@@ -81,3 +81,9 @@ test('another guild keeps nothing of the last', () => {
   model.updateData({ leg: { id: 2 } });
   expect([model.legionVo?.nt, model.mj]).toEqual(['', LegionJob.Normal]);
 });
+
+test('on a new day he may donate again', () => {
+  const model = modelOf({ leg: {}, dns: { 4: 3 } });
+  model.updateData({ dns: {} });
+  expect(model.dns).toEqual({});
+});

@@ -6,7 +6,6 @@ import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
 import { isGiven } from '@/framework/module/Rule';
 import type { ServerBody } from '@/framework/module/rows';
-import { patch } from '@/framework/module/rules';
 import { LegionConfig } from './LegionConfig';
 import { GatheringState, LegionJob, LegionPower, LegMissionState } from './LegionConst';
 import { LegionTaskVo } from './LegionTaskVo';
@@ -34,8 +33,6 @@ export interface DamageRow {
 
 /** The player's guild and what he has done in it. */
 export class LegionModel extends BaseModel {
-  static override readonly rules = { ens: patch, dns: patch, sks: patch };
-
   /** His `LegionJob` and contribution. */
   mj: number = LegionJob.Normal;
   mc = 0;

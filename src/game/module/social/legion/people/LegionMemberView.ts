@@ -48,8 +48,10 @@ export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin
       this.#members = this.#members.filter(({ aid }) => aid !== news);
     const tellsOfJobs =
       messageId === ProtoType.LEGION_PUSH && typeof news === 'object' && 'cjs' in news && news.cjs;
-    if (tellsOfJobs || messageId === ProtoType.LEGION_CHANGE_JOB_RES)
-      void this.applyFunc(ProtoType.LEGION_MEMBERLIST_REQ);
+    // A load after a lost connection stands for the pushes that were missed.
+    const isStale =
+      messageId === ProtoType.LEGION_CHANGE_JOB_RES || messageId === ProtoType.LEGION_LOAD_RES || tellsOfJobs;
+    if (isStale) void this.applyFunc(ProtoType.LEGION_MEMBERLIST_REQ);
     this.refresh();
   }
 

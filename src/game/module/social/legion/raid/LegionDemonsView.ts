@@ -78,7 +78,8 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.LEGION_BOSSREWARD_RES) this.#awardId = undefined;
-    if (messageId === ProtoType.LEGION_PUSH) this.#findAward();
+    // A load after a lost connection stands for the pushes that were missed.
+    if (messageId === ProtoType.LEGION_PUSH || messageId === ProtoType.LEGION_LOAD_RES) this.#findAward();
     this.refresh();
   }
 
