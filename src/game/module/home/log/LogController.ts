@@ -1,7 +1,9 @@
 import { LogType } from '@/common/log/LogType';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
+import type { Answer } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
 import { LogModel } from './LogModel';
 import { LogNoticesItem } from './LogNoticesItem';
@@ -15,8 +17,7 @@ export class LogController extends BaseController<LogModel> {
     super(ControllerConst.Log, new LogModel());
     this.views(LayerManager.UI_Popup, { LogNoticesView });
     this.requests({
-      // The notices come with every log; start-up asks for that of the day.
-      CHAT_LOAD_REQ: { load: '加载日志数据完成', body: (t: number = LogType.DAILY) => ({ t }), silent: true },
+      CHAT_LOAD_REQ: { load: '加载日志数据完成', body: ['t'], silent: true },
       DEL_NOTICE_RED_DOT_REQ: {
         body: ['nid'],
         merge: (body, [noticeId]) => {
@@ -26,5 +27,13 @@ export class LogController extends BaseController<LogModel> {
       },
     });
     this.pushes({ CHAT_PUSH: {}, CHAT_NOTCIE_PUSH: {} }, { checked: true });
+    this.registerFunc(ProtoType.CHAT_LOAD_REQ, this.#load);
+  }
+
+  /** Start-up names no log: it gets both that the chat shows, and with them the notices. */
+  async #load(...types: number[]): Promise<Answer> {
+    const logs = types.length ? types : [LogType.DAILY, LogType.JOURNAL];
+    const answers = await Promise.all(logs.map((type) => this.request(ProtoType.CHAT_LOAD_REQ, type)));
+    return answers.find(({ ok }) => !ok) ?? answers[0]!;
   }
 }

@@ -97,6 +97,20 @@ test.each([
   },
 );
 
+test('both logs are there after the login', async () => {
+  const view = openChat(client);
+  view.tabChange(ChannelType.LOG);
+  for (const [button, word] of [
+    [view.journalBtn, '闭关而出'],
+    [view.dailyBtn, '修为精进'],
+  ] as const) {
+    await client.pass(600);
+    client.tap(button);
+    const lines = view.adaptationList.viewport!.children as ChatItem[];
+    expect(lines.some(({ visible, descLab }) => visible && descLab.text.includes(word))).toBe(true);
+  }
+});
+
 test('the picker stands above its button, turns no further than its last page, and goes with the chat', async () => {
   const view = openChat(client);
   await client.pass(600);
