@@ -19,8 +19,10 @@ export class MailModel extends BaseModel {
 
   /** Takes the mails that follow those which are held, or the first ones in their place. */
   mailLoad({ m = [], t }: MailBody, follows: boolean): void {
-    this.listData = follows ? [...this.listData, ...m.filter(({ id }) => !this.getMailById(id))] : m;
-    this.total = t ?? this.listData.length;
+    const news = follows ? m.filter(({ id }) => !this.getMailById(id)) : m;
+    this.listData = follows ? [...this.listData, ...news] : news;
+    // A page that brings nothing new is the last one, whatever the server counts: else the list would ask for ever.
+    this.total = news.length && t !== undefined ? t : this.listData.length;
   }
 
   /** A new mail has come. */

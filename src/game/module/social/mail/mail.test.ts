@@ -71,6 +71,15 @@ test('a request for a mail without id, which would mean all, is not sent', async
   expect([model().total, model().isReceivable()]).toEqual([total, true]);
 });
 
+test('a page that brings nothing new ends the list, whatever the server counts', async () => {
+  const { MailModel } = await import('./MailModel');
+  const [held, box] = [model().listData.slice(0, 2), new MailModel()];
+  box.mailLoad({ m: held, t: 5 }, false);
+  expect(box.hasMore()).toBe(true);
+  box.mailLoad({ m: held, t: 5 }, true);
+  expect([box.hasMore(), box.listData]).toEqual([false, held]);
+});
+
 test('deleting all spares what is unread or unclaimed', async () => {
   await ask(ProtoType.MAIL_READ_REQ, 2);
   client.tap(openBox().deleteBtn);
