@@ -15,7 +15,7 @@ import { MarriageBookItem } from './MarriageBookItem';
 import { MarriageBookView } from './MarriageBookView';
 import { MarriageBrideItem } from './MarriageBrideItem';
 import { MarriageBrideView } from './MarriageBrideView';
-import { MarriageCardType, MarriageConst, MarriageNews } from './MarriageConst';
+import { MarriageCardType, MarriageConst, MarriageNews, ProposalAnswer } from './MarriageConst';
 import { MarriageCouple } from './MarriageCouple';
 import { MarriageHomeExpView } from './MarriageHomeExpView';
 import { MarriageHomePiece } from './MarriageHomePiece';
@@ -64,6 +64,11 @@ export class MarriageController extends BaseController<MarriageModel> {
         MARRIAGE_MARRY_REQ: { body: ['targetId', 'grade'] },
         MARRIAGE_REPLYPROPOSAL_REQ: {
           body: ['type'],
+          merge: (body, [answer]) => {
+            this.model.updateData(body);
+            // Whom the player has refused no longer keeps him from proposing.
+            if (answer === ProposalAnswer.refuse) this.model.endProposal();
+          },
           after: ({ house }) => {
             if (house) showCard(MarriageCardType.wedding);
             this.#watchCards();

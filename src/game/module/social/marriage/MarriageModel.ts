@@ -74,8 +74,9 @@ export class MarriageModel extends BaseModel {
   }
 
   override updateData({ cvs, cup, ...body }: MarriageBody, options?: MergeOptions): void {
-    // A load tells all; so a divorce while the player was away is not missed.
-    if (options?.replace) Object.assign(this, new MarriageModel());
+    // A load tells all; so a divorce while the player was away is not missed. Whom he has chosen only he knows.
+    const { curMarriageObj } = this;
+    if (options?.replace) Object.assign(this, new MarriageModel(), { curMarriageObj });
     super.updateData(body, options);
     this.curMarriageObj = this.fo ?? this.curMarriageObj;
     this.mrs = this.mrs.slice(-MarriageConfig.getInitNumber('recordNum'));

@@ -1,4 +1,5 @@
 import { say } from '@/common/growth/wording';
+import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -18,6 +19,9 @@ const WISHES = 10915;
 const REFUSED = 10981;
 const MARRIED = 10982;
 
+/** Milliseconds. */
+const OPENING_TAP = 600;
+
 /** The card of a proposal, to accept or refuse, and that of the player's own wedding. */
 export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'MarriageSimpleBrideSkin') {
   #isWedding = false;
@@ -28,6 +32,9 @@ export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'M
     this.#isWedding = type === MarriageCardType.wedding;
     this.currentState = this.#isWedding ? 'typeTwo' : 'typeOne';
     this.commDlg.setCloseHandler(() => this.#finish());
+    // It comes unasked, so a tap that was meant for what lay below must not answer it or send it away.
+    ignoreOpeningTap(this.acceptBtn, this.refuseBtn, this.okBtn);
+    this.after(OPENING_TAP, () => this.tap(this.commDlg.rectBg, () => this.#leave()));
     this.couple.show(mpv);
     this.jpImg.visible = mpv.grade === PLAIN_GRADE;
     this.hhImg.visible = mpv.grade !== PLAIN_GRADE;
@@ -44,7 +51,6 @@ export class MarriageSimpleBrideView extends skinned(BaseView<MarriageModel>, 'M
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.setRectBgClick(false);
-    this.tap(this.commDlg.rectBg, () => this.#leave());
     this.tap(this.okBtn, () => this.#finish());
     this.tap(this.acceptBtn, () =>
       this.applyFunc(ProtoType.MARRIAGE_REPLYPROPOSAL_REQ, ProposalAnswer.accept),

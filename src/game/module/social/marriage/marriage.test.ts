@@ -39,6 +39,9 @@ test('a search by name can follow another', async () => {
     await client.until(() => !isOpen(ViewConst.MarriageTipsView));
     expect(marriage().curMarriageObj?.n).toBe(n);
   }
+  // As after a lost connection.
+  marriage().updateData({}, { replace: true });
+  expect(marriage().curMarriageObj?.n).toBe(person(2).n);
 });
 
 test('a proposal leads to a wedding and a home', async () => {
@@ -104,7 +107,7 @@ test('a proposal is refused, another accepted, and a wedding of others is blesse
   client.App.ViewManager.closeScenceUi();
   await playground.trouble('stage?contest=姻缘&stage=有人提亲');
   await tap<MarriageSimpleBrideView>(card, (view) => view.refuseBtn);
-  await client.pass(700);
+  await client.until(() => !marriage().isProposalPending);
   expect([isOpen(card), marriage().sd]).toEqual([false, undefined]);
 
   await playground.trouble('stage?contest=姻缘&stage=有人提亲');
