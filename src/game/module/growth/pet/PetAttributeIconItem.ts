@@ -19,6 +19,11 @@ export class PetAttributeIconItem extends skinned(BaseCell<TalentGauge>, 'PetAtt
     gainPop(this.scope, this.upLb, `+${amount}`);
   }
 
+  /** Lets a light rise through it: all talents have reached a new level. */
+  playLight(name: string): void {
+    this.clip(this.lightGp, name, { offsetX: 50, offsetY: 300, playNum: 1 });
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.grpEffectMask.mask = this.imgMask;

@@ -3,7 +3,6 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetConfig } from './PetConfig';
@@ -17,19 +16,9 @@ const AT_TOP = 1649;
 const MASTER = 12984;
 const MASTER_AT = 12983;
 
-/** The lights that rise to the four talents, each with its place. */
-const LIGHTS = { lc_zmgb_mc_hong: -47, lc_zmgb_mc_huang: 48, lc_zmgb_mc_lan: 129, lc_zmgb_mc_lv: 231 };
-
 /** Raises the talent level: with elixirs, and now and then with a breakthrough. */
 export class PetQuaTrain extends skinned(BaseView<PetModel>, 'PetQuaTrainSkin') {
   static override readonly hears = PET_AND_BAG;
-
-  override updateByModel(_model: BaseModel, change?: unknown): void {
-    this.refresh();
-    if (change !== ProtoType.PET_TALENTUP_RES) return;
-    for (const [name, x] of Object.entries(LIGHTS))
-      this.clip(this.effectGp, name, { x, offsetX: 50, offsetY: 300, playNum: 1 });
-  }
 
   override refresh(): void {
     const { tlv } = this.model;

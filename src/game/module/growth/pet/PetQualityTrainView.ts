@@ -10,6 +10,9 @@ import type { PetModel } from './PetModel';
 import { PetQuaRefine } from './PetQuaRefine';
 import { PetQuaTrain } from './PetQuaTrain';
 
+/** The lights of a new level, each in the colour of its talent. */
+const LIGHTS = ['lc_zmgb_mc_hong', 'lc_zmgb_mc_huang', 'lc_zmgb_mc_lv', 'lc_zmgb_mc_lan'];
+
 /** The talents that all pets share: their level on one page, their refining on the other. */
 export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityTrainViewSkin') {
   static override readonly hears = PET_AND_BAG;
@@ -18,11 +21,12 @@ export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityT
   override updateByModel(_model: BaseModel, change?: unknown): void {
     const before = this.#shown;
     this.refresh();
-    if (change !== ProtoType.PET_TALENTCL_RES) return;
     PetConfig.talent.rows.forEach(({ id }, index) => {
-      const gain = (this.#shown[id] ?? 0) - (before[id] ?? 0);
       const gauge = this.gaugeList.cellAt(index);
-      if (gain > 0 && gauge instanceof PetAttributeIconItem) gauge.playGain(gain);
+      if (!(gauge instanceof PetAttributeIconItem)) return;
+      const gain = (this.#shown[id] ?? 0) - (before[id] ?? 0);
+      if (change === ProtoType.PET_TALENTUP_RES) gauge.playLight(LIGHTS[index] ?? '');
+      else if (change === ProtoType.PET_TALENTCL_RES && gain > 0) gauge.playGain(gain);
     });
   }
 
