@@ -257,7 +257,13 @@ test('a worn piece is shared once in five seconds, and a tap in the chat shows i
   await press(view.equip1.slot);
   const detail = () => shown<PetEquipDetailView>(ViewConst.PetEquipDetail);
   const power = detail().powLb.text;
+  await playground.trouble('refuse?at=TALK_SHARE_REQ');
+  const said = client.toasts.length;
   await press(detail().shareBtn);
+  await client.until(() => client.toasts.length > said);
+  expect(suits().showCd).toBeUndefined();
+  await press(detail().shareBtn);
+  await client.until(() => suits().showCd !== undefined);
   await press(detail().shareBtn);
   expect(client.toasts.at(-1)).toMatch(/^\d秒后可再次分享$/);
   await client.until(() => shares().length > 0);

@@ -46,17 +46,17 @@ export class PetEquipDetailView extends skinned(BaseView<PetEquipModel>, 'PetEqu
     });
   }
 
-  #share(pevo: PieceView): void {
+  /** Only a share that went out has to rest. */
+  async #share(pevo: PieceView): Promise<void> {
     const { showCd } = this.model;
     if (showCd) {
       services.toast(`${showCd}秒后可再次分享`);
       return;
     }
-    this.model.petEquipShare();
     const template = toNumber(
       ChatConfig.share.entries.find(([, { type }]) => toNumber(type) === ShareType.petEquipShare)?.[0],
     );
-    void this.applyControllerFunc(
+    const answer = await this.applyControllerFunc(
       ControllerConst.Chat,
       ProtoType.TALK_SHARE_REQ,
       ChannelType.world,
@@ -64,5 +64,6 @@ export class PetEquipDetailView extends skinned(BaseView<PetEquipModel>, 'PetEqu
       [ItemConfig.getItemName(pevo.tid)],
       { pevo },
     );
+    if (answer?.ok) this.model.petEquipShare();
   }
 }
