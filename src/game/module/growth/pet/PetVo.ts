@@ -42,11 +42,12 @@ export class PetVo {
   constructor(record: PetRecord) {
     this.tid = toNumber(record.tid);
     this.update(record);
-    this.n ||= this.row?.name ?? '';
   }
 
+  /** A pet that nobody has named bears the name of its kind. */
   update(record: PetRecord): void {
     merge(this, { ...record, tid: this.tid });
+    this.n ||= this.row?.name ?? '';
   }
 
   get row(): PetRow | undefined {

@@ -24,7 +24,8 @@ export function attributesBetween(
 ): AttributeRow[] {
   const held = addAttr({}, now?.attr);
   if (!next || !exp) return attributeRows(held);
-  return attributeRows(next.attr).map(({ k, v }) => {
+  // By rising id like those above, so that columns side by side have the same lines.
+  return attributeRows(addAttr({}, next.attr)).map(({ k, v }) => {
     const from = held[k] ?? 0;
     const gain = ((v - from) * exp) / next.exp;
     return { k, v: from + (Number.isInteger(v) ? Math.floor(gain) : gain) };
