@@ -26,7 +26,11 @@ export class TeavenlyTowerDetailView extends skinned(
     super.open(floor);
     this.#floor = floor;
     this.rewardRow.show(strToCommIconRenderData(floor.reward));
-    void this.applyFunc(ProtoType.TOWER_VIEW_REQ, Number(floor.id));
+    this.#ask();
+  }
+
+  override comeBack(): void {
+    this.#ask();
   }
 
   override refresh(): void {
@@ -50,5 +54,9 @@ export class TeavenlyTowerDetailView extends skinned(
       App.ViewManager.open(ViewConst.TeavenlyTowerGameView, Number(this.#floor.id));
       this.closeSelf();
     });
+  }
+
+  #ask(): void {
+    void this.applyFunc(ProtoType.TOWER_VIEW_REQ, Number(this.#floor.id));
   }
 }
