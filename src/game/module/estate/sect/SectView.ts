@@ -46,8 +46,9 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     this.grpRedLg.visible = model.getNicRed();
   }
 
+  /** Who is in no sect any more has nothing to do here, even if the reply to his leave was lost. */
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (messageId === ProtoType.SECTS_QUIT_RES) {
+    if (messageId === ProtoType.SECTS_QUIT_RES || !this.model.lid) {
       App.ViewManager.closeScenceUi();
       App.ViewManager.open(ViewConst.SectSelect);
     } else this.refresh();

@@ -138,3 +138,15 @@ test('the protector takes the leader’s post, and betrays the sect', async () =
   await client.until(() => isOpen(ViewConst.SectSelect));
   expect([career().lid, isOpen(ViewConst.Sect), isOpen(ViewConst.SectChallenge)]).toEqual([0, false, false]);
 });
+
+test('who has left the sect is led to the choice, also when the reply was lost', async () => {
+  const ask = (id: number, ...args: unknown[]) =>
+    client.App.ControllerManager.applyFunc(ControllerConst.Sect, id, ...args);
+  await ask(ProtoType.SECTS_JOIN_REQ, 1);
+  await client.until(() => isOpen(ViewConst.Sect));
+  await playground.trouble('lose?at=SECTS_QUIT_REQ');
+  const answer = await ask(ProtoType.SECTS_QUIT_REQ);
+  expect(answer?.lost).toBe(true);
+  await client.until(() => isOpen(ViewConst.SectSelect));
+  expect(isOpen(ViewConst.Sect)).toBe(false);
+});
