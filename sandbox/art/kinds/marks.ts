@@ -56,7 +56,7 @@ function medal({ name, width, height }: Sketch): string {
 function stamp(sketch: Sketch): string {
   const { name, width, height } = sketch;
   const label = sketch.text || guessText(name);
-  const colour = tones[sketch.tone ?? 'red'] === tones.red ? palette.red : palette.grayDark;
+  const colour = (sketch.tone ?? 'red') === 'red' ? palette.red : tones[sketch.tone!].edge;
   const size = Math.min(34, (width - 30) / label.length);
   const tall = size * 1.5;
   return `<g transform="translate(${width / 2} ${height / 2}) rotate(-14)" fill="none" stroke="${colour}"><rect x="${-width / 2 + 8}" y="${-tall / 2}" width="${width - 16}" height="${tall}" rx="6" fill="${palette.paper}" fill-opacity=".82" stroke-width="3"/><rect x="${-width / 2 + 12}" y="${-tall / 2 + 4}" width="${width - 24}" height="${tall - 8}" rx="3" stroke-opacity=".6"/><g stroke="none">${text(0, size * 0.36, label, { size, fill: colour, bold: true })}</g></g>`;

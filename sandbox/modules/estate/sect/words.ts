@@ -130,6 +130,7 @@ export const pictures: SandboxModule['pictures'] = {
   mp_img_ding_png: { kind: 'hero', icon: 'cauldron', tone: 'bronze' },
   mp_img_yan_png: { kind: 'item', icon: 'steam', tone: 'paper' },
   mp_img_guang_png: { kind: 'shine' },
+  sectYan: { motion: 'rising', tone: 'paper', size: [160, 220] },
   mp_btn_mpdd_png: building('门派大殿', 'pagoda', 'red'),
   mp_btn_cjg_png: building('藏经阁', 'bookshelf', 'jade'),
   mp_btn_cbg_png: building('藏宝阁', 'locked-chest', 'gold'),

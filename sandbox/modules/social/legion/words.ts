@@ -242,7 +242,7 @@ export const pictures: SandboxModule['pictures'] = {
   xm_bar_blood_png: { kind: 'bar', tone: 'red' },
   ...Object.fromEntries(
     managers.flatMap(([job, text, tone]) => [
-      [`xm_img_${job}d_png`, { kind: 'panel', tone: 'paper', size: [152, 232] }],
+      [`xm_img_${job}d_png`, { kind: 'panel', tone: 'paper', size: [120, 120] }],
       [`xm_fonts_${job}_png`, { kind: 'tag', text, tone, size: [110, 36] }],
     ]),
   ),

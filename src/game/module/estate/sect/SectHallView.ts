@@ -28,7 +28,7 @@ export class SectHallView extends skinned(BaseView<SectModel>, 'SectHallViewSkin
 
   override refresh(): void {
     this.logScroller.updateLogs(App.ControllerManager.getControllerModel(ControllerConst.Log));
-    App.MCUtils.setBtnEffect(this.btnRw, jyan_mc_tx, !this.model.am, { scale: 0.9 });
+    App.MCUtils.setBtnEffect(this.btnRw, jyan_mc_tx, !this.model.am, { scale: 0.9, y: 42 });
   }
 
   /** The button of a function in the row of the first who stands at a place. */
