@@ -1,4 +1,5 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { setShown } from '@/common/display/setShown';
 import { step } from '@/common/growth/step';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
@@ -27,7 +28,7 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     const formulas = this.#formulas;
     const chosen = formulas.find(({ isSelected }) => isSelected);
     setList(this.list, formulas);
-    this.emptyLb.visible = !chosen;
+    setShown(this.emptyLb, !chosen);
     this.descLb.textFlow = formatTextFlow(ItemConfig.getItemData(chosen?.recipe.item)?.desc);
     this.materials.show(step({ cost: chosen?.recipe.req }).cost);
     this.okBtn.label = chosen?.isLearned === false ? '尚未习得' : '选用';

@@ -1,4 +1,5 @@
 import { SettingIds } from '@/common/config/SettingIds';
+import { setShown } from '@/common/display/setShown';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -34,7 +35,7 @@ export class DanyaoChoiceView extends skinned(ProductScreen, 'DanyaoChoiceViewSk
       this.list,
       levels.map((level) => recipes.filter(({ lv }) => lv === level)),
     );
-    this.descLb.visible = !recipes.length;
+    setShown(this.descLb, !recipes.length);
     this.gpAuto.data = { text: trRich(ONLY_MAKEABLE), isShow: isNarrowed };
   }
 
