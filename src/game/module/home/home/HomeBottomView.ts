@@ -59,7 +59,7 @@ const REFRESHES: readonly Refresh<HomeBottomView>[] = [
   [...lightOf(BottomBtnIds.CULTIVATE), ControllerConst.Pack],
   lightOf(BottomBtnIds.LEGION),
   [...lightOf(BottomBtnIds.MENPAI), ControllerConst.ClanEscort],
-  [...lightOf(BottomBtnIds.DONGFU), ControllerConst.Avatar, ControllerConst.Product],
+  [...lightOf(BottomBtnIds.DONGFU), ControllerConst.Avatar, ControllerConst.Pack, ControllerConst.Product],
   [(menu) => menu.getBtnById(BottomBtnIds.PACK)?.isFull(isBagFull()), ControllerConst.Pack],
   [(menu) => menu.updateChat(), ControllerConst.Avatar, ControllerConst.Chat],
   [updateAnniversary, ControllerConst.Anniversary, ControllerConst.TwoYear, ControllerConst.ThreeYear],
