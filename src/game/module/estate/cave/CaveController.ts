@@ -9,6 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { follow } from '@/framework/module/hearing';
 import { LayerManager } from '@/framework/view/layers';
 import { CaveMaid } from './CaveMaid';
 import { CaveModel } from './CaveModel';
@@ -39,18 +40,16 @@ export class CaveController extends BaseController<CaveModel> {
   constructor() {
     super(ControllerConst.Cave, new CaveModel());
     this.views(LayerManager.UI_Main, { Cave: CaveView, Depot: DepotView, CaveTips });
-    const after = () => this.#cycle.follow(this.model.cd);
-    this.requests<CycleBody>(
-      {
-        RESOURCE_LOAD_REQ: { load: '加载洞府数据完成' },
-        RESOURCE_HIRE_REQ: { toast: HIRED },
-        RESOURCE_UPLV_REQ: { body: ['rid'], toast: RAISED },
-        RESOURCE_OPTHIRE_REQ: { body: ['rid', 'state'], repeats: true },
-        RESOURCE_PRURES_REQ: { good: [SETTLED_IN_PART], notify: (body) => [changesOf(body)] },
-      },
-      { after },
-    );
-    this.pushes({ RESOURCE_PUSH: { after } });
+    this.requests<CycleBody>({
+      RESOURCE_LOAD_REQ: { load: '加载洞府数据完成' },
+      RESOURCE_HIRE_REQ: { toast: HIRED },
+      RESOURCE_UPLV_REQ: { body: ['rid'], toast: RAISED },
+      RESOURCE_OPTHIRE_REQ: { body: ['rid', 'state'], repeats: true },
+      RESOURCE_PRURES_REQ: { good: [SETTLED_IN_PART], notify: (body) => [changesOf(body)] },
+    });
+    this.pushes({ RESOURCE_PUSH: {} });
+    // A result that came too late to count as the answer begins a cycle too.
+    follow(this.id, () => this.#cycle.follow(this.model.cd));
     guide<CaveView>(ViewConst.Cave, {
       id: 10301,
       fingers: {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BuildId } from '@/game/module/estate/product/ProductConst';
 import { HouseVoIds } from './CaveConst';
@@ -49,6 +50,13 @@ test('workers produce and eat while the clock runs', async () => {
 
   client.App.ViewManager.closeScenceUi();
   await client.until(() => count(ItemIds.wood) === wood + 20);
+});
+
+test('an answer that comes when nobody waits for it any more keeps the workers at work', async () => {
+  const wood = count(ItemIds.wood);
+  client.App.ControllerManager.getController(ControllerConst.Cave)?.onReset();
+  client.App.Socket.send({ type: ProtoType.RESOURCE_LOAD_REQ, body: {} });
+  await client.until(() => count(ItemIds.wood) > wood);
 });
 
 test('a building is gray and glows until it is built, then it opens', async () => {

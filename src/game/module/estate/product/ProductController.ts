@@ -11,6 +11,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { Countdown } from '@/framework/module/Countdown';
+import { follow } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { AmountBar } from './craft/AmountBar';
@@ -97,6 +98,9 @@ export class ProductController extends BaseController<ProductModel> {
     this.#addCraft(ALCHEMY, DanFangConst.ITEM_ID);
     this.#addCraft(FORGING, DanFangConst.LQ_ITEM_ID);
     this.#settle(() => this.model.getReadingBook()?.readCd ?? new Countdown(), ProtoType.PRODUCT_BOOKPRU_REQ);
+    follow(this.id, () => {
+      for (const [timer, time] of this.#timers) timer.follow(time());
+    });
     for (const [buildId, names] of ROOMS) {
       for (const name of names) {
         ViewMapUtils.jumps.set(ViewMapingIndex[name], (page) =>
@@ -164,10 +168,7 @@ export class ProductController extends BaseController<ProductModel> {
           body: ['itemId', 'ci', 'num'],
           merge: ({ bks }) => this.model.updateBooks(bks),
           close: ViewConst.ItemConsume,
-          after: ({ cul, exp }) => {
-            this.#follow();
-            Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP);
-          },
+          after: ({ cul, exp }) => Toast.showTipsDownToUp(trRich(BOOK_OPENED, cul, exp), undefined, BOOK_TIP),
         },
         PRODUCT_BOOKREAD_REQ: reading,
         PRODUCT_BOOKNEXT_REQ: reading,
@@ -184,7 +185,7 @@ export class ProductController extends BaseController<ProductModel> {
           after: () => bag().notify(ProtoType.ITEM_EXPAND_RES),
         },
       },
-      { gains: 'ob', after: () => this.#follow() },
+      { gains: 'ob' },
     );
   }
 
@@ -200,9 +201,5 @@ export class ProductController extends BaseController<ProductModel> {
 
   #settle(time: () => Countdown, request: number, ...args: unknown[]): void {
     this.#timers.push([new SettleTimer(() => this.request(request, ...args)), time]);
-  }
-
-  #follow(): void {
-    for (const [timer, time] of this.#timers) timer.follow(time());
   }
 }

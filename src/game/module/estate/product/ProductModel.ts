@@ -12,6 +12,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
+import type { MergeOptions } from '@/framework/module/merge';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { MaidConfig } from '@/game/module/social/maid/MaidConfig';
@@ -84,7 +85,7 @@ export class ProductModel extends BaseModel {
     return this.forging.ob;
   }
 
-  override updateData(body: ProductBody): void {
+  override updateData(body: ProductBody, { replace: isLoad = false }: MergeOptions = {}): void {
     this.builds = body.bs ?? this.builds;
     this.sts = body.sts ?? this.sts;
     this.wineNums = body.wn ?? this.wineNums;
@@ -100,6 +101,7 @@ export class ProductModel extends BaseModel {
       exp: body.aexp,
       run: body.apVo,
       research: body.alVo,
+      isLoad,
     });
     this.forging.update({
       learned: body.fos,
@@ -107,6 +109,7 @@ export class ProductModel extends BaseModel {
       exp: body.fexp,
       run: body.fpVo,
       research: body.frgVo,
+      isLoad,
     });
   }
 

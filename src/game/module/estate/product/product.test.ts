@@ -100,6 +100,16 @@ test('a run that ends while the player is asked whether to stop it keeps its pro
   expect(model().alchemy.waits).toBe(true);
 });
 
+test('a product whose receipt got lost with the connection is not offered again', async () => {
+  const pills = count(PILL);
+  const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
+  expect(model().alchemy.st).toBe(AlchemyVoOpt.GET);
+  await playground.trouble('lose?at=PRODUCT_ALCPROOPT_REQ');
+  await tap(furnace.rbtn);
+  await client.until(() => !model().alchemy.hasRun && furnace.addimg.visible);
+  expect(count(PILL)).toBe(pills + 1);
+});
+
 test('a year of research brings experience', async () => {
   const { exp } = model().alchemy;
   const { panel } = open<XiuLianDanShuView>(ViewConst.XiuLianDanShuView);

@@ -35,6 +35,8 @@ export interface CraftBody {
   exp: number | undefined;
   run: RunVo | undefined;
   research: ResearchVo | undefined;
+  /** It tells all there is: what it lacks has ended, perhaps while the connection was lost. */
+  isLoad: boolean;
 }
 
 /** The item ids of equipment, which forging takes as material. */
@@ -165,15 +167,15 @@ export class Craft {
     if (!this.hasRun) this.amount = Math.max(1, Math.min(most, amount));
   }
 
-  update({ learned, level, exp, run, research }: CraftBody): void {
+  update({ learned, level, exp, run, research, isLoad }: CraftBody): void {
     this.learned = learned ?? this.learned;
     this.#level = level || this.#level;
     this.#exp = exp || this.#exp;
-    if (run) this.takeRun(run);
-    if (!research) return;
-    this.researchYear = research.year ?? 0;
-    this.#researchYears = research.total ?? 0;
-    this.pcd = new Countdown(research.cd ?? 0, 'ms');
+    if (run || (isLoad && this.hasRun)) this.takeRun(run);
+    if (!research && !isLoad) return;
+    this.researchYear = research?.year ?? 0;
+    this.#researchYears = research?.total ?? 0;
+    this.pcd = new Countdown(research?.cd ?? 0, 'ms');
   }
 
   /** Takes a run as it is told. Without one the stove is empty again, and no recipe is chosen. */
