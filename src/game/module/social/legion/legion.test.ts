@@ -56,7 +56,8 @@ async function cells<Item>(list: List, count = 1): Promise<Item[]> {
 
 const agree = () => tap(screen<CommonTipView>('CommonTipView').rightBtn);
 
-test('an application is marked, and the list begins anew at each opening', async () => {
+test('a lost list of guilds comes with the connection; an application is marked; each opening begins anew', async () => {
+  await playground.trouble('lose?at=LEGION_LOADLIST_REQ');
   const view = await open<LegionJoinListView>('LegionJoinList');
   const [full, asking] = await cells<LegionJoinListRender>(view.list, 2);
   expect(full!.joinBtn.enabled).toBe(false);
