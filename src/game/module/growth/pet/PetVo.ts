@@ -6,6 +6,7 @@ import type { AttributeRow } from '@/framework/helpers/attributes';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { merge } from '@/framework/module/merge';
+import { set } from '@/framework/module/rules';
 import { PetConfig, type PetRow } from './PetConfig';
 import { PetPowerPart } from './PetConst';
 
@@ -16,6 +17,9 @@ export type PetRecord = { tid: Numeric } & Partial<
 
 /** A pet: the player's own, one that he could have, or another player's. */
 export class PetVo {
+  /** One that nobody has named keeps the name of its kind. */
+  static readonly rules = { n: set.notZero };
+
   tid: number;
   n = '';
   /** Its level, and what it has trained towards the next. */
@@ -41,13 +45,8 @@ export class PetVo {
 
   constructor(record: PetRecord) {
     this.tid = toNumber(record.tid);
-    this.update(record);
-  }
-
-  /** A pet that nobody has named bears the name of its kind. */
-  update(record: PetRecord): void {
+    this.n = this.row?.name ?? '';
     merge(this, { ...record, tid: this.tid });
-    this.n ||= this.row?.name ?? '';
   }
 
   get row(): PetRow | undefined {

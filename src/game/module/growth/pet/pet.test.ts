@@ -246,6 +246,8 @@ test('a pet gets another name', async () => {
   view.nameInput.text = ' 小青 ';
   await change(view.okBtn);
   expect([dragon().n, !!shown(ViewConst.PetRenameView)]).toEqual(['小青', false]);
+  pets().updateData({ pvs: [{ tid: 1, n: '' }] });
+  expect(pets().pet(1).n).toBe('白狐');
 });
 
 test('a worn piece is shared once in five seconds, and a tap in the chat shows it', async () => {
