@@ -12,6 +12,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { follow } from '@/framework/module/hearing';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -55,7 +56,6 @@ const TRAINED = 1673;
 
 interface PetBody {
   pvs?: readonly PetRecord[];
-  bdyCd?: number;
   /** The experience that a master's feed gave, and whether the level rose. */
   add?: number;
   up?: boolean | number;
@@ -89,7 +89,6 @@ export class PetController extends BaseController<PetModel> {
       PetMasterCuilianView: PetMasterView,
     });
 
-    const after = (body: PetBody) => this.#followTraining(body);
     const merge = (body: PetBody) => this.#welcome(body);
     const feed = { body: ['type', 'id'], notify: ({ add = 0, up }: PetBody) => [add, Boolean(up)] };
     this.requests<PetBody>(
@@ -100,8 +99,7 @@ export class PetController extends BaseController<PetModel> {
         PET_UP_REQ: { body: ['tid'] },
         PET_BDYITEM_REQ: {
           body: ['tid', 'id', 'num'],
-          after: (body, [, id, num]: [number, number, number]) => {
-            after(body);
+          after: (_body, [, id, num]: [number, number, number]) => {
             const item = toPairList(PetConfig.getInitValue('xwItem')).find(({ k }) => k === id);
             if (item) toast(TRAINED, item.v * num);
           },
@@ -123,9 +121,11 @@ export class PetController extends BaseController<PetModel> {
         PET_TALMASTER_UP_REQ: feed,
         PET_CUIMASTER_UP_REQ: feed,
       },
-      { gains: 'ob', after },
+      { gains: 'ob' },
     );
-    this.pushes<PetBody>({ PET_PUSH: { after } });
+    this.pushes({ PET_PUSH: {} });
+    // A time that came too late to count as the answer runs too.
+    follow(this.id, () => this.#training.follow(this.model.bdyCd));
 
     gates.set(ViewConst.PetView, {
       isOpened: () => this.model.iop,
@@ -139,10 +139,6 @@ export class PetController extends BaseController<PetModel> {
   override onReset(): void {
     this.#training.stop();
     this.#newPets.clear();
-  }
-
-  #followTraining({ bdyCd }: PetBody): void {
-    if (bdyCd !== undefined) this.#training.follow(this.model.bdyCd);
   }
 
   /** Takes a reply in, and presents each pet that is new. */

@@ -135,6 +135,13 @@ test('a pet is fed, raised, awakened and reset, and its bloodline grows', async 
   expect([dragon().eLv, pets().pet(1).eLv, page.evoBackBtn.visible]).toEqual([0, 2, false]);
 });
 
+test('pets train by themselves, also after an answer that came too late', async () => {
+  const { exp } = pets().pet(1);
+  pets().updateData({ bdyCd: 1 });
+  pets().notify(ProtoType.PET_CALCBDY_RES);
+  await client.until(() => pets().pet(1).exp === exp + 10);
+});
+
 test('two slots that are locked at once both are, the last stays free, and saving keeps the locked', async () => {
   const view = await open<PetSkillRefineView>(ViewConst.PetSkillRefine, dragon());
   for (const index of [0, 1]) client.tap(view.leftList.cellAt(index)!);
