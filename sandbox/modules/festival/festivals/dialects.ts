@@ -8,6 +8,8 @@ export interface Dialect {
   /** The tables that it has in place of the usual ones, and the texts that it writes otherwise. */
   tables?(usual: FestivalTables): Partial<FestivalTables>;
   template?(tables: FestivalTables): ActivityTemplate;
+  /** The order in which it names the tabs: draw 0, tasks 1, packs 2, shop 3. */
+  tabs?: readonly number[];
   /** A record or a reply under its own keys. */
   body?(body: Body, tables: FestivalTables): Body;
 }
@@ -24,6 +26,9 @@ const LOTTERY_KEYS: Readonly<Record<string, string>> = {
   dm: 'miss',
   um: 'mdys',
 };
+
+/** The divine pet and Qingming name their packs before their tasks. */
+export const LOTTERY_TABS = [0, 2, 1, 3];
 
 /** A body as the servers of the divine pet and of Qingming word it. They have no cap of draws. */
 export function lotteryBody({ times: _times, ...body }: Body): Body {

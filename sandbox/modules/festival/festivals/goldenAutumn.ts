@@ -19,7 +19,13 @@ export default sampleFestival({
   hero: 'fruit-tree orange',
   ticket: ['竹篮', 'basket amber'],
   coin: ['金橡果', 'acorn gold'],
-  dialect: { template: (tables) => ({ desc: fairTiers(tables), param: String([...tables.prices, 50]) }) },
+  dialect: {
+    template: (tables) => ({
+      desc: fairTiers(tables),
+      param: String([...tables.prices, 50]),
+      banner: String([1, 3, 2].map((number) => `jqhd_img_banner${number}_jpg`)),
+    }),
+  },
   texts: {
     6115: '还可购买{0}次',
     13402: '活动已结束',

@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
-import { type Dialect, lotteryBody } from './dialects';
+import { type Dialect, LOTTERY_TABS, lotteryBody } from './dialects';
 import { write } from './festivalTables';
 import { sampleFestival } from './sampleFestival';
 
@@ -13,6 +13,7 @@ const POOL = { '1011:1': 5, '1207:1': 15, '1010:1': 30, '1206:1': 60, '1004:1': 
 
 /** Packs and goods are known by their places, and packs for money are counted by their products. */
 const dialect: Dialect = {
+  tabs: LOTTERY_TABS,
   tables: ({ packs, shop }) => ({
     pool: [POOL],
     packs: packs.map((pack, id) => ({ ...pack, id })),
@@ -69,7 +70,7 @@ export default sampleFestival({
     ),
   },
   pictures: {
-    scjs_img_bg2_png: { kind: 'banner', size: [720, 272], tone: 'purple', place: 'heaven' },
+    scjs_img_bg2_png: { kind: 'moonless', size: [720, 272], tone: 'purple', place: 'heaven' },
     scjs_img_wz1_png: { kind: 'title', text: '助力礼包' },
     scjs_img_wz2_png: { kind: 'title', text: '每日历练' },
     scjs_img_wz3_png: { kind: 'title', text: '神宠宝阁' },

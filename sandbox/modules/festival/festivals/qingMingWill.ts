@@ -1,6 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { lotteryRequests } from '@/game/module/festival/shared/template/festivalRequests';
-import { lotteryBody } from './dialects';
+import { LOTTERY_TABS, lotteryBody } from './dialects';
 import { sampleFestival } from './sampleFestival';
 
 export default sampleFestival({
@@ -20,7 +20,11 @@ export default sampleFestival({
   hero: 'incense bronze',
   ticket: ['清香', 'candle-light amber'],
   coin: ['青团', 'dango green'],
-  dialect: { tables: ({ prices }) => ({ prices: [prices[0]!, ''] }), body: lotteryBody },
+  dialect: {
+    tabs: LOTTERY_TABS,
+    tables: ({ prices }) => ({ prices: [prices[0]!, ''] }),
+    body: lotteryBody,
+  },
   texts: {
     12063: [
       '1. 清明追忆期间，每次祭扫消耗一份清香。',

@@ -75,8 +75,8 @@ export function sampleFestival(festival: SampleFestival) {
   const atmp = {
     name,
     ...festivalTemplate(tables),
-    note: [draw, ...TABS.map((tab) => tab.name)]
-      .map((words, place) => `${words}:${art}_tab${place}_png`)
+    note: (dialect.tabs ?? [0, 1, 2, 3])
+      .map((tab) => `${[draw, ...TABS.map(({ name }) => name)][tab]}:${art}_tab${tab}_png`)
       .join(';'),
     banner: String([1, 2, 3].map((number) => `${art}_img_banner${number}_jpg`)),
     ...dialect.template?.(tables),
@@ -143,7 +143,7 @@ export function sampleFestival(festival: SampleFestival) {
 function picturesOf({ art, name, slogan, draw, scene, emblem, hero, hasNamedTabs }: SampleFestival) {
   const pictures: Record<string, PictureWish> = {
     [`${art}_btn_home_png`]: { kind: 'badge', icon: emblem, tone: scene.tone, text: name },
-    [`${art}_img_bg_jpg`]: { kind: 'backdrop', ...scene },
+    [`${art}_img_bg_jpg`]: { kind: 'moonless', ...scene },
     [`${art}_img_hero_png`]: { kind: 'hero', ...wishOf(hero) },
     [`${art}_img_banner_jpg`]: { ...BANNER, ...scene, icon: emblem, text: slogan },
   };

@@ -13,7 +13,11 @@ import type { CommRewardDetailView } from '@/common/popup/reward/CommRewardDetai
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import { type FestivalEvent, grainAct } from '@/game/module/festival/shared/template/FestivalRecord';
+import {
+  type FestivalEvent,
+  type FestivalTab,
+  grainAct,
+} from '@/game/module/festival/shared/template/FestivalRecord';
 
 const FESTIVALS = [
   'DuanWu',
@@ -51,6 +55,7 @@ afterAll(() => playground.close());
 
 const eventOf = (name: (typeof ALL)[number]): FestivalEvent =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+const tabId = ({ look }: FestivalEvent, tab: FestivalTab) => (look.tabIds ?? grainAct)[tab];
 const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
 const open = (name: ViewName, ...args: unknown[]) =>
   client.App.ViewManager.open<number>(ViewConst[name], ...args);
@@ -124,7 +129,7 @@ test.each(OTHERS)('%s is played from its draw to its shop', async (name) => {
   client.App.ViewManager.close(ViewConst[totals]);
 
   for (const tab of [0, 1, 2]) {
-    open(main, grainAct.disciplin, tab);
+    open(main, tabId(event, 'disciplin'), tab);
     await claim();
   }
 
@@ -134,13 +139,13 @@ test.each(OTHERS)('%s is played from its draw to its shop', async (name) => {
   expect([event.state.total, flown.mock.calls.length]).toEqual([13, 4]);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 
-  open(main, grainAct.gift);
+  open(main, tabId(event, 'gift'));
   rows<CommGiftItemData>()[0]!.callback!();
   await client.until(() => rows<CommGiftItemData>().some(({ limitNum }) => limitNum === 0));
   const isFair = !event.look.keepsOrder;
   expect(rows<CommGiftItemData>().at(isFair ? -1 : 0)).toMatchObject({ limitNum: 0, isReward: isFair });
 
-  open(main, grainAct.shop);
+  open(main, tabId(event, 'shop'));
   rows<CommShopData>()[2]!.callback!();
   const dialog = isFair ? ViewConst.CommShopBuyView : ViewConst.NewyearExchangeBuyView;
   client.tap(client.App.ViewManager.getOpenView<CommonShopBuyView>(dialog)!.buyBtn);
@@ -153,7 +158,7 @@ test.each(ALL)('the pack for money of %s comes when it is paid, and counts as re
   const event = eventOf(name);
   const pay = vi.spyOn(platform, 'pay').mockImplementation(({ r }) => void fetch(String(r?.callbackURL)));
   const pack = () => rows<CommGiftItemData>().find(({ name }) => name === '至尊礼包')!;
-  open(event.look.views.main, grainAct.gift);
+  open(event.look.views.main, tabId(event, 'gift'));
   pack().callback!();
   await client.until(() => pack().limitNum === 1);
   expect([event.state.recharge, flown.mock.calls.length]).toEqual([360, 1]);
@@ -200,7 +205,8 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
 });
 
 test("the divine pet's banner has its line only above the daily tasks", () => {
-  const { descLb } = (open('PetComeMainView', grainAct.disciplin) as TabbedActivityView).banner;
+  const tasks = tabId(eventOf('PetCome'), 'disciplin');
+  const { descLb } = (open('PetComeMainView', tasks) as TabbedActivityView).banner;
   const lines = [1, 2, 0].map((tab) => {
     panel<RowsPanel>().select(tab);
     return descLb.visible && descLb.text !== '';

@@ -1,5 +1,6 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { currenciesOf, goalRow, type PriceCheck } from '@/common/activity/eventRows';
+import { fields, text } from '@/common/activity/readers';
 import { ItemUtils } from '@/common/ItemUtils';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
@@ -61,6 +62,7 @@ export const goldenAutumn = festival({
   },
   popups: ['main'],
   requests: usualRequests('JINQIU'),
+  texts: { ...fairFestival.texts, banner: fields({ gift: text, shop: text, disciplin: text }) },
   keepsTexts: true,
   drawPlaces: { currency: 1, best: -1 },
   title: 'jqhd_fonts_title_png',

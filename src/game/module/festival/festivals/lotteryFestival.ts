@@ -7,6 +7,7 @@ import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts'
 
 /** What the two oldest festivals, the divine pet and Qingming, have in common. */
 export const lotteryFestival = {
+  tabIds: { burst: 1, gift: 2, disciplin: 3, shop: 4 },
   keepsTabs: true,
   keepsOrder: true,
   drawKey: 'alt',

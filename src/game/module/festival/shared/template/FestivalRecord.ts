@@ -18,6 +18,8 @@ import type { festivalState, festivalTexts } from './festivalTexts';
 /** The tabs by their ids, which are their places in the template's `note`, from 1. */
 export const grainAct = { burst: 1, disciplin: 2, gift: 3, shop: 4 } as const;
 
+export type FestivalTab = keyof typeof grainAct;
+
 /** A festival: all that tells it from the others. What it leaves out is as the dragon boat's. Hand it to `festival`. */
 export interface Festival {
   /** The name of its controller in `ControllerConst`, and its id in `ActivityIds`. */
@@ -40,6 +42,8 @@ export interface Festival {
   art: string;
   /** The banner above another tab, where it isn't the one that the template names. */
   listBanner?(tab: ListTab, event: FestivalEvent): BannerData;
+  /** The ids of the tabs, where they aren't those of `grainAct`. */
+  tabIds?: Readonly<Record<FestivalTab, number>>;
   /** The names and pictures of the tabs, where the template doesn't bring them. */
   tabButtons?: readonly { name: string; icon: string }[];
   /** False where the pictures of the tabs carry their names. */
@@ -91,11 +95,11 @@ export interface Festival {
     shop?(event: FestivalEvent): ShopContent;
     totals?(event: FestivalEvent): GoalsContent;
   };
-  reds?: Partial<Record<keyof typeof grainAct, (event: FestivalEvent) => boolean>>;
+  reds?: Partial<Record<FestivalTab, (event: FestivalEvent) => boolean>>;
 }
 
 export type SharedView = 'tasks' | 'packs' | 'shop' | 'totals' | 'odds';
-export type ListTab = Exclude<keyof typeof grainAct, 'burst'>;
+export type ListTab = Exclude<FestivalTab, 'burst'>;
 
 export type FestivalPack = ReturnType<typeof festivalTexts.reward>[number];
 

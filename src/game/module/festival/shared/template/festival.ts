@@ -10,6 +10,7 @@ import {
   type Festival,
   type FestivalEvent,
   type FestivalOwn,
+  type FestivalTab,
   grainAct,
   type ListTab,
 } from './FestivalRecord';
@@ -111,19 +112,21 @@ function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<t
 function tabsOf(event: FestivalEvent): ActivityTab[] {
   const { look, texts } = event;
   const { draw, tasks = 'DuanWuDiscView', packs = 'DuanWuGiftview', shop = 'DuanWuShopView' } = look.views;
+  const pages: Readonly<Record<FestivalTab, ViewClasses>> = {
+    burst: { [draw]: look.drawView ?? FestivalDrawView },
+    disciplin: { [tasks]: DuanWuDiscView },
+    gift: { [packs]: DuanWuGiftview },
+    shop: { [shop]: DuanWuShopView },
+  };
   const reds = { burst: isDrawRed, disciplin: isTasksRed, ...look.reds };
-  const tabOf = (tab: keyof typeof grainAct, page: ViewClasses): ActivityTab[] => {
-    const button = (look.tabButtons ?? texts.note)[grainAct[tab] - 1];
+  const ids = Object.entries(look.tabIds ?? grainAct) as [FestivalTab, number][];
+  const inOrder = ids.sort(([, one], [, other]) => one - other);
+  return inOrder.flatMap(([tab, id]): ActivityTab[] => {
+    const button = (look.tabButtons ?? texts.note)[id - 1];
     if (!button || (event.isEnd() && !look.keepsTabs && tab !== 'shop')) return [];
     const banner =
       tab === 'burst' ? {} : (look.listBanner?.(tab, event) ?? listBanner(tab, texts.banner[tab]));
     const name = look.namesTabs === false ? '' : button.name;
-    return [{ id: grainAct[tab], name, icon: button.icon, page, banner, isRed: reds[tab]?.(event) }];
-  };
-  return [
-    ...tabOf('burst', { [draw]: look.drawView ?? FestivalDrawView }),
-    ...tabOf('disciplin', { [tasks]: DuanWuDiscView }),
-    ...tabOf('gift', { [packs]: DuanWuGiftview }),
-    ...tabOf('shop', { [shop]: DuanWuShopView }),
-  ];
+    return [{ id, name, icon: button.icon, page: pages[tab], banner, isRed: reds[tab]?.(event) }];
+  });
 }
