@@ -253,6 +253,9 @@ test('after the end the four keep their tabs; only the golden autumn still gives
   });
   expect(ended).toEqual([[4], [4], [4, grainAct.burst], [4, grainAct.shop]]);
 
+  open('SummerFairMainView');
+  expect(panel<DrawPanel>().oneBtn.data.btnEff).toBe(false);
+
   open('SummerFairTotalView');
   expect(rows()[0]).toMatchObject({ needMax: 30, btnState: false, btnLb: '未达成' });
   client.App.ViewManager.close(ViewConst.SummerFairTotalView);

@@ -59,7 +59,9 @@ export const petCome = festival({
   oddsView: PetComeJlxqView,
   drawPlaces: { currency: 9 },
   draw: () => ({
+    // Whether it is too late for a draw, the server says.
     event: undefined,
+    glows: ({ isEnough }) => isEnough,
     skipId: undefined,
     again: [],
     label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),

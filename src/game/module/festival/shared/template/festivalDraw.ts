@@ -53,7 +53,7 @@ export function festivalDraw(event: FestivalEvent): DrawContent {
       ),
       send: ({ count }) => send(event, 'draw', count),
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
-      glows: ({ isEnough }) => isEnough,
+      glows: ({ isEnough }) => isEnough && !event.isEnd(),
       costTexts: [TEXTS.enough, TEXTS.short],
       skipId: SettingIds.duanwu,
       again: [1, 10],
