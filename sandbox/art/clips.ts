@@ -205,11 +205,28 @@ function aura({ at, width, colour }: Moment): string {
   return `<circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.65 + 0.2 * wave(at))}"/><circle r="${radius}" fill="none" stroke="${colour}" stroke-width="5"/><circle r="${radius - 9}" fill="none" stroke="${palette.cream}" stroke-width="1.6" stroke-dasharray="3 7"/>${petals.join('')}`;
 }
 
+/** The elements of formations: their colours, and what stands in the middle. */
+const elements: Readonly<Record<string, readonly [colour: string, icon: string, tone: ToneName]>> = {
+  metal: [palette.gold, 'gold-bar', 'gold'],
+  wood: ['#6fbf73', 'oak-leaf', 'green'],
+  water: ['#6da3dc', 'water-drop', 'blue'],
+  fire: ['#e0694f', 'flame', 'red'],
+  earth: ['#c79a62', 'stone-block', 'amber'],
+};
+
+/** The circle of a formation. With each stage its star has one more point. */
+function formation(moment: Moment): string {
+  const [, element = '', stage = 1] = /^fz_mc_([a-z]+)(\d)/.exec(moment.name) ?? [];
+  const [colour, icon, tone] = elements[element] ?? [];
+  if (!colour || !icon) return spellCircle(moment);
+  return spellCircle({ ...moment, colour }, 4 + Number(stage)) + pictogram(icon, 0, 0, 76, tone);
+}
+
 /** Signs that turn on the ground. */
-function spellCircle({ at, width, height, colour }: Moment): string {
+function spellCircle({ at, width, height, colour }: Moment, points = 6): string {
   const rim = (radius: number, dashes: string, turned: number) =>
     `<circle r="${radius}" fill="none" stroke="${colour}" stroke-width="3" stroke-dasharray="${dashes}" transform="rotate(${round(turned)})"/>`;
-  const star = `<path d="${starPath(6, width * 0.34, width * 0.2)}" fill="none" stroke="${palette.cream}" stroke-width="2" transform="rotate(${round(-at * 60)})"/>`;
+  const star = `<path d="${starPath(points, width * 0.34, width * 0.2)}" fill="none" stroke="${palette.cream}" stroke-width="2" transform="rotate(${round(-at * 60)})"/>`;
   return `<ellipse rx="${width / 2}" ry="${height / 2}" fill="url(#glow)" opacity="${round(0.5 + 0.3 * wave(at))}"/><g transform="scale(1 ${round(height / width)})">${rim(width * 0.46, '26 8', at * 40)}${rim(width * 0.38, '6 5', at * -20)}${star}</g>`;
 }
 
@@ -257,7 +274,7 @@ const rules: [RegExp, Effect][] = [
   [/^fatxan/, effect(buttonLight, [150, 150])],
   [/^hx_/, effect(aura, [360, 360], 18, 10)],
   [/saoguang/, effect(gleam, [480, 110], 12, 16)],
-  [/^fz_mc_/, large(effect(spellCircle, [330, 330], 12, 8))],
+  [/^fz_mc_/, large(effect(formation, [330, 330], 12, 8))],
   [/_summon$/, large(effect(burst, [260, 260], 12, 14))],
   [/FaZhen/, effect(spellCircle, [190, 110], 18, 12)],
   [/^(di|shui|huo|feng)_gongji$/, { ...effect(burst, [200, 200], 10, 20), canvas: 512, middle: [228, 343] }],
