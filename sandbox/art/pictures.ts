@@ -65,6 +65,7 @@ const lands: readonly KindName[] = [
   'scene',
   'backdrop',
   'moonless',
+  'road',
   'banner',
   'ground',
   'tile',

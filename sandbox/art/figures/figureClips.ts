@@ -5,9 +5,10 @@ import type { PictureWish } from '../pictures';
 import { type Cell, type Sheet, sheetOf } from '../sheet';
 import { drawPerson } from './figure';
 import { backHair, topKnot } from './hair';
+import { bareHead } from './head';
 import { outfits } from './outfits';
 import { type Person, personOf } from './Person';
-import { robe } from './robe';
+import { robe, underclothes } from './robe';
 
 /** The clips of figures: whoever stands, walks and fights, and those who fly on swords over maps. */
 
@@ -40,6 +41,15 @@ const person =
   (who: Person, height = 188): Body =>
   (lift) =>
     `<g transform="scale(${round(height / 409)}) translate(0 -334)">${drawPerson({ ...who, lift })}</g>`;
+
+/** A child has the head of a grown-up on a short body: 280 high in all, with the face 205 above the ground. */
+const child =
+  (who: Person, height = 150): Body =>
+  (lift) => {
+    const body = backHair(who) + underclothes(who) + robe({ ...who, lift });
+    const head = bareHead(who) + drawPerson(who, ['face', 'brows', 'eyes', 'nose', 'mouth', 'hair']);
+    return `<g transform="scale(${round(height / 280)}) translate(0 -205)"><g transform="translate(0 40) scale(.82 .56) translate(0 -40)">${body}</g>${head}</g>`;
+  };
 
 /** How high a beast is, unless its module says so, and how high it can be on the canvas. */
 const BEAST = 160;
@@ -181,7 +191,8 @@ function clipOf(name: string, wish: PictureWish): FigureClip | undefined {
   if (!wanted || !(file || wish.icon)) return undefined;
   const height = Math.min(TALLEST, wish.size?.[1] ?? BEAST);
   const isBeast = wish.icon || !isPerson(picture);
-  const all = walker(isBeast ? beast(picture, wish, height) : person(personOf(picture), wish.size?.[1]));
+  const human = picture.startsWith('lt_') ? child : person;
+  const all = walker(isBeast ? beast(picture, wish, height) : human(personOf(picture), wish.size?.[1]));
   const [reach, top] = isBeast
     ? [Math.round(height * 0.75) + 16, Math.round(height * 1.08) + 24]
     : [104, 206];

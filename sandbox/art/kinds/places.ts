@@ -2,6 +2,7 @@ import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
 import { palette, type ToneName } from '../palette';
 import { footShadow, hero, iconOf, pictogram } from '../pictogram';
+import { seeded } from '../random';
 import { settingOf } from '../settings';
 import { brush } from '../svg';
 
@@ -25,6 +26,14 @@ function standing(sketch: Sketch): string {
 }
 
 const scene = (sketch: Sketch) => land(sketch) + standing(sketch);
+
+/** Scenery that passes without end: the second picture is the first one turned round, so that their edges meet. */
+function road(sketch: Sketch): string {
+  const drawing = land({ ...sketch, random: seeded(sketch.name.replace(/\d$/, '')) }, false);
+  return sketch.name.endsWith('2')
+    ? `<g transform="translate(${sketch.width} 0) scale(-1 1)">${drawing}</g>`
+    : drawing;
+}
 
 /** The same land, dimmed so that panels and text stand out on it. */
 function backdrop(sketch: Sketch, hasMoon?: boolean): string {
@@ -100,6 +109,11 @@ export const places = {
   },
   // Where tabs or a second picture lie over the sky, a moon would look out from behind them.
   moonless: { size: [720, 1280], draw: (sketch) => backdrop(sketch, false), samples: ['x_moonless_jpg'] },
+  road: {
+    size: [768, 500],
+    draw: road,
+    samples: ['x_road1_jpg', 'x_road2_jpg'],
+  },
   banner: {
     size: [672, 190],
     needs: 'icon',

@@ -480,12 +480,10 @@ export default defineSandbox<Child>({
     ...Object.fromEntries(
       skins.map(([, , look], index) => [`lt_head${index + 1}_png`, { ...wishOf(look), kind: 'item' }]),
     ),
-    ...Object.fromEntries(
-      places.map(([, place]) => [`lt_land_${place}*_jpg`, { kind: 'banner', place, size: [768, 500] }]),
-    ),
+    ...Object.fromEntries(places.map(([, place]) => [`lt_land_${place}*_jpg`, { kind: 'road', place }])),
     ...Object.fromEntries(
       risks.flatMap(([, place]) => [
-        [`lt_wild_${place}_up_jpg`, { kind: 'banner', place, size: [720, 380] }],
+        [`lt_wild_${place}_up_jpg`, { kind: 'road', place, size: [720, 380] }],
         [`lt_wild_${place}_down_jpg`, { kind: 'ground', place, size: [720, 140] }],
       ]),
     ),

@@ -7,7 +7,7 @@ import { BasePart } from '@/framework/view/BasePart';
 import { ChildConfig } from './ChildConfig';
 
 /** The child in one of its skins, with the bubble in which it talks. Its feet stand on its own point. */
-export class ChildFigure extends skinned(BasePart, 'ChildFigureSkin', { zoom: 1.3 }) {
+export class ChildFigure extends skinned(BasePart, 'ChildFigureSkin', { zoom: 1.6 }) {
   readonly #clip = this.figureGp.addChild(new FigureClip());
   #shown = '';
 

@@ -14,6 +14,9 @@ export class ChildRoad extends skinned(BasePart, 'ChildRoadSkin') {
         width: round / 2 + 1,
       });
     }
+    // A picture that follows itself is turned round, so that its edges meet.
+    const isTurned = first === second;
+    Object.assign(this.secondImg, { anchorX: Number(isTurned), scaleX: isTurned ? -1 : 1 });
     if (this.#motion === `${round} ${duration}`) return;
     this.#motion = `${round} ${duration}`;
     this.beginScope();
