@@ -1,5 +1,5 @@
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
-import type { GridCell } from '@/common/bag/GridCell';
+import { findGrid, type GridCell } from '@/common/bag/GridCell';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
@@ -31,18 +31,22 @@ const MAIN_LABELS: Record<number, number> = { [EquipBtnState.UP]: 6092, [EquipBt
 
 const { Pack, Warehouse } = ControllerConst;
 
+/** Where a piece lay when it was tapped: its place in the bag, from 0, or its key in the warehouse. */
+interface Place {
+  uid?: GridCell['uid'];
+  cid?: number;
+}
+
 /** All about one piece, and what can be done with it where it lies. */
 export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'EquipmentDetailSkin') {
-  /** `cid` is the piece's place in the bag, from 0, or its key in the warehouse. */
-  override open(state: number, where: { uid?: GridCell['uid']; cid?: number }, isWarehouse = false): void {
+  override open(state: number, where: Place, isWarehouse = false): void {
     super.open(state, where, isWarehouse);
-    const { uid, cid = 0 } = where;
-    const piece = findPiece(uid, isWarehouse);
+    const piece = findPiece(where.uid, isWarehouse);
     this.commDlg.title = tr(6089);
     this.bodyGp.visible = piece !== undefined;
     if (!piece) return;
     this.#show(piece, isWarehouse);
-    addArrows(this, this.scroller, this.contentGp).setArrowDes(-30);
+    addArrows(this, this.scroller, this.contentGp, -30);
 
     this.rightBtn.label = tr(MAIN_LABELS[state] ?? SURE);
     setShown(this.leftBtn, state === EquipBtnState.UP);
@@ -50,10 +54,11 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     setShown(this.depositBtn, !isWarehouse && !piece.iw);
     setShown(this.takeoutBtn, isWarehouse);
     this.tap(this.icon, () => App.ViewManager.open(ViewConst.EquipmentTip, piece));
-    this.tap(this.leftBtn, () => void this.#sell(piece, cid, isWarehouse));
+    this.tap(this.leftBtn, () => void this.#sell(piece, where, isWarehouse));
     this.tap(this.rightBtn, () => this.#wear(piece, state));
-    this.tap(this.depositBtn, () => this.#move(ProtoType.STORAGE_DEPOSIT_REQ, piece, cid + 1));
-    this.tap(this.takeoutBtn, () => this.#move(ProtoType.STORAGE_WITHDRAW_REQ, piece, cid));
+    const move = (request: number) => () => this.#move(request, piece, cellOf(piece, where, isWarehouse));
+    this.tap(this.depositBtn, move(ProtoType.STORAGE_DEPOSIT_REQ));
+    this.tap(this.takeoutBtn, move(ProtoType.STORAGE_WITHDRAW_REQ));
   }
 
   #show(piece: EquipmentVo, isWarehouse: boolean): void {
@@ -87,17 +92,31 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.closeSelf();
   }
 
-  #move(request: number, { tid }: EquipmentVo, cell: number): void {
-    void this.applyControllerFunc(Warehouse, request, cell, tid, 1);
+  #move(request: number, { tid }: EquipmentVo, cell: number | undefined): void {
+    if (cell !== undefined) void this.applyControllerFunc(Warehouse, request, cell, tid, 1);
     this.closeSelf();
   }
 
-  async #sell({ uuid, tid }: EquipmentVo, cell: number, isWarehouse: boolean): Promise<void> {
+  async #sell(piece: EquipmentVo, where: Place, isWarehouse: boolean): Promise<void> {
+    const { uuid, tid } = piece;
     const { k, v } = toPair(String(ItemConfig.getItemData(tid)?.sell ?? ''));
     const contStr = trRich(SELL_IT, ItemConfig.getItemName(tid), `${v}${ItemConfig.getItemName(k)}`);
     this.closeSelf();
     if (!(await confirm({ contStr }))) return;
+    const cell = cellOf(piece, where, isWarehouse);
+    if (cell === undefined) return;
     if (isWarehouse) void this.applyControllerFunc(Warehouse, ProtoType.STORAGE_SELLITEM_REQ, cell, tid, 1);
-    else void this.applyFunc(ProtoType.EQUIP_SELL_REQ, uuid, cell + 1);
+    else void this.applyFunc(ProtoType.EQUIP_SELL_REQ, uuid, cell);
   }
+}
+
+/**
+ * The cell that names the piece to the server: its place in the bag, from 1, or its key in the warehouse. Things may have
+ * moved under the popup, and one that is gone has none.
+ */
+function cellOf({ tid }: EquipmentVo, { uid, cid }: Place, isWarehouse: boolean): number | undefined {
+  const models = App.ControllerManager;
+  if (isWarehouse) return models.getControllerModel(Warehouse).findGrid({ tid, uid }, cid)?.widx;
+  const place = findGrid(models.getControllerModel(Pack).gridData, { tid, uid }, cid);
+  return place === undefined ? undefined : place + 1;
 }

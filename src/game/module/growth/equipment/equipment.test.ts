@@ -23,10 +23,10 @@ const bag = () => client.App.ControllerManager.getControllerModel(ControllerCons
 const power = () => client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.s ?? 0;
 const placeOf = (itemId: number) => bag().gridData.findIndex(({ tid }) => tid === itemId);
 
-function detailOf(itemId: number): EquipmentDetailView {
+function detailOf(itemId: number, cid = placeOf(itemId)): EquipmentDetailView {
   const piece = Object.values(equipment().equipDic).find(({ tid }) => tid === itemId);
   const state = piece?.iw ? EquipBtnState.DOWN : EquipBtnState.UP;
-  const where = { uid: piece?.uuid, cid: placeOf(itemId) };
+  const where = { uid: piece?.uuid, cid };
   return client.App.ViewManager.open(ViewConst.EquipmentDetail, state, where) as EquipmentDetailView;
 }
 
@@ -80,7 +80,8 @@ test('a piece goes from the bag to the body, through every tab and into a sale',
   expect([worn.leftBtn.visible, worn.depositBtn.visible]).toEqual([false, false]);
   expect(await tapForPower(worn.rightBtn)).toBeLessThan(0);
 
-  const sold = detailOf(SWORD);
+  // It lay elsewhere when it was tapped.
+  const sold = detailOf(SWORD, placeOf(SWORD) + 1);
   await client.pass(1000);
   client.tap(sold.leftBtn);
   expect(sold.isShow()).toBe(false);
