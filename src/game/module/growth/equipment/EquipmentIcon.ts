@@ -37,7 +37,7 @@ export class EquipmentIcon extends skinned(BasePart, 'EquipmentIconSkin') implem
 
   protected override enterStage(): void {
     super.enterStage();
-    this.tween(this.jianTouImg, { loop: true }).to({ y: 52 }, BOB).to({ y: 56 }, BOB);
+    this.tween(this.jianTouImg, { loop: true }).to({ y: 6 }, BOB).to({ y: 10 }, BOB);
   }
 
   #draw(itemId: number | undefined, compared: EquipmentVo | undefined): void {

@@ -5,11 +5,11 @@ import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import type { BaseView } from '@/framework/view/BaseView';
 
-/** A clip, and the glow that fades under it. */
+/** A clip with its corner on the slot, and the glow that fades under it. */
 export const Flash = {
-  raised: { clip: 'qhjjAct', glow: 'qhjjzb_mc_gy_0001_png', pulses: true },
-  ensouled: { clip: 'equipJkAct', glow: 'fmjjzb_mc_gy_0001_png', pulses: true },
-  rune: { clip: 'qhjjzb_mc_xlz', glow: 'qhjjzb_mc_gy_0001_png', pulses: false },
+  raised: { clip: 'qhjjAct', x: -15, y: -20, glow: 'qhjjzb_mc_gy_0001_png', pulses: true },
+  ensouled: { clip: 'equipJkAct', x: -15, y: -20, glow: 'fmjjzb_mc_gy_0001_png', pulses: true },
+  rune: { clip: 'qhjjzb_mc_xlz', x: 8, y: 0, glow: 'qhjjzb_mc_gy_0001_png', pulses: false },
 } as const;
 export type Flash = (typeof Flash)[keyof typeof Flash];
 
@@ -21,7 +21,7 @@ export function flashSlot(
   screen: BaseView,
   list: Container,
   index: number,
-  { clip, glow, pulses }: Flash,
+  { clip, x, y, glow, pulses }: Flash,
 ): void {
   const slot = list.children.find((cell) => cell instanceof SlotIcon && cell.itemIndex === index);
   if (!(slot instanceof SlotIcon)) return;
@@ -32,7 +32,7 @@ export function flashSlot(
     return faceGp.addChild(Object.assign(new Image(source), place));
   };
   const [shine, echo] = [overlay(glow, 100), overlay(pulses ? String(iconImg.source) : '', 72)];
-  screen.clip(faceGp, clip, { playNum: 1 });
+  screen.clip(faceGp, clip, { playNum: 1, x, y });
   const end = screen.own(() => {
     for (const image of [shine, echo, iconImg]) removeTweens(image);
     for (const image of [shine, echo]) image.destroy();
