@@ -101,7 +101,7 @@ export const common = defineSandbox({
     com_fonts_djgb1_png: { kind: 'caption' },
     com_fonts_djgb3_png: { kind: 'caption' },
     com_fonts_jian_png: { kind: 'tag', size: [42, 26] },
-    com_img_kekq_png: { kind: 'seal', text: '开', tone: 'jade' },
+    com_img_kekq_png: { kind: 'knob', size: [76, 76] },
     com_img_wjsdl_png: { kind: 'lock' },
     com_img_gnztbq2_png: { kind: 'tag', text: '已领' },
     fb_line_xzlj_png: { kind: 'shine', size: [78, 78] },

@@ -45,7 +45,7 @@ function knob(sketch: Sketch): string {
       `<path d="M${x - arm * 0.4} ${y - arm}L${x + arm * 0.6} ${y}L${x - arm * 0.4} ${y + arm}" ${stroke}/>`,
     ],
     [/help|bangz|wenh/, text(x, y + radius * 0.42, '?', { size: radius * 1.2, fill: tone.text, bold: true })],
-    [/jia|plus|add|tj/, `<path d="M${x - arm} ${y}H${x + arm}M${x} ${y - arm}V${y + arm}" ${stroke}/>`],
+    [/jia|plus|add|tj|kekq/, `<path d="M${x - arm} ${y}H${x + arm}M${x} ${y - arm}V${y + arm}" ${stroke}/>`],
   ];
   const sign = signs.find(([words]) => words.test(name))?.[1] ?? '';
   return `<g filter="url(#drop)"><circle cx="${x}" cy="${y}" r="${radius}" fill="${tone.fill}" stroke="${tone.edge}" stroke-width="2"/><circle cx="${x}" cy="${y}" r="${radius - 4}" fill="none" stroke="#fff" stroke-opacity=".35" stroke-width="1.2"/></g>${sign}`;

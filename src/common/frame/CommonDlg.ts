@@ -15,8 +15,9 @@ import { setGrid } from './setGrid';
 /** Milliseconds until a popup shows, so that its content is laid out by then. */
 const DELAY = 40;
 
-/** The room around the content that the frame follows: above it for the title, and below. */
+/** The room around the content that the frame follows: above it for the title, or else the close button, and below. */
 const ABOVE = 84;
+const ABOVE_UNTITLED = 52;
 const BELOW = 36;
 
 /** How it comes up then, and for how long. */
@@ -100,6 +101,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   protected override propertyChanged(key: string): void {
     super.propertyChanged(key);
     if (key === 'textId' && this.textId) this.title = tr(this.textId);
+    if (key === 'titleV') this.#fit();
     if (key === 'HWGap') this.titleRow.layout = new LineLayout(false, { gap: this.HWGap, align: 'center' });
   }
 
@@ -119,13 +121,17 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
   #follow(content: Box | undefined): void {
     if (!content || content === this.#content) return;
     this.#content = content;
-    const follow = () => {
-      this.dlgHeight = ABOVE + content.height + BELOW;
-    };
     content.horizontalCenter = 0;
-    content.verticalCenter = this.dlgVC + (ABOVE - BELOW) / 2;
-    content.on('resize', follow);
-    follow();
+    content.on('resize', () => this.#fit());
+    this.#fit();
+  }
+
+  #fit(): void {
+    const content = this.#content;
+    if (!content) return;
+    const above = this.titleV ? ABOVE : ABOVE_UNTITLED;
+    content.verticalCenter = this.dlgVC + (above - BELOW) / 2;
+    this.dlgHeight = above + content.height + BELOW;
   }
 
   /** Brings frame and content up together: what the screen shows lies beside the frame, not in it. */
