@@ -233,6 +233,7 @@ export default defineSandbox<State>({
       text: '开卷有益',
       size: [596, 270],
     },
+    df_img_jiufang_png: { kind: 'banner', place: 'dusk', size: [596, 380] },
     df_img_jia_png: { kind: 'item', icon: 'health-normal', tone: 'gold' },
     df_img_sb_png: { kind: 'item', icon: 'open-book', tone: 'jade', size: [150, 150] },
     df_font_cwz_png: { kind: 'tag', text: '参悟中', size: [96, 38] },
