@@ -4,6 +4,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { LegionDuelMainView } from './main/LegionDuelMainView';
+import type { LegionDuelRankView } from './popups/LegionDuelRankView';
 import type { LegionDuelResultView } from './popups/LegionDuelResultView';
 
 const playground = new Playground();
@@ -47,8 +48,14 @@ test('a member watches a duel from the sign-up to the standings', async () => {
 
   const send = vi.spyOn(client.App.Socket, 'send');
   const hasSent = (message: number) => send.mock.calls.some(([{ type }]) => type === message);
+  const ranking = ViewManager.open(ViewConst.LegionDuelRankView) as LegionDuelRankView;
+  await client.until(() => ranking.list.items.length > 0);
   await playground.trouble('drop');
   await client.until(() => hasSent(ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ));
+  const current = () => ControllerManager.getControllerModel(ControllerConst.LegionDuel);
+  await client.until(() => current().rankAs.length > 0);
+  expect(ranking.list.items).toHaveLength(current().rankAs.length);
+  ViewManager.close(ViewConst.LegionDuelRankView);
 
   await turnTo('分队分胜负');
   await client.until(() => duelGp.list.items.length === 3);
@@ -59,11 +66,20 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await client.until(() => duelGp.roundLb.text === '仙道第二轮');
   expect([duelGp.left1.visible, duelGp.timeLb.visible]).toEqual([false, false]);
 
+  await turnTo('休战');
+  await client.until(() => !current().ap);
+  await tap(view.fullDlg.backBtn);
+  await client.until(() => signGp.visible);
+
   await turnTo('本轮结束');
   await client.until(() => ViewManager.isOpen(ViewConst.LegionDuelResultView));
   const result = ViewManager.getOpenView(ViewConst.LegionDuelResultView) as LegionDuelResultView;
   expect(result.leftCard.markImg.source).toBe('com_fonts_sl_png');
   await turnTo('闭幕');
   await client.until(() => result.peakGp.visible);
-  expect([view.isShow(), model.cls, result.place1Card.nameLb.text]).toEqual([false, undefined, '问道天宫']);
+  expect([view.isShow(), current().cls, result.place1Card.nameLb.text]).toEqual([
+    false,
+    undefined,
+    '问道天宫',
+  ]);
 });

@@ -50,7 +50,7 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
 
   override comeBack(): void {
     const entry = ENTRIES[this.#viewType];
-    if (entry) void this.applyFunc(entry);
+    if (entry) void this.#enter(entry);
   }
 
   override updateByModel(_model: BaseModel, messageId?: number, ...args: (number | undefined)[]): void {
@@ -79,8 +79,14 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
     this.fullDlg.helpId = TipsHelpID.LegionDuel;
   }
 
+  /** Where the server lets nobody in any more, only the first page is left. */
+  async #enter(entry: number): Promise<void> {
+    const answer = await this.applyFunc(entry);
+    if (answer && !answer.ok && !answer.lost && this.isShow()) this.openView(sign);
+  }
+
   #goBack(): void {
-    if (this.#viewType === duel) void this.applyFunc(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
+    if (this.#viewType === duel) void this.#enter(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
     else if (this.#viewType === join) this.openView(sign);
     else this.closeSelf();
   }

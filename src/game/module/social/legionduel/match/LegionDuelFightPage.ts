@@ -148,6 +148,7 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
   #showGuilds(match: LegionDuelFightVo): void {
     const [leftWins = 0, rightWins = 0] = SIDES.map((side) => match[side]?.num);
     const ahead = leftWins > rightWins ? 'left' : 'right';
+    this.vsImg.visible = !match.isb;
     for (const side of SIDES) {
       const { flagId, legName: name, num = 0 } = match[side] ?? {};
       const mark = leftWins || rightWins ? (side === ahead ? WON : LOST) : '';

@@ -2,6 +2,7 @@ import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { Countdown } from '@/framework/module/Countdown';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LegionDuelConfig } from '../LegionDuelConfig';
@@ -47,9 +48,10 @@ export class LegionDuelResultView extends skinned(BaseView<LegionDuelModel>, 'Le
     const { type, r, upds: [match = {}] = [] } = this.model.rdsvo ?? {};
     this.titleLb.textFlow = type === LegionDuelTeamType.peak ? peakTitle(match) : roundTitle(type, r);
     for (const side of SIDES) this[`${side}Card`].showGuild(match, side, MARKS);
-    let seconds = LegionDuelConfig.resultTime;
+    const time = new Countdown(LegionDuelConfig.resultTime);
     const count = () => {
-      if (seconds > 0) this.sureBtn.label = tr(CLOSES_IN, seconds--);
+      const seconds = time.seconds();
+      if (seconds) this.sureBtn.label = tr(CLOSES_IN, seconds);
       else this.closeSelf();
     };
     this.every(1000, count);
