@@ -133,12 +133,16 @@ test('recruiting too soon brings the pause without the toast of success', async 
   expect(client.toasts.at(-1)).toMatch(/刚刚发过/);
 });
 
-test('a donation brings activity', async () => {
+test('a donation brings activity; a lucky one is announced to the end, whatever else happens', async () => {
   const view = await open<LegionDonateView>('LegionDonateView');
-  const kinds = await cells<LegionDonateRender>(view.list, 4);
-  await tap(kinds[3]!.donateBtn);
+  const { donateBtn, criticalLb } = (await cells<LegionDonateRender>(view.list, 4))[3]!;
+  await tap(donateBtn);
   await client.until(() => model().act === 40);
   expect(model().waiting.activity).toBe(true);
+  client.tap(donateBtn);
+  await client.until(() => criticalLb.alpha > 0);
+  view.refresh();
+  expect(criticalLb.alpha).toBeGreaterThan(0);
 });
 
 test('a raid is opened, fought and paid for', async () => {

@@ -3,6 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
+import { Scope } from '@/framework/view/Scope';
 import type { DonateRow } from '../LegionConfig';
 
 const GAIN = 1019;
@@ -26,6 +27,9 @@ export interface DonateData {
 
 /** One way to donate. */
 export class LegionDonateRender extends skinned(BaseCell<DonateData>, 'LegionDonateRenderSkin') {
+  /** Outlasts a drawing: news of the guild follow a donation at once. */
+  readonly #announcement = new Scope();
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.donateBtn, () => this.data.donateCB(this.data));
@@ -42,10 +46,19 @@ export class LegionDonateRender extends skinned(BaseCell<DonateData>, 'LegionDon
     this.costText.visible = !isOver;
     this.costText.initItem(donateConf.costtype, String(costNum));
     this.donateBtn.setUsable(!isOver);
-    this.criticalLb.alpha = 0;
     if (!showBj) return;
     this.data.showBj = 0;
     this.criticalLb.textFlow = trRich(CRITICAL, showBj);
-    this.tween(this.criticalLb).set({ y: 77, alpha: 1 }).to({ y: 57 }, 300).to({ y: 42, alpha: 0 }, 200);
+    this.#announcement.begin();
+    this.#announcement
+      .tween(this.criticalLb)
+      .set({ y: 77, alpha: 1 })
+      .to({ y: 57 }, 300)
+      .to({ y: 42, alpha: 0 }, 200);
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#announcement.end();
   }
 }
