@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { EquipBtnState } from '@/common/bag/EquipBtnState';
 import type { PageTab } from '@/common/growth/PageTab';
+import type { SlotIcon } from '@/common/growth/SlotIcon';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -129,6 +130,20 @@ test('merging begins at the most that can be made, and goes on with what can sti
   client.tap(view.comBtn);
   await client.until(() => equipment().runeCount(RUNE) === held % 3);
   expect(view.eq1.data.item).toBe(RUNE + 10);
+});
+
+test('a position that has risen pulses about its middle', async () => {
+  const host = client.App.ViewManager.open(ViewConst.SealCuttingMainView) as SealcutMainView;
+  await client.pass(1000);
+  const { iconImg } = host.thingList.list.cellAt(0) as SlotIcon;
+  const middle = () => {
+    const { x, y, width, height } = iconImg.getBounds();
+    return [x + width / 2, y + height / 2].map(Math.round);
+  };
+  const before = middle();
+  client.tap((host.page as EquipmentStrView).panel.upBtn);
+  await client.until(() => iconImg.scale.x > 1.1);
+  expect(middle()).toEqual(before);
 });
 
 test('levelling names the slots that changed and leaves other positions alone', () => {

@@ -42,6 +42,7 @@ export function flashSlot(
   running.set(slot, end);
   screen.tween(shine).to({ alpha: 0 }, 450);
   if (!pulses) return;
+  for (const image of [iconImg, echo]) image.origin.set(image.width / 2, image.height / 2);
   screen.tween(iconImg).to({ scale: 1.2 }, 150).to({ scale: 0.98 }, 260).to({ scale: 1 }, 170);
   screen
     .tween(echo)

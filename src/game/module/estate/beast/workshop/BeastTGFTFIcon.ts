@@ -35,6 +35,7 @@ export class BeastTGFTFIcon extends skinned(BasePart, 'BeastTGFTFIconSkin') {
     for (const image of [exp, iconImg0, imgEff]) removeTweens(image);
     App.MCUtils.removeEffect(effGp, FLASH);
     this.clip(effGp, FLASH, { playNum: 1, x: -effGp.width / 2 - 15, y: -effGp.height / 2 - 20 });
+    for (const image of [exp, iconImg0]) image.origin.set(image.width / 2, image.height / 2);
     this.tween(exp).set({ scale: 1 }).to({ scale: 1.2 }, 150).to({ scale: 0.98 }, 260).to({ scale: 1 }, 170);
     this.tween(iconImg0)
       .set({ visible: true, scale: 1, alpha: 0 })
