@@ -10,6 +10,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
+import type { MergeOptions } from '@/framework/module/merge';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { BeastActConfig, type ShopRow } from './BeastActConfig';
@@ -68,15 +69,15 @@ export class BeastActController extends BaseController<BeastActModel> {
       BeastRecordView,
       BeastRevengeView,
     });
-    const after = (body: ReplyBody) => this.#awaitRecovery(body);
+    const merge = (body: ReplyBody) => this.#take(body);
     const fight = { gains: false, after: (body: ReplyBody) => this.#replay(body) } as const;
     const listing = { merge: false, notify: ({ records }: ReplyBody) => [records ?? []] } as const;
     this.requests<ReplyBody>(
       {
         MACHINEPLAY_LOAD_REQ: {
           load: '加载machineplay数据完成',
-          after: (body) => {
-            this.#awaitRecovery(body);
+          merge: (body) => {
+            this.#take(body, { replace: true });
             // The exploration may have stayed open while the connection was lost.
             this.#awaitHealing();
           },
@@ -92,7 +93,7 @@ export class BeastActController extends BaseController<BeastActModel> {
         MACHINEPLAY_EXPLORE_ARRANGE_REQ: {
           body: ['t', 'sm'],
           merge: (body, [teamId]: [number]) => {
-            this.model.updateData(body);
+            this.#take(body);
             if (body.sm) this.model.sjyVo.updateSm(teamId, body.sm);
           },
         },
@@ -114,15 +115,17 @@ export class BeastActController extends BaseController<BeastActModel> {
         MACHINEPLAY_EXPLORE_TREAT_REQ: { body: ['uid'] },
         MACHINEPLAY_EXPLORE_BUY_REQ: {},
         MACHINEPLAY_EXPLORE_REFRESH_REQ: {
-          merge: (body) => this.model.sjyVo.updateData(body),
-          after: () => this.#awaitHealing(),
+          merge: (body) => {
+            this.model.sjyVo.updateData(body);
+            this.#awaitHealing();
+          },
         },
         MACHINEPLAY_EXPLORE_RESNUM_REQ: {},
       },
-      { after },
+      { merge },
     );
     this.pushes<ReplyBody>({
-      MACHINEPLAY_PUSH: { after },
+      MACHINEPLAY_PUSH: { merge },
       MACHINEPLAY_EXPLORE_PUSH: {
         merge: false,
         notify: false,
@@ -155,8 +158,9 @@ export class BeastActController extends BaseController<BeastActModel> {
     this.#healing.begin();
   }
 
-  #awaitRecovery({ jdcVo }: ReplyBody): void {
-    if (jdcVo?.rcd !== undefined) this.#recovery.follow(this.model.jdcVo.rcd);
+  #take(body: ReplyBody, options?: MergeOptions): void {
+    this.model.updateData(body, options);
+    if (body.jdcVo?.rcd !== undefined) this.#recovery.follow(this.model.jdcVo.rcd);
   }
 
   #awaitHealing(): void {
@@ -165,9 +169,7 @@ export class BeastActController extends BaseController<BeastActModel> {
     if (seconds > 0) this.#healing.every(seconds * 1000, () => this.beastActBarReq(), 1);
   }
 
-  #replay(body: ReplyBody): void {
-    const { rst, ob, win } = body;
-    this.#awaitRecovery(body);
+  #replay({ rst, ob, win }: ReplyBody): void {
     const end = () => {
       if (win !== undefined) services.toast(win ? '战斗胜利' : '战斗失败');
       if (ob?.length) services.showItems(ob);

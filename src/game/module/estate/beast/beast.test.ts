@@ -259,6 +259,17 @@ test('a recovery time of 0 asks the server once, not in a loop', async () => {
   expect([modes().jdcVo.rn, recoveries()]).toEqual([5, 1]);
 });
 
+test('an answer that comes when nobody waits for it any more keeps the wounds of the teams current', async () => {
+  openTab<BeastSJYView>('BeastSJYView');
+  await client.pass(500);
+  client.App.ControllerManager.getController(ControllerConst.BeastAct)?.onReset();
+  client.App.Socket.send({ type: ProtoType.MACHINEPLAY_EXPLORE_REFRESH_REQ, body: {} });
+  const notified = vi.spyOn(modes(), 'notify');
+  const refreshes = () =>
+    notified.mock.calls.filter(([id]) => id === ProtoType.MACHINEPLAY_EXPLORE_REFRESH_RES).length;
+  await client.until(() => refreshes() > 1);
+});
+
 test('talents, repairs and healing follow their tables', async () => {
   const { BeastConfig } = await import('./BeastConfig');
   const { BeastActConfig } = await import('./BeastActConfig');

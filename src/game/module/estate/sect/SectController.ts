@@ -5,6 +5,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { follow } from '@/framework/module/hearing';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { SectRole } from '@/game/module/estate/shared/SectRole';
@@ -75,7 +76,7 @@ export class SectController extends BaseController<SectModel> {
       SectSkill: SectSkillView,
       SectHallView,
     });
-    const common = { gains: 'ob', after: () => this.#followTask() };
+    const common = { gains: 'ob' };
     this.requests(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },
@@ -100,6 +101,8 @@ export class SectController extends BaseController<SectModel> {
       common,
     );
     this.pushes({ SECTS_PUSH: common, SECTS_COM_PUSH: { merge: (body) => this.model.sectsComPush(body) } });
+    // A task whose state came too late to count as the answer is settled too.
+    follow(this.id, () => this.#followTask());
     this.registerFunc(SectConst.OPEN_SALARY_VIEW, () => App.ViewManager.open(ViewConst.SectSalary));
     this.registerFunc(SectConst.OPEN_SECT, this.#openSect);
     this.registerFunc(SectConst.OPEN_TEACHER, this.#openTeacher);

@@ -73,6 +73,11 @@ test('tasks settle by themselves, with their screen closed, and pay for promotio
     await tap((tasks.list.cellAt(0) as SectTaskItem).doBtn);
     await client.until(() => career().task?.id === 1);
     tasks.closeSelf();
+    if (round === 0) {
+      // Nobody waits for this answer any more, yet the task goes on by it.
+      client.App.ControllerManager.getController(ControllerConst.Sect)?.onReset();
+      client.App.Socket.send({ type: ProtoType.SECTS_LOAD_REQ, body: {} });
+    }
     await client.until(() => !career().task);
   }
   const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
