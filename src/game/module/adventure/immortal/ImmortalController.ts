@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { ImmortalBuild } from './ImmortalBuild';
@@ -53,7 +54,13 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_START_REQ: { body: ['style'], after: () => this.#begin() },
       IMMORTAL_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody },
       IMMORTAL_BUY_REQ: { notify: withBody },
-      IMMORTAL_STORY_REQ: { body: ['sel'], merge: takeRun, notify: withBody },
+      // The map shows what a story brings, unless the player has left it before the reply.
+      IMMORTAL_STORY_REQ: {
+        body: ['sel'],
+        merge: takeRun,
+        notify: withBody,
+        after: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob && services.showItems(ob),
+      },
       IMMORTAL_ANS_REQ: { body: ['qus', 'ans'], notify: withBody, gains: 'ob' },
       IMMORTAL_APPLY_REQ: { toast: APPLIED },
       IMMORTAL_LOADAPPLY_REQ: { body: ['opt'], merge: ['fvs', 'aCd'] },

@@ -1,5 +1,6 @@
 import type { Look } from '@/common/figure/look';
 import type { GridPos } from '@/common/map/GridPos';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -32,6 +33,7 @@ export interface ImmortalBody {
   dvo?: ImmDataVo;
   qs?: Questions;
   fd?: unknown;
+  ob?: readonly ItemPair[];
 }
 
 /** Somebody who can be asked to be the player's guide. */

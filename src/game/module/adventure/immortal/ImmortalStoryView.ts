@@ -33,8 +33,8 @@ export class ImmortalStoryView extends skinned(BaseView<ImmortalModel>, 'Immorta
   }
 
   override updateByModel(_model: BaseModel, changeId?: number, reply: { st?: number } = {}): void {
-    if (changeId !== ProtoType.IMMORTAL_STORY_RES) return;
-    if (reply.st === ImmortalStoryResType.next) this.refresh();
-    else this.closeSelf();
+    const isAnswer = changeId === ProtoType.IMMORTAL_STORY_RES;
+    if (isAnswer && reply.st !== ImmortalStoryResType.next) this.closeSelf();
+    else if (isAnswer || changeId === ProtoType.IMMORTAL_LOAD_RES) this.refresh();
   }
 }

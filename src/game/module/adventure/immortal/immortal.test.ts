@@ -3,10 +3,11 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ExperienceView } from '@/game/module/adventure/hub/ExperienceView';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
-import { ImmortalDragonState } from './ImmortalConst';
+import { ImmortalDragonState, ImmortalStoryResType } from './ImmortalConst';
 import type { ImmortalDoorView } from './ImmortalDoorView';
 import type { ImmortalLeadView } from './ImmortalLeadView';
 import type { ImmortalMapOpView } from './ImmortalMapOpView';
@@ -115,4 +116,15 @@ test('a stop that begins the stage of a story shows its teller, also when the st
   await view.move('4:6');
   await answer('ImmortalStory', 1);
   expect([player.viewOf('ImmortalStory'), map().icons.cells]).toEqual([undefined, [{ x: 4, y: 4 }]]);
+});
+
+test('what a story brings flies up, also when the map has closed before the reply', async () => {
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  client.App.ViewManager.closeScenceUi();
+  void client.App.ControllerManager.applyFunc(ControllerConst.Immortal, ProtoType.IMMORTAL_STORY_REQ, 1);
+  const head = { protoType: ProtoType.IMMORTAL_STORY_RES, state: 200 };
+  const ob = [{ k: 1011, v: 1 }];
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: { st: ImmortalStoryResType.next, ob } });
+  expect(showItems.mock.calls).toEqual([[ob]]);
 });
