@@ -18,9 +18,9 @@ export class GongMifaSelectView extends GongSelectView {
     this.commDlg.textId = TITLE;
   }
 
-  override updateByModel(_model: BaseModel, message?: unknown): void {
+  override updateByModel(model: BaseModel, message?: unknown): void {
     if (message === ProtoType.METHOD_OFFMIFA_RES) this.#inUse = undefined;
-    this.refresh();
+    super.updateByModel(model, message);
   }
 
   protected override choices(): Choice[] {

@@ -4,6 +4,8 @@ import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Choice } from './GongChoiceItem';
 import type { GongModel } from './GongModel';
@@ -31,6 +33,11 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
     const selected = this.firstSelected(this.#choices);
     this.#select(selected);
     if (selected) this.#arrows?.toItem(this.list.items.at(this.#choices.indexOf(selected)), this.list.items);
+  }
+
+  /** Methods may rise by themselves meanwhile: that leaves what the player has selected alone. */
+  override updateByModel(_model: BaseModel, message?: unknown): void {
+    if (message !== ProtoType.METHOD_UPGRADE_RES) this.refresh();
   }
 
   /** What there is to choose from, in its order, and which of it is selected before any tap. */
