@@ -12,6 +12,7 @@ import { ModuleScope } from '@/framework/module/ModuleScope';
 import { isGiven } from '@/framework/module/Rule';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
+import { AchievementConst } from '@/game/module/home/achievement/AchievementConst';
 import { LoadEvent } from '@/login/game/LoadEvent';
 import { CultivationConst } from './CultivationConst';
 import { type CultivationBody, CultivationModel } from './CultivationModel';
@@ -37,7 +38,8 @@ export class CultivationController extends BaseController<CultivationModel> {
     const merge = (body: CultivationBody) => this.#take(body);
     this.requests<CultivationBody>(
       {
-        CULTIVATION_LOAD_REQ: { load: '加载修炼信息完成' },
+        // The years before the login are no news.
+        CULTIVATION_LOAD_REQ: { load: '加载修炼信息完成', after: () => this.#countYears(false) },
         CULTIVATION_EXP_REQUIRED_REQ: {},
         CULTIVATION_MANUALLY_REQ: {},
         // A tribulation shows the gains and the new features by itself, unless the player has left it before the reply.
@@ -87,8 +89,14 @@ export class CultivationController extends BaseController<CultivationModel> {
     const complete = () => {
       this.#awaitYear();
       this.model.notify(CultivationConst.CULTIVATION_YEAR_CHANGE);
+      this.#countYears(true);
     };
     this.#years.every(left, complete, 1);
+  }
+
+  /** Some achievements are reached by years alone. */
+  #countYears(isNews: boolean): void {
+    this.applyControllerFunc(ControllerConst.Achievement, AchievementConst.CULIT_YEAR_UPDATE, isNews);
   }
 
   /** A step on the ladder of realms that no screen has played. */

@@ -185,3 +185,16 @@ test('a realm pill from the bag raises the realm', async () => {
   await client.until(() => role().l === 10);
   expect(model().isJq()).toBe(false);
 });
+
+test('an achievement for years is announced when the last one is complete', () => {
+  const { App } = client;
+  const achievements = App.ControllerManager.getControllerModel(ControllerConst.Achievement);
+  App.MessageCenter.dispatch(ProtoType.CULTIVATION_PUSH, { head: {}, body: { year: 99, yearMod: 55 } });
+  achievements.takeNews();
+  const announce = vi.spyOn(achievements, 'takeNews');
+  const news = () => announce.mock.results.flatMap(({ value }) => value);
+  clock.advance(4000);
+  expect(news()).toEqual([]);
+  clock.advance(1000);
+  expect([model().getCurXLYear(), news()]).toEqual([100, [2]]);
+});

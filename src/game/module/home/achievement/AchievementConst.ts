@@ -1,7 +1,7 @@
 import { functionIds } from '@/framework/ids/functionIds';
 
 export const AchievementConst = functionIds([
-  /** Another year of cultivation has passed. */
+  /** The years of cultivation have changed; what that reaches is announced if the argument says that it is news. */
   'CULIT_YEAR_UPDATE',
   /** Announces an achievement, by its id. */
   'ACHIEVE_UNLOCK',

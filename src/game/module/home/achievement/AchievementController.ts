@@ -34,8 +34,9 @@ export class AchievementController extends BaseController<AchievementModel> {
       { gains: 'ob', after },
     );
     this.pushes({ ACHIEVE_PUSH: { after } });
-    this.registerFunc(AchievementConst.CULIT_YEAR_UPDATE, () => {
-      this.#announce();
+    this.registerFunc(AchievementConst.CULIT_YEAR_UPDATE, (isNews: boolean) => {
+      if (isNews) this.#announce();
+      else this.model.takeNews();
       this.model.notify(ProtoType.ACHIEVE_PUSH);
     });
     this.registerFunc(AchievementConst.ACHIEVE_UNLOCK, (id: number) => {
