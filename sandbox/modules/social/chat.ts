@@ -76,6 +76,8 @@ say(world, { svo: { tid: 2 } });
 chatter(4, league);
 for (const turn of smallTalk.keys()) chatter(turn);
 
+const idle = { dailyBtn: 'its log is shown already' };
+
 /** The chat, in which others talk while the player is busy. */
 export default defineSandbox({
   state: () => ({ heardAt: Date.now() }),
@@ -158,8 +160,8 @@ export default defineSandbox({
     v1_img_yeqian_an_png: { kind: 'knob', tone: 'gray' },
   },
   visits: [
-    ['ChatView'],
-    ['ChatView', ChannelType.LOG, ChannelType.DAILY, ChannelType.crusade],
+    { open: ['ChatView'], idle },
+    { open: ['ChatView', ChannelType.LOG, ChannelType.DAILY, ChannelType.crusade], idle },
     ['EmojiView'],
   ],
 });

@@ -161,6 +161,7 @@ export default defineSandbox<State>({
     ...items.pictures,
     df_bg_xld_jpg: { kind: 'backdrop', place: 'spring' },
     df_bg_sxd_jpg: { kind: 'backdrop', place: 'night' },
+    sx_mc_gbpl: { motion: 'spin', icon: 'flower-twirl', tone: 'pink', size: [110, 110] },
     sx_img_bg_png: { kind: 'banner', place: 'dusk', size: [640, 640] },
     dl_img_menpai_png: { kind: 'coin', icon: 'pagoda', tone: 'bronze' },
     ...entries({
@@ -173,6 +174,6 @@ export default defineSandbox<State>({
     { open: ['Lovers', ViewConst.LoversRoom], given: moveIn },
     ['LoversRole', 9101],
     ['LoversMakeLove', 9101],
-    ['LogMakeLove'],
+    { open: ['LogMakeLove'], idle: { prevBtn: 'there is one page', nextBtn: 'there is one page' } },
   ],
 });

@@ -216,7 +216,7 @@ export default defineSandbox<State>({
     ['MarriageProposeView', 2],
     ['MarriageBookView'],
     ['MarriageTipsView'],
-    ['MarriageBrideView'],
+    { open: ['MarriageBrideView'], idle: { marryBtn: 'nobody is chosen yet' } },
     courted('MarriageSimpleBrideView', 1),
     courted('MarriageSimpleBrideView', 2),
     { open: ['MarriageBlessView', card(0)], given: ({ cards }) => void cards.push(0) },
