@@ -60,7 +60,7 @@ export class WjbzController extends BaseController<WjbzModel> {
     });
     this.requests<WjbzBody>(
       {
-        OVERLORD_QUERY_REQ: { load: '加载Wjbz数据完成', after: () => this.#catchUp() },
+        OVERLORD_QUERY_REQ: { load: '加载Wjbz数据完成' },
         OVERLORD_LOAD_REQ: {
           merge: (body) => this.#startWith(body),
           states: { [CLOSED]: NOT_OPEN },
@@ -124,13 +124,6 @@ export class WjbzController extends BaseController<WjbzModel> {
     if (this.model.s === WjbzStage.closed) void this.request(ProtoType.OVERLORD_QUERY_REQ);
     else if (!this.model.isCurrent) void this.request(ProtoType.OVERLORD_LOAD_REQ);
     else App.ViewManager.open(ViewConst.WjbzMainView);
-  }
-
-  /** The connection is back, and the player is still looking at the tournament. */
-  #catchUp(): void {
-    const { s, isCurrent } = this.model;
-    if (!isCurrent && s !== WjbzStage.closed && App.ViewManager.isOpen(ViewConst.WjbzMainView))
-      void this.request(ProtoType.OVERLORD_LOAD_REQ);
   }
 
   #startWith(body: WjbzBody): void {

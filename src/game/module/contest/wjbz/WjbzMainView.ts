@@ -45,6 +45,11 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
     this.fullDlg.addHomeBottomIds(ViewConst.WjbzMainView);
   }
 
+  override comeBack(): void {
+    const { s, isCurrent } = this.model;
+    if (!isCurrent && s !== WjbzStage.closed) void this.applyFunc(ProtoType.OVERLORD_LOAD_REQ);
+  }
+
   override updateByModel(_model: BaseModel, change?: number): void {
     this.refresh();
     if (change === ProtoType.OVERLORD_ALL_WORSHIP_RES) openLog(WORSHIP_RECORDS, this.model.wrec);
