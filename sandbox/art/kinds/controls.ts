@@ -148,13 +148,14 @@ export function tick(width: number, height: number): string {
 function arrow({ name, width, height }: Sketch): string {
   const rising = /lvj|up|shang/.test(name);
   const falling = /hongj/.test(name);
-  const turn = rising
-    ? 180
-    : /left|zuo|jtl$|sgzb_img_jt$/.test(name)
-      ? 90
-      : /right|you|fyan|_jt$|sgzb_img_jt2$/.test(name)
-        ? -90
-        : 0;
+  const turn =
+    rising || /gflh_btn_jt1$/.test(name)
+      ? 180
+      : /left|zuo|jtl$|sgzb_img_jt$/.test(name)
+        ? 90
+        : /right|you|fyan|_jt$|sgzb_img_jt2$/.test(name)
+          ? -90
+          : 0;
   const fill = rising ? 'url(#jade)' : falling ? 'url(#red)' : 'url(#gold)';
   const edge = rising ? palette.jadeDark : falling ? palette.redDark : palette.goldDark;
   const shape =

@@ -174,7 +174,7 @@ export default defineSandbox<State>({
   },
   tables: {
     immortal_init: initTable({
-      ...{ cost: TICKET, rewardTime: '0:1|3:0.5', npcIcon: 'npc_head_101_png', npcName: '守门仙翁' },
+      ...{ cost: TICKET, rewardTime: '0:1|3:0.5', npcIcon: 'npc_head_m_10_png', npcName: '守门仙翁' },
       ...{
         finalDesc: '再往前一步，便是仙凡之别。道友可想好了？',
         option1: '我意已决',
@@ -251,6 +251,7 @@ export default defineSandbox<State>({
     xd_bg_xiandao_jpg: { kind: 'scene', place: 'heaven' },
     fs_img_xianmen_png: { kind: 'hero', icon: 'heaven-gate', tone: 'gold' },
     'fs_map_zj*_jpg': { kind: 'ground', size: [1280, 2240], place: ['heaven', 'spring'] },
+    yj_mc_txgx: { motion: 'halo', tone: 'gold', size: [300, 300] },
     fs_mc_gwsx_gy_001_png: { kind: 'shine', size: [253, 252] },
   },
   visits: [

@@ -103,6 +103,8 @@ test('rounds are filled in order, and a drag swaps with the place that it covers
   await client.until(() => !shown(ViewConst.GongJueXueSelectView));
   expect(model().mArr).toEqual({ 1: 2, 2: 3, 3: 4 });
 
+  // The popup grows with its list.
+  await client.pass(100);
   const send = vi.spyOn(client.App.ControllerManager, 'applyFunc');
   drag(view.comp1, 220);
   expect(send.mock.calls).toEqual([[Gong, ProtoType.METHOD_ARR_CHANGE_REQ, 1, 3]]);
