@@ -159,7 +159,7 @@ function drift({ at, width, height, random }: Moment): string {
   const clouds = Array.from({ length: 6 }, () => {
     const [x, y, size, delay] = [random(), random(), 0.16 + random() * 0.14, random()];
     const shift = Math.sin((at + delay) * turn) * width * 0.05;
-    return `<ellipse cx="${round((x - 0.5) * width * 0.7 + shift)}" cy="${round((y - 0.5) * height * 0.4)}" rx="${round(width * size)}" ry="${round(height * size * 0.55)}" fill="${palette.mistLight}" opacity=".5" filter="url(#soft)"/>`;
+    return `<ellipse cx="${round((x - 0.5) * width * (0.84 - 2 * size) + shift)}" cy="${round((y - 0.5) * height * 0.4)}" rx="${round(width * size)}" ry="${round(height * size * 0.55)}" fill="${palette.mistLight}" opacity=".5" filter="url(#soft)"/>`;
   });
   return clouds.join('');
 }
