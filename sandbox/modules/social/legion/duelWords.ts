@@ -82,10 +82,13 @@ export const texts = {
 export const titles = { xmdj_fonts_title_png: '仙盟对决' };
 
 export const pictures: SandboxModule['pictures'] = {
-  xmdj_img_bg_jpg: { kind: 'backdrop', place: 'battlefield' },
+  xmdj_img_bg_jpg: { kind: 'moonless', place: 'battlefield' },
   xmdj_img_hero_png: { kind: 'hero', icon: 'sword-clash', tone: 'purple', size: [460, 460] },
   xmdj_img_result_png: { kind: 'hero', icon: 'laurels-trophy', tone: 'gold', size: [260, 260] },
-  xmdj_img_arena_png: { kind: 'banner', place: 'dusk', size: [672, 500] },
+  xmdj_img_arena_png: { kind: 'ground', place: 'battlefield', size: [672, 500] },
+  xmdj_mc_buff: { motion: 'halo', tone: 'gold', size: [200, 200] },
+  xmdj_mc_jfbz: { motion: 'burst', tone: 'red', size: [200, 200] },
+  xmdj_mc_lg: { motion: 'rising', tone: 'gold', size: [200, 200] },
   xmdj_img_void_png: { kind: 'seal', icon: 'uncertainty', tone: 'gray' },
   xmdj_fonts_vs_png: { kind: 'word', text: '战', tone: 'red', size: [56, 56] },
   xmdj_fonts_sl_png: { kind: 'seal', text: '胜', tone: 'red' },
