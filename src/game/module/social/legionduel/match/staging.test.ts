@@ -51,6 +51,13 @@ test.each([
   expect([team!.left?.hasBuff, team!.right?.hasBuff]).toEqual([false, games === 3]);
 });
 
+test('the leader who has won the most games stays, though he has lost the last', () => {
+  const duel = duelOf({ bout: LEADER_BOUT, st: rest, winLid: 1 }, Array(3).fill(game));
+  const [leaders] = stageArena(new Sight(duel), true);
+  expect(leaders!.left).toMatchObject({ pose: 'stand', hasBuff: true, triumphs: true });
+  expect(leaders!.right).toMatchObject({ pose: 'fly', hasBuff: false, triumphs: false });
+});
+
 test('a running fight gives away neither its end nor the streak', () => {
   const staged = (st: number) =>
     stageArena(new Sight(duelOf({ bout: 1, st, winLid: 1 }, [teamFight])), true)[1]!;

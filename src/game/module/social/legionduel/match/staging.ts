@@ -35,7 +35,9 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
   const toGo = isFighting ? Math.min(1, Math.ceil(duel.getDuelTime() / attackTime) / attackNum) : 0;
   const showsBuff = !isOfLeaders || (isOver && duel.rvo.length >= leaderGames);
   const fights = [0, ...TEAMS].map((place) => fightAt(sight, place, isAnimated));
-  const buffSide = winnerOf(fights[0]);
+  // Who has won the most games may have lost the last.
+  const leader = SIDES.find((side) => match.winLid && match[side]?.lid === match.winLid);
+  const winners = fights.map((fight, place) => (!place && leader) || winnerOf(fight));
 
   return fights.map((fight, place) => {
     const isFought = isOfLeaders === (place === 0);
@@ -50,7 +52,7 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
       const fighter = present(fight?.[side]);
       if (!fighter) return undefined;
       const { hp = 0, thp = 0, stk = 0 } = fighter;
-      const wins = winnerOf(fight) === side;
+      const wins = winners[place] === side;
       return {
         fighter,
         pose: poseOf(wins),
@@ -58,7 +60,7 @@ export function stageArena(sight: Sight, isAnimated: boolean): Record<DuelSide, 
         waiting: place ? waitingBehind(fighter, match[side], place) : undefined,
         // The server has counted the fight that still runs.
         streak: place ? stk - Number(!isOfLeaders && isFighting && wins) : 0,
-        hasBuff: showsBuff && side === buffSide,
+        hasBuff: showsBuff && side === winners[0],
         triumphs:
           isOfLeaders &&
           !place &&
