@@ -7,6 +7,8 @@ import { BasePart } from '@/framework/view/BasePart';
 export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerSkin') {
   #items: readonly ItemVo[] = [];
   #item: number | undefined;
+  /** Its place: a thing may lie in several stacks. */
+  #place = 0;
 
   /** What is chosen; a count of 0 where there is none of it. */
   get chosen(): ItemVo | undefined {
@@ -24,8 +26,9 @@ export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerS
       name: ItemConfig.getItemName(item.i),
       isSelected: item === offer,
     }));
-    this.itemList.show(slots, ({ item }) => {
+    this.itemList.show(slots, ({ item }, place) => {
       this.#item = item;
+      this.#place = place;
       this.show(this.#items);
       this.emit('change');
     });
@@ -39,6 +42,7 @@ export class LingBaoAmountPicker extends skinned(BasePart, 'LingBaoAmountPickerS
   }
 
   get #offer(): ItemVo | undefined {
-    return this.#items.find(({ i }) => i === this.#item) ?? this.#items[0];
+    const tapped = this.#items[this.#place];
+    return [tapped, ...this.#items].find((item) => item?.i === this.#item) ?? this.#items[0];
   }
 }

@@ -28,7 +28,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
   curIndex = 0;
   /** Where the orbs start. */
   #btnPoint = { x: 261, y: 937 };
-  /** The level as of the last request. */
+  /** The level when the last request was sent, or the first of those whose orbs are still on their way. */
   #preLv = 0;
   #orbs = 0;
 
@@ -105,7 +105,7 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
   }
 
   #send(request: number, ...args: unknown[]): void {
-    this.#preLv = this.vo.lv;
+    if (!this.#orbs) this.#preLv = this.vo.lv;
     void this.take(request, ...args);
   }
 

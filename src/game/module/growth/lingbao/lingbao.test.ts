@@ -5,6 +5,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { LbstoreMainView } from '@/game/module/growth/lbstore/LbstoreMainView';
+import type { LingBaoAttrUpView } from './LingBaoAttrUpView';
 import type { LingBaoBookLvUpView } from './LingBaoBookLvUpView';
 import type { LingBaoFlyUpView } from './LingBaoFlyUpView';
 import type { LingBaoLvUpView } from './LingBaoLvUpView';
@@ -130,6 +131,29 @@ test('an orb ends with its screen', async () => {
   view.closeSelf();
   await client.pass(1000);
   expect(refresh).not.toHaveBeenCalled();
+});
+
+test('a new level is celebrated although the next item is used before its orb arrives', async () => {
+  const view = await open<LingBaoLvUpView>(ViewConst.LingBaoLvUpView, LAMP);
+  const { lv } = vo(LAMP);
+  while (vo(LAMP).lv === lv) {
+    await client.pass(1000);
+    const { exp } = vo(LAMP);
+    client.tap(view.useBtn);
+    await client.until(() => vo(LAMP).exp !== exp);
+    await client.pass(320);
+  }
+  client.tap(view.useBtn);
+  await client.until(() => view.lvUpEffectGrp.children.length > 0);
+  expect(view.homeExp.text).toBe(`Lv.${lv + 1}`);
+});
+
+test('of several stacks of one thing each can be chosen', async () => {
+  const stacks = [3, 5].map((c) => ({ i: id(44), c }));
+  const { picker } = await open<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView, undefined, stacks);
+  await tap(picker.itemList.list.cellAt(1)!);
+  picker.stepper.value = 5;
+  expect(picker.chosen).toEqual(stacks[1]);
 });
 
 test('the bar of a card keeps the colour that tells whether the pieces are enough', async () => {
