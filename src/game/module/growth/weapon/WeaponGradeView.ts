@@ -5,6 +5,7 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accAdd, accMul, accSub } from '@/framework/helpers/decimals';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -33,7 +34,11 @@ export class WeaponGradeView extends skinned(GrowthPage<WeaponModel>, 'WeaponGra
     const { addition, costnum, baserate, riserate, restore } = grade;
     const next = WeaponConfig.refinecost.get(weapon.rLv + 1);
     const chance = Math.min(1, accAdd(baserate, accMul(riserate, weapon.rn)));
-    const odds = [percent(10465, chance), percent(10467, riserate), trRich(10466, restore)];
+    const odds = [
+      formatTextFlow('成功率 {0}%', percent(10465, chance)),
+      percent(10467, riserate),
+      trRich(10466, restore),
+    ];
     const refining = this.model.gradeStep(this.chosen);
     const isChosen = this.#ticks.count >= costnum;
     this.bestList.items = bestAttributes(weapon);
