@@ -88,7 +88,7 @@ export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
   titles: { sh_fonts_title_png: '神魂' },
   pictures: {
     ...items.pictures,
-    sh_img_bg_jpg: { tone: 'purple', place: 'cave' },
+    sh_img_bg_jpg: { kind: 'moonless', tone: 'purple', place: 'cave' },
     sh_img_soul_png: { kind: 'hero', icon: 'aura', tone: 'purple' },
     sh_ring_png: { kind: 'badge', icon: 'plain-circle', tone: 'ink', size: [100, 100] },
     'sh_point*_png': {
