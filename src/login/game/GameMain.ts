@@ -7,7 +7,6 @@ import { DBUtils } from '@/framework/effects/DBUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { loginState } from '@/framework/loginState';
-import { ask } from '@/framework/module/ask';
 import { Modules } from '@/framework/module/Modules';
 import { services } from '@/framework/services';
 import { SoundManager } from '@/framework/sound/SoundManager';
@@ -169,7 +168,7 @@ export class GameMain extends Group implements GameEntry {
   /** Brings the pictures of the first scene. */
   async loadHomeRes(): Promise<void> {
     const avatar = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
-    const hasAscended = ask(ControllerConst.Immortal, ({ fl }: { fl?: unknown }) => fl);
+    const hasAscended = App.ControllerManager.getControllerModel(ControllerConst.Immortal)?.fl;
     if (avatar.avatarInfo.ff) App.ResourceUtils.createGroup('loadBodyRes', avatar.getLoadBodyRes());
     const figure = avatar.avatarInfo.ff ? 'loadBodyRes' : 'loadCreateRes';
     const home = hasAscended ? 'loadhomeRes2' : 'loadhomeRes1';

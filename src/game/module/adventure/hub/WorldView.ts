@@ -5,11 +5,8 @@ import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { hear } from '@/framework/module/hearing';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import type { EarthBuild } from './EarthBuild';
-
-const NOT_OPEN = 3336;
 
 /** The map of a world. Its skin has clouds, and a part for each of the buildings that modes file. */
 export class WorldView extends BaseView {
@@ -41,7 +38,6 @@ export class WorldView extends BaseView {
 
 function enterBuilding(name: BuildingName): void {
   const building = worldBuildings.get(name);
-  if (!building) toast(NOT_OPEN);
   if (!building || !isOpen(building.view, true)) return;
   if (building.enter) building.enter();
   else App.ViewManager.open(building.view);

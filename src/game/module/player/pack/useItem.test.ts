@@ -71,7 +71,6 @@ test.each<[string, object, Record<number, object>, unknown[]]>([
     {},
     [Cultivation, ProtoType.CULTIVATION_UPGRADE_ONE_REQ, ITEM, 2, 3],
   ],
-  ['a book of a craft that is not there yet', { effecttype: EffectType.BOOK }, {}, ['{3336}']],
   [
     'a better rod',
     { effecttype: EffectType.FISHING },

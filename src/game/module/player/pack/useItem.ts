@@ -16,12 +16,12 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
+import type { FacialChooseView } from '@/game/module/player/avatar/create/FacialChooseView';
 import type { HeldThing } from './HeldThing';
 import { numbersIn } from './numbersIn';
 import { sendInTurn } from './sendInTurn';
 
 const LEVEL_TOO_LOW = 3147;
-const NOT_OPEN = 3336;
 const BAG_FULL = 3145;
 const BAG_AT_ITS_LARGEST = 3148;
 const OTHER_ITEM_EXPANDS = 6122;
@@ -103,13 +103,13 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
 /** Items that open a screen, which then gets their grid. */
 const byItem: Readonly<Record<number, (use: Use) => void>> = {
   [ItemIds.RENAME]: ({ thing }) => {
-    sendInTurn(thing, (place) => openIfThere(ViewConst.ResetName, place + 1));
+    sendInTurn(thing, (place) => App.ViewManager.open(ViewConst.ResetName, place + 1));
   },
   [ItemIds.RESETFACE]: ({ thing }) => {
     sendInTurn(thing, (place) => {
       const gender = App.ControllerManager.getControllerModel(ControllerConst.Avatar).getGe();
-      const screen = openIfThere(ViewConst.FacialChoose, gender) as { setResetRole?(grid: number): void };
-      screen?.setResetRole?.(place + 1);
+      const screen = App.ViewManager.open(ViewConst.FacialChoose, gender) as FacialChooseView;
+      screen.setResetRole(place + 1);
     });
   },
 };
@@ -147,22 +147,12 @@ export function isOwnedFashion({ param }: ItemRow): boolean {
 }
 
 function send([controllerId, functionId, ...parts]: Request, { thing, id, count }: Use): void {
-  if (!App.ControllerManager.isExists(controllerId)) {
-    toast(NOT_OPEN);
-    return;
-  }
   const apply = (grid?: number) => {
     const values = { id, count, grid, uid: thing.uid };
     return App.ControllerManager.applyFunc(controllerId, functionId, ...parts.map((part) => values[part]));
   };
   if (parts.includes('grid')) sendInTurn(thing, (place) => apply(place + 1));
   else apply();
-}
-
-function openIfThere(viewId: number, argument: unknown): unknown {
-  if (App.ViewManager.isRegistered(viewId)) return App.ViewManager.open(viewId, argument);
-  toast(NOT_OPEN);
-  return undefined;
 }
 
 /** Buys grids with the item, as many as there are for sale. */

@@ -9,10 +9,8 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { Answer } from '@/framework/module/rows';
-import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 
-const NOT_BUILT = 3336;
 /** The world tree's rows for who has ascended. */
 const ASCENDED_ONLY = 2;
 
@@ -211,9 +209,5 @@ function exchange(
   // What one exchange brings may be several; the bag must take them all.
   const { k, v } = toPair(reward);
   if (GameUtils.isFullBag([{ k, v: v * count }])) return undefined;
-  if (App.ControllerManager.isExists(owner)) {
-    return App.ControllerManager.applyFunc(owner, request, id, count) ?? undefined;
-  }
-  toast(NOT_BUILT);
-  return undefined;
+  return App.ControllerManager.applyFunc(owner, request, id, count) ?? undefined;
 }
