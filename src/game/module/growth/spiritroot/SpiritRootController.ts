@@ -7,6 +7,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { Countdown } from '@/framework/module/Countdown';
+import type { MergeOptions } from '@/framework/module/merge';
+import { isGiven } from '@/framework/module/Rule';
 import type { Answer } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
 import { SpiritRootConfig } from './SpiritRootConfig';
@@ -32,22 +34,32 @@ export class SpiritRootController extends BaseController<SpiritRootModel> {
   constructor() {
     super(ControllerConst.SpiritRoot, new SpiritRootModel());
     this.views(LayerManager.UI_Main, { SpiritRoot: SpiritRootView, SpiritRootTip: SpiritRootTipView });
-    const after = ({ cd }: RootBody) => {
-      if (cd !== undefined && cd !== null) this.#collectIn(this.model.cd.left());
-    };
-    this.requests<RootBody>({
-      ROOT_LOAD_REQ: { load: '加载灵根信息完成', silent: true, after },
-      ROOT_POOL_UPGRADE_REQ: { after },
-      ROOT_UPGRADE_REQ: { body: ['id'], after },
-      ROOT_MANA_REQ: { good: [ALSO_COLLECTED], merge: (body) => this.#takeCollection(body), after },
-      ROOT_AUTO_REQ: { repeats: true, after },
-    });
-    this.pushes<RootBody>({ ROOT_PUSH: { after } });
+    const merge = (body: RootBody) => this.#take(body);
+    this.requests<RootBody>(
+      {
+        ROOT_LOAD_REQ: {
+          load: '加载灵根信息完成',
+          silent: true,
+          merge: (body) => this.#take(body, { replace: true }),
+        },
+        ROOT_POOL_UPGRADE_REQ: {},
+        ROOT_UPGRADE_REQ: { body: ['id'] },
+        ROOT_MANA_REQ: { good: [ALSO_COLLECTED], merge: (body) => this.#takeCollection(body) },
+        ROOT_AUTO_REQ: { repeats: true },
+      },
+      { merge },
+    );
+    this.pushes<RootBody>({ ROOT_PUSH: { merge } });
     guide(ViewConst.SpiritRoot, { id: 10001 });
   }
 
   override onReset(): void {
     this.#timer.stop();
+  }
+
+  #take(body: RootBody, options?: MergeOptions): void {
+    this.model.updateData(body, options);
+    if (isGiven(body.cd)) this.#collectIn(this.model.cd.left());
   }
 
   #collectIn(milliseconds: number): void {
@@ -83,6 +95,6 @@ export class SpiritRootController extends BaseController<SpiritRootModel> {
     const { model } = this;
     if (model.isPoolFull()) model.num = undefined;
     model.barState = !model.barState;
-    model.updateData(body);
+    this.#take(body);
   }
 }
