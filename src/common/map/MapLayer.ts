@@ -3,8 +3,10 @@ import { clock } from '@/engine/clock';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { BasePart } from '@/framework/view/BasePart';
 import type { FullDlg } from '../frame/FullDlg';
+import { MAP_QUESTIONS } from './askOnMap';
 import { CellMap } from './CellMap';
 import { CellPictures } from './CellPictures';
 import { DragonMapDark } from './DragonMapDark';
@@ -61,8 +63,9 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     this.rebuild();
   }
 
-  /** Draws everything anew from what the server knows. A walk that is under way is forgotten. */
+  /** Draws everything anew from what the server knows. A walk that is under way is forgotten, with its question. */
   rebuild(): void {
+    for (const question of MAP_QUESTIONS) App.ViewManager.close(question);
     const start = this.#mode.start();
     if (!start) {
       this.walk.reset();

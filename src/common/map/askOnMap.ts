@@ -1,4 +1,8 @@
 import { App } from '@/framework/App';
+import { ViewConst } from '@/framework/ids/ViewConst';
+
+/** The screens that ask something during a walk. */
+export const MAP_QUESTIONS = [ViewConst.DragonMonster, ViewConst.MapFriendTip];
 
 /** What a question on a map does with the answer. Exactly one of the two is called, however it closes. */
 export interface MapQuestion {

@@ -38,7 +38,13 @@ export class ChapterTipView extends skinned(BaseView<DragonModel>, 'ChapterTipSk
   #go(chapterId: number): void {
     const outing = expedition()?.obing;
     if (outing) toast(SOUL_IS_OUT, DragonConfig.getDragonDataById(outing.map)?.name);
-    else void this.applyFunc(ProtoType.DRAGON_FIGHT_REQ, chapterId);
+    else void this.#begin(chapterId);
     this.closeSelf();
+  }
+
+  async #begin(chapterId: number): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.DRAGON_FIGHT_REQ, chapterId);
+    // Whether a run has begun whose reply was lost, only the server knows.
+    if (answer?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
   }
 }

@@ -6,6 +6,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ChapterItem } from './ChapterItem';
 import { ChapterTipView } from './ChapterTipView';
@@ -33,7 +34,13 @@ export class DragonController extends BaseController<DragonModel> {
       DRAGON_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody },
       DRAGON_SECRET_REQ: { body: ['st'], merge: takeRun, notify: withBody },
       DRAGON_TREUSE_REQ: { body: ['uid'], merge: (body) => this.model.updateTreasure(body) },
-      DRAGON_TRE_REQ: { merge: (body) => this.model.updateTreasure(body, body.bsuc), notify: withBody },
+      // The map shows what a dig finds, unless the player has left it before the reply.
+      DRAGON_TRE_REQ: {
+        merge: (body) => this.model.updateTreasure(body, body.bsuc),
+        notify: withBody,
+        after: ({ bom, ob }) =>
+          !App.ViewManager.isOpen(ViewConst.DragonMap) && bom !== 2 && ob && services.showItems(ob),
+      },
       DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },
       DRAGON_FIRSTRW_REQ: { body: ['cid'], merge: ['fgs', 'ob'], gains: 'ob' },
     });

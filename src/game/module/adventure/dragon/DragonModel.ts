@@ -16,6 +16,9 @@ export interface DragonBody {
   tre?: Treasure;
   /** A dig has found the treasure. */
   bsuc?: boolean;
+  /** 2: what it has found isn't shown. */
+  bom?: number;
+  ob?: readonly ItemPair[];
 }
 
 const LAST = -1;

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
@@ -93,6 +93,14 @@ test('a monster that is declined sends the marker back; digging tells the way, t
   await client.until(() => !player.viewOf('DragonGetItem'));
 });
 
+test('a monster that was met as the connection dropped is met anew, not answered in vain', async () => {
+  walk(9, 3);
+  await player.sees('DragonMonster');
+  await playground.trouble('drop');
+  await client.until(() => !player.viewOf('DragonMonster'));
+  await rests(7, 3);
+}, 60_000);
+
 test.each([
   ['refuse', { x: 7, y: 3 }],
   ['drop', { x: 7, y: 3 }],
@@ -147,4 +155,14 @@ test('a lost fight closes the map after its result', async () => {
   await player.closes('FightBattle');
   await player.closes('CommResultView');
   await client.until(() => !screen());
+});
+
+test('what a dig has found flies up, also when the map has closed before the reply', async () => {
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  void client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_TRE_REQ);
+  const head = { protoType: ProtoType.DRAGON_TRE_RES, state: 200 };
+  const ob = [{ k: 1011, v: 1 }];
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: { bsuc: true, bom: 1, ob } });
+  expect(showItems.mock.calls).toEqual([[ob]]);
 });

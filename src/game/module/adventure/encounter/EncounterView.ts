@@ -10,7 +10,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { choiceLabel, withItem } from './choiceLabel';
 import { EncounterConfig } from './EncounterConfig';
-import type { EncounterModel } from './EncounterModel';
+import type { Encounter, EncounterModel } from './EncounterModel';
 
 const PLAIN = 3002;
 const GAINED = 3253;
@@ -26,6 +26,9 @@ interface Ending {
 export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterSkin') {
   static override readonly hears = [ControllerConst.Encounter];
 
+  /** The key of the one on show. */
+  #shown: Encounter['k'] | undefined;
+
   override open(): void {
     super.open();
     this.#showNext();
@@ -33,6 +36,7 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
 
   override updateByModel(_model: BaseModel, changeId?: number, ending: Ending = {}): void {
     if (changeId === ProtoType.ADVEANTURE_OPT_RES) this.#showEnding(ending);
+    else if (changeId === ProtoType.ADVEANTURE_LOAD_RES && this.#isAnswered()) this.#showNext();
   }
 
   protected override childrenCreated(): void {
@@ -48,6 +52,7 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
     }
     const story = EncounterConfig.getAdventureById(encounter.v);
     if (!story) return;
+    this.#shown = encounter.k;
     setShown(this.endGp, false);
     setShown(this.options, true);
     this.commDlg.title = story.name;
@@ -56,10 +61,21 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
       [1, 2, 3].flatMap((choice) => {
         const option = story[`option${choice}`];
         if (!option) return [];
-        const choose = () => void this.applyFunc(ProtoType.ADVEANTURE_OPT_REQ, encounter.k, choice);
+        const choose = () => void this.#choose(encounter.k, choice);
         return { label: choiceLabel(option, story[`event${choice}`]), choose };
       }),
     );
+  }
+
+  async #choose(key: Encounter['k'], choice: number): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.ADVEANTURE_OPT_REQ, key, choice);
+    // Whether a choice counts whose reply was lost, only the server knows.
+    if (answer?.lost) void this.applyFunc(ProtoType.ADVEANTURE_LOAD_REQ);
+  }
+
+  /** Choices are on show for an encounter that doesn't wait any more: the reply to the player's own was lost. */
+  #isAnswered(): boolean {
+    return this.options.visible && !this.model.encounters.some(({ k }) => k === this.#shown);
   }
 
   #showEnding({ endId, ob, cob }: Ending): void {

@@ -1,14 +1,19 @@
-import { afterAll, expect, test } from 'vitest';
-import { Playground } from '@sandbox/game/Playground';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { EncounterView } from './EncounterView';
 
 const playground = new Playground();
+let client: Client;
+beforeAll(async () => {
+  client = await playground.enter();
+});
 afterAll(() => playground.close());
 
 test('encounters are answered one after another, a refused one again, until none is left', async () => {
-  const client = await playground.enter();
   const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;
   const labels = () => view.options.buttons.map(({ label }) => label);
   const choose = async () => {
@@ -33,3 +38,13 @@ test('encounters are answered one after another, a refused one again, until none
   client.tap(view.okBtn);
   expect(view.isShow()).toBe(false);
 });
+
+test('an encounter whose outcome was lost on the way is not offered again', async () => {
+  await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 1);
+  const { encounters } = client.App.ControllerManager.getControllerModel(ControllerConst.Encounter);
+  expect(encounters.length).toBe(1);
+  const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;
+  await playground.trouble('lose?at=ADVEANTURE_OPT_REQ');
+  client.tap(view.options.buttons[1]!);
+  await client.until(() => !view.isShow());
+}, 60_000);
