@@ -173,8 +173,8 @@ export class SwordModel extends BaseModel {
     return step({ top: sword.lv >= SwordConfig.maxLv, cost: SwordConfig.getUpgradeData(sword)?.cost });
   }
 
-  /** Universal pieces may make up for own ones that are missing. */
-  starStep(tid: number, usesUniversal = true): Step {
+  /** Universal pieces make up for own ones that are missing only where the player says so. */
+  starStep(tid: number, usesUniversal = false): Step {
     const sword = this.sword(tid);
     const { pieceid, omnpieceid = 0 } = SwordConfig.base.get(tid) ?? {};
     const cost = { k: toNumber(pieceid), v: toNumber(SwordConfig.getStarData(sword)?.debrisnum) };

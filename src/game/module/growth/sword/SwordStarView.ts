@@ -19,7 +19,7 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
 
   override refresh(): void {
     const { sword, model } = this;
-    const step = model.starStep(sword.tid);
+    const step = model.starStep(sword.tid, this.#usesUniversal);
     const universal = toNumber(SwordConfig.base.get(sword.tid)?.omnpieceid);
     addStarImage(this.starGp, SwordConfig.maxStar, sword.star, 'lq_img_star05_png', DIM_STAR);
     this.tickBtn.data = { text: tr(USE_UNIVERSAL), isShow: this.#usesUniversal };
@@ -42,7 +42,6 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
       ],
       button: {
         label: RAISE,
-        needs: model.starStep(sword.tid, this.#usesUniversal),
         short: { toast: SHORT_OF },
         run: () => void this.take(ProtoType.SWORD_STAR_REQ, Number(this.#usesUniversal)),
       },

@@ -67,6 +67,7 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
   await pressUntil((await turnTo(1)).twinBtn, () => sword().lv === 2);
 
   const stars = await turnTo(2);
+  expect([model().starStep(ZIDIAN).ready, model().starStep(ZIDIAN, true).ready]).toEqual([false, true]);
   await press(stars.upBtn);
   expect([client.toasts.at(-1), sword().star]).toEqual(['紫电碎片不足', 0]);
   client.App.ViewManager.close(ViewConst.ItemDetail);
