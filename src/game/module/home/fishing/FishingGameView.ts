@@ -51,6 +51,9 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   /** The fish that has bitten, and when it did. */
   #catch: Catch | undefined;
   #bittenAt = 0;
+  /** The connection was lost during the game, which the server may have forgotten. */
+  #isDoubtful = false;
+  #stopClock: (() => void) | undefined;
 
   override open(spot: number): void {
     super.open(spot);
@@ -68,12 +71,15 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#showTime();
     // A game without a length lasts until the player leaves.
     if (!this.#time.left()) return;
-    const stopClock = this.every(1000, () => {
+    this.#stopClock = this.every(1000, () => {
       this.#showTime();
-      if (this.#time.left()) return;
-      stopClock();
-      this.#end();
+      if (!this.#time.left()) this.#end();
     });
+  }
+
+  /** Going to the place again could cost a cast, so the next fish shows whether the game still counts. */
+  override comeBack(): void {
+    this.#isDoubtful = true;
   }
 
   override close(): void {
@@ -160,6 +166,8 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
     this.#reelIn();
     const answer = await this.applyFunc(FishingConst.FISHING_LAGOU_REQ, Number(isCaught));
     if (answer?.ok && !answer.repeated) services.showItems(answer.body.ob);
+    const isForgotten = this.#isDoubtful && answer && !answer.ok && !answer.lost;
+    if (isForgotten && this.isShow() && this.#time.left()) this.#end();
   }
 
   #reelIn(): void {
@@ -186,6 +194,7 @@ export class FishingGameView extends skinned(BaseView<FishingModel>, 'FishingGam
   }
 
   #end(): void {
+    this.#stopClock?.();
     this.#begin({});
     this.effGp.visible = false;
     const { ViewManager } = App;

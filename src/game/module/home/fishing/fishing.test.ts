@@ -1,9 +1,15 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeEach, expect, test } from 'vitest';
+import { Playground } from '@sandbox/game/Playground';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { Catch } from './catching';
 import { FishingConfig } from './FishingConfig';
+import type { FishingGameView } from './FishingGameView';
 import { FishingVo } from './FishingVo';
 
+const playground = new Playground();
+
+afterAll(() => playground.close());
 beforeEach(() => {
   const settings = { bagNum: 2, openLv: '1,8001:1;20,8002:3' };
   const rows = Object.entries(settings).map(([key, value]) => [key, { value: String(value) }]);
@@ -68,4 +74,30 @@ test('strikes count in still water only; two at the wrong time free the fish', (
   lucky.strike(1000);
   lucky.strike(2000);
   expect([lucky.isOver, lucky.isCaught]).toEqual([true, false]);
+});
+
+test('a game that the server has forgotten with the connection ends at the next fish', async () => {
+  const client = await playground.enter();
+  const { ViewManager } = client.App;
+  const game = ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
+  const pull = async () => {
+    await playground.trouble('refuse?at=FISHING_PULL_REQ');
+    await client.until(() => game.throwBtn.visible);
+    client.tap(game.throwBtn);
+    await client.until(() => game.btmGp2.visible);
+    while (game.btmGp2.visible) {
+      game.storingBtn.emit('pointerdown', {} as never);
+      await client.pass(300);
+    }
+  };
+  await pull();
+  await client.until(() => game.throwBtn.visible);
+  expect(ViewManager.isOpen(ViewConst.CommonTipView)).toBe(false);
+
+  client.App.readyNotify = false;
+  await playground.trouble('drop?account=yunke');
+  await client.until(() => client.App.readyNotify);
+  await pull();
+  await client.until(() => ViewManager.isOpen(ViewConst.CommonTipView));
+  expect(game.throwBtn.visible).toBe(false);
 });
