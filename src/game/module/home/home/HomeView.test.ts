@@ -7,6 +7,7 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FashionConfig } from '@/common/figure/FashionConfig';
+import { homeGreetings } from '@/common/frame/homePieces';
 import { playerSources } from '@/common/playerSources';
 import type { TimedMode } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
@@ -124,6 +125,18 @@ test('one part that fails leaves the player the others', () => {
   const home = openHome({ l: 20, n: '云中客' });
   expect([home.isShow(), home.levelLb.text]).toEqual([true, '练20']);
   expect(error).toHaveBeenCalled();
+  error.mockRestore();
+});
+
+test('an offer that fails leaves the player the home screen and the other offers', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const other = vi.fn();
+  const broken = () => {
+    throw new Error('broken');
+  };
+  homeGreetings.set(-2, broken).set(-1, other);
+  expect([openHome({ l: 1 }).isShow(), other.mock.calls.length]).toEqual([true, 1]);
+  for (const id of [-2, -1]) homeGreetings.delete(id);
   error.mockRestore();
 });
 

@@ -33,7 +33,7 @@ import { type SideButton, sideButtons } from './sideButtons';
 const NAME = 6134;
 const OPENS_AT = 11561;
 
-/** How often a contest may come into sight by the clock alone, in milliseconds. */
+/** How often the clock alone may bring a contest into sight or fill the idle adventure, in milliseconds. */
 const LOOKOUT = 20_000;
 const FLIGHT = 'fsxj_db_gq_001';
 
@@ -57,7 +57,7 @@ const REFRESHES: readonly Refresh<HomeView>[] = [
       ...signs.flatMap(({ modules }) => modules),
     ],
   ),
-  [(home) => home.updatePiece('mainTask'), ControllerConst.MainTask],
+  [(home) => home.updatePiece('mainTask'), ControllerConst.MainTask, Avatar],
   [(home) => home.updatePiece('story'), ControllerConst.Story],
   [(home) => home.updatePiece('wedding'), ControllerConst.Marriage],
   [(home) => home.updateChat(), Avatar, ControllerConst.Chat],
@@ -102,9 +102,12 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     this.own(() =>
       App.MessageCenter.removeListener(ActivityConst.ACTIVITY_CHANGED, this.#activityChanged, this),
     );
-    this.every(LOOKOUT, () => this.cross.update());
+    this.every(LOOKOUT, () => {
+      this.cross.update();
+      this.#refreshes.changedIn(ControllerConst.DeityTravel);
+    });
     this.#refreshes.runAll();
-    for (const greet of homeGreetings.values()) greet();
+    this.#greet();
   }
 
   override updateByModel(model: BaseModel): void {
@@ -195,6 +198,17 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     if (wedding) this.weddingGp.addChild(wedding);
     if (this.#chat) this.chatGp.addChild(this.#chat);
     if (import.meta.env.DEV && services.gameCfg.platform === 'debug') this.gmGp.addChild(new GmField());
+  }
+
+  /** An offer that fails must not cost the player the home screen, nor the other offers. */
+  #greet(): void {
+    for (const greet of homeGreetings.values()) {
+      try {
+        greet();
+      } catch (error) {
+        console.error(error);
+      }
+    }
   }
 
   #activityChanged(): void {

@@ -35,7 +35,12 @@ export const lights: ReadonlyMap<number, readonly Sign[]> = new Map<number, read
   [MainiconIds.fs, [{ modules: [ControllerConst.Shop], isOn: hasNewGoods }]],
   [
     MainiconIds.deityTravel,
-    [{ modules: [ControllerConst.DeityTravel, ControllerConst.Setting], isOn: isTravelWaiting }],
+    [
+      {
+        modules: [ControllerConst.DeityTravel, ControllerConst.Setting, ControllerConst.Avatar],
+        isOn: isTravelWaiting,
+      },
+    ],
   ],
 ]);
 
