@@ -2,6 +2,7 @@ import { giving } from '@sandbox/giving';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { MessageName } from '@/framework/ids/ProtoType';
 
@@ -37,7 +38,15 @@ const chapters: [unlock: number, reward: string, tasks: Task[]][] = [
         { mode: 420, target: ActivityIds.DAILY },
       ],
       ['临水垂纶', '钓起一尾鱼', 1, 'FISHING_PULL_REQ', FishingView, '1607:1;79001:300'],
-      ['坊市见闻', '在坊市购买一件物品', 1, 'STORE_BUY_REQ', Shop, '1003:2;79001:300'],
+      [
+        '坊市见闻',
+        '在坊市购买一件物品',
+        1,
+        'STORE_BUY_REQ',
+        Shop,
+        '1003:2;79001:300',
+        { finger: `${GuideFingerIds.shop_2},2,这边也有好货` },
+      ],
     ],
   ],
   [

@@ -5,6 +5,7 @@ export const GuideFingerIds = {
   jiqi_btn: 2,
   /** The button that uses the thing whose details are open. */
   item_use: 3,
+  /** The second store of the shop. */
   shop_2: 4,
   liandan_xiulian_btn: 5,
   /** Buttons of the menu. */

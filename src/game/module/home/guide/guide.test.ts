@@ -128,3 +128,26 @@ test('who left after taking a reward is not led to tap there again', async () =>
   await follow(again, [quest, close]);
   expect((await tutorialOf(again)).records()).toEqual([{ k: 1, v: close }]);
 });
+
+test('a quest leads a finger from part to part, with words where it has any', async () => {
+  const client = await enterHome('yunke');
+  const { ViewManager } = client.App;
+  const { fingerTarget } = await import('@/common/guidedScreens');
+  const { GuideFingerIds } = await import('@/common/config/GuideFingerIds');
+  const { LayerManager } = await import('@/framework/view/layers');
+  const { services } = await import('@/framework/services');
+  const shown = () => LayerManager.GUIDE.children.length;
+  const { shop_2, pack_btn } = GuideFingerIds;
+  // What happened meanwhile is read first.
+  await client.until(() => ViewManager.isOpen(ViewConst.OfflineEarn));
+  ViewManager.close(ViewConst.OfflineEarn);
+
+  services.guide.point(`${shop_2},2,看看这边|${pack_btn},0,`);
+  ViewManager.open(ViewConst.Shop);
+  await client.until(() => shown() === 2);
+  client.tap(fingerTarget(shop_2)!);
+  await client.until(() => shown() === 1);
+  client.tap(fingerTarget(pack_btn)!);
+  await client.pass(400);
+  expect(shown()).toBe(0);
+});

@@ -1,6 +1,8 @@
 import { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { ShopType } from '@/common/config/ShopType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
+import { guide } from '@/common/guidedScreens';
 import { holdings } from '@/common/item/holdings';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
@@ -61,6 +63,9 @@ export class ShopController extends BaseController<ShopModel> {
     holdings.goods = (itemId) => StoreConfig.isCanBuy(itemId);
     SectExchangeItem.isLearned = (itemId) => this.model.isLearnById(itemId);
     ViewMapUtils.jumps.set(ViewMapingIndex.Shop, ViewConst.Shop);
+    guide<ShopMainView>(ViewConst.Shop, {
+      fingers: { [GuideFingerIds.shop_2]: ({ storeTabs }) => storeTabs.getTabBtn(2) },
+    });
     ViewMapUtils.jumps.set(ViewMapingIndex.Recharge, () => App.ViewManager.open(ViewConst.Shop, ShopType.CZ));
   }
 
