@@ -122,7 +122,7 @@ export default defineSandbox({
     xs_mc_fxxs: { icon: 'meditation', tone: 'paper', size: [120, 120] },
   },
   visits: [
-    ['Experience'],
+    { open: ['Experience'], idle: { btn3: 'the mortal world is shown already' } },
     { open: ['Heaven'], within: ['Experience'] },
     ...Object.values(PlayType).map((type): ['PlayCollView', number] => ['PlayCollView', type]),
   ],

@@ -32,6 +32,8 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
     this.titleLab.text = row?.name;
     this.descLab1.textFlow = new Rich(row?.chat ?? '');
     this.idxLab.text = `${this.#place + 1} / ${this.#tasks.length}`;
+    this.LBtn.setUsable(this.#place > 0);
+    this.RBtn.setUsable(this.#place < this.#tasks.length - 1);
     this.list.items = OPTIONS.map((option) => ({
       taskVo,
       option,

@@ -18,6 +18,8 @@ export class FengYaoView extends skinned(BaseView, 'FengYaoViewSkin') {
     const cards = DragonadvConfig.FYconfs;
     this.list.items = cards.slice(this.#first, this.#first + A_PAGE);
     this.idxLab.text = `${this.#first / A_PAGE + 1} / ${Math.ceil(cards.length / A_PAGE)}`;
+    this.LBtn.setUsable(this.#first > 0);
+    this.RBtn.setUsable(this.#first + A_PAGE < cards.length);
   }
 
   protected override childrenCreated(): void {

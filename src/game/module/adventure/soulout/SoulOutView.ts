@@ -124,6 +124,7 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
   #setTimes(times: number): void {
     this.exploreTimes = Math.max(1, times);
     this.chooseNum.textFlow = trRich(PLAIN, this.exploreTimes);
+    this.subBtn.setUsable(this.exploreTimes > 1);
   }
 
   #start(): void {
