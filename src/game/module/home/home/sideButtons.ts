@@ -5,6 +5,7 @@ import { enter } from '@/common/gates';
 import { App } from '@/framework/App';
 import { type EffectDescriptor, jyan_mc_tx, lengBtnEff } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { FireEventType } from '@/platform/FireEventType';
@@ -30,7 +31,11 @@ export const sideButtons = {
     isShown: () =>
       !isReview(IOS_EXAMINE_VERIFY_SERVER, XUNLU_EXAMINE_VERIFY_SERVER, WEIXIN_EXAMINE_VERIFY_SERVER) &&
       !services.hasSetting(SettingIds.helpIcon),
-    tap: () => enter(ViewConst.Help),
+    tap: () => {
+      // A look at it can be a task of the main quest.
+      App.ControllerManager.applyFunc(ControllerConst.MainTask, ProtoType.ACHIEVE_YUJIAN_REQ);
+      enter(ViewConst.Help);
+    },
   },
   /** Beginners find out from where experience comes. */
   addBtn: {
