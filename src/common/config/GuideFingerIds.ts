@@ -13,6 +13,9 @@ export const GuideFingerIds = {
   pack_btn: 12,
   cave_btn: 16,
   sect_btn: 17,
+  adventure_btn: 18,
+  guild_btn: 19,
+  growth_btn: 20,
   /** The bag in the popup over the button above. */
   bag_btn: 15,
   /** The quest at hand, on the home screen. */
@@ -27,8 +30,11 @@ export const GuideFingerIds = {
   /** The first gift for the points of the day, and the button that takes it. */
   gift_first: 41,
   gift_take: 42,
-  /** The first chapter of the dungeon. */
+  /** The first of the spirit roots. */
+  root_first: 101,
+  /** The first chapter of the dungeon, and the dungeon on the map of the world. */
   dragon_first: 141,
+  earth_dungeon: 142,
   /** The cave: its depot and alchemy room; in the depot, hiring and a worker for the first house. */
   cave_depot: 151,
   cave_alchemy: 152,

@@ -1,3 +1,4 @@
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { guide } from '@/common/guidedScreens';
 import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -5,6 +6,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { EarthBuild } from './EarthBuild';
+import type { EarthView } from './EarthView';
 import { ExperienceView } from './ExperienceView';
 import { PlayCollItem } from './PlayCollItem';
 import { PlayCollView } from './PlayCollView';
@@ -17,6 +19,9 @@ export class ExperienceController extends BaseController {
   constructor() {
     super(ControllerConst.Experience);
     this.views(LayerManager.UI_Main, { Experience: ExperienceView, PlayCollView });
-    guide(ViewConst.Earth, { id: 10401 });
+    guide<EarthView>(ViewConst.Earth, {
+      id: 10401,
+      fingers: { [GuideFingerIds.earth_dungeon]: ({ dragonBuild }) => dragonBuild },
+    });
   }
 }

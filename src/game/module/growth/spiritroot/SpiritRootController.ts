@@ -1,3 +1,4 @@
+import { GuideFingerIds } from '@/common/config/GuideFingerIds';
 import { guide } from '@/common/guidedScreens';
 import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
@@ -50,7 +51,10 @@ export class SpiritRootController extends BaseController<SpiritRootModel> {
       { merge },
     );
     this.pushes<RootBody>({ ROOT_PUSH: { merge } });
-    guide(ViewConst.SpiritRoot, { id: 10001 });
+    guide<SpiritRootView>(ViewConst.SpiritRoot, {
+      id: 10001,
+      fingers: { [GuideFingerIds.root_first]: ({ sp1 }) => sp1.iconImg },
+    });
   }
 
   override onReset(): void {

@@ -137,7 +137,7 @@ test('a quest leads a finger from part to part, with words where it has any', as
   const { LayerManager } = await import('@/framework/view/layers');
   const { services } = await import('@/framework/services');
   const shown = () => LayerManager.GUIDE.children.length;
-  const { shop_2, pack_btn } = GuideFingerIds;
+  const { shop_2, pack_btn, adventure_btn, earth_dungeon, root_first } = GuideFingerIds;
   // What happened meanwhile is read first.
   await client.until(() => ViewManager.isOpen(ViewConst.OfflineEarn));
   ViewManager.close(ViewConst.OfflineEarn);
@@ -150,4 +150,11 @@ test('a quest leads a finger from part to part, with words where it has any', as
   client.tap(fingerTarget(pack_btn)!);
   await client.pass(400);
   expect(shown()).toBe(0);
+
+  client.tap(fingerTarget(adventure_btn)!);
+  await client.until(() => fingerTarget(earth_dungeon));
+  client.tap(fingerTarget(earth_dungeon)!);
+  await client.until(() => ViewManager.isOpen(ViewConst.DragonView));
+  ViewManager.open(ViewConst.SpiritRoot);
+  expect(fingerTarget(root_first)).toBeDefined();
 });

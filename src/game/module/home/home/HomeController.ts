@@ -56,6 +56,9 @@ export class HomeController extends BaseController {
         [GuideFingerIds.pack_btn]: (menu) => menu.getBtnById(BottomBtnIds.PACK),
         [GuideFingerIds.cave_btn]: (menu) => menu.getBtnById(BottomBtnIds.DONGFU),
         [GuideFingerIds.sect_btn]: (menu) => menu.getBtnById(BottomBtnIds.MENPAI),
+        [GuideFingerIds.adventure_btn]: (menu) => menu.getBtnById(BottomBtnIds.LILIAN),
+        [GuideFingerIds.guild_btn]: (menu) => menu.getBtnById(BottomBtnIds.LEGION),
+        [GuideFingerIds.growth_btn]: (menu) => menu.getBtnById(BottomBtnIds.CULTIVATE),
       },
     });
     guide<HomeExtendBtnView>(ViewConst.HomeExtendBtnView, {
