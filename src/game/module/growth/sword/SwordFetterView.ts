@@ -35,7 +35,7 @@ export class SwordFetterView extends skinned(BaseView<SwordModel>, 'FetterListSk
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.fullDlg.titleImgStr = 'yj_fonts_jiban_png';
+    Object.assign(this.fullDlg, { titleImgStr: 'yj_fonts_jiban_png', bgImgStr: 'yj_img_bg_jpg' });
     new CommArrow(this.scroller, this.list, -35);
   }
 

@@ -27,7 +27,7 @@ export class SwordRaiseView extends skinned(TabHost<SwordModel>, 'GrowthHostSkin
   override open(pageId?: number, chosen?: number, sort?: number): void {
     this.#order = this.model.getSwordList(sort).map(({ tid }) => tid);
     super.open(pageId, chosen);
-    this.fullDlg.titleImgStr = 'yj_fonts_title_png';
+    Object.assign(this.fullDlg, { titleImgStr: 'yj_fonts_title_png', bgImgStr: 'yj_img_bg_jpg' });
     this.tap(this.#skill, () =>
       App.ViewManager.open(ViewConst.SwordSkillView, this.chosen ?? 0, this.#skill),
     );
