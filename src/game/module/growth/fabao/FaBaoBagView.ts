@@ -9,7 +9,7 @@ import type { FaBaoModel } from './FaBaoModel';
 
 /** The materials of magic treasures. */
 export class FaBaoBagView extends skinned(BaseView<FaBaoModel>, 'FaBaoBagViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao];
+  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
 
   override open(showsGoTo = false): void {
     super.open(showsGoTo);

@@ -19,7 +19,7 @@ const NO_MATERIALS = '没有可用的材料，满星部件的碎片也可用于�
 
 /** Casts spare materials into the current treasure: some of one kind, or all at once. */
 export class FaBaoCastView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao];
+  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
 
   override updateByModel(model: BaseModel, change?: unknown, gain?: unknown): void {
     super.updateByModel(model);

@@ -3,6 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -11,9 +12,11 @@ import type { FaBaoModel } from './FaBaoModel';
 
 /** The way into the magic treasures: all of them, and the entries to groups and fight positions. */
 export class FaBaoPavilionView extends skinned(BaseView<FaBaoModel>, 'FaBaoPavilionViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao];
+  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
 
-  override updateByModel(model: BaseModel, change?: unknown): void {
+  override updateByModel(model: BaseModel, change?: unknown, news?: { fi?: unknown }): void {
+    // Of the bag's changes only new materials tell what can be done with a treasure.
+    if (model !== this.model && !(change === ProtoType.ITEM_UPDATE_PUSH && news?.fi)) return;
     if (change === FaBaoConst.FABAO_VIEW_CLOSE_UPDATE) this.model.sortFaBaoList();
     super.updateByModel(model);
   }

@@ -16,6 +16,8 @@ import type { FaBaoGroupItem } from './FaBaoGroupItem';
 import type { FaBaoGroupUpView } from './FaBaoGroupUpView';
 import type { FaBaoGroupView } from './FaBaoGroupView';
 import type { FaBaoMainView } from './FaBaoMainView';
+import type { FaBaoPavilionItem } from './FaBaoPavilionItem';
+import type { FaBaoPavilionView } from './FaBaoPavilionView';
 import type { FaBaoRefineAttrItem } from './FaBaoRefineAttrItem';
 import type { FaBaoRefineView } from './FaBaoRefineView';
 
@@ -191,4 +193,22 @@ test('treasures are dragged between list and positions; a refusal or closing lea
   letGo();
   await client.pass(300);
   expect([view.dragItem.visible, stands(2)]).toEqual([false, false]);
+});
+
+test('the pavilion follows the materials that come and go', async () => {
+  const view = await open<FaBaoPavilionView>(ViewConst.FaBaoPavilion);
+  const bag = client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
+  const labels = () => view.list.cells.filter((cell) => (cell as FaBaoPavilionItem).todoGp.visible).length;
+  const before = labels();
+  const held = model()
+    .getFaBaoMetailList()
+    .map(({ tid, num }) => ({ i: Number(tid), c: num }));
+  const report = (fi: typeof held) => {
+    model().updateBag(fi);
+    bag.notify(ProtoType.ITEM_UPDATE_PUSH, { fi });
+  };
+  report(held.map(({ i }) => ({ i, c: 0 })));
+  expect(labels()).toBeLessThan(before);
+  report(held);
+  expect(labels()).toBe(before);
 });
