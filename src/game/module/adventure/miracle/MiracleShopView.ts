@@ -30,6 +30,11 @@ export class MiracleShopView extends skinned(BaseView, 'MiracleShopViewSkin') {
     void this.applyControllerFunc(ControllerConst.Shop, ProtoType.SHOP_LOAD_REQ);
   }
 
+  /** The reply to a purchase may have been lost: then the server has counted it, and the client hasn't. */
+  override comeBack(): void {
+    void this.applyControllerFunc(ControllerConst.Shop, ProtoType.SHOP_LOAD_REQ);
+  }
+
   override refresh(): void {
     const goods = NewShopConfig.getShopListByShopId(NewShopType.MIRACLE).sort(
       (one, other) =>

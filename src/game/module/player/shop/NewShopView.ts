@@ -48,6 +48,11 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
     this.#shops.release();
   }
 
+  /** The reply to a purchase may have been lost: then the server has counted it, and the client hasn't. */
+  override comeBack(): void {
+    void this.applyFunc(ProtoType.SHOP_LOAD_REQ);
+  }
+
   override refresh(): void {
     this.goodsList.items = NewShopConfig.getShopListByShopId(this.#shopId);
   }

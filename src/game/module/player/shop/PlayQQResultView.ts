@@ -3,6 +3,7 @@ import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { ignoreOpeningTap } from '@/common/popup/ignoreOpeningTap';
 import { skinned } from '@/engine/ui/Component';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { cricketOf } from './crickets';
@@ -22,9 +23,13 @@ const ENDS: Readonly<Record<number, readonly [result: number, description: numbe
 
 /** How a cricket fight ended. Closing it hands out the reward and sets the game up anew. */
 export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResultSkin') {
+  /** Kept here: after a lost connection the module no longer knows of the fight. */
+  #gains: readonly ItemPair[] = [];
+
   override open(): void {
     super.open();
     const { win = 0, avaQq, ob = [] } = this.model.qqVo;
+    this.#gains = ob;
     const [result, description] = ENDS[win] ?? ENDS[0]!;
     ignoreOpeningTap(this.takeBtn);
     this.commDlg.title = tr(result);
@@ -41,8 +46,7 @@ export class PlayQQResultView extends skinned(BaseView<ShopModel>, 'PlayQQResult
 
   override close(): void {
     super.close();
-    const { ob } = this.model.qqVo;
-    if (ob?.length) ItemUtils.showItems(ob);
+    if (this.#gains.length) ItemUtils.showItems(this.#gains);
     this.model.clearQuQuData();
     this.model.notify(ShopConst.PLAYQQ_AGAIN);
   }
