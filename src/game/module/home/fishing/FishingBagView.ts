@@ -7,7 +7,8 @@ import type { FishingModel } from './FishingModel';
 
 /** The fish that the player has caught. */
 export class FishingBagView extends skinned(BaseView<FishingModel>, 'FishingBagSkin') {
-  static override readonly hears = [ControllerConst.Fishing];
+  // Fish also come and go with the bag's own news.
+  static override readonly hears = [ControllerConst.Fishing, ControllerConst.Pack];
 
   override refresh(): void {
     const { gridData } = this.model.fishingData;

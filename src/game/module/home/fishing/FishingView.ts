@@ -23,7 +23,8 @@ const HELP = 1;
 
 /** The places to fish at, with the ways to the fish bag and the shop. */
 export class FishingView extends skinned(BaseView<FishingModel>, 'FishingSkin') {
-  static override readonly hears = [ControllerConst.Fishing];
+  // Fish also come and go with the bag's own news.
+  static override readonly hears = [ControllerConst.Fishing, ControllerConst.Pack];
 
   override open(): void {
     super.open();

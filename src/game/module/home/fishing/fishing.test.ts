@@ -1,10 +1,12 @@
 import { afterAll, beforeEach, expect, test } from 'vitest';
 import { Playground } from '@sandbox/game/Playground';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { Catch } from './catching';
 import { FishingConfig } from './FishingConfig';
 import type { FishingGameView } from './FishingGameView';
+import type { FishingView } from './FishingView';
 import { FishingVo } from './FishingVo';
 
 const playground = new Playground();
@@ -76,9 +78,16 @@ test('strikes count in still water only; two at the wrong time free the fish', (
   expect([lucky.isOver, lucky.isCaught]).toEqual([true, false]);
 });
 
-test('a game that the server has forgotten with the connection ends at the next fish', async () => {
+test('casts follow the news of the bag, and a game that the server has forgotten ends at the next fish', async () => {
   const client = await playground.enter();
-  const { ViewManager } = client.App;
+  const { ViewManager, ControllerManager } = client.App;
+  const places = ViewManager.open(ViewConst.FishingView) as FishingView;
+  const casts = String(places.failNumLb.textFlow);
+  const { takeItemUpdate } = await import('@/common/bag/itemUpdates');
+  takeItemUpdate({ fc: [], num: 9 });
+  ControllerManager.getControllerModel(ControllerConst.Pack).notify();
+  expect(String(places.failNumLb.textFlow)).not.toBe(casts);
+
   const game = ViewManager.open(ViewConst.FishingGameView, 1) as FishingGameView;
   const pull = async () => {
     await playground.trouble('refuse?at=FISHING_PULL_REQ');
