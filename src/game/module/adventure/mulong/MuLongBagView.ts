@@ -8,7 +8,7 @@ const TITLE = 10200;
 
 /** What the herd has yielded. */
 export class MuLongBagView extends skinned(BaseView<MuLongModel>, 'FishingBagSkin') {
-  static override readonly hears = [ControllerConst.MuLong];
+  static override readonly hears = [ControllerConst.MuLong, ControllerConst.Pack];
 
   override refresh(): void {
     this.commDlg.title = tr(TITLE);
