@@ -2,6 +2,8 @@ import '@test/theme';
 import '@/common/components';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import { activities } from '@/common/activity/activities';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
@@ -18,6 +20,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { CultivationModel } from '@/game/module/growth/cultivation/CultivationModel';
@@ -25,6 +28,7 @@ import { SystemadvConfig } from '@/game/module/home/systemadv/SystemadvConfig';
 import { AvatarController } from '@/game/module/player/avatar/AvatarController';
 import { HomeController } from './HomeController';
 import type { HomeView } from './HomeView';
+import { MainiconIds } from './MainiconIds';
 import { timedEntries } from './timedEntries';
 
 const { ViewManager, ControllerManager } = App;
@@ -126,6 +130,23 @@ test('one part that fails leaves the player the others', () => {
   expect([home.isShow(), home.levelLb.text]).toEqual([true, '练20']);
   expect(error).toHaveBeenCalled();
   error.mockRestore();
+});
+
+test('the light of the event list goes out with the last reward that was to be recovered', () => {
+  class Recovery extends BaseModel {
+    red = 1;
+    getRedNum = () => this.red;
+  }
+  const recovery = new BaseController(ControllerConst.ResRecovery, new Recovery());
+  ControllerManager.register(ControllerConst.ResRecovery, recovery);
+  activities.set(ActivityIds.RECOVERY, { controllerId: ControllerConst.ResRecovery });
+  const light = vi.spyOn(openHome({ l: 1 }), 'setIconListEff');
+  for (const red of [1, 0]) {
+    recovery.model.red = red;
+    recovery.model.notify();
+    clock.advance(16);
+    expect(light).toHaveBeenLastCalledWith(MainiconIds.hd, red > 0);
+  }
 });
 
 test('an offer that fails leaves the player the home screen and the other offers', () => {

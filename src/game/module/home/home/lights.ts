@@ -14,7 +14,12 @@ export const lights: ReadonlyMap<number, readonly Sign[]> = new Map<number, read
     MainiconIds.hd,
     [
       {
-        modules: [ControllerConst.Activity, ControllerConst.DailyTask],
+        modules: [
+          ControllerConst.Activity,
+          ControllerConst.DailyTask,
+          ControllerConst.Sweep,
+          ControllerConst.ResRecovery,
+        ],
         isOn: () => ActivityUtil.getActivityList().some(({ red }) => red > 0),
       },
     ],
