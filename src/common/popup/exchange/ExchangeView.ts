@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
@@ -10,6 +11,9 @@ import { type ExchangeShop, exchangeShop } from './exchangeShops';
 
 /** The exchange shop of several game modes, opened with one of `ExchangeType`. */
 export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
+  /** Costs tell by their colour whether the player has enough. The shops' own modules are added with them. */
+  static override readonly hears = [ControllerConst.Pack, ControllerConst.Avatar];
+
   #shop: ExchangeShop | undefined;
 
   override open(type: number): void {
@@ -27,8 +31,13 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
 
   override updateByModel(model: BaseModel, message?: number): void {
     const shop = this.#shop;
-    if (!shop || model !== App.ControllerManager.getControllerModel(shop.controller)) return;
-    if (shop.message !== undefined && shop.message !== message) return;
+    const isOf = (id: number) => model === App.ControllerManager.getControllerModel(id);
+    if (!shop) return;
+    if (ExchangeView.hears.some(isOf)) {
+      this.#refresh(shop);
+      return;
+    }
+    if (!isOf(shop.controller) || (shop.message !== undefined && shop.message !== message)) return;
     this.#refresh(shop);
     const gains = shop.gains?.();
     if (gains) services.showItems(gains);

@@ -69,13 +69,14 @@ test('records name who got what, and a name is never markup', () => {
   expect([odds.itemNameLb.text, odds.itemPerLb.text]).toEqual(['狐<\n龟', '1%\n99%']);
 });
 
-test('an exchange shop follows its own module only', () => {
+test('an exchange shop follows its own module and the bag, and no other shop', () => {
   const model = (id: number) => {
     const controller = new BaseController(id, new BaseModel());
     App.ControllerManager.register(id, controller);
     return controller.model;
   };
-  const [furnace, fishing] = [model(ControllerConst.TgslAct), model(ControllerConst.Fishing)];
+  const { TgslAct, Fishing, Pack } = ControllerConst;
+  const [furnace, fishing, bag] = [model(TgslAct), model(Fishing), model(Pack)];
   const exchange = vi.fn();
   const toast = vi.spyOn(services, 'toast').mockImplementation(() => {});
   const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => {});
@@ -95,6 +96,8 @@ test('an exchange shop follows its own module only', () => {
   fishing.notify(5);
   furnace.notify(6);
   expect([row().hasExchange, showItems.mock.calls]).toEqual([0, []]);
+  bag.notify();
+  expect([row().hasExchange, showItems.mock.calls]).toEqual([1, []]);
   furnace.notify(5);
   expect([row().hasExchange, showItems.mock.calls]).toEqual([1, [[gains()]]]);
 
