@@ -27,6 +27,8 @@ const QUESTION = 6123;
 
 /** Sells all equipment of the chosen qualities at once. */
 export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
+  static override readonly hears = [ControllerConst.Equipment, ControllerConst.Pack];
+
   readonly #qualities = new Collection<QualityChoice>(
     Array.from({ length: QUALITIES }, (_, index) => ({
       text: trRich(FIRST_QUALITY + index),
@@ -35,8 +37,7 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
   );
   #keepsSkilled = true;
 
-  override open(): void {
-    super.open();
+  override refresh(): void {
     this.#showSale();
   }
 
