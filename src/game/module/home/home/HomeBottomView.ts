@@ -58,7 +58,7 @@ const CHATS = new Map<number | undefined, ChatArguments>([
 const REFRESHES: readonly Refresh<HomeBottomView>[] = [
   [...lightOf(BottomBtnIds.CULTIVATE), ControllerConst.Pack],
   lightOf(BottomBtnIds.LEGION),
-  [...lightOf(BottomBtnIds.MENPAI), ControllerConst.ClanEscort],
+  [...lightOf(BottomBtnIds.MENPAI), ControllerConst.Pack, ControllerConst.ClanEscort],
   [...lightOf(BottomBtnIds.DONGFU), ControllerConst.Avatar, ControllerConst.Pack, ControllerConst.Product],
   [(menu) => menu.getBtnById(BottomBtnIds.PACK)?.isFull(isBagFull()), ControllerConst.Pack],
   [(menu) => menu.updateChat(), ControllerConst.Avatar, ControllerConst.Chat],
