@@ -7,6 +7,7 @@ import { stage } from '@/engine/Stage';
 import { registerComponents } from '@/engine/ui/registry';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { toast } from '@/framework/toast';
@@ -101,6 +102,8 @@ registerComponents('clan', {
 });
 
 const JOINED = 1466;
+/** What the countdown asks for, at every tick until it is settled: a refusal is no news for the player. */
+const BY_ITSELF = { silent: true } as const;
 
 /** The player's clan: its grounds, its disciples, and where they are sent. */
 export class ClanController extends BaseController<ClanModel> {
@@ -178,7 +181,7 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_NOMINATE_REQ: { body: ['uid', 'pos'] },
         CLAN_RESIGN_REQ: { body: ['uid'] },
         CLAN_BUILDLVUP_REQ: { body: ['type'] },
-        CLAN_BUILDEND_REQ: { body: ['type'] },
+        CLAN_BUILDEND_REQ: { ...BY_ITSELF, body: ['type'] },
         CLAN_SHOP_REQ: { body: ['id', 'num'] },
         CLAN_RESET_REQ: {},
       },
@@ -194,13 +197,13 @@ export class ClanController extends BaseController<ClanModel> {
           body: ({ uid }: DiscipleVo, take: boolean) => ({ uid, take }),
           merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
             if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
-            this.#merge(body).w.delete(candidate?.uid ?? '');
+            this.#end(body, ({ w }) => w, candidate?.uid);
           },
           notify: (_body, [candidate]: [DiscipleVo?]) => [candidate?.isn],
         },
         CLAN_DISBAND_REQ: {
           body: ['uid'],
-          merge: (body, [uid]: [string]) => this.#merge(body).d.delete(uid),
+          merge: (body, [uid]: [string?]) => this.#end(body, ({ d }) => d, uid),
         },
         CLAN_UP_REQ: { body: ['uid'] },
         CLAN_UPGRADE_REQ: { body: ['uid', 'use'] },
@@ -220,7 +223,7 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_CURE_REQ: { body: ['uid'] },
         CLAN_EAT_REQ: { body: ['uid', 'items'] },
         CLAN_REBORN_REQ: { body: ['uid'] },
-        CLAN_UPDATEHP_REQ: {},
+        CLAN_UPDATEHP_REQ: BY_ITSELF,
       },
       { gains: 'ob' },
     );
@@ -228,37 +231,41 @@ export class ClanController extends BaseController<ClanModel> {
 
   /** Protection rooms, door tasks and travels. */
   #jobRequests(): void {
-    const endTask = (body: ClanBody, [uid]: [string]) => this.#merge(body).ts.delete(uid);
+    const endTask = (body: ClanBody, [uid]: [string?]) => this.#end(body, ({ ts }) => ts, uid);
     this.requests<ClanBody>(
       {
         CLAN_EXERCISE_REQ: { body: ['id', 'uid'] },
-        CLAN_EXERCISEREWARD_REQ: { body: ['id'] },
+        CLAN_EXERCISEREWARD_REQ: { ...BY_ITSELF, body: ['id'] },
         CLAN_EXERCISEEAT_REQ: { body: ['id', 'multiple'] },
         CLAN_EXERCISEBUY_REQ: { body: ['type'] },
         CLAN_SEND_TASK_REQ: { body: ['uids', 'taskUid'] },
         CLAN_TASK_REWARD_REQ: { body: ['taskUid'], merge: endTask },
         CLAN_REMOVETASK_REQ: { body: ['taskUid'], merge: endTask },
         CLAN_TASKSPEED_REQ: { body: ['taskUid'] },
-        CLAN_TASKHURT_REQ: { body: ['taskUid'] },
-        CLAN_ADDTASK_REQ: {},
+        CLAN_TASKHURT_REQ: { ...BY_ITSELF, body: ['taskUid'] },
+        CLAN_ADDTASK_REQ: BY_ITSELF,
         CLAN_REFRESHTASK_REQ: {},
-        CLAN_RECOVER_REQ: {},
+        CLAN_RECOVER_REQ: BY_ITSELF,
         CLAN_SEND_TRAVEL_REQ: { body: ['uid', 'id'] },
         CLAN_TRAVEL_REWARD_REQ: {
           body: ['id'],
-          merge: (body, [id]: [number]) => this.#merge(body).trs.delete(id),
+          merge: (body, [id]: [number?]) => this.#end(body, ({ trs }) => trs, id),
         },
-        CLAN_TRAVELHURT_REQ: { body: ['id'] },
+        CLAN_TRAVELHURT_REQ: { ...BY_ITSELF, body: ['id'] },
         CLAN_TRAVELBUY_REQ: { body: ['id', 'type'] },
       },
       { gains: 'ob' },
     );
   }
 
-  /** Takes a body in, and gives the clan for what the reply leaves unsaid. */
-  #merge(body: ClanBody): ClanVo {
+  /**
+   * Takes a body in, and strikes off what its request has ended. A reply that comes too late doesn't tell what that was:
+   * then the whole clan is loaded anew.
+   */
+  #end<Key>(body: ClanBody, held: (clan: ClanVo) => Map<Key, unknown>, key: Key | undefined): void {
     this.model.updateData(body);
-    return this.model.clan;
+    if (key === undefined) void this.request(ProtoType.CLAN_LOAD_REQ);
+    else held(this.model.clan).delete(key);
   }
 
   #rest(isResting: boolean): void {

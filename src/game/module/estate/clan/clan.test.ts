@@ -92,6 +92,28 @@ test('a timer that has run out is settled once, however long the reply takes; no
   send.mockRestore();
 });
 
+test('what the countdown asks for by itself is refused in silence', async () => {
+  const { length } = client.toasts;
+  const send = vi.spyOn(client.App.Socket, 'send');
+  model().updateData({ c: { tis: { 3: 0 } } });
+  await client.until(() => send.mock.calls.length > 2);
+  model().updateData({ c: { tis: {} } });
+  await client.pass(600);
+  send.mockRestore();
+  expect(client.toasts.slice(length)).toEqual([]);
+});
+
+test('grounds that open while the clan is unknown tell no story of its founding', async () => {
+  model().clear();
+  const grounds = open<ClanMainView>(ViewConst.ClanMainView);
+  expect(grounds.createView).toBeDefined();
+  await ask(ProtoType.CLAN_LOAD_REQ);
+  expect([grounds.createView, client.App.ViewManager.isOpen(ViewConst.ImmortalOp)]).toEqual([
+    undefined,
+    false,
+  ]);
+});
+
 test('the screen that uses an item comes above the warehouse', () => {
   const { ViewManager } = client.App;
   const warehouse = ViewManager.open(ViewConst.ClanWareView)!;

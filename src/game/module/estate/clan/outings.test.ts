@@ -28,8 +28,9 @@ let client: Client;
 const clan = () => client.App.ControllerManager.getControllerModel(ControllerConst.Clan).clan;
 const escort = () => client.App.ControllerManager.getControllerModel(ControllerConst.ClanEscort);
 const drill = () => client.App.ControllerManager.getControllerModel(ControllerConst.ClanPVP);
-const ask = (controllerId: number, messageId: number, ...args: unknown[]) =>
-  void client.App.ControllerManager.applyFunc(controllerId, messageId, ...args);
+const answerTo = (controllerId: number, messageId: number, ...args: unknown[]) =>
+  client.App.ControllerManager.applyFunc(controllerId, messageId, ...args);
+const ask = (...request: Parameters<typeof answerTo>) => void answerTo(...request);
 const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 
@@ -196,4 +197,50 @@ test.each([
   await open(ViewConst.ClanDrillChangeView, 1, { r: 8 });
   drill().notify(ProtoType.CLAN_ARENA_UPDATE, body);
   expect(isOpen(ViewConst.ClanDrillChangeView)).toBe(staysOpen);
+});
+
+test('after a new load an attack goes on only while its opponent holds the rank', async () => {
+  const opponent = drill().list.find(({ isSelf }) => !isSelf)!;
+  for (const [cn, staysOpen] of [
+    [opponent.cn, true],
+    ['散修', false],
+  ]) {
+    await open(ViewConst.ClanDrillChangeView, 1, { ...opponent, cn });
+    await answerTo(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_LOAD_REQ);
+    expect(isOpen(ViewConst.ClanDrillChangeView)).toBe(staysOpen);
+  }
+});
+
+test('the drill follows the clan', async () => {
+  const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
+  const own = arena.list.cellAt(drill().list.findIndex(({ isSelf }) => isSelf)) as ClanDrillItem;
+  await answerTo(ControllerConst.Clan, ProtoType.CLAN_RENAME_REQ, '白云宗');
+  expect(own.nameLb.text).toBe('白云宗');
+});
+
+test('what a late reply has ended is gone, and the gains of a late victory still fly up', async () => {
+  const { clock } = await import('@/engine/clock');
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const lose = async (...request: Parameters<typeof answerTo>) => {
+    const answer = answerTo(...request);
+    for (let second = 0; second < 11; second++) clock.advance(1000);
+    expect((await answer)?.lost).toBe(true);
+  };
+  await lose(ControllerConst.Clan, ProtoType.CLAN_DISBAND_REQ, 'd8');
+  await client.until(() => !clan().d.has('d8'));
+
+  await answerTo(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, 1);
+  const showItems = vi.spyOn(ItemUtils, 'showItems');
+  await lose(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_FIGHT_REQ, 28);
+  await client.until(() => showItems.mock.calls.length > 0);
+  expect(isOpen(ViewConst.ClanDrillResultView)).toBe(false);
+});
+
+test('a departure whose reply was lost with the connection shows once that is back', async () => {
+  const view = await open<ClanDoorTravelSendView>(ViewConst.ClanDoorTravelSendView, 1);
+  view.updateSelect(clan().d.get('d4'));
+  await playground.trouble('lose?at=CLAN_SEND_TRAVEL_REQ');
+  await tap(view.sureBtn);
+  await client.until(() => clan().trs.has(1));
+  expect(view.departureGp.visible).toBe(false);
 });

@@ -21,6 +21,7 @@ import { showGlow } from '../showGlow';
 import { Journey } from './Journey';
 
 const REDRAWN_BY: readonly unknown[] = [
+  ProtoType.CLAN_LOAD_RES,
   ProtoType.CLAN_SEND_TRAVEL_RES,
   ProtoType.CLAN_TRAVEL_REWARD_RES,
   ProtoType.CLAN_TRAVELHURT_RES,

@@ -56,9 +56,9 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
 
   override updateByModel(_model: BaseModel, messageId: unknown, body?: DrillBody): void {
     this.refresh();
-    if (messageId !== ProtoType.CLAN_ARENA_UPDATE || this.#mode !== Attack) return;
-    if (!body?.list && !body?.modify?.some(({ r }) => r === this.#opponent.r)) return;
-    toast(body.list ? LIST_CHANGED : OPPONENT_CHANGED);
+    const change = this.#mode === Attack && this.#changeOf(messageId, body);
+    if (!change) return;
+    toast(change);
     App.ViewManager.close(ViewConst.ClanDrillSelectView);
     this.closeSelf();
   }
@@ -66,6 +66,17 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.sureBtn, () => this.#confirm());
+  }
+
+  /** What has happened to the opponent: a text id, or nothing. */
+  #changeOf(messageId: unknown, body: DrillBody = {}): number | undefined {
+    const { r, cn } = this.#opponent;
+    // Loaded anew after a lost connection, the list doesn't tell what has changed in it.
+    if (messageId === ProtoType.CLAN_ARENA_LOAD_RES)
+      return this.model.list.some((one) => one.r === r && one.cn === cn) ? undefined : OPPONENT_CHANGED;
+    if (messageId !== ProtoType.CLAN_ARENA_UPDATE) return undefined;
+    if (body.list) return LIST_CHANGED;
+    return body.modify?.some((one) => one.r === r) ? OPPONENT_CHANGED : undefined;
   }
 
   #confirm(): void {

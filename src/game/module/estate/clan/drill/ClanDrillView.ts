@@ -17,7 +17,7 @@ const REFRESH_IN = 12602;
 
 /** The opponents of the drill, and the way to all else in it. */
 export class ClanDrillView extends skinned(ClanListView<ClanarenaModel>, 'ClanDrillViewSkin') {
-  static override readonly hears = [ControllerConst.ClanPVP];
+  static override readonly hears = [ControllerConst.ClanPVP, ControllerConst.Clan];
 
   protected override readonly help = [12600, 12599] as const;
 

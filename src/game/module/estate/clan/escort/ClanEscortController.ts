@@ -31,7 +31,8 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
     this.requests<EscortBody>(
       {
         HUSONG_LOADRES_REQ: { load: '加载宗门护送完成' },
-        HUSONG_LOADCARS_REQ: {},
+        // The road asks for it again and again: a refusal is no news for the player.
+        HUSONG_LOADCARS_REQ: { silent: true },
         HUSONG_SAVE_REQ: { body: ['t', 's'], close: ViewConst.ClanDoorEscortSelectView },
         HUSONG_REFRESH_REQ: { body: ['t', 'use'] },
         HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },

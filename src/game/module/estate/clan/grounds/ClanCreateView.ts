@@ -19,6 +19,8 @@ const QUESTION = 1206;
 export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
   /** The chosen style, 1 or 2. */
   currSel = 1;
+  /** The player has asked for his clan. */
+  hasAsked = false;
 
   protected override childrenCreated(): void {
     super.childrenCreated();
@@ -54,7 +56,10 @@ export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
     withName(this.nameInput, ClanConfig.getClanCreateCost(style) ?? { k: 0, v: 0 }, NO_NAME, (name) =>
       App.ViewManager.open(ViewConst.CommonTipNewView, {
         contStr: trRich(QUESTION),
-        rightCallBack: () => askClan(ProtoType.CLAN_CREATE_REQ, name, style === 1),
+        rightCallBack: () => {
+          this.hasAsked = true;
+          askClan(ProtoType.CLAN_CREATE_REQ, name, style === 1);
+        },
       }),
     );
   }

@@ -74,7 +74,13 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (messageId === ProtoType.CLAN_RENAME_RES) this.nameLb.text = this.model.clan.name;
     else this.refresh();
-    if (this.createView && this.model.isHaveClan()) this.#tellOpening(this.createView.currSel);
+    const panel = this.createView;
+    if (!panel || !this.model.isHaveClan()) return;
+    this.#removePanel();
+    this.refresh();
+    // The clan may only have been unknown, while the connection was lost.
+    if (messageId === ProtoType.CLAN_LOAD_RES && !panel.hasAsked) openGate(this, this.openGp);
+    else this.#tellOpening(panel.currSel);
   }
 
   protected override childrenCreated(): void {
@@ -165,8 +171,6 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
 
   /** The story of the founding, then the gate; after a story, the celebration where one runs. */
   #tellOpening(style: number): void {
-    this.#removePanel();
-    this.refresh();
     const confList = ClanConfig.opening.where('type', style);
     if (!confList.length) {
       openGate(this, this.openGp);
