@@ -70,7 +70,11 @@ const withTeams = (more: () => Partial<Escort>, ...open: Opening) => ({
   given: (escort: Escort, player: Player) => {
     flourish(clanOf(player));
     const sr = [3, 5].map((q) => ({ t: Date.now() - DAY / q, n: [q], r: toPairList(cars[q]?.escortaward) }));
-    Object.assign(escort, { duids: { 1: 'd1', 2: 'd3' }, auids: { 1: 'd2', 2: 'd4' }, q: 2, sr }, more());
+    Object.assign(
+      escort,
+      { duids: { 1: 'd1', 2: 'd3' }, auids: { 1: 'd2', 2: 'd4' }, q: 2, sr, end: 0 },
+      more(),
+    );
   },
 });
 const idle = () => ({});

@@ -218,7 +218,7 @@ test('the drill follows the clan', async () => {
   expect(own.nameLb.text).toBe('白云宗');
 });
 
-test('what a late reply has ended is gone, and the gains of a late victory still fly up', async () => {
+test('late replies strike off what has ended, close the choice of cars, and still bring gains', async () => {
   const { clock } = await import('@/engine/clock');
   const { ItemUtils } = await import('@/common/ItemUtils');
   const lose = async (...request: Parameters<typeof answerTo>) => {
@@ -228,6 +228,10 @@ test('what a late reply has ended is gone, and the gains of a late victory still
   };
   await lose(ControllerConst.Clan, ProtoType.CLAN_DISBAND_REQ, 'd8');
   await client.until(() => !clan().d.has('d8'));
+
+  await open(ViewConst.ClanDoorEscortEscortView);
+  await lose(ControllerConst.ClanEscort, ProtoType.HUSONG_SEND_REQ);
+  await client.until(() => !isOpen(ViewConst.ClanDoorEscortEscortView));
 
   await answerTo(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, 1);
   const showItems = vi.spyOn(ItemUtils, 'showItems');

@@ -54,6 +54,12 @@ export class ClanDoorEscortEscortView extends skinned(
     this.oneKeyBtn.data = button(ONE_KEY, oneKeyPrice().cost, () => this.#refreshToBest());
   }
 
+  /** Once a car is under way there is none to send, also when the reply that says so came late. */
+  override updateByModel(): void {
+    if (this.model.mycarvo) this.closeSelf();
+    else this.refresh();
+  }
+
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.sureBtn, () => this.applyFunc(ProtoType.HUSONG_SEND_REQ));
