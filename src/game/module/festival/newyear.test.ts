@@ -178,6 +178,18 @@ test('a run of the celebration: step back, fight, leave by the exit', async () =
   expect([isOpen('NewYearActMapView'), state.times]).toEqual([false, 1]);
 });
 
+test('after a lost connection the marker of a run stands where the server knows it', async () => {
+  const { state } = celebration();
+  client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
+  const { mapLayer } = await sees<NewYearActMapView>('NewYearActMapView');
+  const target = { x: 6, y: 7 };
+  await playground.trouble('lose?at=ACT_CELEBRATE_MOVE_REQ');
+  walk(mapLayer, target);
+  await client.until(() => state.map?.now.y === target.y);
+  await client.until(() => mapLayer.walk.cell.y === target.y && mapLayer.walk.state === 'idle');
+  expect(isOpen('NewYearActMapView')).toBe(true);
+}, 60_000);
+
 test('a move reply without a map ends the run', async () => {
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
   const { mapLayer } = await sees<NewYearActMapView>('NewYearActMapView');
@@ -265,6 +277,17 @@ test('a hunt: a shield spares the health, a new entry forgets old monsters, the 
   expect([isOpen('NewyearResultView'), view.board.map.icons.cells]).toEqual([true, []]);
   await client.until(() => !isOpen('NewyearMapView'));
 });
+
+test('a monster whose fight was lost with the connection is gone from the map', async () => {
+  const view = await enter();
+  const { map } = view.board;
+  await playground.trouble('lose?at=ACT_HAPPY_MOVE_REQ');
+  walk(map, { x: 8, y: 6 });
+  (await sees('CommonTipView')).closeWith(true);
+  await client.until(() => newyear().state.mapVo?.kn === 1);
+  await client.until(() => map.icons.cells.length === 4);
+  expect([map.walk.cell, map.walk.state]).toEqual([{ x: 8, y: 6 }, 'idle']);
+}, 60_000);
 
 test('the exit shows after the last monster, and who steps on it has his reward once', async () => {
   const { services } = await import('@/framework/services');

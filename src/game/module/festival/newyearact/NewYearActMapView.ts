@@ -48,6 +48,11 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
     this.playMusic(SoundConst.fight1);
   }
 
+  /** A move whose reply was lost may count. */
+  override comeBack(): void {
+    this.mapLayer.rebuild();
+  }
+
   override updateByModel(model: BaseModel, changeId?: unknown): void {
     if (model !== this.event || !ENDS_RUN.includes(changeId)) return;
     toast(RUN_ENDED);

@@ -38,6 +38,12 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
     this.board.map.open(this.fullDlg);
   }
 
+  /** A move whose reply was lost may count. A question that is still open is answered first. */
+  override comeBack(): void {
+    const { map } = this.board;
+    if (map.walk.state !== 'asking') map.rebuild();
+  }
+
   override refresh(): void {
     this.#showGoal();
     const { k, v } = NewyearConfig.getInitPair('cost');
