@@ -6,6 +6,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { loginState } from '@/framework/loginState';
 import { follow } from '@/framework/module/hearing';
 import { LoadEvent } from '@/login/game/LoadEvent';
 import { FunctionID } from '@/platform/FunctionID';
@@ -28,7 +29,8 @@ const record: ActivityRecord<VipState, NoTexts, undefined, typeof own> = {
   taken(event, { sv }, messageId) {
     if (!sv || !platform.enableFunc(FunctionID.IS_WECHAT_ATTENTION)) return;
     const { state } = event;
-    const isLogin = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES;
+    // A lost connection brings the list anew, and is no login.
+    const isLogin = messageId === ProtoType.ACTIVITY_LOADOPERATE_RES && !loginState.accountData.reconnect;
     event.own.isDue ||= popsUp(state.sv.pt, isLogin && AvatarUtil.isFirstLogin(), state.n === 1);
   },
 };

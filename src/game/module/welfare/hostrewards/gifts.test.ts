@@ -83,6 +83,23 @@ test('the first tap reveals the contact of an honoured player', async () => {
   expect(view.mainBtn.bgStr).toBe('vipkf_btn_fz_png');
 });
 
+test('the contact greets at the first login of a day, not after a lost connection', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const { loginState } = await import('@/framework/loginState');
+  const contact = eventOf(ActivityIds.ShengYeVIP);
+  const own = contact.own as { isDue: boolean };
+  const sv = contact.state.sv as object;
+  platform.switchFeature('IS_WECHAT_ATTENTION', true);
+  const greets = [true, false].map((reconnect) => {
+    loginState.accountData.reconnect = reconnect;
+    contact.updateData({ sv: { ...sv, pt: 2 } }, {}, ProtoType.ACTIVITY_LOADOPERATE_RES);
+    return own.isDue;
+  });
+  expect(greets).toEqual([false, true]);
+  own.isDue = false;
+  contact.updateData({ sv });
+});
+
 test('a member of the blue diamond gets the gifts of his kinds, and the hall shows one level at a time', async () => {
   const blue = eventOf(ActivityIds.QQBlue);
   await client.until(() => blue.getRedNum());
@@ -149,6 +166,18 @@ test('a red packet rolls into the balance, which is withdrawn', async () => {
   await client.until(() => shown(ViewConst.QQSpringPutView));
   expect([view.digits.shown, spring.state.withdraw]).toEqual(['0', 10]);
 });
+
+test('a withdrawal whose reply was lost leaves no balance', async () => {
+  client.playHost('qq');
+  const spring = eventOf(ActivityIds.QQSpring);
+  const view = visit<QQSpringMainView>(spring.id);
+  await spring.ask(ProtoType.QQSPRING_SHARE_REQ);
+  await spring.ask(ProtoType.QQSPRING_MISSIONREWARD_REQ, 3);
+  await client.until(() => Number(view.digits.shown) === spring.state.balance);
+  await playground.trouble('lose?at=QQSPRING_DRAWCASH_REQ');
+  client.tap(view.withdrawBtn);
+  await client.until(() => view.digits.shown === '0');
+}, 60_000);
 
 test.each([
   ['a%20b', [[ProtoType.QQSPRING_REGISTER_REQ, 'a b']], false],

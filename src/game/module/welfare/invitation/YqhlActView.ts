@@ -57,6 +57,11 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     this.#openShareBar();
   }
 
+  /** What friends have done meanwhile comes only when it is asked for. */
+  override comeBack(): void {
+    void this.ask(ProtoType.ACT_SHARE_REFRESH_REQ);
+  }
+
   override close(): void {
     super.close();
     void platform.fireEvent(FireEventType.CLOSE_SHARETOFRIEND);

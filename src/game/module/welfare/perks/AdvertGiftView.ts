@@ -24,14 +24,21 @@ export class AdvertGiftView extends BaseView<QQProgramModel> {
   }
 
   override updateByModel(_model: BaseModel, id?: unknown): void {
-    const { reply, left } = this.gift;
-    if (id !== reply && id !== ProtoType.QQ_PUSH) return;
-    if (left > 0) this.refresh();
-    else this.closeSelf();
+    if (id === this.gift.reply || id === ProtoType.QQ_PUSH) this.#goOn();
+  }
+
+  /** The reply to a gift may have been lost: then the server has counted it. */
+  override comeBack(): void {
+    this.#goOn();
   }
 
   protected watch(): void {
     const { scene, request, left } = this.gift;
     if (left > 0) watchAdvert(scene, (isWatched) => void this.applyFunc(request, Number(isWatched)));
+  }
+
+  #goOn(): void {
+    if (this.gift.left > 0) this.refresh();
+    else this.closeSelf();
   }
 }

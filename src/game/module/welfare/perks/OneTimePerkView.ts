@@ -104,7 +104,15 @@ export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimeP
   }
 
   override updateByModel(_model: BaseModel, id?: unknown): void {
-    if (id !== this.#perk.reply) return;
+    if (id === this.#perk.reply) this.#goOn();
+  }
+
+  /** The reply to a report or a claim may have been lost. */
+  override comeBack(): void {
+    this.#goOn();
+  }
+
+  #goOn(): void {
     if (this.#perk.progress(this.model).isClaimed) this.closeSelf();
     else this.refresh();
   }

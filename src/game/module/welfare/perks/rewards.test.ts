@@ -58,6 +58,19 @@ test.each([
   expect(perks.getList()).toHaveLength(before - 1);
 });
 
+test('popups show what the server has counted though its reply was lost', async () => {
+  const fate = open<StrangeFateView>(ViewConst.StrangeFateView);
+  const friends = open<YqhlActView>(ViewConst.YqhlAct);
+  await client.pass(600);
+  const asked = vi.spyOn(friends.event, 'ask');
+  await playground.trouble('lose?at=QQ_QIYUANGIFT_REQ');
+  client.tap(fate.mainbtn);
+  await client.until(() => fate.model.qy === 1);
+  await client.until(() => asked.mock.calls.length);
+  expect(asked.mock.calls).toEqual([[ProtoType.ACT_SHARE_REFRESH_REQ]]);
+  expect(fate.mainList.items.items[0]).toMatchObject({ showImgSource: 'fbzp_img_yhd_png' });
+}, 60_000);
+
 test('the secret gift rests after an advert, until its wait is over', async () => {
   const view = open<SecretGiftView>(ViewConst.SecretGiftView);
   client.tap(view.mainbtn);

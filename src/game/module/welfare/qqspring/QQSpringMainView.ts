@@ -44,6 +44,11 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
     this.#layOut();
   }
 
+  /** The reply to a claim or a withdrawal may have been lost, with the news of the balance. */
+  override comeBack(): void {
+    this.#layOut();
+  }
+
   override updateByModel(_model: BaseModel, messageId?: unknown): void {
     const { QQSpringGetView, QQSpringPutView, QQSpringDetailView, QQSpringRuleView } = ViewConst;
     if (this.closeIfGone(QQSpringGetView, QQSpringPutView, QQSpringDetailView, QQSpringRuleView)) return;
