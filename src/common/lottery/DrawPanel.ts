@@ -81,6 +81,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     effect: (body, scope) => this.playEffect(scope, body),
     lock: (isLocked) => {
       for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
+      if (!isLocked && !this.scope.isEnded) this.#showHeadline();
     },
   });
 
@@ -91,18 +92,7 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   }
 
   show(content: DrawContent): void {
-    const {
-      rules,
-      hero,
-      counts = [1, 10],
-      banner,
-      showcase,
-      headline,
-      line,
-      links = [],
-      stages,
-      note,
-    } = content;
+    const { rules, hero, counts = [1, 10], banner, showcase, line, links = [], stages, note } = content;
     this.#content = content;
     this.heroImg.source = hero;
     setShown(this.leftGp, content.left !== undefined);
@@ -111,13 +101,13 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
     if (banner) this.banner.updateTime(banner);
     this.showcase.show(strToCommIconRenderData(showcase));
     for (const [label, text] of [
-      [this.nameLb, headline],
       [this.numLb, line],
       [this.endLb, note],
     ] as const) {
       label.textFlow = rich(text);
       setShown(label, Boolean(text));
     }
+    if (!this.draw.isBusy) this.#showHeadline();
     this.leftList.items = links.filter((_link, place) => place % 2 === 0);
     this.rightList.items = links.filter((_link, place) => place % 2 === 1);
     setShown(this.stageBar, stages !== undefined);
@@ -155,5 +145,12 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   protected override enterStage(): void {
     super.enterStage();
     this.idle();
+  }
+
+  /** The count in it starts anew with a win, so it mustn't tell of one before the effect does. */
+  #showHeadline(): void {
+    const { headline } = this.#content;
+    this.nameLb.textFlow = rich(headline);
+    setShown(this.nameLb, Boolean(headline));
   }
 }

@@ -142,9 +142,13 @@ test.each(['MidAutumn', 'Midsummer', 'PrairieStyle', 'Springtide'] as const)(
   async (name) => {
     const { id, state } = eventOf(name);
     tab(name, 'Draw');
-    panel<DrawPanel>().draw.start(10);
+    const { draw, nameLb } = panel<DrawPanel>();
+    const headline = nameLb.text;
+    draw.start(10);
+    await client.until(() => state.total === 22);
+    expect(nameLb.text).toBe(headline);
     await takeResult();
-    expect(state.total).toBe(22);
+    expect(nameLb.text !== headline).toBe(name === 'Springtide');
 
     open(name === 'Springtide' ? 'SpringtideDrawTotalView' : 'DuanWuTotalView', id);
     rows<CommTaskItemData>()[0]!.callback!();
