@@ -29,9 +29,10 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
         body: ['tr', 'taid'],
         gains: false,
         notify: (body, [, , isFight]) => [body, isFight],
-        // The ladder shows the result. Who has left it meanwhile still sees what he gained.
-        after: ({ ob }) => {
-          if (ob && !App.ViewManager.isOpen(ViewConst.ArenaPlusView)) services.showItems(ob);
+        // The ladder shows the result. Who has left it meanwhile still sees what he gained, however late the reply is.
+        merge: (body) => {
+          this.model.updateData(body);
+          if (body.ob && !App.ViewManager.isOpen(ViewConst.ArenaPlusView)) services.showItems(body.ob);
         },
       },
       ARENA_LOADVIEW_REQ: {},

@@ -110,13 +110,17 @@ test('a try that the server refused to give back is asked for at the next redraw
   expect(ladder().fnCd.left()).toBeGreaterThan(0);
 });
 
-test('the gains of a sweep fly up when the ladder is left before the reply', async () => {
+test('the gains of a sweep fly up when the ladder is left before the reply, however late that is', async () => {
   const view = await enter();
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   client.tap(view.dataList.at(-1)!.sweepBtn);
   view.closeSelf();
   await client.until(() => shows.mock.calls.length > 0);
   expect([shows.mock.calls.length, isOpen(ViewConst.CommResultView)]).toEqual([1, false]);
+
+  const [protoType, ob] = [ProtoType.ARENA_FIGHT_RES, [{ k: 1301, v: 2 }]];
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { ob } });
+  expect(shows).toHaveBeenLastCalledWith(ob);
   shows.mockRestore();
 });
 

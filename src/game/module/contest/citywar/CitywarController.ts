@@ -1,10 +1,11 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import '@/game/module/contest/shared/CitywarSmokeLayer';
 import { CitywarAvatarItem } from './building/CitywarAvatarItem';
@@ -58,11 +59,7 @@ export class CitywarController extends BaseController<CitywarModel> {
 
     const isOnMap = () => App.ViewManager.isOpen(ViewConst.CitywarMainView);
     this.requests<CitywarBody>({
-      CITYWAR_QUERY_REQ: {
-        after: () => {
-          if (isOnMap()) void this.request(ProtoType.CITYWAR_LOAD_REQ);
-        },
-      },
+      CITYWAR_QUERY_REQ: {},
       CITYWAR_LOAD_REQ: { merge: (body) => this.model.load(body) },
       CITYWAR_PATH_REQ: { body: ['from', 'to'] },
       CITYWAR_MOVE_REQ: { body: ['mid'] },
@@ -105,7 +102,13 @@ export class CitywarController extends BaseController<CitywarModel> {
         CITYWAR_BATCH_PUSH: {},
         CITYWAR_OCCPY_PUSH: { merge: (body) => this.model.occupy(body) },
         CITYWAR_REWARD_PUSH: {},
-        CITYWAR_FIGHT_PUSH: {},
+        CITYWAR_FIGHT_PUSH: {
+          // The map shows a fight and what it has brought. Who has left it meanwhile still sees the gains.
+          after: ({ records, ob }) => {
+            const isOwn = records?.[0]?.a.aid === AvatarUtil.getAid();
+            if (ob && isOwn && !isOnMap()) services.showItems(ob);
+          },
+        },
         CITYWAR_MISSION_PUSH: {},
         CITYWAR_DAILY_PUSH: {},
       },

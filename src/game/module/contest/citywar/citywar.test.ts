@@ -204,6 +204,27 @@ test("after a lost connection the map shows the server's picture, and who is rem
   await agree('离开城战');
 });
 
+test('an attack that ends after the map has closed shows its gains, and a late answer still brings the map', async () => {
+  const told = (protoType: number, body: object) =>
+    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  const aid = (await import('@/common/AvatarUtil')).AvatarUtil.getAid();
+  const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
+  const ob = [{ k: 1301, v: 2 }];
+  for (const attacker of [aid, 5])
+    told(ProtoType.CITYWAR_FIGHT_PUSH, { records: [{ a: { aid: attacker } }], ob });
+  expect(shows.mock.calls).toEqual([[ob]]);
+  shows.mockRestore();
+
+  await playground.trouble('refuse?at=CITYWAR_QUERY_REQ');
+  const toasts = client.toasts.length;
+  client.App.ViewManager.open(ViewConst.CitywarMainView);
+  await client.until(() => client.toasts.length > toasts);
+  expect(main().mapLayer.buildUis.size).toBe(0);
+  told(ProtoType.CITYWAR_QUERY_RES, {});
+  await client.until(() => main().mapLayer.buildUis.size);
+  main().closeSelf();
+});
+
 test('the ranking has the player, and the end shows the winner with the timetable until the next phase', async () => {
   await enter();
   await client.pass(600);

@@ -15,6 +15,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { ReplyRow } from '@/framework/module/rows';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ClimbRankRoleItem } from '@/game/module/contest/shared/ClimbRankRoleItem';
 import { ClimbConfig } from './ClimbConfig';
@@ -62,7 +63,13 @@ export class ClimbController extends BaseController<ClimbModel> {
         CLIMB_POINTREWARD_REQ: { body: ['goal'], gains: 'ob' },
         CLIMB_UNLOCKBOX_REQ: {},
         CLIMB_RANK_REQ: { body: (size: number, type: number) => ({ page: 1, size, type }) },
-        CLIMB_QUIT_REQ: { merge: (body) => this.#takeEnd(body), close: ViewConst.ClimbMainView },
+        // It belongs to the merge, so that a late reply closes the screen too: the player is out.
+        CLIMB_QUIT_REQ: {
+          merge: (body) => {
+            this.#takeEnd(body);
+            App.ViewManager.close(ViewConst.ClimbMainView);
+          },
+        },
       },
       common,
     );
@@ -108,6 +115,8 @@ export class ClimbController extends BaseController<ClimbModel> {
   #take(body: ClimbBody): void {
     this.model.updateData(body);
     if (body.scd !== undefined) this.startTimer();
+    // The floor shows a fight and then its gains. Who has closed it meanwhile still sees what he gained.
+    if (body.fr && body.ob && !App.ViewManager.isOpen(ViewConst.ClimbMainView)) services.showItems(body.ob);
   }
 
   #takeEnd(body: ClimbBody): void {

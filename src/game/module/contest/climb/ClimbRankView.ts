@@ -26,6 +26,10 @@ export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'Climb
     void this.#load();
   }
 
+  override comeBack(): void {
+    void this.#load();
+  }
+
   async #load(): Promise<void> {
     const size = ClimbConfig.getInitNumber(this.board.sizeKey);
     this.model.clearRankInfo();

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -91,6 +91,23 @@ test("after a lost connection the floor shows the server's picture again", async
   await client.until(() => !model().isLoadData);
   await client.until(() => layer().npcMgr.all.length === 3);
   expect([layer().currFloor, model().isLoadData]).toEqual([5, true]);
+});
+
+test('the gains of a fight fly up also when the floor has been closed', async () => {
+  const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
+  const ob = [{ k: 1301, v: 2 }];
+  view('ClimbMainView')!.closeSelf();
+  const protoType = ProtoType.CLIMB_PUSH;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { fr: {}, ob } });
+  expect(shows.mock.calls).toEqual([[ob]]);
+  shows.mockRestore();
+});
+
+test('a reply that comes too late for its request still takes the player out of the tower', () => {
+  client.App.ViewManager.open(ViewConst.ClimbMainView);
+  const protoType = ProtoType.CLIMB_QUIT_RES;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: {} });
+  expect([view('ClimbMainView'), model().isLoadData]).toEqual([undefined, false]);
 });
 
 test('who has left must wait; when the tower closes, those inside see the ranking of the day', async () => {

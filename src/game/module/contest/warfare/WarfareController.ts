@@ -133,6 +133,7 @@ export class WarfareController extends BaseController<WarfareModel> {
   override onReset(): void {
     this.model.clear();
     ViewMapUtils.closeView([
+      ViewConst.WarfareMapView,
       ViewConst.WarfareTeamView,
       ViewConst.WarfareBattleView,
       ViewConst.WarfareDieTips,

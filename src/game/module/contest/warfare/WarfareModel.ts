@@ -1,6 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { FigureId } from '@/common/warmap/Figures';
+import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import { ModuleScope } from '@/framework/module/ModuleScope';
@@ -90,8 +92,11 @@ export class WarfareModel extends BaseModel {
     if (body.map) this.dotList = body.map.dots ?? [];
     this.#takeFigures(body);
     this.#takeChanges(body, messageId);
-    // The gains of a fight fly up after its replay.
-    const waitsForReplay = messageId === ProtoType.WARFARE_FIGHT_PUSH && body.rst;
+    // The gains of a fight fly up after its replay, which only the map shows.
+    const waitsForReplay =
+      messageId === ProtoType.WARFARE_FIGHT_PUSH &&
+      body.rst &&
+      App.ViewManager.isOpen(ViewConst.WarfareMapView);
     if (body.ob && isOwn && !waitsForReplay) services.showItems(body.ob);
   }
 

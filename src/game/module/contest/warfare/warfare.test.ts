@@ -137,13 +137,20 @@ test('an application that the captain leaves unanswered is refused, and a reviva
   client.tap(view<WarfareDieTips>('WarfareDieTips')!.dieBtn);
   await agree('复活');
   expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_REVIVE_REQ);
-  asked.mockRestore();
+
+  asked.mockClear();
+  await client.pass(600);
+  client.tap(view<WarfareDieTips>('WarfareDieTips')!.dieBtn);
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
+  await agree('复活');
+  expect(asked).not.toHaveBeenCalled();
+  asked.mockRestore();
 });
 
 test("after a lost connection the map shows the server's picture again", async () => {
+  client.App.ControllerManager.getController(ControllerConst.Warfare)!.onReset();
+  expect(view('WarfareMapView')).toBeUndefined();
   await playground.trouble('drop');
-  await client.until(() => !view('WarfareMapView'));
   await client.until(() => model().getGameTime() && client.App.readyNotify);
   await enter();
   expect(layer().roleMgr.all).toHaveLength(19);

@@ -27,13 +27,13 @@ import { XianmoPlotView } from './results/XianmoPlotView';
 import { XianmoRankRenderer } from './results/XianmoRankRenderer';
 import { XianmoRankView } from './results/XianmoRankView';
 import { XianmoResultScrollerItem } from './results/XianmoResultScrollerItem';
-import { XianmoResultView } from './results/XianmoResultView';
+import { showResultGains, XianmoResultView } from './results/XianmoResultView';
 import { XianmoRewardView } from './results/XianmoRewardView';
 import { XianmoConfig } from './XianmoConfig';
 import { XianmoConst } from './XianmoConst';
 import { XianmoModel } from './XianmoModel';
 import { XianmoUtils } from './XianmoUtils';
-import type { XianmoBody } from './xianmoRecords';
+import type { FightResult, XianmoBody } from './xianmoRecords';
 
 registerComponents('xianmo', {
   XianmoAttackPanel,
@@ -96,8 +96,9 @@ export class XianmoController extends BaseController<XianmoModel> {
           this.model.updateEnterOrQuit(body);
           this.model.updateInGame(false);
           this.model.clear();
+          // Also after a late reply, since the player is out.
+          App.ViewManager.close(ViewConst.XianmoMainView);
         },
-        close: ViewConst.XianmoMainView,
       },
       FAIRYWAR_LOAKRANK_REQ: { merge: (body) => this.model.updateRankData(body) },
       FAIRYWAR_LOADCOUNTRYRANK_REQ: { merge: (body) => this.model.updateCampData(body) },
@@ -139,7 +140,10 @@ export class XianmoController extends BaseController<XianmoModel> {
           after: (body) => XianmoUtils.gameover(phaseBefore, body),
         },
         FAIRYWAR_ENTERORQUIT_PUSH: { merge: (body) => this.model.updateEnterOrQuit(body) },
-        FAIRYWAR_ATK_PUSH: { merge: (body) => this.model.updateAtk(body) },
+        FAIRYWAR_ATK_PUSH: {
+          merge: (body) => this.model.updateAtk(body),
+          after: ({ res }) => showMissedGains(res),
+        },
         FAIRYWAR_MOVE_PUSH: { merge: (body) => this.model.updateRoleMove(body, false) },
         FAIRYWAR_FOLLOW_PUSH: { merge: (body) => this.model.updateFollowUp(body) },
         FAIRYWAR_COLLECTION_PUSH: {
@@ -158,7 +162,10 @@ export class XianmoController extends BaseController<XianmoModel> {
             this.model.updateDef(body);
             this.model.updateIntegral(body);
           },
-          after: tellPoints,
+          after: ({ def }) => {
+            tellPoints();
+            showMissedGains(def);
+          },
         },
         FAIRYWAR_CREATEBOSS_PUSH: { merge: (body) => this.model.updateBossInfo(body) },
       },
@@ -204,4 +211,9 @@ export class XianmoController extends BaseController<XianmoModel> {
       beside: { viewId: ViewConst.XianmoMainView, channels: [ChannelType.xianmoCamp] },
     });
   }
+}
+
+/** The map shows how a fight has ended. Who has closed it but stays in the battle still sees what he gained. */
+function showMissedGains(result: FightResult | undefined): void {
+  if (result && !App.ViewManager.isOpen(ViewConst.XianmoMainView)) showResultGains(result);
 }

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -142,6 +142,14 @@ test('the menu is held back on the map; closed without quitting, it opens again 
   client.App.ViewManager.close(ViewConst.CommonTipView);
   map().closeSelf();
   expect([world.isEnd, world.updates.size, utils.tabClickHandle()]).toEqual([true, 0, true]);
+
+  // Whoever attacks him meanwhile may leave him a reward.
+  const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
+  const protoType = ProtoType.FAIRYWAR_RST_PUSH;
+  const kob = [{ k: 1301, v: 2 }];
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { def: { kob } } });
+  expect(shows.mock.calls).toEqual([[kob]]);
+  shows.mockRestore();
   utils.sendEnterGame();
   expect(me().cell).toEqual({ x: 7, y: 7 });
 });

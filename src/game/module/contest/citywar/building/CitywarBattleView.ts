@@ -177,7 +177,9 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
       App.ViewManager.open(ViewConst.CitywarBuyView, CitywarType.food);
       return;
     }
-    if (!(await confirm({ contStr: trRich(MARCH, cost, CitywarConfig.getConfVo(tid)?.name) }))) return;
+    const marches = await confirm({ contStr: trRich(MARCH, cost, CitywarConfig.getConfVo(tid)?.name) });
+    // Who was sent home before his answer would take another way, at another cost.
+    if (!marches || !this.isShow()) return;
     this.applyFunc(ProtoType.CITYWAR_MOVE_REQ, mid);
     this.closeSelf();
   }

@@ -73,6 +73,9 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
         mapLayer.updateBuild(model.getMyDotVo());
         break;
       case ProtoType.CITYWAR_QUERY_RES:
+        this.#updateTime();
+        this.applyFunc(ProtoType.CITYWAR_LOAD_REQ);
+        break;
       case ProtoType.CITYWAR_STATE_PUSH:
         this.#updateTime();
         break;
