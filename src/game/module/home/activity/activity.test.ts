@@ -239,6 +239,23 @@ test('a claim marks its tier when the reply lacks the list, and a second tap sen
   expect(sent.length).toBe(3);
 });
 
+test('a claim whose reply comes too late marks its tier too, once', async () => {
+  list({ ...TIER_RECORD, r: 60, hasGot: [10] });
+  let lose = () => {};
+  vi.spyOn(RequestQueue.getInstance(), 'send').mockImplementation((_request, _reply, waiting) => {
+    lose = waiting.lose;
+  });
+  const claim = App.ControllerManager.applyFunc(
+    ControllerConst.ChargeStone,
+    ProtoType.ACT_ACCRECHARGE_REQ,
+    50,
+  );
+  lose();
+  expect(await claim).toMatchObject({ lost: true });
+  for (let replies = 0; replies < 2; replies++) server('ACT_ACCRECHARGE_RES', {});
+  expect(eventOf(TIERS).state.hasGot).toEqual([10, 50]);
+});
+
 test('several ids of one module are events of their own', () => {
   list(
     { id: CBLingGen, rs: 60, atmp: { name: 'roots' }, n: 1 },
