@@ -37,4 +37,10 @@ test('a cart is filled, outlasts a refusal, and is bought with a coupon', async 
   await client.until(() => event.own.lines.length === 0 && ItemUtils.getItemCount(79000) < held);
   expect(ItemUtils.getItemCount(79000)).toBe(held - 720);
   expect(event.state).toMatchObject({ u: { 1: 1 }, e: { 1: 3, 2: 2 } });
+
+  setCount(getShopList(event)[0]!, 1);
+  await playground.trouble('lose?at=CRAZY_SHOP_BUY_REQ');
+  await buy();
+  await client.until(() => event.own.lines.length === 0);
+  expect(event.state.e).toMatchObject({ 1: 4 });
 });

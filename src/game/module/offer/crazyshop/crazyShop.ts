@@ -26,7 +26,9 @@ export const crazyShop = activity({
   hears: HOLDINGS,
   isNewsworthy: true,
   requests: { CRAZY_SHOP_BUY_REQ: { body: ['buy', 'id'], close: ViewConst.CrazyShopCarView } },
-  taken: ({ own }, _body, messageId) => {
-    if (messageId === ProtoType.CRAZY_SHOP_BUY_RES) Object.assign(own, emptyCart());
+  taken: ({ own, state }, _body, messageId, before) => {
+    // A purchase whose reply was lost shows in the counts that the next login brings.
+    const isBought = own.lines.some(({ shopid }) => (state.e[shopid] ?? 0) > (before.e[shopid] ?? 0));
+    if (isBought || messageId === ProtoType.CRAZY_SHOP_BUY_RES) Object.assign(own, emptyCart());
   },
 });
