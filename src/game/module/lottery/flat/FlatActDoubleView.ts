@@ -28,6 +28,12 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
     this.#choose(state.muls || texts.rank[0]?.mul);
   }
 
+  /** The multiplier whose time still runs. */
+  get #inForce(): number | undefined {
+    const { state, own } = this.event;
+    return state.muls && own.resTime.left() ? state.muls : undefined;
+  }
+
   #choose(choice: number | undefined): void {
     const { state, texts } = this.event;
     this.#choice = choice;
@@ -36,19 +42,19 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
         text: trRich(TEXTS.row, mul, hours(first), hours((state.allMuls[mul] ?? 0) / 1000), hours(second)),
         cost,
         isChosen: mul === choice,
-        isInForce: mul === state.muls && state.mulCd > 0,
+        isInForce: mul === this.#inForce,
         choose: () => this.#choose(mul),
       }),
     );
   }
 
   #buy(): void {
-    const { isDrop, muls, mulCd } = this.event.state;
+    const inForce = this.#inForce;
     const choice = this.#choice;
     const send = () => void this.ask(ProtoType.PEACH_BUYMULS_REQ, choice);
-    if (isDrop !== 1) toast(TEXTS.notSold);
+    if (this.event.state.isDrop !== 1) toast(TEXTS.notSold);
     else if (!choice) toast(TEXTS.noChoice);
-    else if (mulCd && muls && muls !== choice)
+    else if (inForce && inForce !== choice)
       App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(TEXTS.replaces), rightCallBack: send });
     else send();
   }

@@ -204,6 +204,12 @@ test('peaches are taken, and only another multiplier than the one in force asks 
   client.tap(popup.buyBtn);
   expect(isOpen('CommonTipView')).toBe(true);
   expect(state.muls).toBe(2);
+
+  client.App.ViewManager.close(idOf('CommonTipView'));
+  controllers().getControllerModel(ControllerConst.FlatAct).updateData({ mulCd: 500 });
+  await client.pass(700);
+  client.tap(popup.buyBtn);
+  await client.until(() => state.muls === 5);
 });
 
 test.each([
