@@ -57,6 +57,11 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     else void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type);
   }
 
+  /** A first page that was on its way then never came. */
+  override comeBack(): void {
+    if (ranking().isEmpty) this.#askFirstPage();
+  }
+
   override updateByModel(): void {
     const { type } = this.#board;
     if (type === undefined || !ranking().holdsOtherThan(type)) this.#showRows();
@@ -75,8 +80,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     setShown(this.moreBtn, button !== undefined);
     this.list.setCell(board.cell ?? (awards ? CommRankItem2 : CommRankItem));
     this.#showTabs(board);
-    if (board.type !== undefined)
-      void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, board.type);
+    this.#askFirstPage();
     this.#showRows();
   }
 
@@ -86,6 +90,11 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
       () => this.#board.isOnePage || this.rankLookReq(),
     );
     this.tap(this.moreBtn, () => this.#board.button?.call());
+  }
+
+  #askFirstPage(): void {
+    const { type } = this.#board;
+    if (type !== undefined) void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, type);
   }
 
   #showTabs({ tabs }: RankBoard): void {

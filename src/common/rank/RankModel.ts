@@ -61,6 +61,11 @@ export class RankModel extends BaseModel {
     this.me = undefined;
   }
 
+  /** Whether nothing has come of any board. */
+  get isEmpty(): boolean {
+    return this.tp === NONE;
+  }
+
   /** Whether another board than this one is held. */
   holdsOtherThan(boardId: number): boolean {
     return this.tp !== NONE && this.tp !== boardId;

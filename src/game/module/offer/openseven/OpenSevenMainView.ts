@@ -79,20 +79,23 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     const seconds = OpenSevenActConfig.getInitNumber('refresh');
     this.#day = day;
     this.#stopPolling?.();
-    this.#stopPolling = seconds > 0 ? this.every(seconds * 1000, () => this.#poll()) : undefined;
-    this.#poll();
+    this.#stopPolling = seconds > 0 ? this.every(seconds * 1000, () => void this.#poll()) : undefined;
+    void this.#poll();
   }
 
-  #poll(): void {
+  async #poll(): Promise<void> {
+    const stopPolling = this.#stopPolling;
     // A board that is known to be empty has no first page to ask for.
     if (heldBoard(this.#board).allPage === 0) forgetBoard();
-    void this.applyControllerFunc(
+    const answer = await this.applyControllerFunc(
       ControllerConst.Rank,
       RankConst.RANK_LOOK_REQ_1,
       this.#board,
       1,
       OpenSevenRankPageSubNum,
     );
+    // The same refusal would come again and again.
+    if (answer?.state && !answer.ok) stopPolling?.();
   }
 
   #showLeader(): void {

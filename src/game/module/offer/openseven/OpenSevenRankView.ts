@@ -20,6 +20,11 @@ export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin'
     this.#page = 1;
   }
 
+  /** The page that was turned to may have been lost. */
+  override comeBack(): void {
+    this.#turnTo(this.#page);
+  }
+
   override refresh(): void {
     const row = OpenSevenActConfig.ranking.get(this.#board);
     const ranking = heldBoard(this.#board);

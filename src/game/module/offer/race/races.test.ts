@@ -69,6 +69,30 @@ test('the whole board is read page by page', async () => {
   expect(itemsOf(board.list)[20]).toMatchObject({ rank: { r: 21 }, value: 45 * 137 });
 });
 
+test.each([
+  ['a race', () => openRace(ActivityIds.FABAOPHACT)],
+  [
+    'the rewards of a race',
+    () => client.App.ViewManager.open(ViewConst.ChongbangRewardView, ActivityIds.CBLingGen),
+  ],
+  ['the race for the card', () => client.App.ViewManager.open(ViewConst.JdCardView)],
+  ['a whole board', () => client.App.ViewManager.open(ViewConst.XianliPhRankView, RankIds.FbXianli)],
+])('%s: a board that was lost with the connection comes after the return', async (_screen, open) => {
+  await playground.trouble('drop?at=RANK_LOOK_REQ');
+  open();
+  expect(ranking().isEmpty).toBe(true);
+  await client.until(() => !ranking().isEmpty);
+});
+
+test('a board of the seven days that is refused is not asked for again and again', async () => {
+  await playground.trouble('refuse?at=RANK_LOOK_REQ');
+  const toasts = client.toasts.length;
+  client.App.ViewManager.open(ViewConst.OpenSevenMainView);
+  await client.until(() => client.toasts.length > toasts);
+  await client.pass(40_000);
+  expect(ranking().isEmpty).toBe(true);
+});
+
 test('the power race pays the own tier only when it is over', async () => {
   openRace(ActivityIds.XIANLIRANKACT);
   const race = client.App.ControllerManager.getControllerModel(ControllerConst.XianliPhAct);
