@@ -192,3 +192,15 @@ test('a claim whose reply is lost shows as taken after the reconnection', async 
   await client.pass(1000);
   expect(ItemUtils.getItemCount(1004)).toBe(held + 3);
 });
+
+test('an answer that comes too late goes to the run of the event that was asked', async () => {
+  const [first, second] = [eventOf(ActivityIds.LCXIANLIAct), eventOf(ActivityIds.LCXIANLIAct2)];
+  const { KEEP_RECHARGE_CLAIM_REQ, KEEP_RECHARGE_CLAIM_RES: protoType } = ProtoType;
+  await second.ask(KEEP_RECHARGE_CLAIM_REQ, 1, second.id);
+  client.App.MessageCenter.dispatch(protoType, {
+    head: { protoType, state: 200 },
+    body: { alGet: [1, 2, 3] },
+  });
+  expect(second.state.alGet).toEqual([1, 2, 3]);
+  expect(first.state.alGet).not.toEqual([1, 2, 3]);
+});
