@@ -47,6 +47,8 @@ export interface ReplyRow<Body extends object = ServerBody> {
   replay?: string | Step<Body, unknown>;
   /** The key of items gained, which then fly up; false when a screen shows them itself. */
   gains?: false | string;
+  /** The same for a reply that comes too late for the screen that would have shown them. */
+  lateGains?: string;
   /** A text id, or the text. */
   toast?: number | Step<Body, string | Rich>;
   /** The screen to close, by view id. */

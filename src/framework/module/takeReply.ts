@@ -27,8 +27,8 @@ export function takeReply(
 
 /** The part of a row that changes the state. A reply that nobody waits for follows it, since no player acted. */
 export function stateOnly(row: ReplyRow): ReplyRow {
-  const { merge, replace, notify, notifyAs, gains, good } = row;
-  return { merge, replace, notify, notifyAs, gains, good, silent: true };
+  const { merge, replace, notify, notifyAs, gains, lateGains, good } = row;
+  return { merge, replace, notify, notifyAs, gains: gains || lateGains, good, silent: true };
 }
 
 function accept(

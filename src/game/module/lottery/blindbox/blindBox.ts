@@ -49,7 +49,7 @@ export const blindBox = activity({
   state: boxState,
   texts: boxTexts,
   requests: {
-    BLINDBOX_DRAW_REQ: { body: ['pid', 'num'], gains: false },
+    BLINDBOX_DRAW_REQ: { body: ['pid', 'num'], gains: false, lateGains: 'ob' },
     BLINDBOX_TAKES_REQ: { body: ['num'] },
   },
   gains: () => false,

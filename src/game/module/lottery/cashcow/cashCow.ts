@@ -25,7 +25,7 @@ export const cashCow = activity({
   texts: treeTexts,
   hears: HOLDINGS,
   requests: {
-    MONEYTREE_DRAW_REQ: { body: ['num'], gains: false },
+    MONEYTREE_DRAW_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
     MONEYTREE_GETTARGET_REQ: { body: ['num'] },
   },
   gains: () => false,

@@ -12,7 +12,7 @@ export const consumeTurn = activity({
   group: 'release_csTurnAct',
   state: turnState,
   texts: turnTexts,
-  requests: { ACT_CONSUMPTION_ROULETTE_REQ: { gains: false } },
+  requests: { ACT_CONSUMPTION_ROULETTE_REQ: { gains: false, lateGains: 'ob' } },
   gains: () => false,
   red: ({ state }) => state.count > 0,
 });

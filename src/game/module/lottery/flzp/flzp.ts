@@ -15,7 +15,7 @@ export const flzp = activity({
   rules: { ars: set, arm: set.into('ars') },
   texts: rebateTexts,
   hears: HOLDINGS,
-  requests: { ACT_REBATEROULETTE_LOTTERY_REQ: { gains: false } },
+  requests: { ACT_REBATEROULETTE_LOTTERY_REQ: { gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state }, { urs }) => {
     if (urs) state.ars = [...state.ars, urs as FlzpEvent['state']['ars'][number]];

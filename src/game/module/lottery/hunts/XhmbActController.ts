@@ -36,7 +36,7 @@ export class XhmbActController extends ActivityEventController<
       texts: huntTexts,
       hears: HOLDINGS,
       requests: {
-        ACT_KINGTREASURE_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false },
+        ACT_KINGTREASURE_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false, lateGains: 'ob' },
         ACT_KINGTREASURE_BUY_REQ: { body: ['idx'], gains: false },
       },
       gains: () => false,

@@ -14,7 +14,7 @@ export const mammon = activity({
   state: mammonState,
   texts: mammonTexts,
   hears: HOLDINGS,
-  requests: { ACT_MAMMONBLESS_DRAW_REQ: { gains: false } },
+  requests: { ACT_MAMMONBLESS_DRAW_REQ: { gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state }, body) => {
     state.rcos = withNewRecord(state.rcos, body);

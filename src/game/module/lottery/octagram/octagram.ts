@@ -18,7 +18,7 @@ export const octagram = activity({
   keepsTexts: true,
   requests: {
     EIGHT_DIAGRAMS_TAKE_DAILY_REQ: {},
-    EIGHT_DIAGRAMS_TURN_CARD_REQ: { body: ['type', 'idx'], gains: false },
+    EIGHT_DIAGRAMS_TURN_CARD_REQ: { body: ['type', 'idx'], gains: false, lateGains: 'ob' },
     EIGHT_DIAGRAMS_GET_TOTAL_REQ: { body: ['num'] },
   },
   taken: ({ state }, _body, messageId, before) => {

@@ -39,7 +39,7 @@ export class XyfwActController extends ActivityEventController<
       texts: luckyTexts,
       hears: HOLDINGS,
       requests: {
-        ACT_LUCKYROULETTE_LOTTERY_REQ: { body: ['num'], gains: false },
+        ACT_LUCKYROULETTE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
         ACT_LUCKYROULETTE_REFRESH_REQ: { gains: false },
         ACT_LUCKYROULETTE_MISSION_REQ: { body: ['tid'] },
         ACT_LUCKYROULETTE_GET_REQ: { body: ['ty', 'tg'] },

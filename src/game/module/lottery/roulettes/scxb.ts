@@ -34,7 +34,7 @@ export const scxb = activity({
   own: { isDrawing: false },
   texts: rouletteTexts,
   hears: HOLDINGS,
-  requests: { ACT_SPRINGROULETTE_LOTTERY_REQ: { body: ['num'], gains: false } },
+  requests: { ACT_SPRINGROULETTE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: takeRecord,
   tabs: (event) => [

@@ -133,6 +133,32 @@ test.each(DRAWS)(
   60_000,
 );
 
+test.each([
+  ['YIHUOWHEEL_LOTTERY_RES', 'rws'],
+  ['ACT_FAIRYLANDBANK_LOTTERY_RES', 'ob'],
+  ['ACT_BLESSLANTERN_LOTTERY_RES', 'ob'],
+  ['ACT_TGSHENLU_LOTTERY_RES', 'ob'],
+  ['ACT_MAMMONBLESS_DRAW_RES', 'ob'],
+  ['ACT_CONSUMPTION_ROULETTE_RES', 'ob'],
+  ['ACT_REBATEROULETTE_LOTTERY_RES', 'ob'],
+  ['ACT_GOLDENEGG_LOTTERY_RES', 'ob'],
+  ['EIGHT_DIAGRAMS_TURN_CARD_RES', 'ob'],
+  ['YIBAO_LOTTERY_RES', 'ob'],
+  ['ACT_WEAPON_TURN_RES', 'ob'],
+  ['ACT_KINGTREASURE_LOTTERY_RES', 'ob'],
+  ['XIANZUNTREASURE_LOTTERY_RES', 'ob'],
+  ['MONEYTREE_DRAW_RES', 'ob'],
+  ['BLINDBOX_DRAW_RES', 'ob'],
+  ['ACT_LUCKYROULETTE_LOTTERY_RES', 'ob'],
+  ['ACT_SPRINGROULETTE_LOTTERY_RES', 'ob'],
+  ['STAR_DRAW_RES', 'ob'],
+] as const)('%s: gains that nobody waits for any more fly up', (reply, key) => {
+  const gains = [{ k: 1004, v: 1 }];
+  const head = { protoType: ProtoType[reply], state: 200 };
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: { [key]: gains, rids: [1] } });
+  expect(flown.mock.calls).toEqual([[gains]]);
+});
+
 test('pointers and digits end on what the server gave, also when the turn is skipped', async () => {
   const roulette = inHub('ConsumeTurnAct', ActivityIds.CONSUMETURN);
   client.tap(roulette.goBtn);

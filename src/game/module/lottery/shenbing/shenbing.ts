@@ -19,7 +19,7 @@ export const shenbing = activity({
   own: { newRp: [] as WeaponRecord[] },
   texts: weaponTexts,
   hears: HOLDINGS,
-  requests: { ACT_WEAPON_TURN_REQ: { body: ['type'], gains: false } },
+  requests: { ACT_WEAPON_TURN_REQ: { body: ['type'], gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state, own }, { rps }) => {
     own.newRp = Array.isArray(rps) ? rps : [];

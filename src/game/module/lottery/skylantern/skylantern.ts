@@ -26,7 +26,7 @@ export const skylantern = activity({
   texts: lanternTexts,
   hears: HOLDINGS,
   requests: {
-    ACT_BLESSLANTERN_LOTTERY_REQ: { body: ['num'], gains: false },
+    ACT_BLESSLANTERN_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
     ACT_BLESSLANTERN_TAKE_REQ: { body: ['num'] },
     ACT_BLESSLANTERN_EXCHANGE_REQ: { body: ['id', 'num'] },
   },

@@ -38,7 +38,7 @@ export class TgslActController extends ActivityEventController<
       texts: furnaceTexts,
       hears: HOLDINGS,
       requests: {
-        ACT_TGSHENLU_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false },
+        ACT_TGSHENLU_LOTTERY_REQ: { body: ['num', 'isFree'], gains: false, lateGains: 'ob' },
         ACT_TGSHENLU_BUY_REQ: { body: ['idx'] },
         ACT_TGSHENLU_EXCHANGE_REQ: { body: ['idx'] },
         ACT_TGSHENLU_TAKE_REQ: { body: ['id'] },

@@ -20,6 +20,9 @@ export const valuables = activity({
   group: 'release_1112',
   state: valuablesState,
   texts: valuablesTexts,
-  requests: { YIBAO_LOTTERY_REQ: { body: ['num'], gains: false }, YIBAO_CLAIM_REQ: { body: ['num'] } },
+  requests: {
+    YIBAO_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
+    YIBAO_CLAIM_REQ: { body: ['num'] },
+  },
   red: ({ state, texts }) => state.t > 0 || hasTierToClaim(texts.rank, state.tt, state.g),
 });

@@ -51,7 +51,7 @@ function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<N
     texts: wheelTexts,
     look: wholeLook,
     requests: {
-      [draw]: { body: ['t'], gains: false as const },
+      [draw]: { body: ['t'], gains: false as const, lateGains: 'rws' },
       [claim]: { body: ['i'], gains: false as const },
     },
     pushes: { [push]: { checked: true, gains: false as const } },

@@ -38,7 +38,7 @@ export const yhjd = activity({
   hears: HOLDINGS,
   requests: {
     ACT_GOLDENEGG_REWARD_REQ: { load: '金蛋数据完成', gains: false },
-    ACT_GOLDENEGG_LOTTERY_REQ: { body: ['ty', 'pos'], gains: false },
+    ACT_GOLDENEGG_LOTTERY_REQ: { body: ['ty', 'pos'], gains: false, lateGains: 'ob' },
     ACT_GOLDENEGG_MISSION_REQ: { body: ['tid'] },
   },
   gains: () => false,

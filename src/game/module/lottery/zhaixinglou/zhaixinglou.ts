@@ -26,7 +26,10 @@ export const zhaixinglou = activity({
   state: towerState,
   texts: towerTexts,
   hears: HOLDINGS,
-  requests: { STAR_DRAW_REQ: { body: ['num'], gains: false }, STAR_GETTARGET_REQ: { body: ['num'] } },
+  requests: {
+    STAR_DRAW_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
+    STAR_GETTARGET_REQ: { body: ['num'] },
+  },
   gains: () => false,
   totals,
   red: (event): boolean => isRewardReceive(event) || event.state.freeTimes > 0,

@@ -54,7 +54,7 @@ export const festivalBoss = activity({
   texts: bossTexts,
   hears: HOLDINGS,
   requests: {
-    FESTIVALBOSS_ACK_BOSS_REQ: { body: ['type'], gains: false, after: showAttack },
+    FESTIVALBOSS_ACK_BOSS_REQ: { body: ['type'], gains: false, lateGains: 'ob', after: showAttack },
     FESTIVALBOSS_TOTAL_REWARD_REQ: { body: ['num'] },
   },
   taken: ({ state, own }, body, _messageId, before) => {

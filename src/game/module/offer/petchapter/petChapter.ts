@@ -34,6 +34,7 @@ export const petChapter = activity({
     ACT_PETCHATPER_REQ: {
       body: ['id'],
       gains: false,
+      lateGains: 'ob',
       notify: (body) => [body],
       after: ({ rst, ob }: { rst?: FightReport; ob?: ItemPair[] }) =>
         void playThenResult(rst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) }),
