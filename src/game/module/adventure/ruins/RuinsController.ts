@@ -10,6 +10,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { LayerManager } from '@/framework/view/layers';
+import { withLateGains } from '@/game/module/adventure/shared/withLateGains';
 import { RuinsBossView } from './RuinsBossView';
 import { RuinsBoxItem } from './RuinsBoxItem';
 import { RuinsBoxView } from './RuinsBoxView';
@@ -35,6 +36,7 @@ import { RuinsReplyView } from './RuinsReplyView';
 import { RuinsResultView } from './RuinsResultView';
 import { RuinsShopItem } from './RuinsShopItem';
 import { RuinsShopView } from './RuinsShopView';
+import { RuinsUtil } from './RuinsUtil';
 import { RuinsView } from './RuinsView';
 
 registerComponents('ruins', {
@@ -76,10 +78,23 @@ export class RuinsController extends BaseController<RuinsModel> {
     // Screens get the body and the last argument: the box, the answer, or that the event was skipped.
     const notify = (body: RuinsBody, args: readonly unknown[]) => [body, args.at(-1)];
     const after = ({ grids }: RuinsBody) => void (grids && App.ViewManager.open(ViewConst.RuinsMapView));
+    // The screens of these games show what they bring.
+    const shown = {
+      gains: false,
+      merge: withLateGains(
+        () => this.model,
+        ({ ob }: RuinsBody) => ob,
+      ),
+    } as const;
     this.requests<RuinsBody>(
       {
         RUINS_LOAD_REQ: {},
-        RUINS_RECORD_REQ: { after },
+        RUINS_RECORD_REQ: {
+          after: (body) => {
+            RuinsUtil.closeGames();
+            after(body);
+          },
+        },
         RUINS_EXCHANGE_REQ: { body: ['id', 'num'] },
         RUINS_OPEN_REQ: { body: ['fid'], after },
         RUINS_MOVE_REQ: { body: ['gid', 'skip'], gains: false, notify: (body, [, skip]) => [body, skip] },
@@ -97,9 +112,9 @@ export class RuinsController extends BaseController<RuinsModel> {
           },
         },
         RUINS_ADVENTURE_REQ: { body: ['option'] },
-        RUINS_CARD_REQ: { body: ['first', 'second'], gains: false },
-        RUINS_GOBANG_REQ: { body: ['index'], gains: false },
-        RUINS_CUP_REQ: { body: ['index'], gains: false },
+        RUINS_CARD_REQ: { ...shown, body: ['first', 'second'] },
+        RUINS_GOBANG_REQ: { ...shown, body: ['index'] },
+        RUINS_CUP_REQ: { ...shown, body: ['index'] },
       },
       { notify, gains: 'ob' },
     );

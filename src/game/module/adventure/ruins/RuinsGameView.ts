@@ -1,5 +1,7 @@
 import type { CommonDlg } from '@/common/frame/CommonDlg';
+import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RuinsEventRow } from './RuinsConfig';
@@ -32,6 +34,8 @@ export class RuinsGameView extends BaseView<RuinsModel> {
   /** Sends a move. Resolves to the reply, or to nothing when the move was refused, lost, or sent before. */
   protected async play(request: number, ...args: unknown[]): Promise<RuinsBody | undefined> {
     const answer = await this.applyFunc(request, ...args);
+    // Whether the game goes on after a move whose reply is late, only the server knows.
+    if (answer?.lost && !answer.repeated) App.ViewManager.getOpenView(ViewConst.RuinsMapView)?.comeBack();
     return answer?.ok && !answer.repeated ? answer.body : undefined;
   }
 

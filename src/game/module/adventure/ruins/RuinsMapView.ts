@@ -41,6 +41,11 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
     super.close();
   }
 
+  /** A move or a game whose reply was lost may count all the same: the server knows where the run stands. */
+  override comeBack(): void {
+    if (!this.model.state) void this.#goOn();
+  }
+
   override refresh(): void {
     this.desc.updateView();
     this.descLb.textFlow = RuinsUtil.nextGradeLine();
@@ -61,5 +66,13 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
       else void this.mapLayer.roleMove(body);
     } else if (EVENT_REPLIES.includes(message)) this.mapLayer.updateMapView(body);
     this.refresh();
+  }
+
+  /** A run that has ended unseen gives way to the floors, or to its result. */
+  async #goOn(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.RUINS_RECORD_REQ);
+    if (!answer || answer.ok || answer.lost || !this.isShow()) return;
+    RuinsUtil.closeGames();
+    if (!this.model.state) this.closeSelf();
   }
 }

@@ -52,6 +52,11 @@ export class RuinsUtil {
     if (viewId && !App.ViewManager.getOpenView(viewId)) App.ViewManager.open(viewId, row);
   }
 
+  /** Closes the screens of all games. Drawing the map brings up the one that still runs. */
+  static closeGames(): void {
+    for (const viewId of Object.values(GAMES)) App.ViewManager.close(viewId);
+  }
+
   /** Shows what a game has brought, if anything, and then closes its screen. */
   static openRewardView(rewardList: readonly ItemPair[] | undefined, screen: BaseView): void {
     const closeClicked = () => screen.closeSelf();

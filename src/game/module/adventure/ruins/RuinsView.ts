@@ -17,9 +17,14 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
   override open(): void {
     super.open();
     this.fullDlg.addHomeHeadIds([undefined, undefined, RuinsConfig.getInitNumber('token_id')]);
-    const load = () => void this.applyFunc(ProtoType.RUINS_LOAD_REQ);
-    this.countdown(this.timeLb, () => this.model.nextCd, { onEnd: () => this.model.nextCd.value && load() });
-    load();
+    this.countdown(this.timeLb, () => this.model.nextCd, {
+      onEnd: () => this.model.nextCd.value && this.#load(),
+    });
+    this.#load();
+  }
+
+  override comeBack(): void {
+    this.#load();
   }
 
   override refresh(): void {
@@ -34,6 +39,10 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
     this.floorList.items = RuinsConfig.floors.map(
       (fid): FloorEntry => ({ fid, enter: () => this.#enter(fid) }),
     );
+  }
+
+  #load(): void {
+    void this.applyFunc(ProtoType.RUINS_LOAD_REQ);
   }
 
   /** A run that was left goes on where it stood. */

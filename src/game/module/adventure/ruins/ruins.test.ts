@@ -158,6 +158,19 @@ test.each([2, 3])(
   },
 );
 
+test('a game whose last reply was lost with the connection gives way to the map, which is played on', async () => {
+  await enterFloor();
+  await goTo(2);
+  const dice = await player.sees<RuinsDiceView>('RuinsDiceView');
+  await playground.trouble('lose?at=RUINS_GUESS_REQ');
+  client.tap(dice.bigBtn);
+  await client.until(() => !player.viewOf('RuinsDiceView'));
+  expect(model().point).toBe(30);
+  await goTo(3);
+  await player.sees('RuinsGuessView');
+  client.App.ViewManager.closeScenceUi();
+}, 60_000);
+
 test('a late page of the floor before stays out of the ranking', async () => {
   const look = (fid: number) => {
     model().clearRankInfo();
