@@ -60,6 +60,12 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
       layer.clear();
       layer.map.removeFromParent();
     });
+    this.#offerLeftBuffs();
+  }
+
+  /** The last move may count though its reply was lost, or the run has ended meanwhile. */
+  override comeBack(): void {
+    void this.applyFunc(ProtoType.PALACE_LOADDATA_REQ);
   }
 
   override refresh(): void {
@@ -96,6 +102,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
       this.mapLayer.updateHP();
     }
     if (isPush || changeId === ProtoType.PALACE_LOADDATA_RES) this.mapLayer.map.rebuild();
+    if (changeId === ProtoType.PALACE_LOADDATA_RES) this.#offerLeftBuffs();
     if (changeId === ProtoType.PALACE_PUSH && body.week) this.#tellNewWeek();
     this.refresh();
   }
@@ -156,6 +163,12 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     return 'go';
   }
 
+  /** Holds the walk for buffs that were offered and not chosen, as when the connection was lost. */
+  #offerLeftBuffs(): void {
+    const buffs = this.model.digongVo.dvo?.sels;
+    if (buffs?.length) this.mapLayer.map.walk.hold(chooseBuff(buffs));
+  }
+
   #tellNewWeek(): void {
     const end = () => this.#endRun();
     App.ViewManager.open(ViewConst.CommonTipView, {
@@ -177,6 +190,11 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     this.closeSelf();
     App.ViewManager.open(ViewConst.DiGongView);
   }
+}
+
+async function chooseBuff(offered: readonly number[]): Promise<WalkOn> {
+  await App.ViewManager.prompt(ViewConst.DiGongBuffSelectView, offered);
+  return 'stay';
 }
 
 function tellBuff(buffId: number | undefined): void {

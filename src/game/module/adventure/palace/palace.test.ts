@@ -116,3 +116,19 @@ test('the map of a run that the server no longer knows gives way to the palaces'
   await player.sees('DiGongView');
   expect([palaces().dvo, screen()]).toEqual([null, undefined]);
 });
+
+test('after a lost connection the walk goes on where the server knows the player, and buffs that were left are offered again', async () => {
+  await beginRun();
+  await playground.trouble('lose?at=PALACE_MOVE_REQ');
+  await walkTo({ x: 1, y: 0 });
+  await client.until(() => map().walk.cell.x === 1 && map().walk.state === 'idle');
+
+  await walkTo({ x: 2, y: 0 });
+  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await player.closes('FightBattle');
+  await player.sees('DiGongBuffSelectView');
+  client.App.ViewManager.closeScenceUi();
+  await apply(ProtoType.PALACE_LOADDATA_REQ);
+  client.tap((await player.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
+  await client.until(() => palaces().dvo?.bs?.length === 1 && map().walk.state === 'idle');
+}, 60_000);
