@@ -60,7 +60,7 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
       if (buffId !== undefined) this.getBuff(buffId);
       if (body.thp && body.hp) layer.updateHp(body.thp, body.hp);
       layer.updateData();
-    } else if (message === ProtoType.SHENMO_PUSH && body.vo) {
+    } else if (body.vo && (message === ProtoType.SHENMO_PUSH || message === ProtoType.SHENMO_LOAD_RES)) {
       layer.loadDots();
       this.refresh();
     } else if (message === ProtoType.SHENMO_START_CHOOSE_RES && body.waiting?.length) {

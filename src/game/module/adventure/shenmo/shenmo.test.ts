@@ -28,6 +28,12 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
 
   await goTo(4);
   expect(client.toasts.join()).toContain('走不到');
+  // A load comes after a lost connection, and the server may know the player on another cell.
+  const figure = mapLayer.map.cameraTarget!;
+  const stood = { x: figure.x, y: figure.y };
+  figure.x = 0;
+  await client.App.ControllerManager.applyFunc(ControllerConst.Shenmo, ProtoType.SHENMO_LOAD_REQ);
+  expect(mapLayer.map.cameraTarget).toMatchObject(stood);
   await playground.trouble('refuse?at=SHENMO_MOVE_REQ');
   await goTo(2);
   expect(mapLayer.takesMoves).toBe(false);
