@@ -19,6 +19,7 @@ import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { SweepId } from '@/game/module/adventure/shared/SweepId';
 import { offerSweep, type SweepOffer } from '@/game/module/adventure/shared/sweepModes';
+import { withLateGains } from '@/game/module/adventure/shared/withLateGains';
 import { SVBoxView } from './SVBoxView';
 import { SVBuffView } from './SVBuffView';
 import { SVCastingChain } from './SVCastingChain';
@@ -59,6 +60,13 @@ const DEFEATED = 12715;
 /** Milliseconds for which the hands of a guess show before its prize. */
 const HANDS_SHOWN = 800;
 
+const CELL_POPUPS = [
+  ViewConst.SVBoxView,
+  ViewConst.SVEventView,
+  ViewConst.SVMoraView,
+  ViewConst.SVCastingView,
+];
+
 interface ValleyBody {
   /** What went into the storage bag, and what the player got otherwise. */
   ab?: readonly ItemPair[];
@@ -86,8 +94,16 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
       SVMoraView,
       SVCastingView,
     });
+    const merge = withLateGains(() => this.model, gainsOf);
     this.requests<ValleyBody>({
-      SWORDVALLEY_LOAD_REQ: { load: '加载葬剑谷数据完成' },
+      SWORDVALLEY_LOAD_REQ: {
+        load: '加载葬剑谷数据完成',
+        merge: (body) => {
+          // A run may have ended unseen, as when the reply to its last fight was lost.
+          this.model.clearRun();
+          this.model.updateData(body);
+        },
+      },
       SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
       SWORDVALLEY_BOSS_REQ: {
         body: ['id'],
@@ -98,28 +114,37 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         notify: false,
         after: (body, [bossId]: [Numeric]) => this.#fought(body, bossId),
       },
-      SWORDVALLEY_ITEM_REQ: { body: ['id'], repeats: true, notify: (_body, cell) => cell, after: showGains },
-      SWORDVALLEY_BOX_REQ: { body: ['id'], after: showGains },
+      SWORDVALLEY_ITEM_REQ: {
+        body: ['id'],
+        repeats: true,
+        merge,
+        notify: (_body, cell) => cell,
+        after: showGains,
+      },
+      SWORDVALLEY_BOX_REQ: { body: ['id'], merge, after: showGains },
       SWORDVALLEY_KEY_REQ: {
         body: ['id'],
+        merge,
         after: (body) => {
           showGains(body);
           services.toast(new Rich(SwordValleyConfig.getInitValue('keyName')));
         },
       },
-      SWORDVALLEY_GUESS_REQ: { body: ['id', 'rid', 'hand'], after: (body) => this.#guessed(body) },
+      SWORDVALLEY_GUESS_REQ: { body: ['id', 'rid', 'hand'], merge, after: (body) => this.#guessed(body) },
       SWORDVALLEY_BUFF_REQ: {
         body: ['id'],
+        merge,
         after: (body) => {
           showGains(body);
           if (body.gb) toast(BUFF_GAINED, buffText(body.gb));
         },
       },
       SWORDVALLEY_SHOP_REQ: { body: ['id'], after: () => this.#visitShop() },
-      SWORDVALLEY_EXCHANGE_REQ: { body: ['id', 'num'], after: showGains },
-      SWORDVALLEY_OPTIONS_REQ: { body: ['id', 'option'], after: showGains },
+      SWORDVALLEY_EXCHANGE_REQ: { body: ['id', 'num'], merge, after: showGains },
+      SWORDVALLEY_OPTIONS_REQ: { body: ['id', 'option'], merge, after: showGains },
       SWORDVALLEY_SWEEP_REQ: {
         body: ['lid', 'pay'],
+        merge,
         after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
       },
       SWORDVALLEY_BAG_TACK_REQ: { body: ['index'], gains: 'ob' },
@@ -162,6 +187,11 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
       enter: () =>
         App.ViewManager.open(this.model.isInRun ? ViewConst.SVMonsterView : ViewConst.SVDiffcultySelectView),
     });
+  }
+
+  /** A lost connection closes the grid; the popups of its cells go with it. */
+  override onReset(): void {
+    for (const popup of CELL_POPUPS) App.ViewManager.close(popup);
   }
 
   /** The screens change at once, behind the replay; the result and the news of it wait for its end. */

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
@@ -191,6 +191,19 @@ test('a run is given up only when the player confirms, and leads back to its cha
   const chapters = await play.sees<SVDragonView>('SVDragonView');
   expect([grid.isShow(), model().isInRun, chapters.chapterId]).toEqual([false, false, 6]);
 });
+
+test('what a reply brings flies up also when it comes too late, and a lost connection closes the popups of cells', async () => {
+  const { ProtoType } = await import('@/framework/ids/ProtoType');
+  const { ViewConst } = await import('@/framework/ids/ViewConst');
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  const head = { protoType: ProtoType.SWORDVALLEY_BOX_RES, state: 200 };
+  const [ab, ob] = [[{ k: 1008, v: 1 }], [{ k: 1403, v: 2 }]];
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: { ab, ob } });
+  expect(showItems.mock.calls).toEqual([[[...ab, ...ob]]]);
+  const box = client.App.ViewManager.open(ViewConst.SVBoxView, 10)!;
+  await playground.trouble('drop');
+  await client.until(() => !box.isShow());
+}, 60_000);
 
 test('buffs of one attribute add up, and the last price holds for all later entries', () => {
   model().updateData({ gb: { k: 101, v: 0.05 } });
