@@ -4,9 +4,11 @@ import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
+import { toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { TeavenlyTowerConfig } from './TeavenlyTowerConfig';
 import { TeavenlyTowerDetailItem } from './TeavenlyTowerDetailItem';
@@ -44,7 +46,15 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
     this.requests<TowerBody>(
       {
         TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
-        TOWER_START_FIGHT_REQ: { body: ['cid'] },
+        // The tower shows the fight and its reward, unless the player has left it before the reply.
+        TOWER_START_FIGHT_REQ: {
+          body: ['cid'],
+          after: ({ rst }, [id]: [number]) => {
+            if (Number(rst?.v) !== 1 || App.ViewManager.isOpen(ViewConst.TeavenlyTowerView)) return;
+            const floor = TeavenlyTowerConfig.getConfVo(id) ?? TeavenlyTowerConfig.dzchapter.get(id);
+            services.showItems(toPairList(floor?.reward));
+          },
+        },
         TOWER_START_GAME_REQ: { body: ['cid'] },
         TOWER_SWITCH_REQ: { body: ['x', 'y'], repeats: true },
         TOWER_EXIT_REQ: {},

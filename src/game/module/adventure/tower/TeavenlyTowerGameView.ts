@@ -51,6 +51,12 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
     if (this.#phase !== 'solved') void this.applyFunc(ProtoType.TOWER_EXIT_REQ);
   }
 
+  /** The board may be solved though the reply to the last turn was lost. */
+  override comeBack(): void {
+    if (this.#phase === 'playing' && !this.#isReplay && this.model.pass.includes(this.#floorId))
+      this.#finish({});
+  }
+
   override refresh(): void {
     this.#showBoard();
     const buffs = TeavenlyTowerConfig.buff.rows.map(

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
@@ -67,6 +67,18 @@ test('a puzzle that is given up counts as lost, and its floor stays', async () =
   model().updateData({ map: {} });
 });
 
+test('a puzzle whose last reply was lost with the connection is won after the return', async () => {
+  client.tap(rowOf(8).btnBattle);
+  const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
+  const { pass, now } = model();
+  model().updateData({ pass: [...pass, 8], now: 9 });
+  game.comeBack();
+  expect((await result()).text).toContain('通关天道塔8层');
+  expect(game.isShow()).toBe(false);
+  model().updateData({ pass, now, map: {} });
+  model().notify();
+});
+
 test('a puzzle is solved by turning its channels, and may then be played again', async () => {
   client.tap(rowOf(8).btnBattle);
   const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
@@ -111,6 +123,17 @@ test('a win on the top floor shows the reward of that floor', async () => {
   model().updateData({ nowMap: { 2: 2020 }, apMap: { 2: true } });
   openTowerResView(model(), 2, true);
   expect(await result()).toMatchObject({ text: '通关锻造塔20层', reward: { item: { c: 20 } } });
+});
+
+test('the reward of a fight flies up also when the tower has closed before the reply', async () => {
+  const { ProtoType } = await import('@/framework/ids/ProtoType');
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  client.App.ViewManager.closeScenceUi();
+  vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+  void client.App.ControllerManager.applyFunc(ControllerConst.tower, ProtoType.TOWER_START_FIGHT_REQ, 7);
+  const head = { protoType: ProtoType.TOWER_START_FIGHT_RES, state: 200 };
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: { rst: { v: 1 } } });
+  expect(showItems.mock.calls[0]?.[0]).toContainEqual({ k: expect.any(Number), v: 7 });
 });
 
 test.each([
