@@ -2,6 +2,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
+import type { MergeOptions } from '@/framework/module/merge';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { type ChapterEntry, chapterEntries } from '@/game/module/adventure/shared/chapterEntries';
 import { SoulOutConfig } from './SoulOutConfig';
@@ -36,9 +37,10 @@ export class SoulOutModel extends BaseModel {
   obing: Outing | undefined;
   #end = new Countdown();
 
-  override updateData(body: SoulOutBody): void {
+  /** A load without an expedition says that none is under way. */
+  override updateData(body: SoulOutBody, options?: MergeOptions): void {
     super.updateData(body);
-    if (body.obing === null) this.obing = undefined;
+    if (body.obing === null || (options?.replace && !body.obing)) this.obing = undefined;
     if (body.obing) this.#end = new Countdown(body.obing.endTime, 'ms');
   }
 

@@ -44,7 +44,7 @@ const dungeon = () => App.ControllerManager.getControllerModel(ControllerConst.D
 
 /** Sends the soul through a chapter of the dungeon so many times, and shows how far it is. */
 export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') {
-  static override readonly hears = [ControllerConst.SoulOut, ControllerConst.Dragon];
+  static override readonly hears = [ControllerConst.SoulOut, ControllerConst.Dragon, ControllerConst.Pack];
 
   exploreTimes = 1;
 
@@ -99,7 +99,7 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
 
   override updateByModel(model: BaseModel, changeId?: number): void {
     if (changeId === ProtoType.OB_STOP_RES || changeId === ProtoType.OB_PUSH_END) this.#setTimes(1);
-    if (model === this.model) this.refresh();
+    if (model !== dungeon()) this.refresh();
     else if (changeId === ProtoType.DRAGON_PUSH) this.#updateSoulState();
   }
 

@@ -49,10 +49,25 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
   expect([model().useNum, view.exploreTimes, view.chooseGp.visible]).toEqual([1, 1, true]);
 });
 
-test('the qualities that are ticked are saved', async () => {
+test('the qualities that are ticked are saved, unless the server refuses', async () => {
   client.App.ViewManager.open(ViewConst.SendSell);
   const view = await player.sees<SendSellView>('SendSell');
   for (const part of [view.btn2.baseGp, view.btn0.baseGp, view.sureBtn]) client.tap(part);
   await client.until(() => client.toasts.join().includes('寄售已设好'));
   expect(model().qList).toEqual([1, 3]);
+  client.App.ViewManager.open(ViewConst.SendSell);
+  const again = await player.sees<SendSellView>('SendSell');
+  await playground.trouble('refuse?at=OB_SELECT_REQ');
+  for (const part of [again.btn1.baseGp, again.sureBtn]) client.tap(part);
+  expect(model().qList).toEqual([1, 2, 3]);
+  await client.until(() => model().qList.length === 2);
+});
+
+test('an expedition that has ended while the connection was lost is over after the load', () => {
+  const obing = { map: 6, endTime: 9000, interval: 9000, nowTotalNum: 1, pos: 0 };
+  model().updateData({ obing });
+  model().updateData({ addNum: 1 });
+  expect(model().obing).toEqual(obing);
+  model().updateData({ addNum: 1 }, { replace: true });
+  expect(model().obing).toBeUndefined();
 });
