@@ -62,6 +62,11 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     const happening = (replyId: number): RequestRow<AdventureBody> => ({
       body: ['x', 'y', 'opt'],
       replay: 'rst',
+      merge: (body, args) => {
+        this.model.updateData(body);
+        // A reply that comes too late has no arguments, and no fight is shown.
+        if (!args.length) this.model.notify(replyId);
+      },
       notify: false,
       after: () => this.model.notify(replyId),
     });

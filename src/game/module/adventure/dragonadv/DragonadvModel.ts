@@ -73,11 +73,12 @@ export class DragonadvModel extends BaseModel {
     this.#absorbing.begin();
   }
 
-  /** A load forgets run and sweep first. */
+  /** A load forgets run, sweep and absorbing first. */
   override updateData(body: AdventureBody, options?: MergeOptions): void {
     if (options?.replace) {
-      Object.assign(this, { dvo: undefined, ds: 0, dqs: [] });
+      Object.assign(this, { dvo: undefined, stVo: undefined, ds: 0, dqs: [] });
       this.endSweep();
+      this.#absorbing.begin();
     }
     const { st, dvo, pId, dtvo, ubs, stVo, ss } = body;
     if (st === MapMoveSt.win || st === MapMoveSt.run) this.dvo = undefined;

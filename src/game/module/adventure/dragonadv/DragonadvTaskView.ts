@@ -32,8 +32,12 @@ export class DragonadvTaskView extends skinned(BaseView<DragonadvModel>, 'Dragon
   }
 
   override refresh(): void {
+    if (!this.model.dvo) {
+      this.closeSelf();
+      return;
+    }
     const event = DragonadvConfig.getEventData(this.#eventId);
-    const earned = this.model.dvo?.getStar(this.#eventId) ?? 0;
+    const earned = this.model.dvo.getStar(this.#eventId);
     this.list.items = Array.from({ length: MAX_STAR }, (_, before): Deed => {
       const undone = before === earned ? TaskState.open : TaskState.locked;
       return {

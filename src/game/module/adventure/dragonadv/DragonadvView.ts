@@ -23,6 +23,7 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
   static override readonly hears = [
     ControllerConst.Dragonadv,
     ControllerConst.MuLong,
+    ControllerConst.Pack,
     ControllerConst.Setting,
   ];
 
@@ -30,6 +31,11 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
     super.open();
     void this.applyFunc(ProtoType.DADV_STORE_REQ);
     this.own(() => this.#showGlows([]));
+  }
+
+  /** The reply to a purchase may have been lost. */
+  override comeBack(): void {
+    void this.applyFunc(ProtoType.DADV_STORE_REQ);
   }
 
   override refresh(): void {

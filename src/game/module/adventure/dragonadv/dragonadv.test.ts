@@ -66,6 +66,11 @@ test('a second run begins like the first, and ends at the entrance', async () =>
   await apply(ProtoType.DADV_RESET_REQ, 2);
   await player.sees('DragonadvMap');
   expect([model().dvo?.st, model().dvo?.getStarAll()]).toEqual([DragonadvState.boss, 0]);
+  // A reply that nobody waits for any more shows on the map all the same.
+  const head = { protoType: ProtoType.DADV_EVENT_RES, state: 200 };
+  const body = { dvo: { devos: [{ eid: 22, s: 2, sh: 3 }] } };
+  client.App.MessageCenter.dispatch(head.protoType, { head, body });
+  expect(player.viewOf<DragonadvMapView>('DragonadvMap')?.starLb.text).toContain('2/');
   await fly(6, 8);
   await fly(6, 12);
   expect(model().dvo).toBeUndefined();
