@@ -38,6 +38,10 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ);
   }
 
+  override comeBack(): void {
+    void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ);
+  }
+
   override refresh(): void {
     const { model } = this;
     const { refreshes = 0, sweepId = 0 } = model.data;
