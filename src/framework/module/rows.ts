@@ -45,10 +45,10 @@ export interface ReplyRow<Body extends object = ServerBody> {
 
   /** The key of a battle report, or the report. When there is one it is played, and the steps below wait for its end. */
   replay?: string | Step<Body, unknown>;
-  /** The key of items gained, which then fly up; false when a screen shows them itself. */
-  gains?: false | string;
+  /** The key of items gained, which then fly up, or several; false when a screen shows them itself. */
+  gains?: false | string | readonly string[];
   /** The same for a reply that comes too late for the screen that would have shown them. */
-  lateGains?: string;
+  lateGains?: string | readonly string[];
   /** A text id, or the text. */
   toast?: number | Step<Body, string | Rich>;
   /** The screen to close, by view id. */

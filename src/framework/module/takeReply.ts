@@ -53,8 +53,7 @@ function accept(
 
 function showResult(row: ReplyRow, message: MessageRecord, args: readonly unknown[]): void {
   const { body } = message;
-  const gains = row.gains && body[row.gains];
-  if (gains) services.showItems(gains);
+  for (const key of [row.gains || []].flat()) if (body[key]) services.showItems(body[key]);
   if (typeof row.toast === 'number') toast(row.toast);
   else if (row.toast) services.toast(row.toast(body, args, message));
   if (row.close !== undefined) App.ViewManager.close(row.close);

@@ -9,7 +9,6 @@ import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
 import { DiGongBuffDetailView } from '@/game/module/adventure/shared/DiGongBuffDetailView';
 import { DiGongBuffSelectItem } from '@/game/module/adventure/shared/DiGongBuffSelectItem';
-import { withLateGains } from '@/game/module/adventure/shared/withLateGains';
 import { DiGongBuffSelectView } from './DiGongBuffSelectView';
 import { DiGongBuffView } from './DiGongBuffView';
 import { DiGongConfig } from './DiGongConfig';
@@ -49,14 +48,7 @@ export class DiGongController extends BaseController<DiGongModel> {
           after,
         },
         PALACE_SEL_REQ: { body: ['cid'], close: ViewConst.DiGongTipView, after },
-        PALACE_MOVE_REQ: {
-          body: ['moves'],
-          repeats: true,
-          merge: withLateGains(
-            () => this.model,
-            ({ ob }) => ob,
-          ),
-        },
+        PALACE_MOVE_REQ: { body: ['moves'], repeats: true, lateGains: 'ob' },
         PALACE_SELBUFF_REQ: { body: ['buff'] },
         PALACE_SHOP_REQ: { body: ['gid', 'num'], gains: 'ob' },
         PALACE_UNLOCKSWEEP_REQ: {},

@@ -10,7 +10,6 @@ import { BaseController } from '@/framework/module/BaseController';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { LayerManager } from '@/framework/view/layers';
-import { withLateGains } from '@/game/module/adventure/shared/withLateGains';
 import { RuinsBossView } from './RuinsBossView';
 import { RuinsBoxItem } from './RuinsBoxItem';
 import { RuinsBoxView } from './RuinsBoxView';
@@ -79,13 +78,7 @@ export class RuinsController extends BaseController<RuinsModel> {
     const notify = (body: RuinsBody, args: readonly unknown[]) => [body, args.at(-1)];
     const after = ({ grids }: RuinsBody) => void (grids && App.ViewManager.open(ViewConst.RuinsMapView));
     // The screens of these games show what they bring.
-    const shown = {
-      gains: false,
-      merge: withLateGains(
-        () => this.model,
-        ({ ob }: RuinsBody) => ob,
-      ),
-    } as const;
+    const shown = { gains: false, lateGains: 'ob' } as const;
     this.requests<RuinsBody>(
       {
         RUINS_LOAD_REQ: {},

@@ -19,7 +19,6 @@ import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { SweepId } from '@/game/module/adventure/shared/SweepId';
 import { offerSweep, type SweepOffer } from '@/game/module/adventure/shared/sweepModes';
-import { withLateGains } from '@/game/module/adventure/shared/withLateGains';
 import { SVBoxView } from './SVBoxView';
 import { SVBuffView } from './SVBuffView';
 import { SVCastingChain } from './SVCastingChain';
@@ -94,80 +93,79 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
       SVMoraView,
       SVCastingView,
     });
-    const merge = withLateGains(() => this.model, gainsOf);
-    this.requests<ValleyBody>({
-      SWORDVALLEY_LOAD_REQ: {
-        load: '加载葬剑谷数据完成',
-        merge: (body) => {
-          // A run may have ended unseen, as when the reply to its last fight was lost.
-          this.model.clearRun();
-          this.model.updateData(body);
+    this.requests<ValleyBody>(
+      {
+        SWORDVALLEY_LOAD_REQ: {
+          load: '加载葬剑谷数据完成',
+          merge: (body) => {
+            // A run may have ended unseen, as when the reply to its last fight was lost.
+            this.model.clearRun();
+            this.model.updateData(body);
+          },
+        },
+        SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
+        SWORDVALLEY_BOSS_REQ: {
+          body: ['id'],
+          merge: (body) => {
+            this.#before.chapter = this.model.lid;
+            this.model.updateData(body);
+          },
+          notify: false,
+          after: (body, [bossId]: [Numeric]) => this.#fought(body, bossId),
+        },
+        SWORDVALLEY_ITEM_REQ: {
+          body: ['id'],
+          repeats: true,
+          notify: (_body, cell) => cell,
+          after: showGains,
+        },
+        SWORDVALLEY_BOX_REQ: { body: ['id'], after: showGains },
+        SWORDVALLEY_KEY_REQ: {
+          body: ['id'],
+          after: (body) => {
+            showGains(body);
+            services.toast(new Rich(SwordValleyConfig.getInitValue('keyName')));
+          },
+        },
+        SWORDVALLEY_GUESS_REQ: { body: ['id', 'rid', 'hand'], after: (body) => this.#guessed(body) },
+        SWORDVALLEY_BUFF_REQ: {
+          body: ['id'],
+          after: (body) => {
+            showGains(body);
+            if (body.gb) toast(BUFF_GAINED, buffText(body.gb));
+          },
+        },
+        SWORDVALLEY_SHOP_REQ: { body: ['id'], after: () => this.#visitShop() },
+        SWORDVALLEY_EXCHANGE_REQ: { body: ['id', 'num'], after: showGains },
+        SWORDVALLEY_OPTIONS_REQ: { body: ['id', 'option'], after: showGains },
+        SWORDVALLEY_SWEEP_REQ: {
+          body: ['lid', 'pay'],
+          after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
+        },
+        SWORDVALLEY_BAG_TACK_REQ: { body: ['index'], gains: 'ob' },
+        SWORDVALLEY_BAG_ALL_REQ: { gains: 'ob' },
+        SWORDVALLEY_CD_REQ: { open: ViewConst.SVShopView },
+        SWORDVALLEY_CLOSE_REQ: {
+          merge: (body) => {
+            this.model.updateData(body);
+            this.model.clearRun();
+          },
+        },
+        SWORDVALLEY_CLOSE_EVENT_REQ: { body: ['id'], close: ViewConst.SVMoraView },
+        SWORDVALLEY_REMOVE_NEW_REQ: { merge: (body) => this.model.updateData({ sn: [], ...body }) },
+        SWORDVALLEY_FOUND_REQ: {
+          body: ['id', 'pay'],
+          merge: (body, [cellId]) => {
+            this.#before.holes = this.model.m?.[Number(cellId)]?.fc ?? 0;
+            this.model.updateData(body);
+          },
+          notify: (body) => [this.#before.holes, gainsOf(body)],
+          after: (body) => App.ViewManager.isOpen(ViewConst.SVCastingView) || showGains(body),
         },
       },
-      SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
-      SWORDVALLEY_BOSS_REQ: {
-        body: ['id'],
-        merge: (body) => {
-          this.#before.chapter = this.model.lid;
-          this.model.updateData(body);
-        },
-        notify: false,
-        after: (body, [bossId]: [Numeric]) => this.#fought(body, bossId),
-      },
-      SWORDVALLEY_ITEM_REQ: {
-        body: ['id'],
-        repeats: true,
-        merge,
-        notify: (_body, cell) => cell,
-        after: showGains,
-      },
-      SWORDVALLEY_BOX_REQ: { body: ['id'], merge, after: showGains },
-      SWORDVALLEY_KEY_REQ: {
-        body: ['id'],
-        merge,
-        after: (body) => {
-          showGains(body);
-          services.toast(new Rich(SwordValleyConfig.getInitValue('keyName')));
-        },
-      },
-      SWORDVALLEY_GUESS_REQ: { body: ['id', 'rid', 'hand'], merge, after: (body) => this.#guessed(body) },
-      SWORDVALLEY_BUFF_REQ: {
-        body: ['id'],
-        merge,
-        after: (body) => {
-          showGains(body);
-          if (body.gb) toast(BUFF_GAINED, buffText(body.gb));
-        },
-      },
-      SWORDVALLEY_SHOP_REQ: { body: ['id'], after: () => this.#visitShop() },
-      SWORDVALLEY_EXCHANGE_REQ: { body: ['id', 'num'], merge, after: showGains },
-      SWORDVALLEY_OPTIONS_REQ: { body: ['id', 'option'], merge, after: showGains },
-      SWORDVALLEY_SWEEP_REQ: {
-        body: ['lid', 'pay'],
-        merge,
-        after: (body, [, , isBrief]) => (isBrief ? showGains(body) : this.#swept(body)),
-      },
-      SWORDVALLEY_BAG_TACK_REQ: { body: ['index'], gains: 'ob' },
-      SWORDVALLEY_BAG_ALL_REQ: { gains: 'ob' },
-      SWORDVALLEY_CD_REQ: { open: ViewConst.SVShopView },
-      SWORDVALLEY_CLOSE_REQ: {
-        merge: (body) => {
-          this.model.updateData(body);
-          this.model.clearRun();
-        },
-      },
-      SWORDVALLEY_CLOSE_EVENT_REQ: { body: ['id'], close: ViewConst.SVMoraView },
-      SWORDVALLEY_REMOVE_NEW_REQ: { merge: (body) => this.model.updateData({ sn: [], ...body }) },
-      SWORDVALLEY_FOUND_REQ: {
-        body: ['id', 'pay'],
-        merge: (body, [cellId]) => {
-          this.#before.holes = this.model.m?.[Number(cellId)]?.fc ?? 0;
-          this.model.updateData(body);
-        },
-        notify: (body) => [this.#before.holes, gainsOf(body)],
-        after: (body) => App.ViewManager.isOpen(ViewConst.SVCastingView) || showGains(body),
-      },
-    });
+      // Most screens show their gains in a way of their own.
+      { lateGains: ['ab', 'ob'] },
+    );
     this.pushes({ SWORDVALLEY_PUSH: {} });
 
     offerSweep(SweepId.valley, {

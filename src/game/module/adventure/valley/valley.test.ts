@@ -199,7 +199,7 @@ test('what a reply brings flies up also when it comes too late, and a lost conne
   const head = { protoType: ProtoType.SWORDVALLEY_BOX_RES, state: 200 };
   const [ab, ob] = [[{ k: 1008, v: 1 }], [{ k: 1403, v: 2 }]];
   client.App.MessageCenter.dispatch(head.protoType, { head, body: { ab, ob } });
-  expect(showItems.mock.calls).toEqual([[[...ab, ...ob]]]);
+  expect(showItems.mock.calls).toEqual([[ab], [ob]]);
   const box = client.App.ViewManager.open(ViewConst.SVBoxView, 10)!;
   await playground.trouble('drop');
   await client.until(() => !box.isShow());
