@@ -1,4 +1,3 @@
-import { ItemUtils } from '@/common/ItemUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -62,11 +61,8 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       },
       CLAN_ARENA_FIGHT_REQ: {
         body: ['rank'],
-        merge: (body, { length }) => {
-          this.model.updateData(body);
-          // The result screen shows the gains, but a reply that comes too late doesn't open it.
-          if (!length) for (const gains of [body.ob, body.pr]) if (gains?.length) ItemUtils.showItems(gains);
-        },
+        // The result screen shows them otherwise.
+        lateGains: ['ob', 'pr'],
         after: ({ isWin }) => isWin !== undefined && App.ViewManager.open(ViewConst.ClanDrillResultView),
       },
       CLAN_ARENA_BUY_FIGHT_REQ: { body: ['num'] },
