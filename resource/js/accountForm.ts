@@ -152,6 +152,8 @@ export class AccountForm {
       row.textContent = account;
       row.onclick = () => {
         this.#input('accountInput').value = account;
+        // One account's password is no business of another's.
+        this.#input('passwordInput').value = '';
         this.#showAccounts(false);
       };
       return row;

@@ -5,6 +5,7 @@ import { Label } from '@/engine/ui/Label';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { services } from '@/framework/services';
 import { BasePart } from '@/framework/view/BasePart';
+import { hideAuthorization, showAuthorization } from './authorization';
 import { LoginUtil } from './LoginUtil';
 
 /** The texts of the account server that a player may read, with their titles. */
@@ -47,9 +48,11 @@ export class ProtocolView extends skinned(BasePart, 'ProtocolViewSkin') {
     this.panel.title = PROTOCOLS[protocol];
     this.#fill((r?.[protocol] ?? '').split(PARAGRAPH));
     this.visible = true;
+    hideAuthorization();
   }
 
   close(): void {
+    showAuthorization();
     this.#stopFilling?.();
     this.gpList.removeChildren();
     this.scroller.scrollY = 0;
