@@ -17,6 +17,8 @@ const configuration = page._gameCfg_ ?? {};
 const isDebug = configuration.platform === 'debug';
 let manifest: ScriptManifest;
 let pageLogin: AccountForm | ParentFrame | undefined;
+/** The game's scripts, from the first start on. */
+let game: Promise<void> | undefined;
 
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
@@ -52,9 +54,8 @@ function fail(error: unknown): void {
 
 Object.assign(page, layer, {
   gameStar: (_first: unknown, _second: unknown, loaded: () => void, receiver: unknown) => {
-    loadScript(manifest.start.map(fresh))
-      .then(() => loaded.call(receiver))
-      .catch(fail);
+    game ??= loadScript(manifest.start.map(fresh));
+    game.then(() => loaded.call(receiver)).catch(fail);
   },
   InnerSdk: {
     login: (callback) => {

@@ -8,6 +8,7 @@ import { platform } from '@/platform/platforms';
 import { RecordConst } from '@/platform/RecordConst';
 import { type AccountResult, accountParams, accountRecord } from './accountLogin';
 import type { LoginMain } from './LoginMain';
+import type { LoginView } from './LoginView';
 import { closeLoginViews, closeView, getOpenView, type LoginViewId, openView } from './loginViews';
 import { loadStartJson, tr } from './startTexts';
 
@@ -125,8 +126,11 @@ export class LoginUtil {
     accountData.isERROR102 = accountData.isERROR476 = false;
     if (kickedOut) void LoginUtil.loginSDKReq();
     else if (LoginUtil.#again) LoginUtil.#again();
-    else if (LoginUtil.GameMain) LoginUtil.GameMain.loginToServer();
-    else void LoginUtil.loginAccountReq(LoginUtil.#params);
+    else if (LoginUtil.GameMain) {
+      // With the start button back, the player may prefer another server.
+      const login = getOpenView<LoginView>('LoginView');
+      if (!login || login.isLoading) LoginUtil.GameMain.loginToServer();
+    } else void LoginUtil.loginAccountReq(LoginUtil.#params);
   }
 
   /** Posts the values in the encrypted form; resolves with any reply, also that of a failure. */

@@ -43,6 +43,11 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
   loadingState = -1;
   #stopBar: (() => void) | undefined;
 
+  /** The game is on its way, and the player can do nothing here. */
+  get isLoading(): boolean {
+    return this.#stopBar !== undefined;
+  }
+
   constructor(server?: ServerRecord) {
     super();
     if (server) LoginUtil.accountData.lastServer = server;
@@ -78,6 +83,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     this.loadGroup.visible = false;
     this.redPb.value = 0;
     this.#stopBar?.();
+    this.#stopBar = undefined;
     this.openLoginAuthorization();
   }
 
@@ -152,7 +158,7 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     const channel = String(services.gameCfg.channel);
     const isAsked = platform.enableFunc(FunctionID.SHOWUSERAGREE);
     const startsEmpty = isAsked && platform.enableFunc(FunctionID.ISSHOWUSERAGREE);
-    this.#consent(!startsEmpty || platform.getLocalDataByKey(CONSENT) !== undefined);
+    this.#consent(!startsEmpty || Boolean(platform.getLocalDataByKey(CONSENT)));
     this.protocolGp.visible = isAsked;
     this.agreedText.text = LoginUtil.tr(29);
     if (DARK.includes(channel)) {
@@ -223,8 +229,8 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     );
     const least = r?.android_min || '';
     services.gameCfg.android_min = least;
-    if (!least || Number.parseInt(String(androidCode), 10) >= Number.parseInt(least, 10)) return;
-    LoginUtil.loginSDKRefused(r?.android_tips || TOO_OLD);
+    const isOld = !androidCode || Number.parseInt(String(androidCode), 10) < Number.parseInt(least, 10);
+    if (least && isOld) LoginUtil.loginSDKRefused(r?.android_tips || TOO_OLD);
   }
 
   #listen(): void {
@@ -281,20 +287,17 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
   }
 
   #authorized(): void {
-    const asks = [FunctionID.TIPS_AGE, FunctionID.TIPS_SIX_AGE].some((id) => platform.enableFunc(id));
-    if (asks && !this.checkBool) {
-      LoginUtil.openView('LoginTip', LoginUtil.tr(33), true, true);
-      return;
-    }
     platform.authButton?.destroy();
     platform.authButton = undefined;
-    // The start may still be refused, and then the player needs a button.
+    // Without consent or on a closed server there is no start yet, and the host asks only once: from now on the player
+    // needs the button below.
     this.loginGame.visible = true;
     this.doLoginGame();
   }
 
-  /** The game's scripts are there. */
+  /** The game's scripts are there. If another account signs in meanwhile, its own screen starts the game. */
   #enterGame(): void {
+    if (!this.onStage) return;
     if (!page.GameMain) throw new Error("the game's scripts brought no GameMain");
     LoginUtil.GameMain = new page.GameMain();
     stage.addChildAt(LoginUtil.GameMain, 0);

@@ -136,6 +136,11 @@ it("whoever starts with the host's button keeps one when the server is closed", 
   adapter.authButton = { style: { left: 0 }, destroy };
   (authorized as () => void).call(receiver);
   expect([tipText(), view.loginGame.visible]).toEqual(['十点开服', true]);
+  view.checkBool = false;
+  adapter.spliceArr(FunctionID.TIPS_AGE);
+  view.loginGame.visible = false;
+  (authorized as () => void).call(receiver);
+  expect([tipText(), view.loginGame.visible]).toEqual(['请先阅读并同意用户协议', true]);
   expect([destroy.mock.calls.length, adapter.authButton]).toEqual([1, undefined]);
 });
 

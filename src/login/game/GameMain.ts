@@ -17,6 +17,7 @@ import type { GameEntry } from '@/platform/page';
 import { platform } from '@/platform/platforms';
 import { RecordConst } from '@/platform/RecordConst';
 import { LoginUtil } from '../LoginUtil';
+import type { LoginView } from '../LoginView';
 import { AvatarCreateScene } from './AvatarCreateScene';
 import { HomeScene } from './HomeScene';
 import { LoadEvent } from './LoadEvent';
@@ -37,7 +38,7 @@ const SWEEP = 24_000;
 export class GameMain extends Group implements GameEntry {
   /** Set once the modules have their tables and are registered, which holds for the whole run. */
   #hasModules = false;
-  /** Counts the loads: a newer one leaves the older behind. */
+  /** Counts the starts and loads: a newer one leaves the older behind, and so does the player who goes away. */
   #load = 0;
 
   constructor() {
@@ -66,10 +67,12 @@ export class GameMain extends Group implements GameEntry {
   }
 
   selectServer(): void {
+    this.#load++;
     App.SceneManager.runScene(SceneConsts.SELECTSERVER);
   }
 
   leave(): void {
+    this.#load++;
     App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
     const scene = App.SceneManager.getCurrScene();
     if (scene !== undefined) App.SceneManager.getScene(scene)?.onExit();
@@ -133,6 +136,7 @@ export class GameMain extends Group implements GameEntry {
     } catch (error) {
       LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_ERROR);
       console.error('加载出错：', error, '请重新登陆。');
+      this.#giveStartBack();
       void platform.fireEvent(FireEventType.LOGINERROR);
     }
   }
@@ -205,15 +209,24 @@ export class GameMain extends Group implements GameEntry {
   }
 
   async #prepare(): Promise<void> {
+    const load = ++this.#load;
     try {
       await this.loadResConfig();
       await this.LoadSkin();
       await this.preloadResource();
-      this.startGame();
+      if (load === this.#load) this.startGame();
     } catch (error) {
       console.error(error);
-      void platform.fireEvent(FireEventType.LOGINERROR);
+      if (load === this.#load) void platform.fireEvent(FireEventType.LOGINERROR);
     }
+  }
+
+  /** A server that can't bring the role may never do so: the player chooses anew, unless he is in the game already. */
+  #giveStartBack(): void {
+    const login = LoginUtil.getOpenView<LoginView>('LoginView');
+    if (!login) return;
+    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
+    login.visibleReset();
   }
 
   #logIn(): void {

@@ -86,6 +86,8 @@ export class LoginController extends BaseController {
 
   leaveGame(): void {
     this.#hangUp();
+    // Whichever way the player leaves: nothing of one account may go on under the next.
+    this.#interruptModules(false);
     loginState.accountData.reconnect = false;
   }
 
@@ -108,7 +110,7 @@ export class LoginController extends BaseController {
       showTip(CONNECTION_FAILED);
       return;
     }
-    this.#interruptModules();
+    this.#interruptModules(true);
     const account = loginState.accountData;
     if (account.reconnectNum >= account.reconnectMax) {
       showTip(CONNECTION_FAILED);
@@ -130,7 +132,7 @@ export class LoginController extends BaseController {
     account.reconnectNum = account.reconnectMax;
     account[mark] = true;
     this.#hangUp();
-    this.#interruptModules();
+    this.#interruptModules(true);
     showTip(text);
     if (mark === 'isERROR102' && platform.enableFunc(FunctionID.ERROR102)) {
       void platform.fireEvent(FireEventType.ERROR102);
@@ -175,9 +177,9 @@ export class LoginController extends BaseController {
     App.TimerManager.removeAll(this);
   }
 
-  #interruptModules(): void {
+  #interruptModules(goesOn: boolean): void {
     try {
-      services.resetState(true);
+      services.resetState(goesOn);
     } catch (error) {
       console.warn(error);
     }

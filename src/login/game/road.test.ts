@@ -8,6 +8,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Answer } from '@/framework/module/rows';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { PlatformAdapter } from '@/platform/PlatformAdapter';
+import type { LoginView } from '../LoginView';
 
 const TRY_AGAIN = '连接游戏服失败!点击任意地方重试...';
 /** An account with a role on its server. */
@@ -190,7 +191,38 @@ test('without the role there is no game, without another module there is', async
   await client.until(() => client.tip());
   expect([client.tip(), client.App.SceneManager.getCurrScene()]).toEqual([TRY_AGAIN, undefined]);
   client.tapTip();
+  await client.pass(10_000);
+  const login = client.LoginUtil.getOpenView<LoginView>('LoginView')!;
+  expect([login.loginGame.visible, login.isLoading, client.App.Socket.isConnecting()]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
+});
+
+test('of an account that the host exchanges nothing goes on', async () => {
+  const client = await playground.client(PLAYER);
+  await enterHome(client);
+  const stop = vi.spyOn(client.App.ControllerManager, 'resetState');
+  const silence = vi.spyOn(client.App.SoundManager, 'stopBg');
+  client.LoginUtil.loginSDKRes({ acc: 'another' });
+  await client.until(() => isAt(client, 'SELECTSERVER'));
+  expect([stop, silence].map((called) => called.mock.calls.length)).toEqual([1, 1]);
+  client.pressStart();
+  await client.until(() => isAt(client, 'AVATAR_CREATE'));
+});
+
+test('a start that another account cuts short is left to that account', async () => {
+  const client = await playground.client(PLAYER);
+  client.pressStart();
+  client.LoginUtil.loginSDKRes({ acc: 'another' });
+  await client.until(() => isAt(client, 'SELECTSERVER'));
+  await client.pass(5000);
+  expect([isAt(client, 'SELECTSERVER'), client.App.Socket.isConnecting()]).toEqual([true, false]);
+  client.pressStart();
+  await client.until(() => isAt(client, 'AVATAR_CREATE'));
 });
 
 test('an account that the game server refuses signs in anew', async () => {
