@@ -17,7 +17,6 @@ import type { GameEntry } from '@/platform/page';
 import { platform } from '@/platform/platforms';
 import { RecordConst } from '@/platform/RecordConst';
 import { LoginUtil } from '../LoginUtil';
-import type { LoginView } from '../LoginView';
 import { AvatarCreateScene } from './AvatarCreateScene';
 import { HomeScene } from './HomeScene';
 import { LoadEvent } from './LoadEvent';
@@ -73,7 +72,7 @@ export class GameMain extends Group implements GameEntry {
 
   leave(): void {
     this.#load++;
-    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
+    this.#endSession();
     const scene = App.SceneManager.getCurrScene();
     if (scene !== undefined) App.SceneManager.getScene(scene)?.onExit();
   }
@@ -136,7 +135,8 @@ export class GameMain extends Group implements GameEntry {
     } catch (error) {
       LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_ERROR);
       console.error('加载出错：', error, '请重新登陆。');
-      this.#giveStartBack();
+      // A server that can't bring the role may never do so, and the player can still choose another one.
+      if (LoginUtil.isViewOpen('LoginView')) this.#endSession();
       void platform.fireEvent(FireEventType.LOGINERROR);
     }
   }
@@ -221,12 +221,8 @@ export class GameMain extends Group implements GameEntry {
     }
   }
 
-  /** A server that can't bring the role may never do so: the player chooses anew, unless he is in the game already. */
-  #giveStartBack(): void {
-    const login = LoginUtil.getOpenView<LoginView>('LoginView');
-    if (!login) return;
+  #endSession(): void {
     App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
-    login.visibleReset();
   }
 
   #logIn(): void {

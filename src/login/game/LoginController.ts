@@ -14,6 +14,7 @@ import { PlatformAdapter } from '@/platform/PlatformAdapter';
 import { platform } from '@/platform/platforms';
 import { RecordConst } from '@/platform/RecordConst';
 import { LoginUtil } from '../LoginUtil';
+import type { LoginView } from '../LoginView';
 import { LoadEvent } from './LoadEvent';
 import { LoginConst } from './LoginConst';
 
@@ -89,6 +90,7 @@ export class LoginController extends BaseController {
     // Whichever way the player leaves: nothing of one account may go on under the next.
     this.#interruptModules(false);
     loginState.accountData.reconnect = false;
+    LoginUtil.getOpenView<LoginView>('LoginView')?.visibleReset();
   }
 
   onDisconn(): void {
@@ -107,13 +109,13 @@ export class LoginController extends BaseController {
     if (App.Socket.isConnecting()) return;
     const scene = App.SceneManager.getCurrScene();
     if (scene === SceneConsts.SELECTSERVER) {
-      showTip(CONNECTION_FAILED);
+      this.#giveUp();
       return;
     }
     this.#interruptModules(true);
     const account = loginState.accountData;
     if (account.reconnectNum >= account.reconnectMax) {
-      showTip(CONNECTION_FAILED);
+      this.#giveUp();
       return;
     }
     // Lost before the first scene, the start goes on as one.
@@ -168,6 +170,12 @@ export class LoginController extends BaseController {
     console.error(`错误${state}请重新登录。`);
     this.#refused = loginState.accountData.token;
     this.#hangUp();
+    showTip(CONNECTION_FAILED);
+  }
+
+  /** The next try is up to the player, who can choose another server unless he is in the game already. */
+  #giveUp(): void {
+    if (LoginUtil.isViewOpen('LoginView')) this.leaveGame();
     showTip(CONNECTION_FAILED);
   }
 

@@ -43,6 +43,10 @@ function isAt({ App }: Client, scene: keyof typeof SceneConsts): boolean {
   return App.SceneManager.getCurrScene() === SceneConsts[scene];
 }
 
+function startShows({ LoginUtil }: Client): boolean {
+  return LoginUtil.getOpenView<LoginView>('LoginView')?.loginGame.visible ?? false;
+}
+
 function fight({ App }: Client): Promise<Answer> {
   return App.ControllerManager.applyFunc(ControllerConst.Arena, ProtoType.COMPETITIVE_MATCH_REQ)!;
 }
@@ -132,6 +136,19 @@ test('lost on the way from the list of servers, the game leaves the next try to 
   await client.pass(5000);
   expect([client.tip(), loads]).toEqual([TRY_AGAIN, 1]);
   client.tapTip();
+  await client.pass(5000);
+  expect([client.tip(), startShows(client), loads]).toEqual(['', true, 1]);
+  client.pressStart();
+  await client.until(() => isAt(client, 'HOME'));
+});
+
+test('a first start that fails for good leaves the choice of another server', async () => {
+  const client = await playground.client(PLAYER);
+  await playground.trouble('drop?at=connect&times=4');
+  client.pressStart();
+  await client.until(() => client.tip() && startShows(client));
+  client.tapTip();
+  client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
 });
 
@@ -192,12 +209,7 @@ test('without the role there is no game, without another module there is', async
   expect([client.tip(), client.App.SceneManager.getCurrScene()]).toEqual([TRY_AGAIN, undefined]);
   client.tapTip();
   await client.pass(10_000);
-  const login = client.LoginUtil.getOpenView<LoginView>('LoginView')!;
-  expect([login.loginGame.visible, login.isLoading, client.App.Socket.isConnecting()]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  expect([startShows(client), client.App.Socket.isConnecting()]).toEqual([true, false]);
   client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
 });
