@@ -1,11 +1,10 @@
-import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ServerBody } from '@/framework/module/rows';
 import { ActivityEventController } from './ActivityEventController';
 import type { ActivityRecord } from './ActivityRecord';
 import type { TemplateReaders } from './readers';
 
-/** The modules that count what the player holds, for `hears`. */
-export const HOLDINGS: readonly number[] = [ControllerConst.Pack, ControllerConst.Avatar];
+export { HOLDINGS } from '../item/holdings';
 
 /**
  * Makes the module of a timed event from its record; its line in the list of modules is all that it needs. That line

@@ -4,6 +4,7 @@ import type { Container } from 'pixi.js';
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
+import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { layOutNow, markStage } from '@/engine/ui/Box';
@@ -11,6 +12,7 @@ import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseModel } from '@/framework/module/BaseModel';
 import type { MessageRecord } from '@/framework/net/message';
 import { services } from '@/framework/services';
 import { SoundManager } from '@/framework/sound/SoundManager';
@@ -288,6 +290,22 @@ test('buying for a currency names what stands in the way', () => {
   holdings.bag.hasSpace = () => true;
   expect(refused({ useNum: 2 })).toEqual([2, 2, undefined]);
   expect([sumbitCB.mock.calls, isOpen('CommBuy')]).toEqual([[[2]], false]);
+});
+
+test('a price follows what the player holds, and the chosen count stays', () => {
+  const data = { buyId: PILL, costId: JADE, costPriceOne: 100, sumbitCB: vi.fn() };
+  const view = open<CommBuyView>('CommBuy', data);
+  const bag = new BaseModel();
+  const seen = () => {
+    view.updateByModel(bag);
+    const [price] = view.costGp.children as IconText[];
+    return [view.useNum, view.canUseNum, price?.textLb.text, price?.textLb.color];
+  };
+  view.stepper.value = 2;
+  held[JADE] = 520;
+  expect(seen()).toEqual([2, 5, '200', Palette.text]);
+  held[JADE] = 0;
+  expect(seen()).toEqual([1, 0, '100', 0xc8250b]);
 });
 
 test('texts that a record leaves out are those of the skin again', () => {

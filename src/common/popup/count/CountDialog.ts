@@ -3,12 +3,14 @@ import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { getXPairs, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ItemConfig } from '../../config/ItemConfig';
 import { addIconText, type IconTextOptions } from '../../display/costs';
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
+import { HOLDINGS } from '../../item/holdings';
 import { qualityName } from '../../item/qualityName';
 import { addArrows } from '../addArrows';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
@@ -31,6 +33,8 @@ export interface Offer {
  * what it is, what there is to choose, and what the decision does.
  */
 export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuySkin') {
+  static override readonly hears = HOLDINGS;
+
   /** What the opener asks for. */
   protected data!: Data;
   #price: readonly ItemPair[] = [];
@@ -66,13 +70,13 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
 
   /** Begins anew, with the count shown first. */
   override refresh(): void {
-    for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
-    this.updateView();
-    const { most, start = 1, price = [] } = this.offer();
-    this.#price = price;
-    this.stepper.most = most;
+    const { start = 1 } = this.#showOffer();
     this.stepper.value = start;
-    this.updateCost();
+  }
+
+  /** The offer and its price follow what the player holds; the count that he has chosen stays. */
+  override updateByModel(_model: BaseModel, ..._args: unknown[]): void {
+    this.#showOffer();
   }
 
   /** Names, shows and describes an item. */
@@ -108,5 +112,14 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.buyBtn, () => this.clickBuyBtn());
     typeOnPad(this, this.stepper);
+  }
+  #showOffer(): Offer {
+    for (const part of [this.tipsLb, this.tipsLb2, this.freeLb, this.cancelBtn]) setShown(part, false);
+    this.updateView();
+    const offer = this.offer();
+    this.#price = offer.price ?? [];
+    this.stepper.most = offer.most;
+    this.updateCost();
+    return offer;
   }
 }

@@ -1,18 +1,18 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
+import { HOLDINGS } from '../../item/holdings';
 import { addArrows } from '../addArrows';
 import { type ExchangeShop, exchangeShop } from './exchangeShops';
 
 /** The exchange shop of several game modes, opened with one of `ExchangeType`. */
 export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
   /** Costs tell by their colour whether the player has enough. The shops' own modules are added with them. */
-  static override readonly hears = [ControllerConst.Pack, ControllerConst.Avatar];
+  static override readonly hears = HOLDINGS;
 
   #shop: ExchangeShop | undefined;
 
@@ -33,7 +33,7 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
     const shop = this.#shop;
     const isOf = (id: number) => model === App.ControllerManager.getControllerModel(id);
     if (!shop) return;
-    if (ExchangeView.hears.some(isOf)) {
+    if (HOLDINGS.some(isOf)) {
       this.#refresh(shop);
       return;
     }

@@ -9,6 +9,7 @@ import { type DrawCellData, ShenbingIconBase } from '../../cell/ShenbingIconBase
 import { setShown } from '../../display/setShown';
 import { ItemUtils } from '../../ItemUtils';
 import type { CommIconData } from '../../item/CommIconRender';
+import { HOLDINGS } from '../../item/holdings';
 import type { IconTextBtn } from '../../label/IconTextBtn';
 import { CommArrow } from '../../list/CommArrow';
 import { ignoreOpeningTap } from '../ignoreOpeningTap';
@@ -49,6 +50,8 @@ export interface DrawResultRecord {
 
 /** Shows what a draw brought, one reward after another. A tap shows all of them, the next one closes. */
 export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') {
+  static override readonly hears = HOLDINGS;
+
   #record: DrawResultRecord = { rws: [] };
   #isRevealed = false;
   readonly #fullWidth = this.rewardScr.width;
@@ -69,6 +72,17 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
     this.titleGp.data = { ...resultLooks.victory, word: resultLooks.plain.word };
     breathe(this, this.closeImg);
     unfold(this, this.panelGp).call(() => this.#showRewards());
+  }
+
+  /** What the draw has cost may come off the player's things only now. */
+  override refresh(): void {
+    const { costData = [] } = this.#record;
+    for (const [index, { icon }] of this.#buttons.entries()) {
+      const { isFree, itemData, rsData } = costData[index] ?? {};
+      const price = itemData && ItemUtils.isItemEnough(itemData) ? itemData : rsData;
+      if (isFree || !price) icon.initData();
+      else icon.initItem(price.k, trRich(ItemUtils.isItemEnough(price) ? PRICE : TOO_DEAR, price.v));
+    }
   }
 
   /** Gives the rewards less room than there is. Every opening begins with all of it. */
@@ -98,19 +112,13 @@ export class CommDrawResultView extends skinned(BaseView, 'CommDrawResultSkin') 
     });
   }
 
-  #offerMore({ btnData, costData = [] }: DrawResultRecord): void {
+  #offerMore({ btnData }: DrawResultRecord): void {
     const { num = 0, label = [] } = btnData ?? {};
     setShown(this.againGp, num > 0);
     ignoreOpeningTap(...this.#buttons.map(({ btn }) => btn));
     this.#buttons.forEach((button, index) => {
       setShown(button, index < num);
       button.data = { btnLb: label[index] ?? '', backcall: () => this.#drawAgain(index) };
-      const { isFree, itemData, rsData } = costData[index] ?? {};
-      if (isFree) return;
-      const price = itemData && ItemUtils.isItemEnough(itemData) ? itemData : rsData;
-      if (!price) return;
-      const { k, v } = price;
-      button.icon.initItem(k, trRich(ItemUtils.isItemEnough(price) ? PRICE : TOO_DEAR, v));
     });
   }
 

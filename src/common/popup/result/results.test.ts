@@ -7,10 +7,12 @@ import { layOutNow } from '@/engine/ui/Box';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { FunctionID } from '@/platform/FunctionID';
 import type { ShenbingIconBase } from '../../cell/ShenbingIconBase';
+import { ItemUtils } from '../../ItemUtils';
 import { ViewMapUtils } from '../../ViewMapUtils';
 import { CommonController } from '../CommonController';
 import type { CommDrawResultView, DrawResultRecord } from './CommDrawResultView';
@@ -178,7 +180,12 @@ test('drawing again tells what it costs and closes the result', () => {
     ],
   });
   const buttons = [view.againBtn0, view.againBtn1, view.againBtn2];
-  expect(buttons.map(({ icon }) => icon.textLb.text)).toEqual(['', '10575:10,{1}', '103:11,{1}']);
+  const prices = () => buttons.map(({ icon }) => icon.textLb.text);
+  expect(prices()).toEqual(['', '10575:10,{1}', '103:11,{1}']);
+  const held = vi.spyOn(ItemUtils, 'getItemCount').mockReturnValue(1);
+  view.updateByModel(new BaseModel());
+  expect(prices()).toEqual(['', '10575:1,{1}', '10575:1,{1}']);
+  held.mockRestore();
   clock.advance(500);
   tap(view.againBtn1.btn);
   expect([isOpen('CommDrawResultView'), log]).toEqual([false, ['value', 'ok']]);

@@ -17,10 +17,9 @@ const SHORT_OF = 6075;
 
 /** Buys more grids for the bag. */
 export class PackStorageView extends CountDialog<object> {
-  static override readonly hears = [ControllerConst.Pack];
-
-  override updateByModel(_model: BaseModel, change?: number): void {
+  override updateByModel(model: BaseModel, change?: number): void {
     if (change === ProtoType.ITEM_BACKPACK_CAPUP_RES) this.refresh();
+    else super.updateByModel(model, change);
   }
 
   protected override updateView(): void {
