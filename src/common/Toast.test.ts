@@ -40,6 +40,16 @@ test('a tip is as wide as its text, its markup counts only as rich text, and it 
   expect(Toast.contentList[1]!.tip.txtLb.text).toBe('长');
 });
 
+test('a tip too long for the screen takes more lines, and those before it make room', () => {
+  Toast.showTipsDownToUp('短');
+  Toast.showTipsDownToUp('长'.repeat(60));
+  const [short, long] = Toast.contentList.map(({ tip }) => tip);
+  clock.advance(1000);
+  expect([long!.txtLb.numLines, long!.width <= stage.width - 40]).toEqual([3, true]);
+  expect([short!.height, long!.bgImg.height >= long!.txtLb.height]).toEqual([40, true]);
+  expect(heights()[0]).toBe(long!.height);
+});
+
 test('nothing is shown, then or later, of a tip that comes before the game is ready', () => {
   App.readyNotify = false;
   Toast.showTipsDownToUp('早');

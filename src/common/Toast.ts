@@ -27,7 +27,7 @@ export const TextColors = {
 
 export const LabelFontSize = { littleSize: 12, middleSize: 18, normalSize: 24, bigSize: 36 } as const;
 
-/** How far a new tip pushes up those before it, and how fast they go, in points and points a second. */
+/** How far a new tip of one line pushes up those before it, and how fast they go, in points and points a second. */
 const STEP = 40;
 const SPEED = 250;
 
@@ -61,7 +61,7 @@ export class Toast {
     const holder = new Holder(tip);
     holder.position.set(stage.width / 2, stage.height / 2);
     stage.addChild(holder);
-    for (const earlier of this.contentList) pushUp(earlier);
+    for (const earlier of this.contentList) pushUp(earlier, Math.max(STEP, tip.height));
     this.contentList.push(holder);
     tween(tip)
       .set({ alpha: 1 })
@@ -94,8 +94,8 @@ export class Toast {
   }
 }
 
-function pushUp(holder: Holder): void {
-  const target = (holder.targetH ?? holder.y) - STEP;
+function pushUp(holder: Holder, way: number): void {
+  const target = (holder.targetH ?? holder.y) - way;
   holder.targetH = target;
   removeTweens(holder);
   tween(holder).to({ y: target }, Math.trunc(((holder.y - target) / SPEED) * 1000));
