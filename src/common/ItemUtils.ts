@@ -83,6 +83,11 @@ export class ItemUtils {
     this.#gains.show(...gains);
   }
 
+  /** Takes the gains off the screen, those that wait too, as when the player leaves for another server. */
+  static closeGains(): void {
+    this.#gains.clear();
+  }
+
   static getQualityFrame(id: Numeric): string {
     return getQualityFrame(id);
   }

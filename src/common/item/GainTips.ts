@@ -61,6 +61,14 @@ export class GainTips {
     });
   }
 
+  /** Drops the column with all that waits for it. */
+  clear(): void {
+    this.#queue = [];
+    this.#isLifting = false;
+    removeTweens(this.#column);
+    for (const tip of [...this.#column.children] as ToastTipView[]) this.#giveBack(tip);
+  }
+
   /** Puts the next tip below those that are showing. One starts at a time, however many calls arrive. */
   #next(): void {
     if (this.#isLifting) return;

@@ -4,6 +4,7 @@ import { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
+import { removeAllTweens } from '@/engine/motion/tween';
 import { stage } from '@/engine/Stage';
 import { layOutNow, markStage } from '@/engine/ui/Box';
 import { Component } from '@/engine/ui/Component';
@@ -254,4 +255,14 @@ test('gains rise one after another, the lowest quality first, and fly to the bag
   ItemUtils.showItems([]);
   ItemUtils.showItems(undefined);
   expect(tips()).toEqual([]);
+
+  // Another server is chosen while the column climbs: later gains come as ever.
+  ItemUtils.showItems(['一', '二', '三']);
+  clock.advance(400, 10);
+  removeAllTweens();
+  ItemUtils.closeGains();
+  expect(tips()).toEqual([]);
+  ItemUtils.showItems(['四', '五']);
+  clock.advance(310, 10);
+  expect(tips()).toEqual(['四', '五']);
 });

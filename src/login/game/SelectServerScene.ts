@@ -1,3 +1,4 @@
+import { ItemUtils } from '@/common/ItemUtils';
 import { Toast } from '@/common/Toast';
 import { removeAllTweens } from '@/engine/motion/tween';
 import { App } from '@/framework/App';
@@ -17,6 +18,7 @@ export class SelectServerScene extends BaseScene {
     platform.adapterDeal();
     removeAllTweens();
     Toast.closeAllTips();
+    ItemUtils.closeGains();
     ObjectPool.clear();
     LoginUtil.openView('LoginView', server);
   }
