@@ -46,7 +46,7 @@ export class ComProgressBar extends skinned(ProgressBar, 'ComProgressBarSkin', {
   override textFor = (value: number, maximum: number): string => {
     if (!this.lbTextId) return String(value);
     if (!this.lbPercent) return tr(this.lbTextId, value, maximum);
-    return tr(this.lbTextId, maximum > 0 ? Math.floor((value / maximum) * 100) : 0);
+    return tr(this.lbTextId, maximum > 0 ? Math.floor((value * 100) / maximum) : 0);
   };
 
   protected override childrenCreated(): void {

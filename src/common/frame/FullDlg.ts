@@ -51,8 +51,10 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   addHomeHeadIds(ids: HeadIds): void {
     const bar = headBar();
     if (!bar) return;
-    bar.addHomeHeadIds(ids);
-    this.homeHeadIds = ids;
+    // The bar knows a list by itself, and several screens may share one.
+    const own = [...ids];
+    bar.addHomeHeadIds(own, this.homeHeadIds);
+    this.homeHeadIds = own;
   }
 
   /** Lets the head bar read its amounts again, for one that changes without the server. */

@@ -74,7 +74,7 @@ test('a full screen fills the bars of the home screen while it is shown', () => 
   touches.tap(60, 82);
   expect(back).toHaveBeenCalledWith();
   frame.parent!.removeChild(frame);
-  expect(bar.addHomeHeadIds.mock.calls).toEqual([[[1, undefined, 2]]]);
+  expect(bar.addHomeHeadIds.mock.calls).toEqual([[[1, undefined, 2], undefined]]);
   expect(bar.removeHomeHeadIds.mock.calls).toEqual([[[1, undefined, 2]]]);
   find.mockRestore();
 });
@@ -140,4 +140,6 @@ test.each([
   Object.assign(bar, { maximum: 3, value: 1 });
   stage.validateNow();
   expect([bar.bgImg.width, bar.labelDisplay.text]).toEqual([width, '9:33,{1}']);
+  Object.assign(bar, { maximum: 100, value: 29 });
+  expect(bar.labelDisplay.text).toBe('9:29,{1}');
 });

@@ -3,7 +3,8 @@ export type HeadIds = readonly (number | string | undefined)[];
 
 /** What frames ask of the bar above all screens. */
 export interface HeadBar {
-  addHomeHeadIds(ids: HeadIds): void;
+  /** Those that the same frame has asked for before go; what others have asked for since then stays. */
+  addHomeHeadIds(ids: HeadIds, former?: HeadIds): void;
   removeHomeHeadIds(ids: HeadIds): void;
   updateView(): void;
 }

@@ -43,7 +43,6 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
 
   override open(): void {
     super.open();
-    this.fullDlg.removeHomeHeadIds();
     this.fullDlg.addHomeHeadIds([undefined, undefined, ItemIds.gold]);
     this.fullDlg.addHomeBottomIds(ViewConst.CrusadeView);
     const boss = NpcConfig.getBoss(this.model.bs);

@@ -64,7 +64,6 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     this.fullDlg.setCloseHandler(() => this.onExit());
     this.fullDlg.removeHomeBottomIds();
     this.fullDlg.addHomeBottomIds(ViewConst.GrandHuntMainView);
-    this.fullDlg.removeHomeHeadIds();
     this.fullDlg.addHomeHeadIds(GrandHuntConfig.listOf('topMoney').map(Number));
     this.map.isOwn = Boolean(services.hasSetting('GrandHuntOwn'));
     this.isAuto = Boolean(services.hasSetting('GrandHuntAuto'));

@@ -54,7 +54,6 @@ export class BeastMainView extends skinned(TabHost<BeastModel>, 'BeastMainViewSk
   override open(tab?: number): void {
     super.open(tab);
     this.fullDlg.setCloseHandler(() => this.#goBack());
-    this.fullDlg.removeHomeHeadIds();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.RongYu, ItemIds.YueLi]);
   }
 

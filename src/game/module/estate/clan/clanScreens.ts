@@ -42,7 +42,6 @@ export function payOrOffer(cost: ItemPair | string | undefined, pay: () => void)
 
 /** Lets the bars show three resources and mark the button of a screen. */
 export function showBars(frame: FullDlg, viewId: number, itemIds: readonly number[]): void {
-  frame.removeHomeHeadIds();
   frame.addHomeHeadIds(itemIds);
   frame.addHomeBottomIds(viewId);
 }

@@ -35,7 +35,6 @@ export function rise(job: number, cost: ItemPair): void {
 
 /** Lets the bars show the currencies of the sect and mark its button. */
 export function showBars(frame: FullDlg, viewId: number): void {
-  frame.removeHomeHeadIds();
   frame.addHomeHeadIds([undefined, ItemIds.prestige, ItemIds.contribute]);
   frame.addHomeBottomIds(viewId);
 }

@@ -9,10 +9,10 @@ export class EntryStack<Entry> {
     return this.#entries.at(-1);
   }
 
-  /** False when it is there already; then it stays where it is. */
-  push(entry: Entry): boolean {
+  /** Puts it on top, in place of a former one. False when it is there already; then it stays where it is. */
+  push(entry: Entry, former?: Entry): boolean {
     if (this.#entries.includes(entry)) return false;
-    this.#entries = [...this.#entries, entry];
+    this.#entries = [...this.#entries.filter((other) => other !== former), entry];
     return true;
   }
 

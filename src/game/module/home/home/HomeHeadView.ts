@@ -48,9 +48,9 @@ export class HomeHeadView extends skinned(BaseView, 'HomeHeadSkin') implements H
     this.#refreshes.changed(model);
   }
 
-  /** A full screen comes up and wants these shown. The very list is what it takes back later. */
-  addHomeHeadIds(ids: HeadIds): void {
-    if (this.#wishes.push(ids)) this.updateView();
+  /** A full screen comes up and wants these shown. The very list is what it takes back later, or replaces. */
+  addHomeHeadIds(ids: HeadIds, former?: HeadIds): void {
+    if (this.#wishes.push(ids, former)) this.updateView();
   }
 
   removeHomeHeadIds(ids: HeadIds): void {

@@ -5,6 +5,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemIds } from '@/common/config/ItemIds';
+import { FullDlg } from '@/common/frame/FullDlg';
 import { leaveGuards } from '@/common/frame/homeBars';
 import { playerSources } from '@/common/playerSources';
 import { clock } from '@/engine/clock';
@@ -161,6 +162,28 @@ test('a light is worked out once a frame after a change, and not on other change
   expect(model.getAllRed).toHaveBeenCalledTimes(2);
   ControllerManager.unregister(ControllerConst.Pack);
   model.isRed = false;
+});
+
+test('a full screen has one say in the head bar, however often it is opened and whoever shares its list', () => {
+  const bar = ViewManager.open(ViewConst.HomeHead, [
+    ItemIds.Power,
+    ItemIds.stone,
+    ItemIds.exp,
+  ]) as HomeHeadView;
+  const shown = () => [bar.slot1, bar.slot2, bar.slot3].map(({ visible }) => Number(visible)).join('');
+  const [lower, upper] = [new FullDlg(), new FullDlg()].map((frame) => stage.addChild(frame));
+  const shared = [ItemIds.wood];
+  const steps: [() => void, string][] = [
+    [() => lower!.addHomeHeadIds(shared), '100'],
+    [() => upper!.addHomeHeadIds(shared), '100'],
+    [() => lower!.addHomeHeadIds(['', ItemIds.iron]), '010'],
+    [() => stage.removeChild(lower!), '100'],
+    [() => stage.removeChild(upper!), '111'],
+  ];
+  for (const [step, slots] of steps) {
+    step();
+    expect(shown()).toBe(slots);
+  }
 });
 
 test('the head bar shows what the last screen asked for, known by its very list', () => {

@@ -80,7 +80,6 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
     this.#shopId = shopId;
     this.#shops.setBtnSelected(shopId);
     const currencies = [...new Set(NewShopConfig.getShopListByShopId(shopId).map(currencyOf))];
-    this.fullDlg.removeHomeHeadIds();
     this.fullDlg.addHomeHeadIds([currencies[0], currencies[1], currencies[2]]);
     this.refresh();
     this.goodsScr.scrollY = 0;

@@ -131,7 +131,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     this.#floors = { [kind]: floor };
     this.mainTabs.setBtnSelected(type);
     this.fullDlg.bgImgStr = background;
-    this.fullDlg.removeHomeHeadIds();
     this.fullDlg.addHomeHeadIds([ItemIds.stone, currency, ItemIds.gold]);
     const names = stores.map((name) => tr(name));
     this.storeTabs.initData(getTabListParam(names, STORES, (store) => this.#showStore(store), tabs));
