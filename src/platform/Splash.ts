@@ -4,6 +4,7 @@ import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { services } from '@/framework/services';
 import type { SplashPicture } from './ChannelSettings';
+import { page } from './page';
 
 /** A channel's own pictures on the stage until the login screen opens. */
 export class Splash {
@@ -29,6 +30,7 @@ export class Splash {
       if (!picture || this.#isOver) continue;
       const box = place ? { horizontalCenter: 0, ...place } : { percentWidth: 100, percentHeight: 100 };
       this.#group.addChild(Object.assign(new Image(picture), box));
+      page.showBackground?.(false);
     }
   }
 

@@ -24,6 +24,8 @@ export interface HostingPage {
   setloadtxt?(text: string): void;
   /** Takes the page's loading layer away. */
   removeLoading?(): void;
+  /** Shows the page's own picture over the client, or takes it away. */
+  showBackground?(shown: boolean): void;
   /** Takes the loading layer and the page's background away, since the client shows its own. */
   existLoginScene?(): void;
   /** Shows an error over everything; a tap loads the page again. */
