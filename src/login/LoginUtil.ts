@@ -9,7 +9,14 @@ import { RecordConst } from '@/platform/RecordConst';
 import { type AccountResult, accountParams, accountRecord } from './accountLogin';
 import type { LoginMain } from './LoginMain';
 import type { LoginView } from './LoginView';
-import { closeLoginViews, closeView, getOpenView, type LoginViewId, openView } from './loginViews';
+import {
+  closeLoginViews,
+  closeView,
+  getOpenView,
+  type LoginViewId,
+  LoginViewIds,
+  openView,
+} from './loginViews';
 import { loadStartJson, tr } from './startTexts';
 
 /** The login stage in one place: the road from the channel's login to the list of servers, and what it found out. */
@@ -170,7 +177,8 @@ services.login = {
   refused: LoginUtil.loginSDKRefused,
   leave() {
     LoginUtil.GameMain?.leave();
-    closeView('LoginView');
+    // Why the last session ended may still have to be read.
+    for (const id of Object.values(LoginViewIds)) if (!getOpenView(id)?.stays) closeView(id);
     if (LoginUtil.LoginMain) LoginUtil.LoginMain.backdrop.visible = true;
   },
 };

@@ -16,6 +16,7 @@ import type { LoginServerItem } from './LoginServerItem';
 import type { LoginTip } from './LoginTip';
 import { LoginUtil } from './LoginUtil';
 import type { LoginView } from './LoginView';
+import { LoginViewIds } from './loginViews';
 
 const realHost = host();
 const server = { id: 1, ne: '青云', label: '1' };
@@ -166,6 +167,23 @@ it('the reason of a kick-out stays until the player acts, who then signs in agai
   expect(tip()).toBeDefined();
   tap(tip()!.okBtn);
   expect([tip(), vi.mocked(adapter.loginSdk).mock.calls.length]).toEqual([undefined, 1]);
+});
+
+it('when another account signs in, all screens of the old one go, except for why its session ended', async () => {
+  replies['notice'] = { s: 0, r: 'welcome' };
+  services.gameCfg.noticeURI = 'notice';
+  const view = await signIn();
+  await view.doOpenNotice();
+  LoginUtil.openView('LoginServer');
+  LoginUtil.openView('LoginTip', 'no connection');
+  const open = () => Object.values(LoginViewIds).filter((id) => LoginUtil.isViewOpen(id));
+  expect(open()).toHaveLength(4);
+  services.login.leave();
+  expect(open()).toEqual([]);
+  loginState.accountData.isERROR102 = true;
+  LoginUtil.openView('LoginTip', 'signed in elsewhere');
+  services.login.leave();
+  expect(open()).toEqual(['LoginTip']);
 });
 
 it('the game starts only with consent, which is remembered', async () => {

@@ -5,6 +5,7 @@ export default defineSandbox({
   pictures: {
     dl_bg_dld_jpg: { kind: 'valley' },
     dl_btn_jryx_png: { kind: 'button', text: '进入游戏', size: [249, 77] },
+    dl_btn_dlyx_png: { kind: 'button', text: '登录游戏', size: [249, 77] },
     dl_btn_gg_png: { kind: 'badge', icon: 'scroll-unfurled', text: '公告' },
     dl_btn_slts_png: { kind: 'badge', icon: 'checked-shield', tone: 'jade', text: '适龄提示' },
     dl_btn_zxzh_png: { kind: 'badge', icon: 'exit-door', tone: 'rose', text: '注销账号' },
