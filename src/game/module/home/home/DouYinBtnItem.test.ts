@@ -28,7 +28,8 @@ test('what is shared is the recording that has just ended, never the one before'
   tap();
   stopped({ videoPath: 'first' });
   confirm();
-  expect(shareToArk.mock.calls).toEqual([[{ channel: 'video', extra: { videoPath: 'first' } }]]);
+  const video = { channel: 'video', extra: { videoPath: 'first' } };
+  expect(shareToArk.mock.calls).toEqual([[video, expect.any(Function)]]);
 
   clock.advance(300);
   tap();

@@ -98,7 +98,7 @@ export class DouYinBtnItem extends skinned(BasePart, 'DouYinBtnItemSkin') {
 
   #share(videoPath: string | undefined): void {
     if (!videoPath) services.toast(NO_VIDEO);
-    else this.#host.call('shareToArk', { channel: 'video', extra: { videoPath } });
+    else void this.#host.ask('shareToArk', { channel: 'video', extra: { videoPath } });
   }
 
   #show(isRecording: boolean): void {

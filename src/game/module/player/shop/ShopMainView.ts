@@ -6,6 +6,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { ShopBigType } from '@/common/config/ShopBigType';
 import { ShopType } from '@/common/config/ShopType';
 import { setShown } from '@/common/display/setShown';
+import { openHostPage } from '@/common/openHostPage';
 import { playerSources } from '@/common/playerSources';
 import { addArrows } from '@/common/popup/addArrows';
 import { memberPrice } from '@/common/products';
@@ -110,7 +111,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     for (const label of [this.leftSaleLb, this.rightSaleLb]) label.textFlow = trRich(DISCOUNT);
     this.memberLb.text = tr(MEMBERS_SAVE);
     this.memberLinkLb.text = tr(TO_MEMBERS);
-    this.tap(this.memberLinkLb, () => void platform.fireEvent(FireEventType.GOTUWEB));
+    this.tap(this.memberLinkLb, () => openHostPage(FireEventType.GOTUWEB));
     this.tap(this.previousBtn, () => this.#climb(-1));
     this.tap(this.nextBtn, () => this.#climb(1));
     this.tap(this.visitorsBtn, () => this.#openVisitors());

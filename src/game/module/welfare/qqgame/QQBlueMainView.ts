@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { openHostPage } from '@/common/openHostPage';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
@@ -7,7 +8,6 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { accMul } from '@/framework/helpers/decimals';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
-import { openHostPage } from '@/game/module/welfare/shared/hostPage';
 import { FireEventType } from '@/platform/FireEventType';
 import { type BlueEvent, getDailyRed, getGrowRed, getNoviceRed } from './blueGifts';
 import { isMember } from './membership';

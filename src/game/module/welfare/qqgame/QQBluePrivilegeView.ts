@@ -1,7 +1,7 @@
 import { CommTap } from '@/common/button/CommTap';
+import { openHostPage } from '@/common/openHostPage';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { openHostPage } from '@/game/module/welfare/shared/hostPage';
 import { FireEventType } from '@/platform/FireEventType';
 
 /** Tells what members are granted. */

@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { openHostPage } from '@/common/openHostPage';
 import { clock } from '@/engine/clock';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -9,7 +10,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { openHostPage } from '@/game/module/welfare/shared/hostPage';
 import { FireEventType } from '@/platform/FireEventType';
 import { QQSpringConfig } from './QQSpringConfig';
 import { QQSpringTipsPanel } from './QQSpringTipsPanel';

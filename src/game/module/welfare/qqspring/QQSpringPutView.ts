@@ -1,5 +1,5 @@
+import { openHostPage } from '@/common/openHostPage';
 import { skinned } from '@/engine/ui/Component';
-import { openHostPage } from '@/game/module/welfare/shared/hostPage';
 import { FireEventType } from '@/platform/FireEventType';
 import { SpringPopup } from './SpringPopup';
 
