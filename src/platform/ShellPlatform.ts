@@ -13,6 +13,7 @@ import { buildPayRecord, type Order, type OrderResult, type Rows } from './recor
 import type { Done } from './SdkPlatform';
 import { hearShell, shell, tellShell, testLogin } from './shell';
 
+type Check = 'checkRealNameAuth' | 'checkBindPhone';
 type EventTable<Entry> = { readonly [Event in keyof typeof FireEventType]?: Entry };
 
 export interface ShellSettings extends ChannelSettings {
@@ -40,10 +41,11 @@ export interface ShellSettings extends ChannelSettings {
 /** How long the app has to show its login before another tap asks for it, in milliseconds. */
 const PATIENCE = 2000;
 
-const PAY_RESULTS: Readonly<Record<string, string>> = {
-  success: '充值成功!',
-  fail: '充值失败!',
-  error: '充值失败!',
+/** What the log and the player read of a payment. */
+const PAY_RESULTS: Readonly<Record<string, readonly [log: string, toast: string]>> = {
+  success: ['支付完成', '充值成功!'],
+  fail: ['支付失败', '充值失败!'],
+  error: ['支付出错', '充值失败!'],
 };
 
 /** One of the maker's own apps, which show the game in a web view. */
@@ -54,8 +56,11 @@ export class ShellPlatform extends PlatformAdapter {
   #asked = Number.NEGATIVE_INFINITY;
   #hearsTaps = false;
   #loginButton: Container | undefined;
-  /** Who waits for the answer to a check; a newer one takes the place. */
-  readonly #checks = new Map<string, (passed: boolean) => void>();
+  /** Who waits for the answer to a check. The app may answer several questions at once. */
+  readonly #checks: Record<Check, ((passed: boolean) => void)[]> = {
+    checkRealNameAuth: [],
+    checkBindPhone: [],
+  };
 
   constructor(
     name: string,
@@ -75,11 +80,11 @@ export class ShellPlatform extends PlatformAdapter {
       sdkLoginRes: (text) => this.#takeLogin(text),
       checkRealNameAuthRes: (text) => {
         this.isRealName = text !== '0';
-        this.#checks.get('checkRealNameAuth')?.(this.isRealName);
+        this.#answerCheck('checkRealNameAuth', this.isRealName);
       },
       checkBindPhoneRes: (text) => {
         this.isBindPhone = text !== '0';
-        this.#checks.get('checkBindPhone')?.(this.isBindPhone);
+        this.#answerCheck('checkBindPhone', this.isBindPhone);
       },
       logout: () => {
         page.loginData = undefined;
@@ -91,7 +96,10 @@ export class ShellPlatform extends PlatformAdapter {
         services.gameCfg.deployId = id;
       },
       payResult: (result) => {
-        if (Object.hasOwn(PAY_RESULTS, result)) services.toast(PAY_RESULTS[result]!);
+        if (!Object.hasOwn(PAY_RESULTS, result)) return;
+        const [log, toast] = PAY_RESULTS[result]!;
+        console.debug(log);
+        services.toast(toast);
       },
       ...this.settings.callbacks,
     };
@@ -121,6 +129,7 @@ export class ShellPlatform extends PlatformAdapter {
   }
 
   override logout(): void {
+    this.#isLogin = false;
     services.login.leave();
     this.showLoading(services.login.tr(3));
     // Nobody asks the app for the login of a test build, so it comes back by itself.
@@ -149,6 +158,7 @@ export class ShellPlatform extends PlatformAdapter {
   }
 
   protected override reportRole(kind: ReportKind, role: Record<string, unknown>): void {
+    console.debug(`uploadRole...${kind}`);
     tellShell(this.settings.reports?.[kind] ?? kind, role);
   }
 
@@ -169,11 +179,15 @@ export class ShellPlatform extends PlatformAdapter {
     void this.checkBindPhone();
   }
 
-  #check(message: 'checkRealNameAuth' | 'checkBindPhone'): Promise<boolean> {
+  #check(check: Check): Promise<boolean> {
     return new Promise((resolve) => {
-      this.#checks.set(message, resolve);
-      tellShell(message);
+      this.#checks[check].push(resolve);
+      tellShell(check);
     });
+  }
+
+  #answerCheck(check: Check, passed: boolean): void {
+    for (const answer of this.#checks[check].splice(0)) answer(passed);
   }
 
   #handOff(event: string, message: string, callback: string, value?: () => string): void {

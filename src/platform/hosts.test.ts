@@ -121,6 +121,8 @@ describe('the web bridge', () => {
     answer(player('late'));
     await settle();
     expect(game.logins).toEqual([{ acc: 'centre' }]);
+    hear({ statusCode: 4 });
+    expect([game.logins.length, game.tips]).toEqual([1, ['登陆SDK失败']]);
   });
 
   it('missing, leaves the login to the page or says what is wrong', async () => {
@@ -181,6 +183,8 @@ describe("the maker's apps", () => {
     expect([100, 2000, 100, 2000].map(promptsAfter)).toEqual([0, 1, 1, 2]);
     shell.call('sdkLoginRes', '{"userId":1}');
     expect(promptsAfter(2000)).toBe(2);
+    shell.call('logout');
+    expect(promptsAfter(2000)).toBe(3);
   });
 
   it('leave the game for another account, with a button until somebody has signed in', async () => {
@@ -196,12 +200,16 @@ describe("the maker's apps", () => {
     expect(stage.children).toHaveLength(before);
   });
 
-  it('answer the newest check, and remember the answer', async () => {
+  it('answer whoever has asked by then with one word, and remember it', async () => {
     const shell = nativeShell();
     const adapter = openChannel('ios');
-    const answer = adapter.fireEvent(FireEventType.CHECKBINDPHONE);
+    const answers = [1, 2].map(() => adapter.fireEvent(FireEventType.CHECKBINDPHONE));
     shell.call('checkBindPhoneRes', '1');
-    expect([await answer, adapter.getIsBind(), adapter.getIsRealName()]).toEqual([true, true, false]);
+    expect([await Promise.all(answers), adapter.getIsBind(), adapter.getIsRealName()]).toEqual([
+      [true, true],
+      true,
+      false,
+    ]);
   });
 
   it('bring the account of a test build back when they sign the player out', () => {

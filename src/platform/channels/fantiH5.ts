@@ -16,6 +16,9 @@ import { setting } from '../setting';
 const PACKS_PAYMENTS = '6';
 const SIGNS_ACCOUNT_ONLY = '7';
 
+/** How the log names the answers of the role service. */
+const ANSWERED = { createRole: 'createRoleBack', changeRole: 'enterGameBack', upgradeRole: 'levelUpBack' };
+
 /** The web pages of the traditional-Chinese distribution, which sign the player in before the game starts. */
 class FantiH5Platform extends PlatformAdapter {
   override async loginSdk(): Promise<unknown> {
@@ -60,7 +63,9 @@ class FantiH5Platform extends PlatformAdapter {
       sign: signature(key, player.user_id, ts),
       ts,
     });
-    void new HTTP1().ask(`${address}/api/gameRole.php?${query}`);
+    void new HTTP1()
+      .ask(`${address}/api/gameRole.php?${query}`)
+      .then((reply) => console.debug(ANSWERED[kind], reply));
   }
 
   #player(): Record<'user_id' | 'game_id' | 'server_id' | 'role_id', unknown> {

@@ -1,4 +1,3 @@
-import type { ChannelLogin } from '@/framework/loginState';
 import { services } from '@/framework/services';
 import { channel } from '../ChannelSettings';
 import type { HostAnswer } from '../HostObject';
@@ -59,8 +58,9 @@ class H5Platform extends SdkPlatform {
     else if (statusCode === 4) {
       services.login.leave();
       page.showLogo?.();
-      this.waitsForLogin = false;
-      this.signedIn(loginParams as ChannelLogin);
+      // Whatever login was under way is over.
+      this.waitsForLogin = true;
+      this.takeLogin({ statusCode: 0, loginParams });
     } else console.debug('用户切换失败');
   }
 }

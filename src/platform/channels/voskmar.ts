@@ -15,6 +15,9 @@ export const voskmar = channel(SdkPlatform, {
   payCall: 'recharge',
   events: {
     CHANGEACCOUNT: (adapter) => adapter.switchAccount('changeAccount'),
-    ERROR102: ({ sdk }) => sdk.call('repeatLogin'),
+    ERROR102: ({ sdk }) => {
+      console.debug('触发顶号');
+      sdk.call('repeatLogin');
+    },
   },
 });
