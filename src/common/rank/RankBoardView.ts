@@ -49,6 +49,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   static override readonly hears: readonly number[] = [ControllerConst.Rank];
 
   #board!: RankBoard;
+  readonly #nobody = this.emptyLb.text;
 
   /** Asks for the next page. */
   rankLookReq(): void {
@@ -107,14 +108,16 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   }
 
   #showRows(): void {
-    const { awards, own, empty } = this.#board;
+    const { awards, own, empty = this.#nobody } = this.#board;
     const rows: readonly RankLine[] = this.#board.rows?.(ranking()) ?? ranking().getRankListDatas();
     if (awards) {
       for (const row of rows) row.reward = strToCommIconRenderData(awardOf(awards, row.rank?.r ?? 0));
     }
     const lines = this.#board.lines?.(ranking()) ?? rows;
     this.list.items = lines;
-    this.emptyLb.text = lines.length ? '' : (empty ?? '');
+    // Only the ranking service tells whether a board without rows has come.
+    const isKnown = this.#board.empty !== undefined || !ranking().isEmpty;
+    this.emptyLb.text = !lines.length && isKnown ? empty : '';
     [this.myPlaceLb.textFlow, this.myValueLb.textFlow] = own(ranking());
   }
 }

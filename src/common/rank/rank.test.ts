@@ -98,8 +98,12 @@ test('a ranking shows its own board only, and asks for more at its end', () => {
   const view = App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 }) as CommRankView;
   const names = () => view.list.items.items.map((row) => (row as { rank: RankRow }).rank.n);
   expect(view.valueLb.text).toBe('popularity');
+  expect(view.emptyLb.text).toBe('');
+  reply({ tp: ARENA, currPage: 1, allPage: 1, as: [] });
+  expect(view.emptyLb.text).not.toBe('');
   reply(page(ARENA, 1, 3, { me: { r: 0 } }));
   layOutNow();
+  expect(view.emptyLb.text).toBe('');
   expect(names()).toEqual(['n1', 'n2']);
   expect(view.myPlaceLb.text).toMatch(/^10399:1335/);
   // Two rows leave room for more.

@@ -32,7 +32,9 @@ export class CommRecordView extends skinned(BaseView, 'CommRecordViewSkin') {
     this.commDlg.title = title ?? tr(TITLE);
     this.contentLb.width = contentWidth ?? this.#width;
     this.contentLb.textFlow = voList ? linesOf(voList, record.lineText) : rich(content);
-    setShown(this.contentScr, this.contentLb.text !== '');
+    const isEmpty = this.contentLb.text.trim() === '';
+    setShown(this.contentScr, !isEmpty);
+    setShown(this.emptyLb, isEmpty);
     this.descLb.textFlow = rich(desLab);
     setShown(this.descLb, Boolean(desLab));
   }

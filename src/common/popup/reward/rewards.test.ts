@@ -59,6 +59,10 @@ test('records name who got what, and a name is never markup', () => {
   ];
   const view = open<CommRecordView>('CommRecord', { voList, contentWidth: 300 });
   expect(view.contentLb.text).toBe('10528:<b>甲</b>,item 1*2\n10528:乙,item 2*1\n');
+  const isEmpty = () => [view.emptyLb.visible, view.contentScr.visible];
+  expect(isEmpty()).toEqual([false, true]);
+  open('CommRecord', { voList: [] });
+  expect(isEmpty()).toEqual([true, false]);
   open('CommRecord', { content: '无', desLab: '说明' });
   expect([view.contentLb.text, view.contentLb.width, view.descLb.text]).toEqual(['无', 540, '说明']);
   const dataList = [
