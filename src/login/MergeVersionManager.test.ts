@@ -11,6 +11,7 @@ afterEach(() => {
 
 const ADDRESSES = {
   'http://r/resource/assets/a.png': 'http://r/resource/assets/a.png?t=1f',
+  'http://resource.r/resource/assets/a.png': 'http://resource.r/resource/assets/a.png?t=1f',
   'http://r/resource/assets/new.png': 'http://r/resource/assets/new.png?t=0.9',
   'http://r/resource/assets': 'http://r/resource/assets?t=0.9',
   'http://r/resource/toString/a.png?w=1': 'http://r/resource/toString/a.png?w=1&t=0.9',

@@ -34,7 +34,8 @@ export class MergeVersionManager implements VersionController {
   }
 
   getVirtualUrl(url: string): string {
-    const path = url.slice(Math.max(0, url.indexOf('resource')));
+    // The folder by its whole name: the server's own name may hold the word too.
+    const path = /(?:^|\/)(resource\/.*)/.exec(url)?.[1] ?? url;
     const file = path.slice(path.lastIndexOf('/') + 1);
     if (Object.hasOwn(this.overlayData, file)) return url.replace(path, () => this.overlayData[file]!);
     const version = this.#versionOf(path.slice(ROOT.length).split('/')) ?? this.defaultVersion;
