@@ -53,6 +53,19 @@ test('one countdown runs on a label, until the scope ends', () => {
   expect([TimerManager.getInstance().running.length, scope.size]).toEqual([before, 0]);
 });
 
+test('what fails while it is undone leaves nothing else running', () => {
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const tick = vi.fn();
+  scope.every(100, tick);
+  scope.own(() => {
+    throw new Error('broken');
+  });
+  scope.end();
+  clock.advance(1000);
+  expect([tick.mock.calls.length, errors.mock.calls.length, scope.size]).toEqual([0, 1, 0]);
+  errors.mockRestore();
+});
+
 test('a beginning undoes what the last one started, the end undoes everything', () => {
   const undone: string[] = [];
   const own = (name: string) => scope.own(() => undone.push(name));

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { guard } from '@/engine/guard';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
 import type { TweenOptions } from '@/engine/motion/TweenChain';
@@ -154,14 +155,14 @@ export class Scope {
     return stop;
   }
 
-  /** Undoes everything, the last first. */
+  /** Undoes everything, the last first. What fails in that is logged and holds up nothing. */
   end(): void {
     this.#isEnded = true;
     this.#undo();
   }
 
   #undo(kept?: ReadonlySet<Undo>): void {
-    for (const undo of [...this.#undos].reverse()) if (!kept?.has(undo)) undo();
+    for (const undo of [...this.#undos].reverse()) if (!kept?.has(undo)) guard(undo);
   }
 }
 

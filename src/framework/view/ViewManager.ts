@@ -1,8 +1,10 @@
 import type { Container } from 'pixi.js';
+import { guard } from '@/engine/guard';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BaseClass } from '../BaseClass';
 import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
 import type { BaseController } from '../module/BaseController';
+import type { BaseModel } from '../module/BaseModel';
 import { hear } from '../module/hearing';
 import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
 import type { BaseView } from './BaseView';
@@ -27,7 +29,8 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   readonly #registrations = new Map<number, Registration>();
   readonly #subs = new Map<number, SubRegistration>();
   readonly #open = new Map<number, BaseView>();
-  readonly #kept = new Map<number, BaseView>();
+  /** Kept screens with the state that they were made for: another account gets new ones. */
+  readonly #kept = new Map<number, { screen: BaseView; model: BaseModel | undefined }>();
   /** Who waits for the answer of an open screen. */
   readonly #prompts = new Map<number, (outcome: unknown) => void>();
   #fullDialogs: BaseView[] = [];
@@ -155,11 +158,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   /** Closes the full screens and dialogs, so that the next one stands alone above the home scene. */
   closeScenceUi(): void {
     const layers: Container[] = [LayerManager.UI_Main, LayerManager.UI_Popup];
-    for (const [viewId, screen] of [...this.#open]) if (layers.includes(screen.myParent)) this.close(viewId);
+    this.#closeEach((screen) => layers.includes(screen.myParent));
   }
 
   closeAll(): void {
-    for (const viewId of [...this.#open.keys()]) this.close(viewId);
+    this.#closeEach(() => true);
   }
 
   /** Screens with the full-screen frame enter themselves here, so that an event can change all their frames. */
@@ -177,9 +180,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   }
 
   #make(viewId: number, { view, controller, layer, kept }: Registration): BaseView {
-    if (this.#subs.has(viewId)) this.#closeOthersIn(layer);
-    const screen = this.#kept.get(viewId) ?? new view(controller, layer);
-    if (kept) this.#kept.set(viewId, screen);
+    if (this.#subs.has(viewId)) this.#closeEach((other) => other.myParent === layer);
+    const { model } = controller;
+    const held = this.#kept.get(viewId);
+    const screen = held && held.model === model ? held.screen : new view(controller, layer);
+    if (kept) this.#kept.set(viewId, { screen, model });
     this.#open.set(viewId, screen);
     screen.addToParent();
     screen.create();
@@ -195,14 +200,15 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return this.#subs.get(viewId) ?? this.#registrations.get(viewId);
   }
 
-  #closeOthersIn(container: Container): void {
-    for (const [viewId, screen] of [...this.#open]) if (screen.myParent === container) this.close(viewId);
+  /** One that throws while closing is logged; the others, and whatever comes after them, don't suffer for it. */
+  #closeEach(isMeant: (screen: BaseView) => boolean): void {
+    for (const [viewId, screen] of [...this.#open]) if (isMeant(screen)) guard(() => this.close(viewId));
   }
 
   #closeSubsOf(parentId: number): void {
     for (const [viewId, sub] of [...this.#subs]) {
       if (sub.parentId !== parentId) continue;
-      if (this.#open.get(viewId)?.myParent === sub.layer) this.close(viewId);
+      if (this.#open.get(viewId)?.myParent === sub.layer) guard(() => this.close(viewId));
       this.#subs.delete(viewId);
     }
   }

@@ -5,6 +5,7 @@ import { Group } from '@/engine/ui/Group';
 import { ControllerConst } from '../ids/ControllerConst';
 import { ViewConst } from '../ids/ViewConst';
 import { BaseController } from '../module/BaseController';
+import { BaseModel } from '../module/BaseModel';
 import { ResourceUtils } from '../ResourceUtils';
 import { BaseScene } from './BaseScene';
 import { BaseView } from './BaseView';
@@ -113,11 +114,14 @@ describe('a screen', () => {
     expect(log.filter((line) => line.startsWith('refresh'))).toEqual(['refresh main']);
   });
 
-  it('stays when it is kept', () => {
+  it('stays when it is kept, until the state of its module is replaced', () => {
     const first = views.open(HomeBase);
     views.close(HomeBase);
     expect([first!.parent, views.isOpen(HomeBase)]).toEqual([null, false]);
     expect(views.open(HomeBase)).toBe(first);
+    views.close(HomeBase);
+    first!.controller.model = new BaseModel();
+    expect(views.open(HomeBase)).not.toBe(first);
   });
 
   it('counts its resources once from opening to closing', () => {
@@ -138,6 +142,25 @@ describe('a screen', () => {
     expect(() => views.close(GodMainView)).toThrow('broken');
     expect([view.parent, views.isOpen(GodMainView)]).toEqual([null, false]);
   });
+});
+
+it('one that throws while closing keeps no other open, neither its parent nor the next screen', () => {
+  const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const main = views.open(GodMainView)!;
+  const breaks = screen('breaks', (view) => {
+    view.close = () => {
+      throw new Error('closed badly');
+    };
+  });
+  views.registerSub(GodMainView, GodGodView, breaks, holder);
+  views.registerSub(GodMainView, GodSpiritView, screen('next'), holder);
+  views.open(GodGodView);
+  expect(views.open(GodSpiritView)!.parent).toBe(holder);
+  views.open(GodGodView);
+  views.open(HomeBase);
+  views.closeAll();
+  expect([views.openViews, main.parent, main.isShow()]).toEqual([[], null, false]);
+  expect(errors).toHaveBeenCalledTimes(2);
 });
 
 it('sub-screens show one at a time in their container and close with their parent', () => {
