@@ -162,13 +162,12 @@ test('ten files load at a time, and the urgent ones do not queue', async () => {
   expect(asked.slice(10)).toEqual([`${base}assets/20_png`, `${base}assets/urgent_png`]);
 });
 
-test('a load that is no longer wanted is dropped when it arrives, and a freed one is loaded anew', async () => {
+test('a load that is freed on its way still reaches who asked, and the next one loads anew', async () => {
   files = { 'a.json': 1 };
   const late = loader.getResAsync('a_json');
   expect(loader.destroyRes('a_json')).toBe(true);
   const fresh = loader.getResAsync('a_json');
-  expect(await late).toBeUndefined();
-  expect(await fresh).toBe(1);
+  expect([await late, await fresh, asked.length]).toEqual([1, 1, 2]);
   expect(loader.destroyRes('a_json')).toBe(true);
   expect(loader.getRes('a_json')).toBeUndefined();
   expect(loader.destroyRes('a_json')).toBe(false);

@@ -119,8 +119,8 @@ export class ResourceLoader {
   }
 
   /**
-   * Frees a resource; one that is still on its way is dropped when it arrives. Whatever shows the picture
-   * goes on showing it.
+   * Frees a resource; one that is still on its way reaches those who wait for it and isn't kept. Whatever shows the
+   * picture goes on showing it.
    */
   destroyRes(name: string): boolean {
     free(this.#values.get(name));
@@ -151,10 +151,8 @@ export class ResourceLoader {
     const isWanted = (): boolean => this.#loads.get(name) === load;
     try {
       const value = await readResource[type](url, this.#files(load));
-      if (!isWanted()) {
-        free(value);
-        return undefined;
-      }
+      // Who asked gets it all the same: a screen may have come to need what nobody seemed to use.
+      if (!isWanted()) return value;
       this.#values.set(name, value);
       this.#failures.delete(name);
       if (type === 'sheet') this.#catalog.addFrames(name, Object.keys((value as Spritesheet).textures));
