@@ -22,6 +22,12 @@ export class Pressable extends Component {
     this.#press(false);
   }
 
+  /** A finger lifted after this is nobody's to hear of. */
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.release();
+  }
+
   protected override updateState(): void {
     this.currentState = this.stateFor(this.#down);
   }

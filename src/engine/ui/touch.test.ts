@@ -71,6 +71,17 @@ describe('buttons', () => {
     expect(front.tap).toHaveBeenCalledTimes(2);
   });
 
+  it('spring back when they leave the stage under the finger', () => {
+    const { stage, touches } = scene();
+    const { made } = button({}, stage);
+    touches.down(20, 20);
+    expect(made.isDown).toBe(true);
+    stage.removeChild(made);
+    touches.up(20, 20);
+    stage.addChild(made);
+    expect(made.isDown).toBe(false);
+  });
+
   it('spring back when the system takes the finger away', () => {
     const { stage, touches } = scene();
     const { made, tap } = button({}, stage);

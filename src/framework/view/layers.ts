@@ -21,6 +21,8 @@ export class BaseGuideLayer extends BaseLayer {
     while (root.parent) root = root.parent;
     this.#stage = root;
     root.eventMode = 'static';
+    // Else a touch beside all that can be touched would reach nobody.
+    root.hitArea = { contains: () => true };
     root.on('pointerdown', this.onClick, this);
   }
 

@@ -8,7 +8,7 @@ import { ControllerConst } from '../ids/ControllerConst';
 import { ViewConst } from '../ids/ViewConst';
 import { BaseController } from '../module/BaseController';
 import { BaseView } from './BaseView';
-import { LayerManager } from './layers';
+import { BaseGuideLayer, LayerManager } from './layers';
 import { ViewManager } from './ViewManager';
 
 const POPUP: number = ViewConst.CommonTipView;
@@ -72,4 +72,21 @@ test('a popup that comes and goes by itself drops no taps, and the field of a ga
   touches.tap(100, 100);
   touches.tap(100, 100);
   expect(tapped).toHaveBeenCalledTimes(3);
+});
+
+test('a guide layer hears every touch on the stage while it is there, also beside all that takes some', () => {
+  const heard = vi.fn();
+  class Layer extends BaseGuideLayer {
+    protected override onClick(): void {
+      heard();
+    }
+  }
+  const layer = stage.addChild(new Layer('GUIDE'));
+  touches.tap(100, 100);
+  below.visible = false;
+  touches.tap(100, 100);
+  stage.removeChild(layer);
+  touches.tap(100, 100);
+  below.visible = true;
+  expect(heard).toHaveBeenCalledTimes(2);
 });
