@@ -43,13 +43,16 @@ export function popUiMessage(message: string): void {
   one('#POP_TIPS').style.display = 'block';
 }
 
-/** Every tap on the error popup tries whether the network is back, and then loads the page again. */
+/**
+ * Every tap on the error popup tries whether the network is back, and then loads the page again. Any answer shows that it
+ * is, also that the picture lies on another server; only one that has trouble itself would not bring the page either.
+ */
 export function retryOnTap(failure: string): void {
   one('#POP_TIPS').addEventListener('click', async () => {
     try {
       const url = `resource/assets/login/dl_btn_jryx.png?t=${Math.random()}`;
       const { status } = await host().request({ url, binary: true, timeout: 1000 });
-      if (status >= 400) throw new Error(`status ${status}`);
+      if (status >= 500) throw new Error(`status ${status}`);
       location.reload();
     } catch {
       alert(failure);

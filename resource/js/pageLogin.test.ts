@@ -1,15 +1,40 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import type { HostFrames } from '@/engine/host/host';
+import { type Host, type HostFrames, host, setHost } from '@/engine/host/host';
 import { AccountHistory } from './accountHistory';
+import { retryOnTap } from './loadingLayer';
 import { ParentFrame } from './parentFrame';
 import { barAt } from './progressBar';
 
-afterEach(() => vi.restoreAllMocks());
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
 
 it('the marker rides on the end of the bar as soon as there is room for it', () => {
   expect(barAt(35).marker).toBeUndefined();
   expect(barAt(36).width).toBeCloseTo(2.977, 3);
   expect(barAt(36).marker).toBeCloseTo(1.971, 2);
+});
+
+it.each([
+  ['the picture', async () => ({ status: 200 }), 'reload'],
+  ['word that the picture lies elsewhere', async () => ({ status: 404 }), 'reload'],
+  ['word that the server is down', async () => ({ status: 502 }), 'alert'],
+  ['nothing', () => Promise.reject(new Error('offline')), 'alert'],
+])('a tap on the error popup that brings %s', async (_answer, request, expected) => {
+  const browser = host();
+  const done = vi.fn();
+  let tap = async () => {};
+  vi.stubGlobal('document', {
+    querySelector: () => ({ addEventListener: (_: string, listener: typeof tap) => (tap = listener) }),
+  });
+  vi.stubGlobal('location', { reload: () => done('reload') });
+  vi.stubGlobal('alert', () => done('alert'));
+  setHost({ request } as unknown as Host);
+  retryOnTap('网络连接失败!');
+  await tap();
+  setHost(browser);
+  expect(done.mock.calls).toEqual([[expected]]);
 });
 
 it('keeps the names of the last five accounts, and no password', () => {
