@@ -27,12 +27,17 @@ class Banner extends skinned(BasePart, 'AchieveUnlockSkin') {
 
 /** Announces achievements above everything, one after the other. */
 export class AchieveUnlock {
-  readonly #waiting: number[] = [];
+  #waiting: number[] = [];
   #banner: Banner | undefined;
 
   playUnLock(id: number): void {
-    this.#waiting.push(id);
-    if (!this.#banner) this.#playNext();
+    if (this.#banner?.parent) {
+      this.#waiting.push(id);
+      return;
+    }
+    // The scene of the last one may have ended with it; then nothing has called those that waited.
+    this.#waiting = [id];
+    this.#playNext();
   }
 
   #playNext(): void {

@@ -1,6 +1,11 @@
+import '@test/theme';
+import '@/engine/ui/components';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { AwardState } from '@/common/activity/AwardState';
+import { clock } from '@/engine/clock';
+import { removeAllTweens } from '@/engine/motion/tween';
 import { App } from '@/framework/App';
+import { LayerManager } from '@/framework/view/layers';
 import {
   AchievementConfig,
   type AchievementRow,
@@ -8,6 +13,7 @@ import {
   AchievementType2,
 } from './AchievementConfig';
 import { AchievementModel } from './AchievementModel';
+import { AchieveUnlock } from './AchieveUnlock';
 import { achievementOf } from './achievements';
 
 const { CULT, EXP } = AchievementType;
@@ -64,4 +70,22 @@ test('what an achievement follows may stand in another tab', () => {
   const model = new AchievementModel();
   model.updateData({ achs: [{ i: 1 }, { i: 2 }], fids: { 3: 20 } });
   expect(model.getAchievementList(EXP).map(({ row: { id } }) => id)).toEqual([2, 1]);
+});
+
+test('achievements are announced one by one, also after a scene has ended under one', () => {
+  clock.manual();
+  const banners = new AchieveUnlock();
+  const { children } = LayerManager.UI_Tips;
+  const shown = () => children.length;
+  banners.playUnLock(1);
+  banners.playUnLock(2);
+  const first = children[0];
+  clock.advance(3000);
+  expect([shown(), children[0] === first]).toEqual([1, false]);
+  removeAllTweens();
+  LayerManager.UI_Tips.removeChildren();
+  banners.playUnLock(3);
+  expect(shown()).toBe(1);
+  clock.advance(3000);
+  expect(shown()).toBe(0);
 });
