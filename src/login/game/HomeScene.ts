@@ -28,6 +28,11 @@ export class HomeScene extends BaseScene {
     LoginUtil.recordData(RecordConst.ENTER_HOME);
   }
 
+  override onExit(): void {
+    App.TimerManager.removeAll(this);
+    super.onExit();
+  }
+
   /** A home without bars is one all the same. */
   #open(viewId: number, ...args: unknown[]): void {
     if (App.ViewManager.isRegistered(viewId)) App.ViewManager.open(viewId, ...args);

@@ -222,6 +222,8 @@ test('of an account that the host exchanges nothing goes on', async () => {
   client.LoginUtil.loginSDKRes({ acc: 'another' });
   await client.until(() => isAt(client, 'SELECTSERVER'));
   expect([stop, silence].map((called) => called.mock.calls.length)).toEqual([1, 1]);
+  await client.pass(5000);
+  expect(client.App.SoundManager.currBg).toBe('');
   client.pressStart();
   await client.until(() => isAt(client, 'AVATAR_CREATE'));
 });

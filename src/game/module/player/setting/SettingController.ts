@@ -66,5 +66,7 @@ export class SettingController extends BaseController<SettingModel> {
     if (keepsHome) return;
     App.ViewManager.close(ViewConst.HomeBase);
     App.SoundManager.stopBg();
+    // Else it would come back with the player who only looks away from the list of servers for a moment.
+    App.SoundManager.currBg = '';
   }
 }
