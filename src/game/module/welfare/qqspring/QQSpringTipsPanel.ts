@@ -28,6 +28,6 @@ export class QQSpringTipsPanel extends skinned(Component, 'QQSpringTipsPanelSkin
 export const toldByPanel: ReplyRow = {
   silent: true,
   refused(_body, _args, { head: { state } }) {
-    QQSpringTipsPanel.showTips(new Rich(TipsConfig.getTipContent(state) ?? `服务端返回错误状态码[${state}]`));
+    QQSpringTipsPanel.showTips(new Rich(TipsConfig.getTipContent(state) || `服务端返回错误状态码[${state}]`));
   },
 };
