@@ -2,6 +2,11 @@ import { getTabListParam } from './getTabListParam';
 import { TabBtnType } from './TabBtnType';
 import type { TabList } from './TabList';
 
+/** How many tabs the usual look has sizes for, and the room that it fills with them. */
+const USUAL = 4;
+const ROOM = 574;
+const GAP = 6;
+
 /** Shows tabs, counted from 0, with one of them marked. A tap on another one marks that and tells of it. */
 export function showTabs(
   tabList: TabList,
@@ -16,6 +21,10 @@ export function showTabs(
     choose(tab);
   };
   tabList.release();
-  tabList.initData(getTabListParam(names, [...names.keys()], onSelect, look));
+  const param = getTabListParam(names, [...names.keys()], onSelect, look);
+  if (names.length > USUAL && look === TabBtnType.TAB_BTN1) {
+    Object.assign(param, { itemW: Math.floor((ROOM + GAP) / names.length) - GAP, gap: GAP });
+  }
+  tabList.initData(param);
   tabList.openSeclect(chosen);
 }

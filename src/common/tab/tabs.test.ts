@@ -15,6 +15,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { ViewManager } from '@/framework/view/ViewManager';
 import { CommTabList } from './CommTabList';
 import { getCommTabBtnConf, getTabListParam } from './getTabListParam';
+import { showTabs } from './showTabs';
 import { TabBtnType } from './TabBtnType';
 import type { TabKey } from './TabItemData';
 import { TabList } from './TabList';
@@ -84,6 +85,17 @@ describe('tabs', () => {
     list.setBtnLock(9, true);
     expect(states(list)).toEqual(['normal', 'selected', 'normal', 'normal']);
     expect(list.getTabBtn(3)?.part('imgLock')?.visible).toBe(true);
+  });
+
+  it.each([3, 5, 7])('in a dialog fit into it: %i of them', (count) => {
+    const list = new TabList();
+    stage.addChild(list);
+    const choose = vi.fn();
+    showTabs(list, Array.from({ length: count }, String), 0, choose);
+    expect(list.width).toBeGreaterThan(560);
+    expect(list.width).toBeLessThanOrEqual(574);
+    touches.tap(555, 20);
+    expect(choose.mock.calls).toEqual([[count - 1]]);
   });
 
   it('have ends where their look has some', () => {
