@@ -178,6 +178,9 @@ it('when another account signs in, all screens of the old one go, except for why
   LoginUtil.openView('LoginTip', 'no connection');
   const open = () => Object.values(LoginViewIds).filter((id) => LoginUtil.isViewOpen(id));
   expect(open()).toHaveLength(4);
+  await signIn();
+  await vi.waitFor(() => expect(open()).toEqual(['LoginView']));
+  LoginUtil.openView('LoginServer');
   services.login.leave();
   expect(open()).toEqual([]);
   loginState.accountData.isERROR102 = true;

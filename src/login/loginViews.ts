@@ -41,6 +41,8 @@ export function openView<Id extends LoginViewId>(id: Id, ...args: LoginViewArgum
   const shown = open.get(id);
   if (shown?.stays) return shown;
   closeView(id);
+  // What was opened from the last login screen, perhaps for another account, would lie below the new one.
+  if (id === 'LoginView') for (const old of ['LoginServer', 'LoginNotice'] as const) closeView(old);
   const View = classes[id] as new (...values: unknown[]) => LoginStageView;
   const view = new View(...args);
   open.set(id, view);
