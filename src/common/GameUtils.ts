@@ -265,13 +265,12 @@ export class GameUtils {
 
   /** The height that the band at the top takes off the stage. */
   static getAdapterFixTop(): number {
-    const band = this.adapterImg;
-    return band?.parent && band.visible ? band.height : 0;
+    return platform.adapterTop;
   }
 
   /** Shows the band at the top, or hides it while a screen takes the whole height. */
   static setAdapterDealShow(shown: boolean): void {
-    if (this.adapterImg) this.adapterImg.visible = shown;
+    platform.showAdapterImg(shown);
   }
 
   /** Stretches a screen over the whole height of the stage, also where its layer leaves room for bars. */

@@ -49,8 +49,8 @@ export interface ChannelSettings extends StartSettings {
   events?: object;
   /** Pictures for the time until the login screen. */
   splash?: readonly SplashPicture[];
-  /** Shows no loading text. */
-  isQuiet?: boolean;
+  /** Shows no loading text, or none while the page signs the player in. */
+  isQuiet?: boolean | 'atLogin';
   /** The host has pages for the account: its id, its customer service. */
   hasAccountPages?: boolean;
   /** False where the game keeps the stage as the login stage has fitted it. */

@@ -17,13 +17,14 @@ export class FriendPanel {
   #image: Image | undefined;
   #stopDrawing: (() => void) | undefined;
 
-  /** Shows friends at these places of the stage. */
-  open(places: unknown): void {
+  /** Shows friends at these places, which are counted from this far below the top of the stage. */
+  open(places: unknown, top: number): void {
     page.shareData = places;
     this.#context ??= page.WxgameOpenDataContext?.();
     if (!this.#context) return;
     // The invite screen asks with a delay, and may be gone by now.
     if (!this.#image || services.isInviting()) this.#show(this.#context.canvas);
+    this.#image!.y = top;
     this.post({ from_type: 'friendsPost', friendsPost: places });
     this.post({ from_type: 'getFriendList' });
   }

@@ -35,7 +35,10 @@ export class HostObject {
   /** Calls without waiting for an answer. Gives what the call gives, nothing when it fails. */
   call(call: string, ...values: unknown[]): unknown {
     try {
-      return this.#run(call, values);
+      const given = this.#run(call, values);
+      // Nobody waits for it, so nobody else would hear of its failure.
+      if (given instanceof Promise) given.catch((error) => this.#report(call, error));
+      return given;
     } catch (error) {
       this.#report(call, error);
       return undefined;

@@ -13,7 +13,7 @@ import { page } from './page';
 import { RecordConst } from './RecordConst';
 import type { Order, OrderResult } from './records';
 import { Splash } from './Splash';
-import { TopBand } from './TopBand';
+import { type Screen, TopBand } from './TopBand';
 
 /** Where the login screen remembers that the player has agreed to the terms. */
 const CONSENT = 'checkBool';
@@ -133,7 +133,7 @@ export class PlatformAdapter extends FeatureSwitches {
 
   /** Asks the host to sign the player in, who then reaches the login stage through `loginSDKRes`. */
   async loginSdk(): Promise<unknown> {
-    this.showLoading(services.login.tr(3));
+    if (!this.settings.isQuiet) this.showLoading(services.login.tr(3));
     await this.until(() => page.loginData);
     return this.signedIn(page.loginData!);
   }
@@ -173,11 +173,11 @@ export class PlatformAdapter extends FeatureSwitches {
   }
 
   showLoading(text: string): void {
-    if (!this.settings.isQuiet) page.setloadtxt?.(text);
+    if (this.settings.isQuiet !== true) page.setloadtxt?.(text);
   }
 
   hideLoading(): void {
-    if (!this.settings.isQuiet) page.removeLoading?.();
+    if (this.settings.isQuiet !== true) page.removeLoading?.();
   }
 
   saveLocalData(key: string, value: unknown): void {
@@ -197,9 +197,24 @@ export class PlatformAdapter extends FeatureSwitches {
     this.#topBand?.show();
   }
 
+  /** Keeps a screen clear of what lies over the top of the stage. The game's layers are so already. */
+  adapterFix(screen?: Screen): void {
+    if (screen) this.#topBand?.makeRoom(screen);
+  }
+
   /** The band that fills the top of tall screens, where the host needs one. */
   get adapterImg(): Image | undefined {
     return this.#topBand?.image;
+  }
+
+  /** Hides the band while a screen takes the whole height. */
+  showAdapterImg(shown: boolean): void {
+    this.#topBand?.setShown(shown);
+  }
+
+  /** The height that the band takes off the stage now. */
+  get adapterTop(): number {
+    return this.#topBand?.covered ?? 0;
   }
 
   playEffect(name: string, player: SoundOutput): void {

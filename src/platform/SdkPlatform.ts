@@ -57,8 +57,10 @@ export class SdkPlatform extends PlatformAdapter {
     if (!login || (!loginSlot && !this.sdk.exists && page.loginData)) return super.loginSdk();
     if (!loginSlot) return this.signIn(...login);
     this.showLoading(services.login.tr(3));
+    // An SDK may sign the player in while it starts, or be there only when it has.
+    this.#fillLoginSlot(loginSlot);
     await this.until(() => this.isReady());
-    this.fillLoginSlot(loginSlot);
+    this.#fillLoginSlot(loginSlot);
     const answer = await this.sdk.ask(...login);
     if (answer.failed) this.refuseLogin(this.sdk.exists ? undefined : TOO_OLD);
     return answer;
@@ -105,6 +107,8 @@ export class SdkPlatform extends PlatformAdapter {
   }
 
   protected paid({ statusCode }: HostAnswer): void {
+    // Some SDKs never say how it went.
+    if (statusCode === undefined) return;
     console.debug(statusCode === 0 ? '支付完成' : '支付失败');
   }
 
@@ -138,15 +142,15 @@ export class SdkPlatform extends PlatformAdapter {
     return statusCode === 0 ? (loginParams as ChannelLogin) : undefined;
   }
 
-  protected fillLoginSlot(slot: string): void {
-    this.sdk.members[slot] = (answer: unknown) => this.#hearLogin(answer);
-  }
-
   /** What the login slot was told of the player, or nothing when he wasn't let in. */
   protected readSlot({ status, data }: SlotAnswer): ChannelLogin | undefined {
     if (Number(status) !== 1 || !data) return undefined;
     page.loginData = { ...data, timestamp: data.timeStamp };
     return page.loginData;
+  }
+
+  #fillLoginSlot(slot: string): void {
+    this.sdk.members[slot] = (answer: unknown) => this.#hearLogin(answer);
   }
 
   /** The answer may be a JSON text. */

@@ -129,7 +129,9 @@ export class WeixinPlatform extends MiniGamePlatform {
 
   /** The feature is on until the player has told the host's user information to the game. */
   protected async askUnlessAuthorized(feature: 'AUTHORIZATION' | 'LOGIN_AUTHORIZATION'): Promise<void> {
-    const { authSetting } = await this.host.ask('getSetting');
+    const { authSetting, failed } = await this.host.ask('getSetting');
+    // Without an answer the player keeps the button that he has.
+    if (failed) return;
     const isGranted = (authSetting as Record<string, boolean> | undefined)?.['scope.userInfo'];
     this.switchFeature(feature, !isGranted);
   }

@@ -261,6 +261,11 @@ describe('the box of mini-games', () => {
     box.answers.pswitch = { is_shield: 0 };
     await play(adapter);
     expect([box.given('report').length, box.given('pswitch').length]).toEqual([3, 4]);
+    const [[report], [query]] = [box.given('report')[0]!, box.given('pswitch')[0]!];
+    expect([report, query].map((record) => Object.keys(record as object).join())).toEqual([
+      'roleid,rolename,rolelevel,viplevel,serverid,servername,type,online_minute,game_levels',
+      'roleid,rolename,serverid,rolelevel,servername,rolevip,rolepower',
+    ]);
     expect(states(adapter, ['WEIXIN_EXAMINE_VERIFY_SERVER'])).toEqual([true]);
     box.answers.pswitch = { is_shield: 1 };
     await play(adapter);
@@ -384,6 +389,21 @@ describe('mini-game hosts', () => {
     expect(states(adapter, ['LOGIN_AUTHORIZATION'])).toEqual([false]);
     await adapter.fireEvent(FireEventType.DELETEAUTHBUTTON);
     expect([destroy.mock.calls.length, adapter.authButton]).toEqual([1, undefined]);
+  });
+
+  it('leave the start button alone until they know whether the player has authorized', async () => {
+    services.gameCfg.channel = '17';
+    standIn('ShSdk', true);
+    const mini = standIn('wx');
+    const ask = async () => {
+      const adapter = openChannel('xl');
+      await settle();
+      return states(adapter, ['LOGIN_AUTHORIZATION']);
+    };
+    mini.answers.getSetting = { authSetting: {} };
+    expect(await ask()).toEqual([true]);
+    mini.slots.getSetting = ({ fail }: { fail(error: object): void }) => fail({});
+    expect(await ask()).toEqual([false]);
   });
 
   it('play one piece of music at a time', () => {
@@ -513,19 +533,45 @@ it("a channel's pictures lie under all screens until the login screen opens", as
 it.each([
   ['oppo', '1', 100],
   ['xl', '55', 85],
-])('on %s, only stages taller than 1:2 get a band at the top', (name, channel, bandHeight) => {
+])('on %s, only stages taller than 1:2 get a band at the top, and screens begin below it', (...row) => {
+  const [name, channel, bandHeight] = row;
   services.gameCfg.channel = channel;
   const adapter = openChannel(name);
-  const tips = LayerManager.UI_Tips.children;
+  const { UI_Main, UI_Tips } = LayerManager;
+  const seen = () => [UI_Tips.children.length, adapter.adapterTop, UI_Main.y, UI_Main.percentHeight];
   const height = vi.spyOn(stage, 'height', 'get');
-  height.mockReturnValue(stage.width * 2);
+  vi.spyOn(stage, 'width', 'get').mockReturnValue(720);
+  height.mockReturnValue(1440);
   adapter.adapterDeal();
-  expect([tips.length, adapter.adapterImg]).toEqual([0, undefined]);
-  height.mockReturnValue(stage.width * 2 + 1);
+  expect(seen()).toEqual([0, 0, 0, 100]);
+  height.mockReturnValue(1500);
   adapter.adapterDeal();
   adapter.adapterDeal();
-  expect([tips.length, adapter.adapterImg?.height]).toEqual([1, bandHeight]);
-  LayerManager.UI_Tips.removeChildren();
+  expect(seen()).toEqual([1, bandHeight, bandHeight - 5, name === 'oppo' ? 93.66 : 94.66]);
+  adapter.showAdapterImg(false);
+  expect(seen()).toEqual([1, 0, 0, 100]);
+  adapter.showAdapterImg(true);
+  expect(UI_Main.y).toBe(bandHeight - 5);
+  UI_Tips.removeChildren();
+  height.mockReturnValue(1440);
+  adapter.adapterDeal();
+  expect(seen()).toEqual([0, 0, 0, 100]);
+});
+
+it('xl takes a login that comes while its SDK starts', () => {
+  const sdk = standIn('ShSdk', true);
+  void openChannel('xl').loginSdk();
+  (sdk.slots.onLoginCallback as (answer: object) => void)({ status: 1, data: { uid: 'u', timeStamp: 5 } });
+  expect(game.logins).toEqual([{ uid: 'u', timeStamp: 5, timestamp: 5 }]);
+});
+
+it('youku shows the texts that follow its login, and none before', async () => {
+  const show = vi.fn();
+  vi.stubGlobal('setloadtxt', show);
+  const adapter = openChannel('youku');
+  void adapter.loginSdk();
+  adapter.showLoading('later');
+  expect(show.mock.calls).toEqual([['later']]);
 });
 
 it('xunlu takes a login that comes while its SDK starts, and hands on its three fields alone', async () => {

@@ -4,6 +4,8 @@ import { defineSandbox } from '@sandbox/module';
 export default defineSandbox({
   pictures: {
     dl_bg_dld_jpg: { kind: 'valley' },
+    // Along the top of tall screens on some channels.
+    kp_bg_bjt_jpg: { kind: 'backdrop', size: [720, 90] },
     dl_btn_jryx_png: { kind: 'button', text: '进入游戏', size: [249, 77] },
     dl_btn_dlyx_png: { kind: 'button', text: '登录游戏', size: [249, 77] },
     dl_btn_gg_png: { kind: 'badge', icon: 'scroll-unfurled', text: '公告' },

@@ -7,12 +7,26 @@ import { type Done, SdkPlatform } from '../SdkPlatform';
 import { loginPicture } from '../Splash';
 import { setting } from '../setting';
 
-const role: Rows = {
+const reviewQuery: Rows = {
+  roleid: 'role.roleId',
+  rolename: 'role.roleName',
+  serverid: 'role.serverId',
+  rolelevel: 'role.roleLevel',
+  servername: 'role.serverName',
+  rolevip: 'role.vipLevel',
+  rolepower: 'role.fighting',
+};
+
+const roleReport: Rows = {
   roleid: 'role.roleId',
   rolename: 'role.roleName',
   rolelevel: 'role.roleLevel',
+  viplevel: 'role.vipLevel',
   serverid: 'role.serverId',
   servername: 'role.serverName',
+  type: ofKind('createrole', 'enter', 'roleup'),
+  online_minute: is(''),
+  game_levels: is(''),
 };
 
 /** The text of a player was refused since his login at the host is over. */
@@ -29,11 +43,7 @@ class BoxPlatform extends SdkPlatform {
 
   /** Asks whether what stores must not see is hidden. */
   async pswitch(report: Record<string, unknown>): Promise<void> {
-    const query = buildRecord(
-      { ...role, rolevip: 'role.vipLevel', rolepower: 'role.fighting' },
-      { role: report },
-    );
-    const { is_shield } = await this.sdk.ask('pswitch', query);
+    const { is_shield } = await this.sdk.ask('pswitch', buildRecord(reviewQuery, { role: report }));
     this.switchFeature('WEIXIN_EXAMINE_VERIFY_SERVER', String(is_shield) === '0');
   }
 
@@ -52,14 +62,7 @@ class BoxPlatform extends SdkPlatform {
   }
 
   protected override reportRole(kind: ReportKind, report: Record<string, unknown>): void {
-    const rows: Rows = {
-      ...role,
-      viplevel: 'role.vipLevel',
-      type: ofKind('createrole', 'enter', 'roleup'),
-      online_minute: is(''),
-      game_levels: is(''),
-    };
-    void this.sdk.ask('report', buildRecord(rows, { role: report, kind }));
+    void this.sdk.ask('report', buildRecord(roleReport, { role: report, kind }));
   }
 }
 

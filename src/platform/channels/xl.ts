@@ -89,7 +89,7 @@ class XlPlatform extends WeixinPlatform {
 
   /** Shows the player's friends on the invite screen, and tells when one was invited. */
   openShareToFriend(places: unknown, done: Done, receiver: unknown): void {
-    this.#friends.open(places);
+    this.#friends.open(places, this.adapterTop);
     const { members } = this.host;
     if (members.setMessageToFriendQuery) {
       this.host.call('setMessageToFriendQuery', { shareMessageToFriendScene: 1 });

@@ -6,16 +6,8 @@ import { type Order, type OrderResult, pushedRole } from '../records';
 import { SdkPlatform, type SlotAnswer } from '../SdkPlatform';
 import { setting } from '../setting';
 
-const LOGIN_SLOT = 'loginCallback';
-
 /** A family of web distribution channels. */
 class XunluH5Platform extends SdkPlatform {
-  override loginSdk(): Promise<unknown> {
-    // This SDK may sign the player in while it starts.
-    this.fillLoginSlot(LOGIN_SLOT);
-    return super.loginSdk();
-  }
-
   override pay(reply: AccountReply<OrderResult>, order: Order): void {
     // The SDK calls it after every payment, whether it is there or not.
     this.sdk.members.payCallback = () => {};
@@ -32,7 +24,7 @@ export const xunlu = channel(XunluH5Platform, {
   sdk: 'XLGame',
   answers: 'promise',
   login: ['login'],
-  loginSlot: LOGIN_SLOT,
+  loginSlot: 'loginCallback',
   byChannel: {
     '24 32': { on: ['TIPS_AGE'], off: ['VIDEO_BTN'] },
     '16 22 29 31 35': { on: ['TIPS_AGE', 'SHOWUSERAGREE', 'XL_SERVICE'], off: ['ISSHOWUSERAGREE'] },

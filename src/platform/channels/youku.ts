@@ -5,7 +5,7 @@ import { loginPicture } from '../Splash';
 
 export const youku = channel(SdkPlatform, {
   sdk: 'youkuGameSDK',
-  isQuiet: true,
+  isQuiet: 'atLogin',
   on: ['SHOWUSERAGREE_BTN', 'SHOWUSERAGREE'],
   pay: storeRecord,
   splash: loginPicture,

@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
@@ -10,7 +11,7 @@ export class AvatarAttrTipView extends skinned(BaseView, 'AvatarAttrTipSkin') {
     super.open();
     // It comes from the tables, so its markup counts.
     this.tipLb.textFlow = tips instanceof Rich ? tips : new Rich(tips);
-    this.contentGp.position.copyFrom(point);
+    this.contentGp.position.copyFrom(this.toLocal(point, stage));
   }
 
   protected override childrenCreated(): void {

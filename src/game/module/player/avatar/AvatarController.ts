@@ -48,6 +48,8 @@ const RESET = 3037;
 
 /** What the channel is told of a text that it checks: this one is a role's name. */
 const ROLE_NAME = 1;
+/** How long a player waits for that, in milliseconds. */
+const PATIENCE = 10_000;
 
 registerComponents('avatar', { AttributeItem, FacialItem, LifeItem, ResourceDetailItem });
 
@@ -137,7 +139,10 @@ export class AvatarController extends BaseController<AvatarModel> {
     const send = () => {
       answer = this.request(request, ...args);
     };
-    await platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
+    const check = platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
+    // Whoever waits for a host that doesn't answer may try again.
+    const patience = new Promise<void>((end) => App.TimerManager.doTimer(PATIENCE, 1, () => end()));
+    await Promise.race([check, patience]);
     return answer ?? unsent;
   }
 

@@ -74,6 +74,23 @@ test('each gender keeps its face, and a name is asked for until the server takes
   expect(role().ics).toContain(1103);
 });
 
+test('a name that the host has not checked in time can be sent again', async () => {
+  const client = await enter('censored');
+  tap(faceScreen(client).saveBtn);
+  const birth = birthScreen(client);
+  const { platform } = await import('@/platform/platforms');
+  platform.switchFeature('CHECK_WORD', true);
+  const check = vi.spyOn(platform, 'fireEvent').mockReturnValue(new Promise(() => {}));
+  birth.nameInput.text = '沉默';
+  tap(birth.startBtn);
+  expect(birth.startBtn.enabled).toBe(false);
+  await client.pass(10_000);
+  await client.until(() => birth.startBtn.enabled);
+  expect(check).toHaveBeenCalledWith('checkWord', expect.any(Function), '沉默', 1);
+  check.mockRestore();
+  platform.switchFeature('CHECK_WORD', false);
+});
+
 test('who loses the connection or the page goes on with the role already begun', async () => {
   const client = await enter('unlucky');
   tap(faceScreen(client).femaleGp);
