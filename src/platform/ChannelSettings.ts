@@ -12,8 +12,8 @@ export type EventHandler = (...args: any[]) => unknown;
 export interface StartSettings {
   on?: readonly Feature[];
   off?: readonly Feature[];
-  /** The page gets a function that forgets the player's consent to the terms. */
-  forgetsConsent?: boolean;
+  /** The page gets a function that forgets the player's consent to the terms, and notes it in the log in these words. */
+  forgetsConsent?: string;
   /** Tall screens get a band at the top: of this height, or as high as its picture. */
   topBand?: number | 'picture';
 }

@@ -365,7 +365,7 @@ export class PlatformAdapter extends FeatureSwitches {
     if (!forgetsConsent) return;
     page.clearCache = () => {
       this.removeLocalData(CONSENT);
-      console.debug('触发清理缓存');
+      console.debug(forgetsConsent);
     };
   }
 }

@@ -73,6 +73,7 @@ export class SdkPlatform extends PlatformAdapter {
       return;
     }
     const record = buildPayRecord(pay, reply.r ?? {}, order);
+    console.debug('拉起支付');
     void this.sdk.ask(payCall, record).then((answer) => this.paid(answer));
   }
 
@@ -91,6 +92,7 @@ export class SdkPlatform extends PlatformAdapter {
   /** Lets the player share the game, and tells when he has. */
   async shareToArk(done: Done, receiver: unknown): Promise<void> {
     await this.askFor('shareToArk', done, receiver);
+    console.debug('分享回调');
   }
 
   /** Asks the SDK for something and tells the game when it was done. */

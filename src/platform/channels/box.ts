@@ -36,6 +36,12 @@ const LOGIN_OVER = 12001;
 class BoxPlatform extends SdkPlatform {
   readonly host = new HostObject('wx', 'success');
 
+  override async loginSdk(): Promise<unknown> {
+    const record = await super.loginSdk();
+    console.debug('触发登录接口');
+    return record;
+  }
+
   override updateRole(kind: ReportKind): void {
     super.updateRole(kind);
     if (kind !== 'createRole' || services.role.isNew()) void this.pswitch(services.role.report());
@@ -51,8 +57,10 @@ class BoxPlatform extends SdkPlatform {
   async checkWord(done: Done, content: string, scene: number): Promise<void> {
     const { code } = await this.sdk.ask('msgSecCheck', { content, scene });
     if (code === 0) done();
-    else if (code === LOGIN_OVER) void this.loginSdk();
-    else services.toast('内容含有敏感词');
+    else if (code === LOGIN_OVER) {
+      console.debug('玩家重新登录');
+      void this.loginSdk();
+    } else services.toast('内容含有敏感词');
   }
 
   /** Opens the host's share dialog. */

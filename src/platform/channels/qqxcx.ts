@@ -106,7 +106,7 @@ export const qqxcx = channel(QqxcxPlatform, {
     [WITH_PERKS]: {
       on: ['TIPS_AGE', 'SEND_OPENID', 'SHARE', 'IS_ATTENTION', 'QQ_SPRING_ACT'],
       off: ['QQ_PROGRAM_ENTER', 'SHOWUSERAGREE_BTN'],
-      forgetsConsent: true,
+      forgetsConsent: '触发清理缓存',
     },
   },
   review: { EXAMINE_PAY: 'ios', XUNLU_EXAMINE_VERIFY_SERVER: 'ios' },
