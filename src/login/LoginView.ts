@@ -273,10 +273,8 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
 
   #openAgreementTip(): void {
     console.debug('doOpenAgreementTip');
-    const { TIPS_AGE, TIPS_SIX_AGE } = FunctionID;
-    if (!platform.enableFunc(TIPS_AGE) && !platform.enableFunc(TIPS_SIX_AGE)) {
-      void platform.fireEvent(FireEventType.OPEN_AGREEMENT_TIP);
-    } else if (String(services.gameCfg.channel) !== '38') void this.protocolView.open('age_tips');
+    if (!hasAgeTips()) void platform.fireEvent(FireEventType.OPEN_AGREEMENT_TIP);
+    else if (showsAgeTips()) void this.protocolView.open('age_tips');
   }
 
   #askForDeletion(): void {
@@ -304,15 +302,24 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
   }
 
   #showControls(shown: boolean): void {
-    const { TIPS_AGE, TIPS_SIX_AGE, SHOWUSERAGREE_BTN, LOGOUT_BTN } = FunctionID;
-    const hasAgeTips = [TIPS_AGE, TIPS_SIX_AGE, SHOWUSERAGREE_BTN].some((id) => platform.enableFunc(id));
+    // An adapter that the page brings may not say what it handles.
+    const hasTips = hasAgeTips() ? showsAgeTips() : platform.handles?.(FireEventType.OPEN_AGREEMENT_TIP);
     this.loginGame.visible = shown;
     this.gpLast.visible = shown;
     this.gpNew.visible = shown && Boolean(LoginUtil.accountData.newServer?.ne);
-    show(this.agreementConfigBtn, shown && hasAgeTips);
-    show(this.logoutBtn, shown && platform.enableFunc(LOGOUT_BTN));
+    show(this.agreementConfigBtn, shown && Boolean(hasTips));
+    show(this.logoutBtn, shown && platform.enableFunc(FunctionID.LOGOUT_BTN));
     this.clearCacheBtn.visible = page.clearCache !== undefined;
   }
+}
+
+/** Whether the account server has the age tips; else the channel may have a page of its own for them. */
+function hasAgeTips(): boolean {
+  return [FunctionID.TIPS_AGE, FunctionID.TIPS_SIX_AGE].some((id) => platform.enableFunc(id));
+}
+
+function showsAgeTips(): boolean {
+  return String(services.gameCfg.channel) !== '38';
 }
 
 /** What is hidden in a row leaves no gap. */

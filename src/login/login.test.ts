@@ -145,6 +145,19 @@ it("whoever starts with the host's button keeps one when the server is closed", 
   expect([destroy.mock.calls.length, adapter.authButton]).toEqual([1, undefined]);
 });
 
+it.each([
+  ['the server has them', 'TIPS_AGE', '1', '', true],
+  ['this channel has none', 'TIPS_AGE', '38', '', false],
+  ['the channel shows them itself', 'SHOWUSERAGREE', '1', 'openAgreementTip', true],
+  ['nobody has them', 'SHOWUSERAGREE_BTN', '1', '', false],
+] as const)('a button leads to the age tips where there are some: %s', async (...row) => {
+  const [, feature, channel, handled, isShown] = row;
+  services.gameCfg.channel = channel;
+  adapter.switchFeature(feature, true);
+  vi.spyOn(adapter, 'handles').mockImplementation((type) => type === handled);
+  expect((await signIn()).agreementConfigBtn.visible).toBe(isShown);
+});
+
 it('whoever signs in anew meanwhile gets the new account alone', async () => {
   let answer = (_: unknown) => {};
   replies.login = new Promise((resolve) => {

@@ -153,6 +153,11 @@ export class PlatformAdapter extends FeatureSwitches {
     }
   }
 
+  /** Whether the channel does something for this event. */
+  handles(type: string): boolean {
+    return this.#handlers.has(type);
+  }
+
   /** After each game-server login: some features show, or hide, only on the server where stores review the game. */
   checkIsExamine(): void {
     const isReviewed = String(loginState.accountData.lastServer.id) === String(services.gameCfg.examineId);
