@@ -43,6 +43,7 @@ class Server implements HostSocket {
 }
 
 interface ArenaBody {
+  ob?: string;
   records?: { s: number }[];
   name?: string;
 }
@@ -88,6 +89,8 @@ class ArenaController extends BaseController<ArenaModel> {
       COMPETITIVE_BUY_REQ: { reply: false },
       SETTING_SELECT_REQ: { body: ['opt'], repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.request(ProtoType.STORE_OPTRED_REQ) },
+      ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
+      ARENA_BUY_REQ: { body: ['isKept'], gains: ({ ob }, [isKept]) => !isKept && ob },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
     });
     this.pushes({ COMPETITIVE_UPDATE_RES: {} }, { checked: true });
@@ -231,6 +234,20 @@ test('a request without a reply in time is lost; the reply that comes late only 
   server.reply('COMPETITIVE_CONTRIBUTE_RES', { cn: 1 });
   expect(model().cn).toBe(1);
   expect(shown).toEqual([]);
+});
+
+test('gains that a screen would have shown fly up when they come too late for it', async () => {
+  for (const [request, reply, arg] of [
+    [ProtoType.ARENA_FIGHT_REQ, 'ARENA_FIGHT_RES', undefined],
+    [ProtoType.ARENA_BUY_REQ, 'ARENA_BUY_RES', true],
+  ] as const) {
+    const asked = ask(request, arg);
+    server.reply(reply, { ob: 'in time' });
+    await asked;
+    expect(shown).toEqual([]);
+    server.reply(reply, { ob: 'late' });
+    expect(shown.splice(0)).toEqual(['late']);
+  }
 });
 
 test('time in which the client slept does not count', async () => {

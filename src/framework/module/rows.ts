@@ -29,6 +29,8 @@ type Step<Body extends object, Result = void> = {
   step(body: Body, args: readonly unknown[], message: MessageRecord<Body>): Result;
 }['step'];
 
+type Gains<Body extends object> = string | readonly string[] | Step<Body, unknown>;
+
 /**
  * What happens to a reply or push, as far as it differs from the common road: merge the body into the model, notify
  * the screens with the message id; when the server refused, show its tip and change nothing.
@@ -45,10 +47,13 @@ export interface ReplyRow<Body extends object = ServerBody> {
 
   /** The key of a battle report, or the report. When there is one it is played, and the steps below wait for its end. */
   replay?: string | Step<Body, unknown>;
-  /** The key of items gained, which then fly up, or several; false when a screen shows them itself. */
-  gains?: false | string | readonly string[];
+  /**
+   * The key of items gained, which then fly up, or several, or a step that gives the items; false when a screen shows
+   * them itself. The step gets no arguments of the request when its reply comes too late.
+   */
+  gains?: false | Gains<Body>;
   /** The same for a reply that comes too late for the screen that would have shown them. */
-  lateGains?: string | readonly string[];
+  lateGains?: Gains<Body>;
   /** A text id, or the text. */
   toast?: number | Step<Body, string | Rich>;
   /** The screen to close, by view id. */

@@ -53,7 +53,10 @@ function accept(
 
 function showResult(row: ReplyRow, message: MessageRecord, args: readonly unknown[]): void {
   const { body } = message;
-  for (const key of [row.gains || []].flat()) if (body[key]) services.showItems(body[key]);
+  const { gains } = row;
+  const gained =
+    typeof gains === 'function' ? [gains(body, args, message)] : [gains || []].flat().map((key) => body[key]);
+  for (const items of gained) if (items) services.showItems(items);
   if (typeof row.toast === 'number') toast(row.toast);
   else if (row.toast) services.toast(row.toast(body, args, message));
   if (row.close !== undefined) App.ViewManager.close(row.close);

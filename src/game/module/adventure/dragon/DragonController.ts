@@ -6,7 +6,6 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ChapterItem } from './ChapterItem';
 import { ChapterTipView } from './ChapterTipView';
@@ -31,15 +30,14 @@ export class DragonController extends BaseController<DragonModel> {
     this.requests<DragonBody>({
       DRAGON_LOAD_REQ: { load: '加载副本数据完成' },
       DRAGON_FIGHT_REQ: { body: ['cid'], merge: takeRun, after: () => this.#openMap() },
-      DRAGON_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody },
-      DRAGON_SECRET_REQ: { body: ['st'], merge: takeRun, notify: withBody },
+      DRAGON_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody, lateGains: 'ob' },
+      DRAGON_SECRET_REQ: { body: ['st'], merge: takeRun, notify: withBody, lateGains: 'ob' },
       DRAGON_TREUSE_REQ: { body: ['uid'], merge: (body) => this.model.updateTreasure(body) },
       // The map shows what a dig finds, unless the player has left it before the reply.
       DRAGON_TRE_REQ: {
         merge: (body) => this.model.updateTreasure(body, body.bsuc),
         notify: withBody,
-        after: ({ bom, ob }) =>
-          !App.ViewManager.isOpen(ViewConst.DragonMap) && bom !== 2 && ob && services.showItems(ob),
+        gains: ({ bom, ob }) => !App.ViewManager.isOpen(ViewConst.DragonMap) && bom !== 2 && ob,
       },
       DRAGON_TREGIVEUP_REQ: { merge: (body) => this.model.updateTreasure(body, true) },
       DRAGON_FIRSTRW_REQ: { body: ['cid'], merge: ['fgs', 'ob'], gains: 'ob' },

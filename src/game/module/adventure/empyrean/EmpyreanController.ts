@@ -43,7 +43,7 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
     this.requests({
       EMPYREAN_LOAD_REQ: { load: '加载Empyrean数据完成' },
       EMPYREAN_ENTER_REQ: { body: ['id', 't'], open: ViewConst.EmpyreanView },
-      EMPYREAN_GO_REQ: { body: ['c'] },
+      EMPYREAN_GO_REQ: { body: ['c'], lateGains: 'ob' },
       EMPYREAN_EXIT_REQ: { gains: 'ob' },
       EMPYREAN_REWARD_REQ: { body: ['n', 'id'], gains: 'ob', close: ViewConst.EmpyreanRewardView },
       EMPYREAN_SWEEP_REQ: { body: ['id', 't'], gains: 'ob' },

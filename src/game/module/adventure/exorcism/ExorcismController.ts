@@ -78,6 +78,7 @@ export class ExorcismController extends BaseController<ExorcismModel> {
     return {
       body: ['id'],
       notify: (_body, stage) => stage,
+      lateGains: 'ob',
       after: ({ rst, star, ob }, [id]: [Numeric]) => {
         const result = (isWon: boolean) => {
           if (!isWon) return App.ViewManager.open(ViewConst.FightResLose);

@@ -34,7 +34,7 @@ export class FieldBossController extends BaseController<FieldBossModel> {
     this.views(LayerManager.UI_Popup, { FieldBossD: FieldBossDView, FieldBossCd: FieldBossCdView });
     this.requests<FieldBossBody>({
       BOSS_FIELDLOAD_REQ: { load: '野外Boss加载完成' },
-      BOSS_FIELDATK_REQ: { body: ['bid'], notify: (body) => [body], after: showFight },
+      BOSS_FIELDATK_REQ: { body: ['bid'], notify: (body) => [body], lateGains: 'ob', after: showFight },
       BOSS_FIELDCD_REQ: { toast: CLEARED },
       BOSS_FIELDBUY_REQ: { body: ['num'], gains: 'ob' },
       BOSS_FIELDWIN_REQ: { body: ['st'], repeats: true, merge: false, notify: false, silent: true },

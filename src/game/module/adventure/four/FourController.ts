@@ -59,7 +59,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_SWEEP_REQ: { body: ['id'], gains: 'ob' },
         FOUR_RECOVER_REQ: {},
       },
-      withBody,
+      { ...withBody, lateGains: 'ob' },
     );
     this.pushes<FourBody>({ FOUR_PUSH: { ...withBody, checked: true } });
 

@@ -5,7 +5,6 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { ImmortalBuild } from './ImmortalBuild';
@@ -52,14 +51,20 @@ export class ImmortalController extends BaseController<ImmortalModel> {
     this.requests<ImmortalBody>({
       IMMORTAL_LOAD_REQ: { load: '加载飞升数据完成', silent: true },
       IMMORTAL_START_REQ: { body: ['style'], after: () => this.#begin() },
-      IMMORTAL_MOVE_REQ: { body: ['moves'], repeats: true, merge: takeRun, notify: withBody },
+      IMMORTAL_MOVE_REQ: {
+        body: ['moves'],
+        repeats: true,
+        merge: takeRun,
+        notify: withBody,
+        lateGains: 'ob',
+      },
       IMMORTAL_BUY_REQ: { notify: withBody },
       // The map shows what a story brings, unless the player has left it before the reply.
       IMMORTAL_STORY_REQ: {
         body: ['sel'],
         merge: takeRun,
         notify: withBody,
-        after: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob && services.showItems(ob),
+        gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
       IMMORTAL_ANS_REQ: { body: ['qus', 'ans'], notify: withBody, gains: 'ob' },
       IMMORTAL_APPLY_REQ: { toast: APPLIED },

@@ -38,6 +38,7 @@ export class MiracleController extends BaseController<MiracleModel> {
     });
     const fight: RequestRow<MiracleBody> = {
       gains: false,
+      lateGains: 'ob',
       after: ({ frst, ob }) =>
         void playThenResult(frst, { result: (isSucceed) => ({ isSucceed, rewardList: ob }) }),
     };

@@ -8,7 +8,6 @@ import { toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { TeavenlyTowerConfig } from './TeavenlyTowerConfig';
 import { TeavenlyTowerDetailItem } from './TeavenlyTowerDetailItem';
@@ -34,6 +33,13 @@ registerComponents('tower', {
 
 /** Towers that are climbed floor by floor, in fights and puzzles. */
 export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> {
+  /** The floor that was fought for last, by id. */
+  #floor = 0;
+
+  get #fought() {
+    return TeavenlyTowerConfig.getConfVo(this.#floor) ?? TeavenlyTowerConfig.dzchapter.get(this.#floor);
+  }
+
   constructor() {
     super(ControllerConst.tower, new TeavenlyTowerModel());
     this.views(LayerManager.UI_Main, {
@@ -48,12 +54,14 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
         TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
         // The tower shows the fight and its reward, unless the player has left it before the reply.
         TOWER_START_FIGHT_REQ: {
-          body: ['cid'],
-          after: ({ rst }, [id]: [number]) => {
-            if (Number(rst?.v) !== 1 || App.ViewManager.isOpen(ViewConst.TeavenlyTowerView)) return;
-            const floor = TeavenlyTowerConfig.getConfVo(id) ?? TeavenlyTowerConfig.dzchapter.get(id);
-            services.showItems(toPairList(floor?.reward));
+          body: (cid: number) => {
+            this.#floor = cid;
+            return { cid };
           },
+          gains: ({ rst }) =>
+            Number(rst?.v) === 1 &&
+            !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView) &&
+            toPairList(this.#fought?.reward),
         },
         TOWER_START_GAME_REQ: { body: ['cid'] },
         TOWER_SWITCH_REQ: { body: ['x', 'y'], repeats: true },

@@ -79,8 +79,8 @@ interface ValleyBody {
 /** A dungeon of chapters under fog: cells to open, guards to beat, and a boss in the middle. */
 export class SwordValleyController extends BaseController<SwordValleyModel> {
   readonly #timers = new ModuleScope();
-  /** What the last reply of a fight, and that of a cast, found when it came. */
-  readonly #before = { chapter: 0, holes: 0 };
+  /** The boss that was attacked last, and what the reply to that, and to a cast, found when it came. */
+  readonly #before = { boss: 0 as Numeric, chapter: 0, holes: 0 };
 
   constructor() {
     super(ControllerConst.SwordValley, new SwordValleyModel());
@@ -105,13 +105,17 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         },
         SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
         SWORDVALLEY_BOSS_REQ: {
-          body: ['id'],
-          merge: (body) => {
+          body: (id: Numeric) => {
+            this.#before.boss = id;
+            return { id };
+          },
+          merge: (body, { length: isInTime }) => {
             this.#before.chapter = this.model.lid;
             this.model.updateData(body);
+            if (!isInTime) this.#foughtUnseen(body);
           },
           notify: false,
-          after: (body, [bossId]: [Numeric]) => this.#fought(body, bossId),
+          after: (body) => this.#fought(body),
         },
         SWORDVALLEY_ITEM_REQ: {
           body: ['id'],
@@ -193,19 +197,36 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
   }
 
   /** The screens change at once, behind the replay; the result and the news of it wait for its end. */
-  #fought(body: ValleyBody, bossId: Numeric): void {
+  #fought(body: ValleyBody): void {
     if (!body.fr) return;
-    const { chapter } = this.#before;
+    const { boss, chapter } = this.#before;
     const outcome = Number(body.fr.v);
-    const clears = outcome === 1 && Number(SwordValleyConfig.boss.get(bossId)?.setpoint) === MIDDLE_BOSS;
+    const clears = this.#clears(body);
     if (clears) this.#leaveCleared(this.model.lid || chapter);
     services.playFight(body.fr, () => {
       const rewardList = gainsOf(body);
       if (clears) openResult({ ...clearedTexts(chapter), isSucceed: true, rewardList });
       else if (outcome === 1) showGains(body);
       else openResult({ isSucceed: false, failText: trRich(DEFEATED), rewardList });
-      this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, bossId, outcome);
+      this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, boss, outcome);
     });
+  }
+
+  /** The reply came too late for a replay. Whoever still stands on the grid sees what has become of it. */
+  #foughtUnseen(body: ValleyBody): void {
+    if (!body.fr) return;
+    if (this.#clears(body)) {
+      if (App.ViewManager.isOpen(ViewConst.SVMonsterView))
+        this.#leaveCleared(this.model.lid || this.#before.chapter);
+      else this.model.clearRun();
+    }
+    this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, this.#before.boss, Number(body.fr.v));
+  }
+
+  /** Whether the fight has cleared the chapter, which falls with its middle boss. */
+  #clears({ fr }: ValleyBody): boolean {
+    const boss = SwordValleyConfig.boss.get(this.#before.boss);
+    return Number(fr?.v) === 1 && Number(boss?.setpoint) === MIDDLE_BOSS;
   }
 
   #leaveCleared(chapterId: number): void {

@@ -6,6 +6,8 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { loseFight } from '@/game/module/adventure/shared/loseFixture';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
 import { aimedAt, stopsOf } from './chapterStrip';
@@ -154,6 +156,20 @@ test('the last cell opens the middle boss, whose fall leads on though the reply 
   await play.closes('FightBattle');
   expect(await dismissResult()).toBe('通关赤霄剑池（普通）');
   expect([play.viewOf<SVDragonView>('SVDragonView')?.chapterId, model().isInRun]).toEqual([6, false]);
+});
+
+test('a win that is told too late leads on as well, without a replay', () => {
+  model().updateData({ lid: 5 });
+  client.App.ViewManager.open(ViewConst.SVMonsterView);
+  const protoType = ProtoType.SWORDVALLEY_BOSS_RES;
+  const body = { fr: { v: 1 }, lid: null };
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  expect([play.viewOf('SVMonsterView'), play.viewOf('FightBattle'), model().isInRun]).toEqual([
+    undefined,
+    undefined,
+    false,
+  ]);
+  expect(play.viewOf<SVDragonView>('SVDragonView')?.chapterId).toBe(6);
 });
 
 test('a sweep uses the last free entry and offers the shop; the storage bag is emptied', async () => {

@@ -12,7 +12,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { Answer, RequestRow } from '@/framework/module/rows';
-import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { shortDamage } from '@/game/module/adventure/shared/bossLines';
@@ -56,6 +55,7 @@ export class WorldBossController extends BaseController<WorldBossModel> {
       WORLDBOSS_LOAD_REQ: { load: '世界Boss加载完成' },
       WORLDBOSS_WIN_REQ: { body: ['st'], repeats: true },
       WORLDBOSS_ATK_REQ: {
+        lateGains: 'ob',
         after: (body) => {
           this.#awaitCooldown(BossHit.NORMAL);
           this.#showBattle(body);
@@ -117,10 +117,8 @@ export class WorldBossController extends BaseController<WorldBossModel> {
   #strike(kind: BossHitKind): RequestRow<WorldBossBody> {
     return {
       notify: ({ ob }) => [ob],
-      after: ({ ob }) => {
-        this.#awaitCooldown(kind);
-        if (ob && !App.ViewManager.isOpen(ViewConst.WorldBossView)) services.showItems(ob);
-      },
+      gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.WorldBossView) && ob,
+      after: () => this.#awaitCooldown(kind),
     };
   }
 

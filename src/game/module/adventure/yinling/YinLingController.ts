@@ -35,7 +35,12 @@ export class YinLingController extends BaseController<YinLingModel> {
           if (ap > 0) toast(APPLIED);
         },
       },
-      YINLING_EVENT_REQ: { message: 'DIVERSION_EVENT_REQ', body: ['uuid'], notify: (body) => [body] },
+      YINLING_EVENT_REQ: {
+        message: 'DIVERSION_EVENT_REQ',
+        body: ['uuid'],
+        notify: (body) => [body],
+        lateGains: 'ob',
+      },
     });
     this.pushes({
       DIVERSION_UPDATE_PUSH: { checked: true, notifyAs: ProtoType.DIVERSION_LOAD_RES, gains: 'ob' },

@@ -8,7 +8,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
+import type { ReplyRow } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { ImmmatchConfig } from '@/game/module/contest/immmatch/ImmmatchConfig';
@@ -35,9 +35,10 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
       CrossmacthMobaiView,
       CrossmacthResultView,
     });
-    const after = (body: MatchBody) => {
-      showGains(body);
-      if (body.fnCd === 0) void this.request(ProtoType.MATCH_REFRESHNUM_REQ);
+    const common: ReplyRow<MatchBody> = {
+      // Those of a fight are left to the screen that shows it.
+      gains: ({ ob, rst }) => !(rst && App.ViewManager.isOpen(ViewConst.CrossmacthView)) && ob,
+      after: ({ fnCd }) => fnCd === 0 && void this.request(ProtoType.MATCH_REFRESHNUM_REQ),
     };
     this.requests<MatchBody>(
       {
@@ -45,13 +46,13 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
         MATCH_MARCH_REQ: { notify: (body) => [body] },
         MATCH_WINREWARD_REQ: { body: ['tag'] },
         // Its own 0 says that no try is on its way.
-        MATCH_REFRESHNUM_REQ: { after: showGains },
+        MATCH_REFRESHNUM_REQ: { after: undefined },
         MATCH_BUYFREENUM_REQ: { body: ['num'] },
         MATCH_MBREWARD_REQ: {},
       },
-      { after, gains: false },
+      common,
     );
-    this.pushes<MatchBody>({ MATCH_PUSH: { after, gains: false } });
+    this.pushes<MatchBody>({ MATCH_PUSH: common });
 
     const level = ImmmatchConfig.getInitValue('openLv');
     gates.set(ViewConst.CrossmacthView, { level });
@@ -69,9 +70,4 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
     if (this.model.st === CrossmacthState.closed) toast(CLOSED);
     else App.ViewManager.open(ViewConst.CrossmacthView);
   }
-}
-
-/** Those of a fight are left to the screen that shows it. */
-function showGains({ ob, rst }: MatchBody): void {
-  if (ob && !(rst && App.ViewManager.isOpen(ViewConst.CrossmacthView))) services.showItems(ob);
 }

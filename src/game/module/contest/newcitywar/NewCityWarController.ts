@@ -85,6 +85,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         MINE_CHALLENGE_REQ: {
           body: ['mid', 'aid'],
           gains: false,
+          lateGains: 'ob',
           after: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),
         },
         MINE_END_REQ: {},

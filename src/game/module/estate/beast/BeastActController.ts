@@ -70,7 +70,7 @@ export class BeastActController extends BaseController<BeastActModel> {
       BeastRevengeView,
     });
     const merge = (body: ReplyBody) => this.#take(body);
-    const fight = { gains: false, after: (body: ReplyBody) => this.#replay(body) } as const;
+    const fight = { gains: false, lateGains: 'ob', after: (body: ReplyBody) => this.#replay(body) } as const;
     const listing = { merge: false, notify: ({ records }: ReplyBody) => [records ?? []] } as const;
     this.requests<ReplyBody>(
       {

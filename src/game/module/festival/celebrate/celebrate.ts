@@ -100,7 +100,7 @@ export const celebrate = holiday({
       banner: FULL_PAGE,
       isRed: isDrawRed,
       requests: {
-        CHRISTMASTWO_DRAW_REQ: { body: ['n', 't'], gains: false },
+        CHRISTMASTWO_DRAW_REQ: { body: ['n', 't'], gains: false, lateGains: 'ob' },
         CHRISTMASTWO_LOADRANK_REQ: { body: ['currPage', 'size'] },
       },
       popups: { CelebrateDrawRankView, CelebrateDrawShowView },

@@ -44,7 +44,7 @@ export const christmas = activity({
   hears: HOLDINGS,
   requests: {
     ACT_CHRISTMAS_REWARD_REQ: { body: ['type', 'tid'] },
-    ACT_CHRISTMAS_FLIGHT_REQ: { gains: false },
+    ACT_CHRISTMAS_FLIGHT_REQ: { gains: false, lateGains: 'ob' },
     ACT_CHRISTMAS_TREE_REQ: {},
     ACT_CHRISTMAS_MISSION_REQ: { body: ['tid'] },
     ACT_CHRISTMAS_GIFT_REQ: { body: ['tid'] },

@@ -38,7 +38,7 @@ export const clanactivity = activity({
   closesAtEnd: true,
   requests: {
     ACT_CLANCELEBRATION_GET_REQ: { body: ['tid'] },
-    CLANCELEBRATION_DRWA_REQ: { body: ['num'], gains: false },
+    CLANCELEBRATION_DRWA_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
     CLANCELEBRATION_GETCUMULATIVE_REQ: { body: ['id'] },
     CLANCELEBRATION_GETRECHARGE_REQ: { body: ['id'] },
     CLANCELEBRATION_ACTEND_REQ: { reply: false },

@@ -56,7 +56,7 @@ export function equinox<Name extends 'VernalEquinox' | 'WomanAct'>(
     requests: {
       ...rowsFor(look.requests),
       [`${prefix}_WISH_REQ`]: { body: ['idx'], after: () => toast(TEXTS.wished) },
-      [`${prefix}_LOTTERY_REQ`]: { body: ['num'], gains: false as const },
+      [`${prefix}_LOTTERY_REQ`]: { body: ['num'], gains: false as const, lateGains: 'ob' },
     },
     taken,
   });

@@ -76,7 +76,12 @@ export const lantern = holiday({
       banner: FULL_PAGE,
       popups: { YuanxiaoCdmMidiView, YuanxiaoCdmRewardView },
       requests: {
-        YUANXIAO_GUESS_REQ: { body: ['free', 'uid', 'answer'], gains: false, after: showVerdict },
+        YUANXIAO_GUESS_REQ: {
+          body: ['free', 'uid', 'answer'],
+          gains: false,
+          lateGains: 'ob',
+          after: showVerdict,
+        },
         YUANXIAO_REFRESH_REQ: {},
       },
       isRed: (event) =>

@@ -112,7 +112,11 @@ export const melonField = holiday({
       banner: { ...FULL_PAGE, ...NO_LINE },
       requests: {
         YUEXIA_START_REQ: {},
-        YUEXIA_MOVE_REQ: { body: (point: string, progress = '') => ({ point, progress }), gains: false },
+        YUEXIA_MOVE_REQ: {
+          body: (point: string, progress = '') => ({ point, progress }),
+          gains: false,
+          lateGains: 'ob',
+        },
         ...catchTotals.requests,
       },
       isRed: (event) =>

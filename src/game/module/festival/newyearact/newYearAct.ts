@@ -38,7 +38,7 @@ export const newYearAct = activity({
   requests: {
     ACT_CELEBRATE_CLAIM_REQ: { body: ['id'] },
     ACT_CELEBRATE_OPEN_REQ: { merge: RUN_KEYS, gains: false, open: ViewConst.NewYearActMapView },
-    ACT_CELEBRATE_MOVE_REQ: { body: ['move'], merge: RUN_KEYS, gains: false, repeats: true },
+    ACT_CELEBRATE_MOVE_REQ: { body: ['move'], merge: RUN_KEYS, gains: false, lateGains: 'ob', repeats: true },
     ACT_CELEBRATE_EXCHANGE_REQ: { body: ['id'] },
     ACT_CELEBRATE_CLAIM3_REQ: { body: ['isFree'] },
   },

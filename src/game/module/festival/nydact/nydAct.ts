@@ -80,7 +80,7 @@ export const nydAct = holiday({
       popups: { NydActTurntableSelView },
       requests: {
         YUANDAN_CHOOSEPOOL_REQ: { body: ['id'], close: ViewConst.NydActTurntableSelView },
-        YUANDAN_DRAW_REQ: { gains: false },
+        YUANDAN_DRAW_REQ: { gains: false, lateGains: 'ob' },
       },
       isRed: ({ state }) => state.ts > 0,
     },

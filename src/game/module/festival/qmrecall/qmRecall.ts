@@ -51,15 +51,20 @@ export const qmRecall = holiday({
       texts: { recharge: 14057, consume: 14058, below: 14059, reached: 14060, claim: 14055 },
     }),
     holidayPacks({ ...names.packs, style: { priceText: 14079 } }),
-    holidayGame({ ...names.game, page: QMRecallGameView, score: ['num'], settled: { gains: false } }),
+    holidayGame({
+      ...names.game,
+      page: QMRecallGameView,
+      score: ['num'],
+      settled: { gains: false, lateGains: 'ob' },
+    }),
     {
       view: 'QMRecallDrawView',
       page: QMRecallDrawView,
       banner: FULL_PAGE,
       isRed: hasFreeDraw,
       requests: {
-        QINGM_DRAW_REQ: { body: ['land', 'free'], gains: false },
-        QINGM_ONEDRAW_REQ: { gains: false },
+        QINGM_DRAW_REQ: { body: ['land', 'free'], gains: false, lateGains: 'ob' },
+        QINGM_ONEDRAW_REQ: { gains: false, lateGains: 'ob' },
       },
     },
   ],

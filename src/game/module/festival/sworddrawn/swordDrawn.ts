@@ -33,7 +33,7 @@ export const swordDrawn = activity({
   texts: swordTexts,
   hears: HOLDINGS,
   requests: {
-    SWORD_DRAW_REQ: { body: ['type', 'num'], gains: false },
+    SWORD_DRAW_REQ: { body: ['type', 'num'], gains: false, lateGains: 'ob' },
     SWORD_GETTARGET_REQ: { body: ['num'] },
     SWORD_SHOP_REQ: { body: ['id', 'count'] },
     ...Object.fromEntries([task, recharge, consume].map(([message, ...body]) => [message, { body }])),

@@ -60,11 +60,11 @@ export const threeYear = jubilee<'ThreeYear', { gn: number }>({
     ANNIVERSARYRD_BUYGIFTS_REQ: { body: ['id'] },
     ANNIVERSARYRD_SHOP_REQ: { body: ['id', 'n'] },
     ANNIVERSARYRD_SAVE_REQ: { body: ['id'] },
-    ANNIVERSARYRD_DRAW_REQ: { body: ['n', 't'], gains: false },
+    ANNIVERSARYRD_DRAW_REQ: { body: ['n', 't'], gains: false, lateGains: 'ob' },
     ANNIVERSARYRD_MISSIONREWARD_REQ: { body: ['id'] },
     ANNIVERSARYRD_MOUSESTART_REQ: {},
     ANNIVERSARYRD_MOUSESAVE_REQ: { body: ['s'], repeats: true },
-    ANNIVERSARYRD_MOUSEREWARD_REQ: { body: ['s'], gains: false, after: showResult },
+    ANNIVERSARYRD_MOUSEREWARD_REQ: { body: ['s'], gains: false, lateGains: 'ob', after: showResult },
   },
   red: (event: ThreeYearEvent): boolean => isHubRed(event, ENTRIES),
 });

@@ -56,7 +56,7 @@ export const twoYear = jubilee<'TwoYear', typeof twoYearState>({
     TWOYEAR_MAKECAKE_REQ: { body: ['materialId'] },
     TWOYEAR_TAKECAKE_REQ: { body: ['targetId'] },
     TWOYEAR_SAVE_REQ: { body: ['id'], after: () => toast(PRIZE_CHOSEN) },
-    TWOYEAR_DRAW_REQ: { body: ['n', 't'], gains: false },
+    TWOYEAR_DRAW_REQ: { body: ['n', 't'], gains: false, lateGains: 'ob' },
     TWOYEAR_MISSIONREWARD_REQ: { body: ['id'] },
   },
   red: (event: TwoYearEvent): boolean => isHubRed(event, ENTRIES),

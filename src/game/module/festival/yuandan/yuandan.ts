@@ -112,7 +112,7 @@ export const yuandan = activity({
     ...rowsFor(look.requests),
     ACT_NYDAYGET_REQ: { body: ['tag'] },
     ACT_NYSEL_REQ: { body: ['idStr'] },
-    ACT_NYDRAWSEL_REQ: { body: ['type'], gains: false },
+    ACT_NYDRAWSEL_REQ: { body: ['type'], gains: false, lateGains: 'ob' },
   },
   taken: (event, { task }, messageId) => {
     event.own.tasks = takeTasks(tasksKept(event.own.tasks, messageId), task);

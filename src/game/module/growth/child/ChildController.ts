@@ -5,7 +5,6 @@ import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { ChildAllAttrView } from './ChildAllAttrView';
 import { ChildBagView } from './ChildBagView';
@@ -74,8 +73,7 @@ export class ChildController extends BaseController<ChildModel> {
       // Without a type it empties the travel bag; the reward of an adventure is shown by its popup.
       CHILD_REWARD_REQ: {
         body: ['type'],
-        gains: false,
-        after: ({ ob }, [type]) => !type && ob && services.showItems(ob),
+        gains: ({ ob }, [type]) => !type && ob,
       },
     });
     this.pushes({ CHILD_PUSH: {} });

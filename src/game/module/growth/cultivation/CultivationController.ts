@@ -43,11 +43,14 @@ export class CultivationController extends BaseController<CultivationModel> {
         CULTIVATION_EXP_REQUIRED_REQ: {},
         CULTIVATION_MANUALLY_REQ: {},
         // A tribulation shows the gains and the new features by itself, unless the player has left it before the reply.
+        // That belongs to the merge, so that a late reply shows them too.
         CULTIVATION_UPGRADE_BOUNDARY_REQ: {
           body: () => ({}),
-          gains: false,
+          merge: (body) => {
+            this.#take(body);
+            if (!TRIBULATIONS.some((id) => App.ViewManager.isOpen(id))) this.#advanced(body.ob);
+          },
           notify: ({ ob }) => [ob],
-          after: ({ ob }) => !TRIBULATIONS.some((id) => App.ViewManager.isOpen(id)) && this.#advanced(ob),
         },
         CULTIVATION_UPGRADE_BODY_REQ: {
           toast: () => `淬体有成：${CultivationConfig.getBodyName(this.model.blv)}`,
@@ -56,7 +59,13 @@ export class CultivationController extends BaseController<CultivationModel> {
           body: (itemId: number, num: number, cid: number | null = null) => ({ itemId, num, cid }),
           toast: () => '药力已化开，渡劫又多了几分把握',
         },
-        CULTIVATION_UPGRADE_ONE_REQ: { body: ['itemId', 'cid', 'num'], after: () => this.#advanced() },
+        CULTIVATION_UPGRADE_ONE_REQ: {
+          body: ['itemId', 'cid', 'num'],
+          merge: (body) => {
+            this.#take(body);
+            this.#advanced();
+          },
+        },
       },
       { merge },
     );

@@ -155,6 +155,17 @@ test('gains show once, also when the player leaves before the reply', async () =
   showItems.mockRestore();
 });
 
+test('a breakthrough that is answered too late shows its gains and the new features all the same', async () => {
+  const { services } = await import('@/framework/services');
+  const { AvatarUtil } = await import('@/common/AvatarUtil');
+  const spies = [vi.spyOn(services, 'showItems'), vi.spyOn(AvatarUtil, 'checkOpenGuide')];
+  const body = { isSuc: true, ob: [{ k: 1008, v: 1 }] };
+  const protoType = ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  expect(spies.map(({ mock }) => mock.calls)).toEqual([[[body.ob]], [[]]]);
+  for (const spy of spies) spy.mockRestore();
+});
+
 test('a skipped tribulation shows its end at once, and the new features two seconds later', async () => {
   await become(11, 1e6);
   const { AvatarUtil } = await import('@/common/AvatarUtil');

@@ -1,7 +1,8 @@
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
-import { type ItemPair, toPair } from '@/framework/helpers/rewards';
+import { type ItemPair, type Reward, strArraytoPair, toPair } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
+import type { ServerBody } from '@/framework/module/rows';
 
 /** The settings of the draw for soul treasures. */
 export class LbstoreConfig extends BaseConfig {
@@ -11,6 +12,12 @@ export class LbstoreConfig extends BaseConfig {
   static getOtherItem(draws = 1): ItemPair {
     const { k, v } = toPair(this.getInitValue('lotteryReward'));
     return { k, v: v * draws };
+  }
+
+  /** All that the reply to a draw has brought. */
+  static gainsOf({ ob }: ServerBody): ItemPair[] {
+    const prizes = strArraytoPair(ob as Reward | undefined);
+    return [this.getOtherItem(prizes.length), ...prizes].filter(({ k }) => k);
   }
 
   /** The treasures on the wheel. */

@@ -106,7 +106,7 @@ export class LbstoreMainView extends skinned(BaseView<LbstoreModel>, 'LbstoreMai
           bgStr: 'com_img_wpkhong_png',
         })),
       reveal: ({ sp }) => this.#greet(Array.isArray(sp) ? sp.map(Number) : []),
-      gains: (body) => [bonus(body), ...prizesOf(body)].filter(({ k }) => k),
+      gains: (body) => LbstoreConfig.gainsOf(body),
       note: (body) => trRich(BONUS.gained, named(bonus(body))),
       again: [1, 10],
       label: ({ count, kind }) => tr(kind === 'free' ? LABEL.freeAgain : count === 1 ? LABEL.one : LABEL.ten),

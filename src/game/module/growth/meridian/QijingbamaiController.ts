@@ -1,5 +1,4 @@
 import { gates } from '@/common/gates';
-import { ItemUtils } from '@/common/ItemUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -29,8 +28,8 @@ export class QijingbamaiController extends BaseController<QijingbamaiModel> {
       MERIDIANS_UPGRADE_REQ: {},
       MERIDIANS_BUY_REQ: {
         body: ['id'],
-        gains: false,
-        after: ({ bom, ob = [] }) => (bom === INTO_BAG ? ItemUtils.showItems(ob) : toast(SENT_BY_MAIL)),
+        gains: ({ bom, ob }) => bom === INTO_BAG && ob,
+        after: ({ bom }) => bom === INTO_BAG || toast(SENT_BY_MAIL),
       },
     });
     gates.set(ViewConst.MeridianMainView, gateOf(QijingbamaiConfig.init));

@@ -14,7 +14,12 @@ export class PetStoreController extends BaseController<PetStoreModel> {
     this.views(LayerManager.UI_Main, { PetStore: PetStoreView });
     this.requests({
       PETSTORE_LOAD_REQ: { load: '加载PetStore数据完成' },
-      PETSTORE_LOTTERY_REQ: { body: ['num'], gains: false, notify: (body) => [body] },
+      PETSTORE_LOTTERY_REQ: {
+        body: ['num'],
+        gains: false,
+        lateGains: (body) => this.model.gainsOf(body),
+        notify: (body) => [body],
+      },
       PETSTORE_RECORD_REQ: { merge: false, notify: (body) => [body] },
     });
     this.pushes({ PETSTORE_PUSH: {} });

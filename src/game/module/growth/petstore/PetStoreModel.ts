@@ -27,4 +27,9 @@ export class PetStoreModel extends BaseModel {
     const { k, v } = toPair(PetStoreConfig.getInitValue('lotteryReward'));
     return { k, v: v * draws };
   }
+
+  /** All that the reply to a draw has brought. */
+  gainsOf({ ob = [] }: { ob?: ItemPair[] }): ItemPair[] {
+    return [this.getOtherItem(ob.length), ...ob];
+  }
 }

@@ -145,7 +145,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
       send: ({ count }) => this.applyFunc(ProtoType.PETSTORE_LOTTERY_REQ, count),
       prizes,
       reveal: (body) => this.#reveal(body),
-      gains: (body: Drawn) => [bonus(body), ...(body.ob ?? [])],
+      gains: (body) => this.model.gainsOf(body),
       note: (body) => trRich(BONUS, `${bonus(body).v}${ItemConfig.getItemName(bonus(body).k)}`),
       again: [1, 10],
       label: ({ count, kind }) => tr(count > 1 ? TEN : kind === 'free' ? FREE_AGAIN : ONE),

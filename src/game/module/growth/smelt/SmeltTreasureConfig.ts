@@ -17,4 +17,9 @@ export class SmeltTreasureConfig extends BaseConfig {
     const { k, v } = toPair(this.getInitValue('lotteryReward'));
     return { k, v: v * times };
   }
+
+  /** All that the reply to a draw has brought. */
+  static gainsOf({ ob = [] }: { ob?: readonly ItemPair[] }): ItemPair[] {
+    return [...ob, this.getOtherItem(ob.length)];
+  }
 }

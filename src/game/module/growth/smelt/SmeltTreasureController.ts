@@ -32,6 +32,7 @@ export class SmeltTreasureController extends BaseController<SmeltTreasureModel> 
       LIANBAO_DRAW_REQ: {
         body: ['isFive', 'type'],
         gains: false,
+        lateGains: (body) => SmeltTreasureConfig.gainsOf(body),
         notify: ({ ob }) => [ob],
         close: ViewConst.ItemConsume,
       },

@@ -119,7 +119,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
       confirm: pay,
       skipId: SettingIds.Skip,
       hasResult: false,
-      gains: ({ ob = [] }: SmeltBody) => [...ob, SmeltTreasureConfig.getOtherItem(ob.length)],
+      gains: (body) => SmeltTreasureConfig.gainsOf(body),
     };
   }
 

@@ -39,7 +39,12 @@ export class FishingController extends BaseController<FishingModel> {
         [FishingConst.FISHING_GO_REQ]: { message: 'FISHING_ENTER_REQ', body: ['map'] },
         [FishingConst.FISHING_ESC_REQ]: { message: 'FISHING_EXIT_REQ' },
         // The game shows what was caught.
-        [FishingConst.FISHING_LAGOU_REQ]: { message: 'FISHING_PULL_REQ', body: ['suc'], gains: false },
+        [FishingConst.FISHING_LAGOU_REQ]: {
+          message: 'FISHING_PULL_REQ',
+          body: ['suc'],
+          gains: false,
+          lateGains: 'ob',
+        },
         FISHING_EXCHANGE_REQ: { body: ['id'], toast: EXCHANGED },
         FISHING_USE_REQ: { body: ['id', 'cid'], toast: ROD_CHANGED },
         FISHING_SWEAP_REQ: { body: ['map'] },

@@ -11,7 +11,7 @@ export const advertrotary = activity({
   popups: { AdvertrotaryView },
   state: rotaryState,
   texts: rotaryTexts,
-  requests: { WATCHDRAW_WATCH_REQ: { gains: false }, WATCHDRAW_DRAW_REQ: { gains: false } },
+  requests: { WATCHDRAW_WATCH_REQ: { gains: false }, WATCHDRAW_DRAW_REQ: { gains: false, lateGains: 'ob' } },
   gains: () => false,
   taken: ({ state }, { rid }) => {
     if (rid) state.rids = [...state.rids, Number(rid)];

@@ -26,7 +26,7 @@ export const fate = activity({
   texts,
   hears: [ControllerConst.Setting],
   requests: {
-    ACT_FORTUNE_BEG_REQ: { gains: false, notify: (body) => [body] },
+    ACT_FORTUNE_BEG_REQ: { gains: false, lateGains: 'ob', notify: (body) => [body] },
     ACT_FORTUNE_REWARD_REQ: { body: ['day'] },
     ACT_FORTUNE_AGAIN_REQ: { body: ['type', 'ad'] },
   },

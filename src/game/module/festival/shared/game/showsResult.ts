@@ -13,6 +13,7 @@ export function showsResult<Sent extends readonly unknown[]>(
 ): ReplyRow {
   return {
     gains: false,
+    lateGains: 'ob',
     after: ({ ob }, sent: Sent) => {
       App.ViewManager.open(ViewConst.CommResultView, {
         rewardList: ob as Cost | undefined,

@@ -94,7 +94,7 @@ export function holidayDraw(options: DrawOptions) {
     popups,
     content,
     page: drawPage<HolidayEvent>(content, Panel),
-    requests: { [message]: { body, gains: false as const }, ...totals?.requests },
+    requests: { [message]: { body, gains: false as const, lateGains: 'ob' }, ...totals?.requests },
     totals: totals?.content,
     isRed: (event: AnyHoliday) => Boolean(totals?.isRed(event)) || (!event.isEnd() && hasTickets()),
   };

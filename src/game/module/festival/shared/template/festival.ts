@@ -104,7 +104,7 @@ function screensOf(
 function requestRows({ requests, gainsAtOnce }: Festival): ActivityRequestRows<typeof festivalState> {
   const rows = Object.entries(requests).map(([request, [message, ...body]]) => {
     const isShownByDraw = request === 'draw' && !gainsAtOnce;
-    return [message, { body, gains: isShownByDraw ? false : 'ob' }];
+    return [message, { body, gains: isShownByDraw ? false : 'ob', lateGains: 'ob' }];
   });
   return Object.fromEntries(rows);
 }
