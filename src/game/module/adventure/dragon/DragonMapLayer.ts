@@ -25,7 +25,7 @@ export interface MapScreen {
   readonly model: DragonModel;
   requestMove(moves: string): Promise<Answer> | null;
   /** Shows what came of a move. */
-  showAnswer(answer: Answer | null): Promise<WalkOn>;
+  showAnswer(request: Promise<Answer | null>): Promise<WalkOn>;
   updateFood(): void;
 }
 
@@ -95,8 +95,8 @@ export class DragonMapLayer implements MapMode {
     }
   }
 
-  async send(moves: string): Promise<WalkOn> {
-    return this.screen.showAnswer(await this.cost.book(this.screen.requestMove(moves)));
+  send(moves: string): Promise<WalkOn> {
+    return this.screen.showAnswer(this.cost.book(this.screen.requestMove(moves)));
   }
 
   /** Empties the cells that the server knows as walked. */

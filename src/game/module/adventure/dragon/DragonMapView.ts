@@ -63,6 +63,8 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   mapLayer!: DragonMapLayer;
   #chapterId = 0;
   #asksSecret = false;
+  /** The moves and answers whose outcome isn't shown yet. */
+  #pending = 0;
 
   override open(chapterId: number): void {
     this.setResGp('release_dragonMap', 'release_map');
@@ -94,6 +96,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     this.refresh();
     if (model !== this.model) return;
     if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
+    else if (changeId === ProtoType.DRAGON_PUSH) this.#leaveIfOver();
     else if (changeId === ProtoType.DRAGON_TREUSE_RES) toast(TREASURE_BURIED);
     else if (changeId === ProtoType.DRAGON_TRE_RES) this.#showDig(dig);
   }
@@ -107,7 +110,17 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   }
 
   /** Shows what came of a move or of the answer to a secret. */
-  async showAnswer(answer: Answer | null): Promise<WalkOn> {
+  async showAnswer(request: Promise<Answer | null>): Promise<WalkOn> {
+    this.#pending++;
+    try {
+      return await this.#showOutcome(await request);
+    } finally {
+      this.#pending--;
+      this.#leaveIfOver();
+    }
+  }
+
+  async #showOutcome(answer: Answer | null): Promise<WalkOn> {
     // Whether a request that was lost has been carried out, only the server knows.
     if (answer?.lost) void this.applyFunc(ProtoType.DRAGON_LOAD_REQ);
     if (!answer?.ok) return 'back';
@@ -153,6 +166,13 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
     return 'go';
   }
 
+  /** The server may end a run unasked. One that ends with a move shows the outcome of that first. */
+  #leaveIfOver(): void {
+    if (this.model.curDragon || this.#pending || !this.isShow()) return;
+    services.toast('本次历练已经结束');
+    this.closeSelf();
+  }
+
   #reload(): void {
     if (this.model.curDragon?.id !== this.#chapterId) {
       this.closeSelf();
@@ -178,10 +198,14 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
       rightBtnStr: tr(Number(secret.type) === 1 ? ACCEPT : DARE),
       leftBtnStr: tr(DECLINE),
     });
-    // It stays open for the next visit when the map was closed under the question.
+    return this.showAnswer(this.#answerSecret(accepts));
+  }
+
+  /** It stays open for the next visit when the map was closed under the question. */
+  async #answerSecret(accepts: boolean): Promise<Answer | null> {
     const answer = this.isShow() ? await this.applyFunc(ProtoType.DRAGON_SECRET_REQ, accepts ? 1 : 0) : null;
     this.#asksSecret = false;
-    return this.showAnswer(answer);
+    return answer;
   }
 
   #showDig({ bsuc, bom, ob }: Dig): void {

@@ -157,6 +157,14 @@ test('a lost fight closes the map after its result', async () => {
   await client.until(() => !screen());
 });
 
+test('a run that the server ends by itself closes its map, and says so', async () => {
+  await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 2);
+  await client.until(() => screen());
+  const protoType = ProtoType.DRAGON_PUSH;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType }, body: { n: 3 } });
+  expect([screen(), client.toasts.at(-1)]).toEqual([undefined, '本次历练已经结束']);
+});
+
 test('what a dig has found flies up, also when the map has closed before the reply', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
