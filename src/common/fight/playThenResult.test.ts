@@ -62,3 +62,11 @@ test.each([
   expect(log).toEqual(['gains']);
   expect(await ended).toBe(true);
 });
+
+test('whoever leaves the home scene during the replay sees no result', async () => {
+  const ended = playThenResult({ v: 1 }, { result: { isSucceed: true }, gains: 'gains' });
+  LayerManager.UI_Popup.removeFromParent();
+  endReplay();
+  expect(await ended).toBe(true);
+  expect([App.ViewManager.isOpen(ViewConst.CommResultView), log.slice(1)]).toEqual([false, []]);
+});

@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
 import type { BossSkin, FightReport } from './FightReport';
 
 /** What a mode does around a fight; all of it may be left out. */
@@ -31,7 +32,8 @@ export function isFightWon({ ais, v }: FightReport): boolean {
 
 /**
  * Replays a fight, shows its result and its gains. Without a report these come at once, and the fight counts as won.
- * Resolves to whether it was won when the result has closed, in whatever way: then the mode goes on.
+ * Resolves to whether it was won when the result has closed, in whatever way: then the mode goes on. Whoever leaves the
+ * home scene during the replay, as for another server, sees no result.
  */
 export async function playThenResult(
   report: FightReport | null | undefined,
@@ -41,12 +43,19 @@ export async function playThenResult(
   const isSkipped = typeof skip === 'string' ? services.hasSetting(skip) : skip;
   if (report && !isSkipped) {
     const shown = { ...report, bgStr: background ?? report.bgStr };
+    const wasAtHome = isAtHome();
     await new Promise<void>((onEnd) => services.playFight(shown, onEnd, boss));
+    if (wasAtHome && !isAtHome()) return isWon;
   }
   const screen = openResult(typeof result === 'function' ? result(isWon) : result);
   if (gains) services.showItems(gains);
   if (screen?.isShow()) await new Promise<void>((onClose) => void screen.own(onClose));
   return isWon;
+}
+
+/** The home scene has the layer of the popups on the stage. */
+function isAtHome(): boolean {
+  return LayerManager.UI_Popup.parent !== null;
 }
 
 function openResult(result: ResultRecord | BaseView | undefined): BaseView | undefined {

@@ -24,6 +24,9 @@ interface SubRegistration extends Registration {
   parentId: number;
 }
 
+/** Screens that kept opening each other would never end. */
+const CLOSING_ROUNDS = 5;
+
 /** Opens and closes screens by view id: a new object at every opening, unless the screen is kept. */
 export class ViewManager extends BaseClass implements ViewRegistry {
   readonly #registrations = new Map<number, Registration>();
@@ -161,8 +164,9 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     this.#closeEach((screen) => layers.includes(screen.myParent));
   }
 
+  /** Closes all screens, and those that open as others close, such as the result of a battle. */
   closeAll(): void {
-    this.#closeEach(() => true);
+    for (let round = 0; this.#open.size && round < CLOSING_ROUNDS; round++) this.#closeEach(() => true);
   }
 
   /** Screens with the full-screen frame enter themselves here, so that an event can change all their frames. */

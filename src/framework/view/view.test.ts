@@ -176,6 +176,12 @@ it('sub-screens show one at a time in their container and close with their paren
   expect(views.open(GodSpiritView)).toBeUndefined();
 });
 
+it('what opens as others close is closed with them', () => {
+  views.open(GodMainView)!.own(() => views.open(HomeBase));
+  views.closeAll();
+  expect(views.openViews).toEqual([]);
+});
+
 it('a scene change closes screens, empties layers and keeps what stands on the fixed one', () => {
   const scenes = SceneManager.getInstance();
   const stray = new Group();
