@@ -48,6 +48,8 @@ export class RankModel extends BaseModel {
   as: Readonly<Record<number, RankRow>> = {};
   /** The player's own row. */
   me: RankRow | undefined = undefined;
+  /** The boards that were held before, as they were last, for screens that lie under another board's. */
+  readonly #earlier = new Map<number, RankModel>();
 
   /** Pages of one board add up; the first page of another one takes its place. */
   override updateData(body: { tp?: number }, options?: MergeOptions): void {
@@ -56,9 +58,17 @@ export class RankModel extends BaseModel {
   }
 
   clearRankInfo(): void {
+    const { tp, currPage, allPage, as, me } = this;
+    if (tp !== NONE)
+      this.#earlier.set(tp, Object.assign(new RankModel(), { tp, currPage, allPage, as, me }));
     this.tp = this.currPage = this.allPage = NONE;
     this.as = {};
     this.me = undefined;
+  }
+
+  /** This board: the one that is held, or while that is another one, as it was before; empty if it never came. */
+  boardOf(boardId: number): RankModel {
+    return this.holdsOtherThan(boardId) ? (this.#earlier.get(boardId) ?? new RankModel()) : this;
   }
 
   /** Whether nothing has come of any board. */

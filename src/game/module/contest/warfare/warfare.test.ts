@@ -157,6 +157,15 @@ test("after a lost connection the map shows the server's picture again", async (
   expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 13, y: 16 });
 });
 
+test('a ranking that was lost with the connection is asked for again', async () => {
+  const ranking = client.App.ViewManager.open(ViewConst.WarfareRankView)!;
+  await client.until(() => model().as);
+  model().clearRankInfo();
+  ranking.comeBack();
+  await client.until(() => model().as?.length);
+  ranking.closeSelf();
+});
+
 test('the end shows the camps, then by itself the best players', async () => {
   await stage('休战');
   await client.until(() => view('WarfareFinalView'));

@@ -110,6 +110,10 @@ test('rooms to buy and of higher levels follow the owned ones; a practice is mul
   await client.until(() => disciple.isNowProtect());
   await tap((await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple)).buyBtn.btn);
   await client.until(() => disciple.r === 2);
+  const offer = await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple);
+  disciple.updateData({ elt: 0 });
+  client.App.ControllerManager.getControllerModel(ControllerConst.Clan).notify();
+  expect(offer.isShow()).toBe(false);
 });
 
 test('a good sells out, and the refresh costs once the free ones are used', async () => {

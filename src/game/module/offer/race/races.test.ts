@@ -61,6 +61,16 @@ test('switching quickly between races never shows the rows of one in the other',
   expect(ranking().tp).toBe(RankIds.YHBPACT);
 });
 
+test('a race still names its leader while another ranking lies above it', async () => {
+  openRace(ActivityIds.DUANZAOPHACT);
+  const leader = () => rowsOf<HeldTier>(ViewConst.DuanzaoActMainView)[0]?.holder?.act;
+  await client.until(leader);
+  const before = leader();
+  client.App.ViewManager.open(ViewConst.XianliPhRankView, RankIds.Xianli);
+  await client.until(() => ranking().tp === RankIds.Xianli);
+  expect(leader()).toEqual(before);
+});
+
 test('the whole board is read page by page', async () => {
   const board = client.App.ViewManager.open(ViewConst.XianliPhRankView, RankIds.FbXianli) as RankBoardView;
   await client.until(() => itemsOf(board.list).length === 20);

@@ -1,5 +1,5 @@
 import { RankConst } from '@/common/rank/RankConst';
-import { RankModel } from '@/common/rank/RankModel';
+import type { RankModel } from '@/common/rank/RankModel';
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -8,10 +8,9 @@ import { tr, trRich } from '@/framework/tr';
 
 const UNRANKED = 1335;
 
-/** What has come of a board; an empty one while the ranking service holds another. */
+/** What has come of a board, also while the ranking service holds another. */
 export function heldBoard(boardId: number): RankModel {
-  const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-  return ranking.holdsOtherThan(boardId) ? new RankModel() : ranking;
+  return App.ControllerManager.getControllerModel(ControllerConst.Rank).boardOf(boardId);
 }
 
 /** Asks for a board from its first page on. */

@@ -21,8 +21,13 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
     super.open();
     this.commDlg.title = tr(TITLE);
     addArrows(this, this.scroller, this.list);
-    this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person);
+    this.#ask();
     this.own(() => this.model.clearRankInfo());
+  }
+
+  /** The ranking may have been lost with the connection. */
+  override comeBack(): void {
+    if (!this.model.as) this.#ask();
   }
 
   override refresh(): void {
@@ -37,5 +42,9 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
         }),
       ),
     );
+  }
+
+  #ask(): void {
+    void this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person);
   }
 }

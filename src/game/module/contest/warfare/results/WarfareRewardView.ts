@@ -44,6 +44,11 @@ export class WarfareRewardView extends skinned(BaseView<WarfareModel>, 'WarfareR
     this.#select(WarfareRankType.person);
   }
 
+  /** The places may have been lost with the connection. */
+  override comeBack(): void {
+    this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, this.#type);
+  }
+
   override refresh(): void {
     const { me, qy } = this.model;
     this.rankLb.textFlow = trRich(MY_PLACE, me?.r || tr(UNRANKED));

@@ -10,7 +10,7 @@ import { askAndClose, CLAN_AND_HOLDINGS, HELD_AND_NEEDED, payOrOffer } from '../
 import type { AnyDisciple } from '../DiscipleVo';
 import type { MultiplierOption } from './ClanProtectAddItem';
 
-/** Buys a multiplier for the rest of a disciple's practice. */
+/** Buys a multiplier for the rest of a disciple's practice, with whose end it closes. */
 export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtectAddViewSkin') {
   static override readonly hears = CLAN_AND_HOLDINGS;
 
@@ -27,6 +27,10 @@ export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtec
 
   override refresh(): void {
     const disciple = this.model.discipleOf(this.#disciple);
+    if (!disciple.isNowProtect()) {
+      this.closeSelf();
+      return;
+    }
     const offers = ClanConfig.getInitList('practiceItem').map((entry): MultiplierOption => {
       const [multiple, cost] = entry.split(',');
       return { multiple: Number(multiple), cost: toItemVo(cost), isSelect: false };
