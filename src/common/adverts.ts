@@ -1,13 +1,18 @@
 import { FunctionID } from '@/platform/FunctionID';
 import { platform } from '@/platform/platforms';
 import { videoUnit } from '@/platform/setting';
+import { whenOnline } from './whenOnline';
 
 /** Whether rewards can be claimed by watching an advert, which the mini-game hosts offer. */
 export function hasAdverts(): boolean {
   return !platform.enableFunc(FunctionID.QQ_PROGRAM_ENTER);
 }
 
-/** Shows the advert for a place in the game. A host that shows none never calls back. */
+/**
+ * Shows the advert for a place in the game. A host that shows none never calls back. What the player gets for it may be
+ * asked for at once: if the connection was lost meanwhile, the call comes after the return.
+ */
 export function watchAdvert(scene: number, done: (watched: boolean) => void): void {
-  platform.qqCreateVideoAd(done, undefined, videoUnit(scene) ?? '', scene);
+  const ended = (watched: boolean) => whenOnline(() => done(watched));
+  platform.qqCreateVideoAd(ended, undefined, videoUnit(scene) ?? '', scene);
 }

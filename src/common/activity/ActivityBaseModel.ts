@@ -28,6 +28,11 @@ const OF_EVENT = ['atmp', 'rs'];
 const UNSEEN = '1';
 const SEEN = '2';
 
+/** Whether a message brings events whole: after the login, and at the start of each run. */
+export function beginsAnew(messageId: number): boolean {
+  return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES || messageId === ProtoType.ACTIVITY_START_PUSH;
+}
+
 /**
  * The state of a timed event. What kind of event it is, its record says; the server's keys lie in `state`, its texts
  * in `texts`.
@@ -122,7 +127,7 @@ export class ActivityBaseModel<
   updateActivityByServer(record: ServerBody, messageId: number): void {
     this.actData ??= new ActivityVo();
     this.actData.updateData(record);
-    this.updateData(record, { replace: messageId === ProtoType.ACTIVITY_LOADOPERATE_RES }, messageId);
+    this.updateData(record, { replace: beginsAnew(messageId) }, messageId);
     if (record.ob && this.record.gains?.(record, messageId) !== false) services.showItems(record.ob);
   }
 

@@ -59,8 +59,7 @@ export class RankModel extends BaseModel {
 
   clearRankInfo(): void {
     const { tp, currPage, allPage, as, me } = this;
-    if (tp !== NONE)
-      this.#earlier.set(tp, Object.assign(new RankModel(), { tp, currPage, allPage, as, me }));
+    if (tp !== NONE) this.#earlier.set(tp, Object.assign(new RankModel(), { tp, currPage, allPage, as, me }));
     this.tp = this.currPage = this.allPage = NONE;
     this.as = {};
     this.me = undefined;

@@ -10,4 +10,6 @@ export const SocketConst = {
   SOCKET_CONNECT: 'SOCKET_CONNECT',
   SOCKET_CLOSE: 'SOCKET_CLOSE',
   SOCKET_ERROR: 'SOCKET_ERROR',
+  /** The game goes on where it was when the connection was lost. */
+  GAME_RETURN: 'GAME_RETURN',
 } as const;

@@ -8,6 +8,7 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { loginState } from '@/framework/loginState';
 import { Modules } from '@/framework/module/Modules';
+import { SocketConst } from '@/framework/net/SocketConst';
 import { services } from '@/framework/services';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { SceneConsts } from '@/framework/view/SceneManager';
@@ -196,7 +197,9 @@ export class GameMain extends Group implements GameEntry {
     if (!goesOn) this.sendLoadEvent(LoadEvent.DATA_LOAD_COMPLETE);
     App.readyNotify = true;
     LoginUtil.closeLoginViews();
-    if (goesOn) App.ViewManager.comeBack();
+    if (!goesOn) return;
+    App.ViewManager.comeBack();
+    App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
   }
 
   prepareScene(): void {

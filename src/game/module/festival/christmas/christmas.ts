@@ -6,7 +6,7 @@ import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { registerComponents } from '@/engine/ui/registry';
 import { countdown } from '@/framework/module/rules';
-import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
 import { ChristmasChessItem } from './ChristmasChessItem';
 import { ChristmasChessView } from './ChristmasChessView';
 import { ChristmasChildAct, ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
@@ -53,9 +53,9 @@ export const christmas = activity({
   },
   // What comes with a route was won on the board, and is the board's to show.
   gains: ({ rts }) => !rts,
-  taken: ({ own }, { exp, miss, mdys }) => {
+  taken: ({ own }, { exp, miss, mdys }, messageId) => {
     if (typeof exp === 'number') own.addExp ??= exp;
-    own.tasks = takeTasks(own.tasks, miss ?? mdys);
+    own.tasks = takeTasks(tasksKept(own.tasks, messageId), miss ?? mdys);
   },
   tabs: tabsOf,
 });

@@ -5,7 +5,7 @@ import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { tr } from '@/framework/tr';
-import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
 import { ClanActLuckDrawView } from './ClanActLuckDrawView';
 import { ClanactivityConfig } from './ClanactivityConfig';
 import { ClanactivityMainView } from './ClanactivityMainView';
@@ -43,8 +43,8 @@ export const clanactivity = activity({
     CLANCELEBRATION_GETRECHARGE_REQ: { body: ['id'] },
     CLANCELEBRATION_ACTEND_REQ: { reply: false },
   },
-  taken: ({ own }, { dm, um }) => {
-    own.tasks = takeTasks(own.tasks, dm ?? um);
+  taken: ({ own }, { dm, um }, messageId) => {
+    own.tasks = takeTasks(tasksKept(own.tasks, messageId), dm ?? um);
   },
   red: ({ own }): boolean => hasTaskToClaim(own.tasks),
   show: (event): ActivityShowData => ({ isShow: !event.isEnd(), showLoginEff: event.getDayLoginRed() > 0 }),

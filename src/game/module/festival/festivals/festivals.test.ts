@@ -356,3 +356,15 @@ test('when the time runs out under the draw, the shop takes its place until the 
   server('ACTIVITY_REMOVE_PUSH', { id: event.id });
   expect(isOpen('CoolActMainView')).toBe(false);
 });
+
+test('what a draw has won shows also when its reply comes too late for the draw', () => {
+  const ob = [{ k: 1001, v: 2 }];
+  const [draw] = eventOf('MoonAct').look.requests.draw;
+  server(draw.replace('_REQ', '_RES') as MessageName, { ob, times: 1 });
+  expect(flown.mock.calls).toEqual([[ob]]);
+});
+
+test('a festival that begins anew has none of the tasks of its last run', () => {
+  for (const id of [1, 2]) server('ACTIVITY_START_PUSH', { id: ActivityIds.MoonAct, dm: [{ t: 1, id }] });
+  expect(eventOf('MoonAct').own.tasks).toEqual([{ t: 1, id: 2 }]);
+});

@@ -1,3 +1,4 @@
+import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -42,6 +43,7 @@ export const newyearRules: Rules = {
 
 /** Takes in what no rule of a single key can say. */
 export function takeNews(event: NewyearEvent, news: News, messageId: number, before: NewyearState): void {
+  if (beginsAnew(messageId)) event.own.miss = [];
   takeTasks(event, news);
   takeRedBags(event, news);
   const { state } = event;

@@ -2,7 +2,7 @@ import { ActivityIds } from '@/common/activity/ActivityIds';
 import { activity, HOLDINGS } from '@/common/activity/activity';
 import { append } from '@/framework/module/rules';
 import { isTasksRed } from '@/game/module/festival/shared/template/festivalTasks';
-import { takeTasks } from '@/game/module/festival/shared/template/festivalTexts';
+import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
 import { isForgeRed, SwordDrawnActMainView } from './SwordDrawnActMainView';
 import type { SwordOwn } from './SwordEvent';
 import { swordLook, swordState, swordTexts } from './SwordEvent';
@@ -38,8 +38,8 @@ export const swordDrawn = activity({
     SWORD_SHOP_REQ: { body: ['id', 'count'] },
     ...Object.fromEntries([task, recharge, consume].map(([message, ...body]) => [message, { body }])),
   },
-  taken: ({ own, state }, { dm, um, uprds }) => {
-    own.tasks = takeTasks(own.tasks, dm ?? um);
+  taken: ({ own, state }, { dm, um, uprds }, messageId) => {
+    own.tasks = takeTasks(tasksKept(own.tasks, messageId), dm ?? um);
     if (Array.isArray(uprds)) state.rds = [...uprds, ...state.rds];
   },
   red: (event): boolean => isForgeRed(event) || isTasksRed(event) || getShopRed(event),

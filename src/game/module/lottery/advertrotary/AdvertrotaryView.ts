@@ -1,6 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { GameUtils } from '@/common/GameUtils';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
+import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ServerBody } from '@/framework/module/rows';
@@ -59,7 +60,7 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
   #watch(): void {
     const { event } = this;
     if (event.isEnd(true)) return;
-    const watched = () => void event.ask(ProtoType.WATCHDRAW_WATCH_REQ);
+    const watched = () => whenOnline(() => void event.ask(ProtoType.WATCHDRAW_WATCH_REQ));
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, watched, this, ADVERT_KIND);
   }
 

@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -22,6 +23,6 @@ export class EvaluateHasGiftView extends skinned(ActivityPage, 'EvaluateHasGiftS
 
   #rated(): void {
     if (this.isShow()) this.closeSelf();
-    void this.ask(ProtoType.REVIEWS_REVIEWSREWARD_REQ);
+    whenOnline(() => void this.ask(ProtoType.REVIEWS_REVIEWSREWARD_REQ));
   }
 }

@@ -101,6 +101,23 @@ test('the strange fate marks what is won, and closes with its last gift', async 
   expect(view.isShow()).toBe(false);
 });
 
+test('an advert counts though the connection was lost while it ran', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const shows = vi.spyOn(platform, 'qqCreateVideoAd').mockImplementation(() => {});
+  const { controller, model } = open<StrangeFateView>(ViewConst.StrangeFateView);
+  model.updateData({ qy: 0 });
+  client.tap(shown<StrangeFateView>(ViewConst.StrangeFateView).mainbtn);
+  await playground.trouble('drop');
+  await client.until(() => !client.App.Socket.isConnecting());
+  const asked = vi.spyOn(controller, 'applyFunc');
+  const claims = () => asked.mock.calls.filter(([request]) => request === ProtoType.QQ_QIYUANGIFT_REQ);
+  shows.mock.calls[0]![0](true);
+  expect(claims()).toEqual([]);
+  await client.until(() => claims().length);
+  expect(claims()).toEqual([[ProtoType.QQ_QIYUANGIFT_REQ, 1]]);
+  vi.restoreAllMocks();
+}, 60_000);
+
 test('an extra tier is claimed, and the time of removal counts no registrations', async () => {
   const view = open<YqhlActView>(ViewConst.YqhlAct);
   await client.pass(600);

@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { whenOnline } from '@/common/whenOnline';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -35,8 +36,13 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
     this.tap(this.confirmBtn, () => {
       if (this.event.getNum() <= 0) toast(NONE_LEFT);
       else if (this.event.isRecharged()) void this.ask(ProtoType.WATCHREWARD_WATCH_REQ);
-      else void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, () => this.#watched(), this, ADVERT_KIND);
+      else this.#watch();
     });
+  }
+
+  #watch(): void {
+    const ended = () => whenOnline(() => this.#watched());
+    void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, ended, this, ADVERT_KIND);
   }
 
   #watched(): void {

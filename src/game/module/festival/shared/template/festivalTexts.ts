@@ -1,9 +1,9 @@
+import { beginsAnew } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, parts, type Reader, rows, text } from '@/common/activity/readers';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { tierRows } from '@/common/activity/tiers';
 import { initAwards2 } from '@/framework/helpers/awards';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
-import { ProtoType } from '@/framework/ids/ProtoType';
 
 /** What the server says of the player in a festival. */
 export const festivalState = {
@@ -75,7 +75,7 @@ export function takeTasks(held: readonly TaskRecord[], records: unknown): TaskRe
   return [...new Map([...held, ...fresh].map((record) => [`${record.t}:${record.id}`, record])).values()];
 }
 
-/** The tasks that stay when a message comes: the list of all events begins anew. */
+/** The tasks that stay when a message comes: none of an earlier run. */
 export function tasksKept(held: readonly TaskRecord[], messageId: number): readonly TaskRecord[] {
-  return messageId === ProtoType.ACTIVITY_LOADOPERATE_RES ? [] : held;
+  return beginsAnew(messageId) ? [] : held;
 }
