@@ -1,7 +1,7 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Countdown } from '@/framework/module/Countdown';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 
 const TIME_LEFT = 10502;
@@ -50,7 +50,7 @@ export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin'
     const end =
       repeats && seconds > 0
         ? { onEnd: () => this.#count(seconds, repeats, textId) }
-        : { endText: tr(endText) };
+        : { endText: trRich(endText) };
     this.countdown(this.timeLb, new Countdown(seconds), { textId, format: 7, lowersFirst: true, ...end });
   }
 }

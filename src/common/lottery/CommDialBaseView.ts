@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { Rich } from '@/engine/text/Rich';
+import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { ItemPair, Reward } from '@/framework/helpers/rewards';
@@ -77,7 +77,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
 
   #model: DialModel | undefined;
   /** A line under the wheel. */
-  tipsStr = '';
+  tipsStr: string | Rich = '';
   helpId: number | undefined;
   /** What one draw costs. */
   cost: ItemPair = { k: 0, v: 0 };
@@ -146,8 +146,8 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   override open(...args: unknown[]): void {
     super.open(...args);
     this.initView();
-    this.luckyLb.text = tr(this.settings.luckyId ?? text.lucky);
-    this.tipsLb.text = this.tipsStr;
+    this.luckyLb.textFlow = trRich(this.settings.luckyId ?? text.lucky);
+    this.tipsLb.textFlow = rich(this.tipsStr);
     this.skipAnimation();
     this.#setWheel(this.getDialView());
     this.updateView();
@@ -194,7 +194,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     this.oneBtn.data = { ...this.#draw.button(1), btnEff: false };
     this.tenBtn.data = { ...this.#draw.button(10), btnEff: false };
     this.freeLb.visible = freeNum > 0;
-    this.freeLb.text = tr(text.free, freeNum);
+    this.freeLb.textFlow = trRich(text.free, freeNum);
   }
 
   /** Takes the milliseconds that the event has left. */

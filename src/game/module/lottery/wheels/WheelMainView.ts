@@ -10,7 +10,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseController } from '@/framework/module/BaseController';
 import type { ServerBody } from '@/framework/module/rows';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
 import type { Dial } from '@/game/module/lottery/shared/Dial';
 import { rankPreview, recordLines } from '@/game/module/lottery/shared/prizes';
@@ -46,7 +46,7 @@ export class WheelMainView extends CommDialBaseView {
     const { state, look, actData } = this.#event;
     const { dg, lm } = state.gvo;
     this.model = this.#event;
-    this.tipsStr = tr(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
+    this.tipsStr = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
     this.helpId = Number(actData?.param?.split(',').at(-1));
     this.initLucky(state.lgs, lm);
   }
