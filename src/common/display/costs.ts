@@ -62,11 +62,14 @@ function fill(cell: IconText, entry: Entry, index: number, options: IconTextOpti
 
   const abbreviate = (value: Numeric) =>
     options.isAbb ? getResourcesStr(Number(value), options.abbNum ?? 2) : value;
-  const held = () => abbreviate(ItemUtils.getItemCount(itemId));
-  const shown = count === undefined ? held() : abbreviate(count);
   const textId = ofEntry(i18nList, index);
-  if (!textId) cell.initItem(itemId, String(shown), unCallBack);
-  else cell.initItem(itemId, isShowHave ? trRich(textId, held(), shown) : trRich(textId, shown), unCallBack);
+  const read = () => {
+    const held = abbreviate(ItemUtils.getItemCount(itemId));
+    const shown = count === undefined ? held : abbreviate(count);
+    if (!textId) return String(shown);
+    return isShowHave ? trRich(textId, held, shown) : trRich(textId, shown);
+  };
+  cell.initHeld(itemId, read, unCallBack);
 }
 
 function readEntry(entry: Entry): { k: Numeric; v: Numeric | undefined } {

@@ -6,11 +6,13 @@ import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
 import { LineLayout } from '@/engine/ui/layouts';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import { follow } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ItemConfig } from '../config/ItemConfig';
 import { setShown } from '../display/setShown';
 import { ItemUtils } from '../ItemUtils';
+import { HOLDINGS } from '../item/holdings';
 import { openItemDetail } from '../item/openItemDetail';
 
 /** Held and needed, on paper. */
@@ -25,7 +27,19 @@ export interface IconTextData {
   showNum?: Numeric;
 }
 
-/** An icon with a text beside it: a price, a cost, how much the player holds. A tap tells about the item. */
+/** All on the stage whose text says how much the player holds. */
+const counters = new Set<IconText>();
+
+for (const controllerId of HOLDINGS) {
+  follow(controllerId, () => {
+    for (const counter of counters) counter.recount();
+  });
+}
+
+/**
+ * An icon with a text beside it: a price, a cost, how much the player holds, which it follows. A tap tells about the
+ * item.
+ */
 export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   lbColor: Palette.white as Numeric,
   lbSize: '20' as Numeric,
@@ -33,6 +47,8 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   lbStroke: 0 as Numeric,
 }) {
   #tapped: (() => void) | undefined;
+  /** Words what the player holds. */
+  #read: (() => string | Rich) | undefined;
 
   constructor() {
     super();
@@ -41,6 +57,7 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
 
   /** Shows what is given and hides the rest. */
   initData(icon?: string, text?: string | Rich): void {
+    this.#read = undefined;
     this.iconImg.source = icon ?? '';
     this.textLb.textFlow = rich(text);
     setShown(this.iconImg, Boolean(icon));
@@ -53,16 +70,30 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
     this.setCallBack(noTap ? undefined : itemId);
   }
 
+  /** The same with a text that says how many the player holds, and goes on saying so. */
+  initHeld(itemId: Numeric, read: () => string | Rich, noTap = false): void {
+    this.initItem(itemId, read(), noTap);
+    this.#read = read;
+  }
+
+  /** The player may hold more or less than before. */
+  recount(): void {
+    if (this.#read) this.textLb.textFlow = rich(this.#read());
+  }
+
   /** Shows what something costs: how many the player holds and how many it takes. */
   setCommCost(itemId: Numeric, need: Numeric, enoughTextId?: number, shortTextId?: number): void {
-    const held = ItemUtils.getItemCount(itemId);
     const texts = enoughTextId && shortTextId ? [enoughTextId, shortTextId] : [ENOUGH, SHORT];
-    this.initItem(itemId, trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need));
+    this.initHeld(itemId, () => {
+      const held = ItemUtils.getItemCount(itemId);
+      return trRich(texts[held >= toNumber(need) ? 0 : 1]!, held, need);
+    });
   }
 
   /** Shows a text filled with the number, or with how many the player holds. */
   setItemById(itemId: Numeric, textId: number, count?: Numeric): void {
-    this.initItem(itemId, trRich(textId, count ?? ItemUtils.getItemCount(itemId)));
+    if (count !== undefined) this.initItem(itemId, trRich(textId, count));
+    else this.initHeld(itemId, () => trRich(textId, ItemUtils.getItemCount(itemId)));
   }
 
   /** What a tap does: with an item its details, else the action. */
@@ -95,6 +126,17 @@ export class IconText extends skinned(BaseCell<IconTextData>, 'IconTextSkin', {
   setTextLeft(left: number): void {
     const gap = Math.max(0, left - this.iconImg.width);
     this.costGrp.layout = new LineLayout(false, { gap, align: 'center' });
+  }
+
+  protected override enterStage(): void {
+    super.enterStage();
+    counters.add(this);
+    this.recount();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    counters.delete(this);
   }
 
   protected override dataChanged(): void {

@@ -3,11 +3,16 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { commonStage } from '@test/common';
 import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
-import type { Group } from '@/engine/ui/Group';
+import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { TimerManager } from '@/framework/timer/TimerManager';
+import { DataIdKind } from '../config/DataIdKind';
+import { holdings } from '../item/holdings';
 import { CommBanTimeRender } from './CommBanTimeRender';
 import { CommGiftItem } from './CommGiftItem';
 import { CommName } from './CommName';
@@ -39,6 +44,28 @@ test('a cost reads differently when it can be paid, and a tap tells about the it
   ]);
   new Touches(stage.parent as Container).tap(10, 15);
   expect(open).toHaveBeenCalledWith(ViewConst.ItemDetail, 1);
+});
+
+test('a text that says how much the player holds follows the bag while it is shown', () => {
+  let held = 3;
+  holdings.counts.set(DataIdKind.ITEM, () => held);
+  const controller = new BaseController(ControllerConst.Pack, new BaseModel());
+  const row = stage.addChild(new Group());
+  const [cost, price, amount] = [1, 2, 3].map(() => row.addChild(new IconText()));
+  cost!.setCommCost(1, 5);
+  price!.initItem(1, '5');
+  amount!.setItemById(1, 7144);
+  const shown = () => [cost, price, amount].map((line) => line!.getLab().text);
+  expect(shown()).toEqual(['175:3,5', '5', '7144:3,{1}']);
+  held = 6;
+  controller.model.notify();
+  expect(shown()).toEqual(['174:6,5', '5', '7144:6,{1}']);
+  stage.removeChild(row);
+  held = 2;
+  controller.model.notify();
+  expect(shown()[0]).toBe('174:6,5');
+  stage.addChild(row);
+  expect(shown()[0]).toBe('175:2,5');
 });
 
 test('a button with a cost shows what its present record says', () => {
