@@ -4,6 +4,8 @@ import { addPressed, removePressed } from './press';
 /** Looks pressed while a finger is on it (skin state "down"), until it lifts or drags something away. */
 export class Pressable extends Component {
   #down = false;
+  /** The state that the finger or the list has chosen last. */
+  #chosen = '';
 
   constructor() {
     super();
@@ -28,8 +30,12 @@ export class Pressable extends Component {
     this.release();
   }
 
+  /** States that a subclass shows for reasons of its own outlast a touch, and so do the buttons in them. */
   protected override updateState(): void {
-    this.currentState = this.stateFor(this.#down);
+    const state = this.stateFor(this.#down);
+    if (state === this.#chosen) return;
+    this.#chosen = state;
+    this.currentState = state;
   }
 
   /** The skin state to show; those that the skin lacks are passed over. */

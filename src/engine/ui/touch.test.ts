@@ -82,6 +82,17 @@ describe('buttons', () => {
     expect(made.isDown).toBe(false);
   });
 
+  it('can be tapped in a cell that shows them in a state of its own', () => {
+    const { stage, touches } = scene();
+    const cell = stage.addChild(new Cell());
+    cell.currentState = 'open';
+    const { tap } = button({}, cell);
+    touches.down(20, 20);
+    expect(cell.currentState).toBe('open');
+    touches.up(20, 20);
+    expect([cell.currentState, tap.mock.calls.length]).toEqual(['open', 1]);
+  });
+
   it('spring back when the system takes the finger away', () => {
     const { stage, touches } = scene();
     const { made, tap } = button({}, stage);
