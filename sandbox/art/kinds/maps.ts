@@ -63,6 +63,13 @@ const wall = square((_, detail) => {
   return `<rect width="96" height="96" rx="5" fill="${side}"/><rect x="2" y="2" width="92" height="72" rx="6" fill="${top}"/><rect x="2" y="2" width="92" height="72" rx="6" fill="url(#fall)"/>${marks(['M4 26H92M4 50H92M34 4V26M66 26V50M28 50V72'], side)}`;
 });
 
+const FOG = '#33474a';
+/** Rings that overlap like scales, and go on from tile to tile. */
+const clouds = [0, 24, 48, 72, 96, 120]
+  .flatMap((y, row) => (row % 2 ? [48] : [0, 96]).map((x) => [x, y]))
+  .flatMap(([x, y]) => [46, 33, 20].map((radius) => `<circle cx="${x}" cy="${y}" r="${radius}"/>`))
+  .join('');
+
 /**
  * Fog over the place where four cells meet. The number at the name's end has a bit for each clear cell:
  * 1 below right, 2 below left, 4 above right, 8 above left.
@@ -82,7 +89,8 @@ function fog({ name, width, height }: Sketch): string {
     foggy(2) && quarter(0, 1, foggy(1), foggy(8)),
     foggy(1) && quarter(1, 1, foggy(2), foggy(4)),
   ];
-  return `<path transform="scale(${width / 96} ${height / 96})" d="${quarters.filter(Boolean).join('')}" fill="#33474a" shape-rendering="crispEdges"/>`;
+  const shape = `d="${quarters.filter(Boolean).join('')}" shape-rendering="crispEdges"`;
+  return `<g transform="scale(${width / 96} ${height / 96})"><clipPath id="foggy"><path ${shape}/></clipPath><path ${shape} fill="${FOG}"/><g clip-path="url(#foggy)" fill="${FOG}" stroke="#3b5154" stroke-width="2.5">${clouds}</g></g>`;
 }
 
 /** A ground with its obstacles. The text is its plan, a line for each row: "#" is a wall, a digit is paved. */

@@ -320,6 +320,7 @@ export default defineSandbox<State>({
       icon: 'heaven-gate',
       text: '仙界之门',
     },
+    fb_mc_sjqj: { motion: 'bob', icon: 'crossed-swords', tone: 'gold', size: [68, 68] },
     fb_img_xuanzhong_png: { kind: 'selection' },
     fb_img_wajue_png: { kind: 'coin', icon: 'spade', tone: 'bronze' },
     fb_btn_chuqiao_png: { kind: 'badge', icon: 'meditation', text: '出窍' },

@@ -9,7 +9,11 @@ import { person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
-import { GrandHuntMonsterType, GrandHuntStateType } from '@/game/module/adventure/grandhunt/GrandHuntConst';
+import {
+  GrandHuntMonsterType,
+  GrandHuntStateType,
+  MAP_SIZE,
+} from '@/game/module/adventure/grandhunt/GrandHuntConst';
 
 const { shut, ready, open } = GrandHuntStateType;
 const id = itemIds('adventure', 'GrandHunt');
@@ -27,7 +31,16 @@ const kinds = [
   { name: '噬魂尸蝠', picture: 'gw_dl_shifu', x: 1020, y: 980, bars: 1 },
   { name: '不灭帝骸', picture: 'gw_dl_dihai', x: 800, y: 560, bars: 3 },
 ].map((kind, index) => ({ ...kind, gid: id(index + 1), isb: index === 2 }));
-const BOX_SPOTS = ['640,1180', '1000,1200', '330,700', '1280,660', '420,1320', '1240,1380'];
+const BOX_SPOTS = ['725,1235', '880,1235', '260,700', '1340,660', '420,1360', '1240,1380'];
+/** Where others fly about the left monster; about the right one it is the mirror image. Nobody hides another there. */
+const PERCHES = [
+  [560, 620],
+  [400, 610],
+  [400, 800],
+  [390, 990],
+  [440, 1170],
+  [600, 1180],
+] as const;
 
 const settings = {
   openLv: 1,
@@ -103,15 +116,11 @@ function ownLook({ aid, server, stateOf }: Player) {
   return { aid, n, ge, ics, alias: `S${server}`, sc: 86_420 };
 }
 
-/** Where another player is at a beat: each goes his own round about a monster. */
+/** Where another player is at a beat: three fly about each of the lesser monsters. */
 function roaming(index: number, beats: number) {
-  const { x, y } = kinds[index % 2]!;
-  const angle = index * 2.2 + Math.floor((beats + index) / 3) * 1.1;
-  return {
-    aid: person(index).aid,
-    x: Math.round(x + Math.cos(angle) * 200),
-    y: Math.round(y + Math.sin(angle) * 260),
-  };
+  const perch = Math.floor(index / 2) * 2 + Math.floor((beats + index) / 3);
+  const [x, y] = PERCHES[perch % PERCHES.length]!;
+  return { aid: person(index).aid, x: index % 2 ? MAP_SIZE - x : x, y };
 }
 
 function monster({ blood, protectedUntil }: State, index: number) {
@@ -215,7 +224,7 @@ const givenBoss = (state: State, player: Player) => {
   Object.assign(state, {
     blood: [0, 0, 3 * BAR],
     protectedUntil: Date.now() + 600_000,
-    place: { x: 800, y: 640 },
+    place: { x: 800, y: 700 },
   });
 };
 

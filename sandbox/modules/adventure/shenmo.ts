@@ -1,6 +1,8 @@
+import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, range } from '@sandbox/growth';
+import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
@@ -12,6 +14,19 @@ import {
   type ShenmoMonster,
   ShenmoPhase,
 } from '@/game/module/adventure/shenmo/ShenmoConst';
+
+const id = itemIds('adventure', 'Shenmo');
+/** The monsters: a soldier, one that explodes, the boss. */
+const demons = [
+  { name: '魔兵', icon: 'imp', tone: 'orange' },
+  { name: '爆魔', icon: 'gooey-daemon', tone: 'red' },
+  { name: '魔将', icon: 'minotaur', tone: 'cyan' },
+].map((demon, index) => ({ ...demon, npcId: id(index + 1), picture: `gw_shenmo${index + 1}` }));
+
+const byNpc = <Made>(make: (demon: (typeof demons)[number]) => Made) =>
+  Object.fromEntries(demons.map((demon) => [demon.npcId, make(demon)]));
+/** The height of a figure that fits on its cell. */
+const SIZE = 110;
 
 const CHAPTERS = 3;
 const ENTRANCE = { x: 1, y: 2 };
@@ -35,11 +50,16 @@ interface State {
 }
 
 function newRun(now: number): Omit<State, 'claimed'> {
-  const monsters = [
-    { npcId: 1, uid: `${now}-魔兵`, at: { x: 2, y: 2 } },
-    { npcId: 1, uid: `${now}-爆魔`, isBoomer: true, at: { x: 3, y: 4 } },
-    { npcId: 2, uid: `${now}-魔将`, isBoss: true, at: { x: 3, y: 2 } },
+  const marks = [
+    { at: { x: 2, y: 2 } },
+    { at: { x: 3, y: 4 }, isBoomer: true },
+    { at: { x: 3, y: 2 }, isBoss: true },
   ];
+  const monsters = demons.map(({ npcId, name }, index) => ({
+    npcId,
+    uid: `${now}层${name}`,
+    ...marks[index]!,
+  }));
   return { now, nowPos: ENTRANCE, hp: 10_000, thp: 10_000, ps: ShenmoPhase.player, buffs: [], monsters };
 }
 
@@ -128,6 +148,16 @@ export default defineSandbox<State>({
       ),
   },
   tables: {
+    skin_skin: byNpc(({ picture }) => figureRow(picture, SIZE)),
+    npc_monster: byNpc(({ npcId, name }) => ({
+      id: npcId,
+      name,
+      model: npcId,
+      level: 30,
+      racetye: 3,
+      hptransform: 1500,
+    })),
+    npc_group: byNpc(({ npcId }) => ({ pos3: npcId })),
     shenmo_init: initTable({ openLv: 20, mapMoveTime: 400 }),
     shenmo_chapter: levels(1, CHAPTERS, (id) => ({
       id,
@@ -168,6 +198,9 @@ export default defineSandbox<State>({
   groups: { release_shenmo: [] },
   pictures: {
     ...entries({ smd_btn_shop_png: ['兑换', 'trade gold'], smd_btn_buff_png: ['状态', 'heart-plus red'] }),
+    ...Object.fromEntries(
+      demons.map(({ picture, icon, tone }) => [picture, { icon, tone, size: [SIZE, SIZE] }]),
+    ),
     smd_img_bg_jpg: { kind: 'backdrop', place: 'volcano' },
     smd_img_bg2_jpg: { kind: 'ground', size: [1550, 1700], place: 'volcano' },
     smd_img_hero_png: { kind: 'hero', icon: 'daemon-skull', tone: 'purple' },

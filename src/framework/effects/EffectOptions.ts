@@ -38,6 +38,9 @@ export interface EffectOptions<Clip = MovieClip> {
   height?: number;
 }
 
+/** Where a highlight lies on a badge: around its disc, above the name. */
+export const ON_BADGE: EffectOptions = { y: 42 };
+
 type Argument<Name, Clip> = Name extends keyof EffectOptions ? EffectOptions<Clip>[Name] | null : unknown;
 
 /** Options as one record or as single arguments in the order of these names; null leaves one out. */

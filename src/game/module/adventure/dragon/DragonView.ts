@@ -7,6 +7,7 @@ import { LogType } from '@/common/log/LogType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
+import { ON_BADGE } from '@/framework/effects/EffectOptions';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -141,8 +142,8 @@ export class DragonView extends skinned(BaseView<DragonModel>, 'DragonViewSkin')
   }
 
   #showGlows(isOut: boolean, isMet: boolean): void {
-    MCUtils.getInstance().setBtnEffect(this.chuqiaoBtn, lengBtnEff, isOut);
-    MCUtils.getInstance().setBtnEffect(this.jiyuanBtn, lengBtnEff, isMet);
+    MCUtils.getInstance().setBtnEffect(this.chuqiaoBtn, lengBtnEff, isOut, ON_BADGE);
+    MCUtils.getInstance().setBtnEffect(this.jiyuanBtn, lengBtnEff, isMet, ON_BADGE);
   }
 }
 

@@ -3,6 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
+import { ON_BADGE } from '@/framework/effects/EffectOptions';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -71,7 +72,7 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
 
   #showGlows(glows: readonly boolean[]): void {
     [this.sweepBtn, this.fengYaoBtn, this.mulongBtn].forEach((button, place) => {
-      MCUtils.getInstance().setBtnEffect(button, lengBtnEff, glows[place] ?? false);
+      MCUtils.getInstance().setBtnEffect(button, lengBtnEff, glows[place] ?? false, ON_BADGE);
     });
   }
 }

@@ -143,14 +143,14 @@ test('the great boss comes shielded after both guards, and strikes the player do
 
 test('a step breaks a box off; waiting collects it, even if news come at its very end', async () => {
   const view = await enter();
-  const key = '640,1180';
+  const key = '725,1235';
   const begin = async () => {
     await client.pass(1100);
     client.tap(view.map.chests.get(key)!.tapGp);
     await client.until(() => view.maskGp.visible);
   };
   await begin();
-  view.onMove({ x: 700, y: 1180 });
+  view.onMove({ x: 700, y: 1100 });
   await client.until(() => !model().openBoxData);
   expect(view.maskGp.visible).toBe(false);
   await begin();

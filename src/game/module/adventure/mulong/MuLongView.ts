@@ -2,6 +2,7 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
+import { ON_BADGE } from '@/framework/effects/EffectOptions';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -52,6 +53,6 @@ export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin')
   }
 
   #showGlow(isOn: boolean): void {
-    MCUtils.getInstance().setBtnEffect(this.storeBtn, lengBtnEff, isOn);
+    MCUtils.getInstance().setBtnEffect(this.storeBtn, lengBtnEff, isOn, ON_BADGE);
   }
 }

@@ -59,17 +59,17 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   model.buffs = [1];
   model.notify(ProtoType.SHENMO_MONSTER_MOVE_RES, {
     mons: [
-      walk('2-魔兵', 3, 2),
-      walk('2-爆魔', 3, 3),
-      walk('2-魔兵', 4, 2),
-      { action: EventType.fail, uid: '2-魔兵' },
+      walk('2层魔兵', 3, 2),
+      walk('2层爆魔', 3, 3),
+      walk('2层魔兵', 4, 2),
+      { action: EventType.fail, uid: '2层魔兵' },
     ],
   });
   const defeat = await player.sees<CommResultView>('CommResultView');
   await client.pass(2000);
   expect(
     [model.getData(3, 2), model.getData(4, 2), model.getData(3, 4)].map((cell) => cell?.mons?.uid),
-  ).toEqual(['2-魔将', '2-魔兵', '2-爆魔']);
+  ).toEqual(['2层魔将', '2层魔兵', '2层爆魔']);
   expect([model.buffs, mapLayer.takesMoves]).toEqual([[], false]);
   expect(defeat.descLb.text).not.toBe('');
   client.tap(defeat.coverRect);
