@@ -18,7 +18,7 @@ const LEVELS = [...[...'三四五六七八九十'].map((step) => `炼气${step}�
 const ANNOUNCING = ['炼气五重', '炼气八重', '筑基二重'];
 
 /** Taps a button of the menu or of its popup, by the name of its picture. */
-const choose = (player: Player, button: string) => player.presses('bgImg', `zjm_btn_${button}`);
+const choose = (player: Player, button: string) => player.presses('bgImg', `zjm_menu_${button}`);
 
 async function goHome(player: Player): Promise<void> {
   await choose(player, 'xl');

@@ -135,8 +135,8 @@ export default defineSandbox({
     zjm_fonts_jjts_png: '境界提升',
   },
   pictures: {
-    'zjm_btn_*_png': menuPicture,
-    'znqd_btn_*_png': menuPicture,
+    'zjm_menu_*_png': menuPicture,
+    'znqd_menu_*_png': menuPicture,
     'zjm_badge_xt*_png': { icon: systems.map(([, , , icon]) => icon) },
     ...entries(
       {

@@ -7,6 +7,7 @@ import { PlainButton } from '@/engine/ui/PlainButton';
 import { App } from '@/framework/App';
 import { ViewConst, type ViewName, viewName } from '@/framework/ids/ViewConst';
 import { TimerManager } from '@/framework/timer/TimerManager';
+import { HTTP1 } from '@/platform/HTTP1';
 import type { PlatformAdapter } from '@/platform/PlatformAdapter';
 import { page } from '@/platform/page';
 import type { Traces } from '../TourPage';
@@ -44,6 +45,8 @@ export class Tracker {
       this.hasMore = true;
     });
     for (const call of HOST_CALLS) this.#follow(page.platform as PlatformAdapter, call);
+    // Purchases for money are ordered there.
+    this.#follow(HTTP1.prototype, 'ask');
     for (const call of ['doTimer', 'doFrame'] as const) this.#follow(TimerManager.getInstance(), call);
   }
 

@@ -14,7 +14,7 @@ export class BottomButton extends skinned(BaseButton, 'HomeBottomBtnSkin') {
   show(selected: readonly number[], isFestive: boolean): void {
     const state = selected.includes(this.buttonId) ? '1' : '';
     const look = isFestive ? 'znqd' : 'zjm';
-    this.bgStr = `${look}_btn_${bottomButtons[this.buttonId]?.picture}${state}_png`;
+    this.bgStr = `${look}_menu_${bottomButtons[this.buttonId]?.picture}${state}_png`;
   }
 
   /** Lights it while something waits behind it. */
