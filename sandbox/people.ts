@@ -1,13 +1,14 @@
 import figures from '@sandbox/modules/common/common-figures';
 import { AvaGender } from '@/common/config/FaceType';
-import type { Look } from '@/common/figure/look';
+import type { FlyerLook } from '@/common/figure/Mitsurugi';
 
 const { avatar_facepreset: presets = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
 
 const first = ['青莲', '醉卧', '月下', '一苇', '听雪', '北冥', '拂衣', '枕流', '问剑', '忘机'];
+const swords = [2001, 2002, 2003];
 const last = ['散人', '长歌', '听松', '渡江', '居士', '真人', '剑仙', '书生', '道人', '闲客'];
 
-export interface Person extends Look {
+export interface Person extends FlyerLook {
   aid: number;
   n: string;
   ge: number;
@@ -29,5 +30,6 @@ export function person(index: number): Person {
     cw: Number(dresses[index % dresses.length]?.id),
     l: Math.max(3, 60 - index),
     job: (index % 3) + 1,
+    yj: swords[Math.floor(index / 2) % swords.length]!,
   };
 }

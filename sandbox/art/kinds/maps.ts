@@ -16,16 +16,22 @@ function ground(sketch: Sketch): string {
   const { width, height, random } = sketch;
   const { ground: colours, scenery } = settingOf(sketch);
   const [base, detail] = colours;
-  const scattered = (room: number, draw: (x: number, y: number) => string) =>
+  const within = (length: number, margin: number) =>
+    round(margin + random() * Math.max(0, length - 2 * margin));
+  /** Nothing reaches over the edge, where another picture may go on. */
+  const scattered = (room: number, draw: (x: number, y: number) => string, margin = 12) =>
     Array.from({ length: Math.min(160, Math.ceil((width * height) / room ** 2)) }, () =>
-      draw(round(random() * width), round(random() * height)),
+      draw(within(width, margin), within(height, margin)),
     );
-  const patches = scattered(230, (x, y) => {
+  const patches = scattered(230, () => {
     const reach = round(70 + random() * 130);
+    const [x, y] = [within(width, reach), within(height, reach / 2)];
     return `<ellipse cx="${x}" cy="${y}" rx="${reach}" ry="${reach / 2}" fill="${random() < 0.5 ? detail : palette.white}" opacity=".12"/>`;
   });
-  const things = scattered(210, (x, y) =>
-    silhouette(pick(random, [...scenery, 'peaks', 'stone-pile']), x, y, 44 + random() * 40, detail),
+  const things = scattered(
+    210,
+    (x, y) => silhouette(pick(random, [...scenery, 'peaks', 'stone-pile']), x, y, 44 + random() * 40, detail),
+    44,
   );
   return `<rect width="${width}" height="${height}" fill="${base}"/>${patches.join('')}${marks(scattered(110, tuft), detail)}${things.join('')}`;
 }

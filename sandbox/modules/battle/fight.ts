@@ -144,8 +144,8 @@ export default defineSandbox({
       ]),
     ),
     'zd_bg_zdcj*_jpg': {
-      kind: 'ground',
-      place: ['night', 'forest', 'cave', 'desert', 'winter', 'volcano', 'sea', 'heaven', 'battlefield'],
+      kind: 'paving',
+      place: ['mountains', 'forest', 'cave', 'desert', 'winter', 'volcano', 'sea', 'heaven', 'battlefield'],
     },
     zd_bar_npcah_png: { kind: 'bar', tone: 'red' },
     zd_bar_npcal_png: { kind: 'bar', tone: 'jade' },

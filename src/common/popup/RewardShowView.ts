@@ -16,8 +16,10 @@ const GAP = 10;
 /** The room for a row of cells, and the most for all rows; more rows scroll. */
 const ROW = 480;
 const MOST_HIGH = 700;
-/** What the frame needs around the list. */
-const AROUND = 400;
+/** What the frame needs for its title, and for the button with a text above it and without. */
+const TITLE_ROOM = 92;
+const BOTTOM_WITH_TEXT = 196;
+const BOTTOM = 140;
 
 /** The list's distance from the title, with a text above it and without. */
 const BELOW_TEXT = 87;
@@ -73,13 +75,14 @@ export class RewardShowView extends skinned(BaseView, 'RewardShowSkin') {
     });
   }
 
-  #showList({ render = CommIconRender, renderData, renderSize }: RewardShowData): void {
+  #showList({ topLab, botLab, render = CommIconRender, renderData, renderSize }: RewardShowData): void {
     const { width, height } = renderSize ?? { width: 100, height: 100 };
     const columns = Math.floor(ROW / (width + GAP));
     const rows = Math.ceil(renderData.length / columns);
     this.itemGroup.width = (width + GAP) * columns;
     this.itemGroup.height = Math.min(MOST_HIGH, height * rows + GAP * (rows - 1));
-    this.dlg.dlgHeight = AROUND + this.itemGroup.height;
+    const above = TITLE_ROOM + (topLab ? BELOW_TEXT : ALONE);
+    this.dlg.dlgHeight = above + this.itemGroup.height + (botLab ? BOTTOM_WITH_TEXT : BOTTOM);
     this.bodyGp.height = this.dlg.dlgHeight;
 
     this.#list?.removeItemList();

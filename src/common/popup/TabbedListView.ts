@@ -70,6 +70,8 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
     if (heads) [this.rankLb.text, this.rewardLb.text] = [tr(heads[0]), tr(heads[1])];
     setShown(this.tipsLb, note !== undefined);
     if (note) this.tipsLb.textFlow = trRich(note);
+    // The popup may grow with a longer list, but doesn't shrink under the finger.
+    this.listScr.minHeight = Math.max(this.listScr.minHeight, this.listScr.height);
     this.mainList.items = [];
     this.mainList.setCell(tab.cell);
     this.listScr.scrollY = 0;

@@ -318,10 +318,10 @@ test('texts that a record leaves out are those of the skin again', () => {
 });
 
 test.each([
-  [5, {}, [37, 440, 210, 610]],
-  [5, { topLab: '十连胜' }, [87, 440, 210, 610]],
-  [3, { renderSize: { width: 150, height: 120 } }, [37, 480, 120, 520]],
-  [200, {}, [37, 440, 700, 1100]],
+  [5, {}, [37, 440, 210, 479]],
+  [5, { topLab: '十连胜' }, [87, 440, 210, 529]],
+  [3, { renderSize: { width: 150, height: 120 } }, [37, 480, 120, 389]],
+  [200, {}, [37, 440, 700, 969]],
 ])('%i rewards fit into their popup', (count, data, size) => {
   const handler = vi.fn();
   const renderData = Array.from({ length: count }, () => ({ item: { i: PILL, c: 1 } }));

@@ -106,8 +106,7 @@ export class GameTour implements TourPage {
       // Some are gone since another tab was chosen, or since the screen has closed.
       const isMissing = [...seen.keys()].some((way) => !tapped.has(way));
       if (isMissing && !targets.some(({ way }) => !tapped.has(way))) {
-        this.#closeAllBut();
-        await this.#open();
+        await this.#openAgain();
         targets = this.#targets();
         for (const way of seen.keys()) if (!targets.some((target) => target.way === way)) tapped.add(way);
       }
@@ -195,6 +194,15 @@ export class GameTour implements TourPage {
     if (!screen) this.notes.add('the screen is not there');
     else if (!screen.getBounds().width) this.notes.add('the screen is empty');
     else this.#readLabels();
+  }
+
+  /** Who has left for good, as a tower, may have to wait outside; then another player comes. */
+  async #openAgain(): Promise<void> {
+    this.#closeAllBut();
+    await this.#show();
+    if (this.#screen) return this.#readLabels();
+    await this.#enter();
+    await this.#open();
   }
 
   async #show(): Promise<void> {

@@ -132,7 +132,7 @@ function playing(state: RoyaleState, player: Player): void {
 
 function played(state: RoyaleState): void {
   opened(state);
-  Object.assign(state, { t: 3, r: [4, 1, 2].map((r) => ({ r, p: places[r - 1]!.integral })) });
+  Object.assign(state, { t: 5, r: [4, 1, 2, 6, 3].map((r) => ({ r, p: places[r - 1]!.integral })) });
 }
 
 const onGround = (t: number, tid: number) => ({ uid: 1, t, tid, x: 15, y: 15 });

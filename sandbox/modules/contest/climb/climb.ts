@@ -2,7 +2,9 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { roomiest } from '@sandbox/roomiest';
 import { ChannelType } from '@/common/config/ChannelType';
+import type { GridPos } from '@/common/map/GridPos';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ClimbMapConst, ClimbRankAwardConst, ClimbRankConst } from '@/game/module/contest/climb/ClimbConst';
 import type { ClimbBody, ClimbNpcVo } from '@/game/module/contest/climb/ClimbModel';
@@ -49,16 +51,18 @@ const notice = (msg: string) => ({
 
 /** Who is on a floor when the player gets there. */
 function floor(f: number): Pick<State, 'f' | 'cell' | 'others' | 'guards'> {
-  const others = Array.from({ length: 7 - f }, (_, index) => {
-    const { x, y } = anywhere();
-    return { fv: person(f * 7 + index), sx: x, sy: y };
-  });
-  return {
-    f,
-    cell: ENTRANCE,
-    others,
-    guards: [1, 2, 3].map((index) => ({ i: f * 100 + index, f, ...anywhere() })),
-  };
+  const here: Pick<State, 'cell' | 'others' | 'guards'> = { cell: ENTRANCE, others: [], guards: [] };
+  for (let index = 0; index < 7 - f; index++) {
+    const { x: sx, y: sy } = freeCell(here);
+    here.others.push({ fv: person(f * 7 + index), sx, sy });
+  }
+  for (const index of [1, 2, 3]) here.guards.push({ i: f * 100 + index, f, ...freeCell(here) });
+  return { f, ...here };
+}
+
+/** A cell away from all who are on the floor. */
+function freeCell({ cell, others, guards }: Pick<State, 'cell' | 'others' | 'guards'>): GridPos {
+  return roomiest(anywhere, [cell, ...guards, ...others.map(({ sx = 0, sy = 0 }) => ({ x: sx, y: sy }))]);
 }
 
 const fresh = (): State => ({
@@ -168,7 +172,7 @@ export default defineSandbox<State>({
       if (!guard) return REFUSED;
       return attack(state, player, undefined, () => {
         const rn = guard.i;
-        return { rn, news: [Object.assign(guard, anywhere(), { i: ++lastId })] };
+        return { rn, news: [Object.assign(guard, freeCell(state), { i: ++lastId })] };
       });
     },
     CLIMB_ATKAVA_REQ: ({ target }, state, player) => {
@@ -219,7 +223,7 @@ export default defineSandbox<State>({
       const body = fight(state, player, other.fv, true);
       return { CLIMB_PUSH: told(state, player, body) };
     }
-    const { x, y } = anywhere();
+    const { x, y } = freeCell(state);
     const up = { ...other, ex: x, ey: y };
     Object.assign(other, { sx: x, sy: y });
     return chance(2) ? { CLIMB_PUSH: told(state, player, { up }) } : undefined;

@@ -1,4 +1,5 @@
 import { person } from '@sandbox/people';
+import { roomiest } from '@sandbox/roomiest';
 import { cellsBetween } from '@/common/map/Grid';
 import type { GridPos } from '@/common/map/GridPos';
 import { WarfareBuildType, WarfareMapConst } from '@/game/module/contest/warfare/WarfareConst';
@@ -55,7 +56,7 @@ export function near({ x, y }: GridPos): GridPos {
 
 /** The map of a war: who stands where, and who holds what. */
 export class War {
-  teams: Team[];
+  teams: Team[] = [];
   /** Those without a team. */
   loners: WarPlayer[] = [60, 61, 62].map((index) => {
     const c = (index % 3) + 1;
@@ -74,13 +75,13 @@ export class War {
   #nextUid = 5001;
 
   constructor(teams = 15) {
-    this.teams = Array.from({ length: teams }, (_, index) => {
+    for (let index = 0; index < teams; index++) {
       const members = [0, 1, 2]
         .slice(0, (Math.floor(index / 3) % 3) + 1)
         .map((seat) => fighter((index * 3 + seat) % 60));
       const camp = (index % 3) + 1;
-      return this.newTeam(members, camp, near(near(homeOf(camp))));
-    });
+      this.teams.push(this.newTeam(members, camp, this.freeCell(near(homeOf(camp)))));
+    }
     for (const [team, dot] of [
       [4, 6],
       [7, 6],
@@ -105,6 +106,15 @@ export class War {
       point,
       c,
     };
+  }
+
+  /** A cell near this one, away from everybody else. */
+  freeCell(cell: GridPos, own?: Team | WarPlayer): GridPos {
+    const others = [...this.teams, ...this.loners].filter((other) => other !== own);
+    return roomiest(
+      () => near(cell),
+      others.flatMap(({ point }) => point ?? []),
+    );
   }
 
   dotAt(cell: GridPos): Required<Dot> | undefined {

@@ -7,7 +7,7 @@ import type { GridPos } from '@/common/map/GridPos';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { WarfareBuildType, WarfareRankType } from '@/game/module/contest/warfare/WarfareConst';
 import type { Dot, Fighter, Team, WarPlayer } from '@/game/module/contest/warfare/warfareRecords';
-import { buildingAt, buildings, chance, fighter, homeOf, near, War } from './War';
+import { buildingAt, buildings, chance, fighter, homeOf, War } from './War';
 import { BOX, INVITATION, REVIVAL, tasks, warfareContent } from './warfareContent';
 
 type Pushes = NonNullable<Reply['pushes']>;
@@ -183,11 +183,11 @@ function othersMove(state: State, player: Player): Pushes {
       war.hold(team, dot);
       return [{ dot }];
     }
-    team.point = near(team.point);
+    team.point = war.freeCell(team.point, team);
     return [];
   });
   const loner = war.loners[chance(war.loners.length)]!;
-  loner.point = near(homeOf(loner.c));
+  loner.point = war.freeCell(homeOf(loner.c), loner);
   for (const { country, occupied } of war.dots) if (country) war.scores[country - 1]! += occupied.length;
   return {
     WARFARE_BATCH_PUSH: {

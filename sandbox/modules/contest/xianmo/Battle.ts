@@ -1,5 +1,6 @@
 import type { Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { roomiest } from '@sandbox/roomiest';
 import type { GridPos } from '@/common/map/GridPos';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { XianmoCamp, XianmoFightKind, XianmoMapConst } from '@/game/module/contest/xianmo/XianmoConst';
@@ -59,7 +60,7 @@ export class Battle {
     for (let index = 0; index < size; index++) {
       const fighter = this.join({ ...person(index), alias: SERVERS[index % 3]! }, 1 + (index % 2));
       // Some are near the player from the start.
-      fighter.p = near(index < 4 ? spots[index % 3]! : anyOf(spots)!, 2);
+      fighter.p = this.#freeCell(fighter, index < 4 ? spots[index % 3]! : anyOf(spots)!, 2);
       fighter.points = chance(12) * 5;
       fighter.busyUntil = Date.now() + chance(5000);
     }
@@ -189,7 +190,7 @@ export class Battle {
       fighter.next = undefined;
       if (next) next();
       else if (isFighting) this.#decide(fighter, player);
-      else this.#walk(fighter, near(fighter.p, 3));
+      else this.#walk(fighter, fighter.p, 3);
     }
   }
 
@@ -216,21 +217,30 @@ export class Battle {
       this.pursue(fighter, foe);
       fighter.next = () => {
         if (isAlive(foe)) this.tell('FAIRYWAR_ATK_PUSH', this.clash(fighter, foe).body);
-        else this.#walk(fighter, near(fighter.p, 2));
+        else this.#walk(fighter, fighter.p, 2);
       };
     } else if (whim <= 2 && point) {
-      this.#walk(fighter, near(spots[point.i - 1]!, 1));
+      this.#walk(fighter, spots[point.i - 1]!, 1);
       fighter.next = () => {
         if (this.startGathering(fighter, point.i))
           fighter.next = () => this.finishGathering(fighter, point.i);
       };
     } else {
-      this.#walk(fighter, near(anyOf(Object.values(strongholds))!, 1));
+      this.#walk(fighter, anyOf(Object.values(strongholds))!, 1);
       fighter.busyUntil += 10_000;
     }
   }
 
-  #walk(fighter: Fighter, p: GridPos): void {
+  #freeCell(fighter: Fighter, cell: GridPos, reach: number): GridPos {
+    const others = this.fighters.filter((other) => other !== fighter);
+    return roomiest(
+      () => near(cell, reach),
+      others.map(({ p }) => p),
+    );
+  }
+
+  #walk(fighter: Fighter, cell: GridPos, reach: number): void {
+    const p = this.#freeCell(fighter, cell, reach);
     this.#head(fighter, p);
     this.tell('FAIRYWAR_MOVE_PUSH', { i: fighter.aid, p });
   }
