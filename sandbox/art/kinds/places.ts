@@ -73,14 +73,15 @@ function backdrop(sketch: Sketch, hasMoon?: boolean): string {
 }
 
 /** The hero to the right, the title to the left on a shade that texts can lie on. Narrower than the screen, it has a rim. */
-function banner(sketch: Sketch): string {
+function banner(sketch: Sketch, room = 0): string {
   const { width, height, text: label, icon } = sketch;
   const size = Math.min(62, height * 0.3, (width * 0.54) / Math.max(1, label.length));
   const tall = Math.min(height * 0.76, width * 0.3);
-  const [x, y] = [width - tall * 0.85, height / 2];
+  const [x, y] = [width - room - tall * 0.85, height / 2];
   const echo = (name: string, side: number) =>
     `<g opacity=".35">${pictogram(name, x + side * tall * 0.62, y - tall * (0.36 - side * 0.08), tall * 0.3, heroTone(sketch))}</g>`;
-  const face = icon ? echo(icon, -1) + echo(icon, 1) + hero(icon, x, y, tall, heroTone(sketch)) : '';
+  const echoes = icon && !room ? echo(icon, -1) + echo(icon, 1) : '';
+  const face = icon ? echoes + hero(icon, x, y, tall, heroTone(sketch)) : '';
   const shade = `<linearGradient id="side"><stop stop-color="#0d1214" stop-opacity=".55"/><stop offset=".7" stop-color="#0d1214" stop-opacity=".1"/></linearGradient><rect width="${width}" height="${height}" fill="url(#side)"/>`;
   const title =
     label &&
@@ -154,6 +155,12 @@ export const places = {
     needs: 'icon',
     draw: banner,
     samples: ['wccf_img_banner1_jpg', 'xysd_img_banner1_png'],
+  },
+  entrance: {
+    size: [672, 230],
+    needs: 'icon',
+    draw: (sketch) => banner(sketch, 100),
+    samples: ['sxz_img_zhen1_png'],
   },
   building: {
     size: [140, 150],

@@ -303,7 +303,7 @@ export default defineSandbox<State>({
   pictures: {
     ...Object.fromEntries(
       chapters.flatMap(([, icon, place], index) => [
-        [`sxz_img_zhen${index + 1}_png`, { kind: 'banner', size: [672, 230], icon, place }],
+        [`sxz_img_zhen${index + 1}_png`, { kind: 'entrance', icon, place }],
         [`sxz_map_${index + 1}_jpg`, { kind: 'ground', size: [1200, 1200], place }],
       ]),
     ),

@@ -58,7 +58,7 @@ export default defineSandbox<{ id: number }>({
     16: '升级成功',
     1013: '突破',
     1611: '属性加成',
-    12713: '升级',
+    12713: '提升',
     14366: '一键升级',
     14706: '打通{0}：<font color="0x4c773a">{1}+{2}</font>',
     14707: '此脉已打通',
@@ -70,7 +70,6 @@ export default defineSandbox<{ id: number }>({
   titles: { lt_fonts_title_png: '灵体' },
   pictures: {
     ...items.pictures,
-    lt_img_bg_jpg: { tone: 'cyan', place: 'winter' },
     lt_img_body_png: { kind: 'hero', icon: 'inner-self', tone: 'cyan' },
     lt_btn_lti_png: { kind: 'tab', text: '灵体', tone: 'ink' },
     lt_btn_lti1_png: { kind: 'tab', text: '灵体', tone: 'gold' },

@@ -44,7 +44,7 @@ export default defineSandbox({
       },
     },
   },
-  texts: { 1227: '奖励详情', 12398: '关注公众号', 13137: '前往评价', 13138: '下次再说' },
+  texts: { 12398: '关注公众号', 13137: '前往评价', 13138: '下次再说' },
   pictures: {
     pjyl_img_hero_png: { kind: 'hero', icon: 'stars-stack', tone: 'gold' },
     gzgg_img_hero_png: { kind: 'hero', icon: 'newspaper', tone: 'green' },

@@ -62,6 +62,7 @@ export class PageStrip {
     private readonly source: StripSource,
   ) {
     screen.stripList.on('itemtap', ({ item }: ItemTap) => this.select((item as StripButton).id));
+    screen.contentGp.on('childAdded', (page: Container) => this.#follow(page));
   }
 
   /** Shows the page of this id, or the first one that there is. */
@@ -88,6 +89,18 @@ export class PageStrip {
     if (curId !== undefined && (this.source.isGone?.(curId) ?? !chosen)) this.open();
     else if (chosen && chosen.page?.viewId !== this.#pageId) this.open(curId);
     else this.#show(entries, false);
+  }
+
+  /** A page may also be opened by its view id; then its button is the chosen one. */
+  #follow(page: Container): void {
+    const viewId = App.ViewManager.viewIdOf(page);
+    if (viewId === undefined || viewId === this.#pageId) return;
+    const entries = this.source.entries();
+    const entry = entries.find((one) => one.page?.viewId === viewId);
+    if (!entry) return;
+    this.curId = entry.id;
+    this.#pageId = viewId;
+    this.#show(entries, false);
   }
 
   #show(entries: readonly StripEntry[], opensPage: boolean): void {

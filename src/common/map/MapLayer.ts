@@ -57,6 +57,8 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   /** Lays the map behind the title of a full screen and draws it. It ends when that screen leaves the stage. */
   open(frame: FullDlg): void {
+    // They would cover the corners of the map.
+    frame.leftTree.visible = frame.rightTree.visible = false;
     frame.bgGroup.addChildAt(this, 1);
     this.myDot.avaIconGp.update();
     this.myDot.showBreath();

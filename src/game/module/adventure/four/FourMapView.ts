@@ -73,7 +73,6 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.fullDlg.leftTree.visible = this.fullDlg.rightTree.visible = false;
     this.fullDlg.setCloseHandler(() => this.#leave());
   }
 

@@ -22,7 +22,7 @@ import { MAX_CHESS, stepsBetween } from './board';
 import { ChristmasChessItem } from './ChristmasChessItem';
 import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 import type { ChristmasEvent } from './ChristmasEvent';
-import { isChessEff, isRewardBtnEff } from './ChristmasEvent';
+import { isChessEff, isRewardBtnEff, REWARD_GLOW } from './ChristmasEvent';
 
 const TEXTS = { count: 11665, help: 11674, skip: 9237, short: 32, buy: 11670, treasure: 10728 };
 const STEP_TIME = 300;
@@ -69,6 +69,7 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
       this.rewardBtn,
       jyan_mc_tx,
       isRewardBtnEff(this.event, ChristmasTaskType.chess),
+      REWARD_GLOW,
     );
     if (this.isRolling) return;
     this.#drawCells(md);

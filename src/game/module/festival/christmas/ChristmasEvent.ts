@@ -28,6 +28,9 @@ export const christmasState = {
   ar: {} as Record<string, Numeric[] | undefined>,
 };
 
+/** Around the picture of the button, not over its caption. */
+export const REWARD_GLOW = { scale: 0.7, y: 42 };
+
 export interface ChristmasOwn extends FestivalOwn {
   /** The first `exp` since the login. */
   addExp?: number;

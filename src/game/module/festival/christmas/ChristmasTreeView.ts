@@ -11,7 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { ChristmasConfig, ChristmasTaskType } from './ChristmasConfig';
 import type { ChristmasEvent } from './ChristmasEvent';
-import { getCdTimer, isChristmasFull, isRewardBtnEff, isTreeEff } from './ChristmasEvent';
+import { getCdTimer, isChristmasFull, isRewardBtnEff, isTreeEff, REWARD_GLOW } from './ChristmasEvent';
 
 /** The tree, which grows by the ornaments that it is dressed with. */
 export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'ChristmasTreeViewSkin') {
@@ -41,7 +41,12 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
     this.#showGrowth();
     const effects = MCUtils.getInstance();
     effects.setBtnEffect(this.dressBtn, fatxan_mc_txtx, !isFull && isTreeEff());
-    effects.setBtnEffect(this.rewardBtn, jyan_mc_tx, isRewardBtnEff(event, ChristmasTaskType.tree));
+    effects.setBtnEffect(
+      this.rewardBtn,
+      jyan_mc_tx,
+      isRewardBtnEff(event, ChristmasTaskType.tree),
+      REWARD_GLOW,
+    );
   }
 
   #showGrowth(): void {

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { StripButton } from '@/common/activity/PageStrip';
 import type { CommShopData } from '@/common/cell/CommShopItem';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
@@ -12,6 +13,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { FestivalBossActMainView } from '@/game/module/offer/festivalboss/FestivalBossActMainView';
+import type { KhactivityMainView } from '@/game/module/offer/khactivity/KhactivityMainView';
 import type { KhactivityStoreView } from '@/game/module/offer/khactivity/KhactivityStoreView';
 import type { KhactivityTeHuiItem } from '@/game/module/offer/khactivity/KhactivityTeHuiItem';
 import type { KhactivityTeHuiView } from '@/game/module/offer/khactivity/KhactivityTeHuiView';
@@ -236,6 +238,13 @@ test('a special offer of the carnival is paid, and one fewer is left', async () 
     ViewConst.KhactivityTeHuiView,
     ActivityIds.Khactivity,
   ) as KhactivityTeHuiView;
+  const { stripList } = viewOf<KhactivityMainView>(ViewConst.KhactivityMainView);
+  expect(itemsOf<StripButton>(stripList).map(({ isSelect }) => isSelect)).toEqual([
+    false,
+    false,
+    false,
+    true,
+  ]);
   const first = () => page.offerList.children[0] as KhactivityTeHuiItem;
   await client.until(first);
   expect(first().data.left).toBe(3);
