@@ -90,6 +90,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     // Any message may be the one that ends the player's game.
     const inGame: ReplyRow<BattlefieldBody> = {
       notify: (body) => [body],
+      lateGains: gainsAtOnce,
       after: (body) => this.#finish(body),
     };
     this.requests<BattlefieldBody>(
@@ -229,9 +230,9 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     this.#results.replay(body, { texts: AGAINST_MONSTER, result, names: [new Rich(name), prize] });
   }
 
-  /** Rewards fly up at once, unless a result will show them. */
   #finish(body: BattlefieldBody): void {
-    if (body.ob?.length && !body.frst && !endsGame(body)) services.showItems(body.ob);
+    const gains = gainsAtOnce(body);
+    if (gains?.length) services.showItems(gains);
     this.#results.settle();
   }
 
@@ -246,4 +247,9 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     this.model.clearData();
     ViewMapUtils.closeView(MAP_SCREENS);
   }
+}
+
+/** Rewards fly up at once, unless a result will show them. */
+function gainsAtOnce(body: BattlefieldBody): BattlefieldBody['ob'] {
+  return body.frst || endsGame(body) ? undefined : body.ob;
 }
