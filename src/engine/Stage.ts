@@ -7,6 +7,7 @@ import { markStage } from './ui/Box';
 import { Group } from './ui/Group';
 import { strayTaps } from './ui/StrayTaps';
 import { TouchBoundary } from './ui/TouchBoundary';
+import './batchTextures';
 
 /** How the content fits the window: all of it, with free strips if need be, or as wide as the window. */
 export type ScaleMode = 'showAll' | 'fixedWidth';
