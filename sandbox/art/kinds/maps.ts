@@ -125,7 +125,7 @@ export const maps = {
   path: { size: [96, 96], draw: path, samples: ['x_path_png', 'x_path_fire_png'] },
   wall: { size: [96, 96], draw: wall, samples: ['x_wall_png', 'x_wall_snow_png'] },
   fog: {
-    size: [96, 96],
+    size: [80, 80],
     draw: fog,
     samples: ['fog0_png', 'fog1_png', 'fog3_png', 'fog7_png', 'fog6_png', 'fog14_png'],
   },

@@ -52,6 +52,17 @@ test('a popup comes up with its content, and a tap beside it closes it once it s
   expect(close).toHaveBeenCalledTimes(2);
 });
 
+test('a full screen keeps the touches on its empty places from what lies behind', () => {
+  const tapped = vi.fn();
+  const behind = stage.addChild(new Group());
+  Object.assign(behind, { width: 720, height: 1280, eventMode: 'static' });
+  behind.on('pointertap', tapped);
+  touches.tap(360, 640);
+  screenWith(new FullDlg());
+  touches.tap(360, 640);
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
 test('a popup that is closed on its way up is whole when it is opened again', async () => {
   const dialog = screenWith(new CommonDlg());
   const screen = dialog.parent!;

@@ -30,9 +30,9 @@ export abstract class StarRewardsView extends skinned(BaseView, 'ExorcismPJSkin'
 
   override refresh(): void {
     this.commDlg.title = tr(this.texts.title);
-    this.list.items = this.starBoxes()
-      .sort((one, other) => one.state - other.state)
-      .map((box) => this.#rowOf(box));
+    const boxes = this.starBoxes().sort((one, other) => one.state - other.state);
+    this.list.items = boxes.map((box) => this.#rowOf(box));
+    this.rewardBtn.look = boxes.some(({ state }) => state === AwardState.CAN_GET) ? 'gold' : 'grey';
   }
 
   protected abstract starBoxes(): StarBox[];
