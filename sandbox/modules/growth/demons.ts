@@ -33,6 +33,9 @@ const flesh = levels(1, 6, (lv) => ({
   demand: (lv - 1) * 8,
 }));
 
+/** A seal that holds has nothing to say; one that doesn't names the body that it takes. */
+const sealed = { sealBtn0: 'this seal holds', sealBtn1: 'this seal holds' };
+
 /** The inner demon, who wins every third fight, and the tempering. */
 export default defineSandbox({
   supplies: `${WEAK}:45;${MIDDLING}:25;${STRONG}:12;${BREAKER}:3`,
@@ -121,5 +124,9 @@ export default defineSandbox({
       xm_btn_qianneng_png: ['潜能', 'embrassed-energy cyan'],
     }),
   },
-  visits: [['DemonsView'], ['DemonsView', DemonsViewType.meat], ['DemonsPotentialView']],
+  visits: [
+    { open: ['DemonsView'], idle: sealed },
+    { open: ['DemonsView', DemonsViewType.meat], idle: sealed },
+    ['DemonsPotentialView'],
+  ],
 });

@@ -68,7 +68,7 @@ const effects = numbered([
   { type: 0, param: 0, test: '开战时全队获得护盾' },
 ]);
 
-const [GOURD, BELL, FAN, LAMP, LOTUS] = [id(1), id(2), id(3), id(5), id(7)];
+const [GOURD, BELL, FAN, MIRROR, LAMP, SEAL, LOTUS] = [id(1), id(2), id(3), id(4), id(5), id(6), id(7)];
 
 /** A step of an owned treasure: what it costs, nothing where there is none, and what it changes. */
 function raising(
@@ -107,6 +107,11 @@ const shown = (more: Partial<LingBaoVo>): LingBaoVo => ({
   sx: 0,
   ...more,
 });
+/** What a player of some years has besides. */
+const collect = ({ owned }: LingBaoState) => {
+  owned[SEAL] = { ...newTreasure(SEAL), lv: 9, exp: 80, star: 3 };
+  owned[MIRROR] = { ...newTreasure(MIRROR), lv: 6, exp: 10, star: 2 };
+};
 const coloured = (colour: string, text: string) => `<font color="0x${colour}">${text}</font>`;
 const [green, red, faint] = ['4c773a', 'bf4949', '8a7a63'].map(
   (colour) => (text: string) => coloured(colour, text),
@@ -139,6 +144,7 @@ export default defineSandbox<LingBaoState>({
     bks: { [LOTUS]: 1 },
     fs: 0,
   }),
+  veteran: collect,
   replies: {
     SOULTREASURE_LOAD_REQ: (_request, { owned, bks, fs }) => ({
       body: { lbs: Object.values(owned), bks, fs },
@@ -389,13 +395,16 @@ export default defineSandbox<LingBaoState>({
     com_fonts_jhcj_png: { kind: 'word', text: '激活成就' },
   },
   visits: [
-    ['LingBaoMainView'],
+    { open: ['LingBaoMainView'], given: collect },
     ['LingBaoActiveView', LAMP],
     ['LingBaoNotActiveView', GOURD],
     ['LingBaoLvUpView', LAMP],
     ['LingBaoLvUpView', FAN],
     ['LingBaoJiLianView', LAMP],
-    ['LingBaoAttrUpView', LAMP, [{ i: id(51), c: 12 }]],
+    {
+      open: ['LingBaoAttrUpView', LAMP, [{ i: id(51), c: 12 }]],
+      idle: { okBtn: 'the screen that asks does the rest' },
+    },
     ['LingBaoStarUpView', LAMP],
     [
       'LingBaoSelectSuiPianView',

@@ -22,7 +22,6 @@ export interface RefineAttrData {
   isAllDown: boolean;
 }
 
-const RISEN = 0xa1ec83;
 const FLASH_PLACE = { x: -13, y: -13, playNum: 1 };
 
 /** A refined attribute as a bar. A change flashes, pops up beside it and flies to the value. */
@@ -60,7 +59,9 @@ export class FaBaoRefineAttrItem extends skinned(BaseCell<RefineAttrData>, 'FaBa
   /** Both labels get the change, and are hidden. */
   #writeChange(change: number): void {
     const look =
-      change < 0 ? { text: String(change), color: Palette.red } : { text: `+${change}`, color: RISEN };
+      change < 0
+        ? { text: String(change), color: Palette.red }
+        : { text: `+${change}`, color: Palette.enough };
     for (const label of [this.changeLb, this.flyLb]) Object.assign(label, look, { visible: false });
   }
 

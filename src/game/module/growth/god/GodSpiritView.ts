@@ -131,15 +131,17 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
     const { model, chosen: gid, selectPos: id } = this;
     const level = model.getPieceLv(gid, id);
     const next = model.pieceLevelStep(gid, id);
+    const isGray = !model.isActive(gid, id);
     const any = step({ affordable: model.getSpiritLvRed(gid), blocked: next.blocked });
     this.panel.show({
       step: next,
       heading: this.#heading(`${level}级　升级战力 ${model.getSpiritLvPower(gid)}`),
       now: GodConfig.pieceLv.get(level)?.attr,
       next: GodConfig.pieceLv.get(level + 1)?.attr,
-      button: { label: 14787, run: () => this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id) },
+      button: { label: 14787, isGray, run: () => this.applyFunc(ProtoType.GOD_PIECE_LV_UP_REQ, gid, id) },
       twin: {
         label: 14788,
+        isGray,
         needs: any,
         glows: any.ready,
         short: () => offer(GodConfig.pieceLvId),
@@ -168,7 +170,11 @@ export class GodSpiritView extends skinned(GodPage, 'GodSpiritViewSkin') {
     this.panel.show({
       step: next,
       heading: this.#heading(`${star}星　升星战力 ${model.getSpiritStarPower(gid)}`),
-      button: { label: 14791, run: () => this.applyFunc(ProtoType.GOD_PIECE_STAR_UP_REQ, gid, id) },
+      button: {
+        label: 14791,
+        isGray: !model.isActive(gid, id),
+        run: () => this.applyFunc(ProtoType.GOD_PIECE_STAR_UP_REQ, gid, id),
+      },
       top: { text: 713 },
     });
   }

@@ -30,6 +30,7 @@ export class LingBaoSelectSuiPianView extends skinned(BaseView, 'LingBaoSelectSu
 
   override refresh(): void {
     this.countLb.textFlow = heldText(COST_TEXTS, this.#ticks.count, this.#need);
+    this.fillBtn.setUsable(this.#ticks.count < this.#need);
     this.picker.show({
       ticks: this.#ticks,
       most: this.#need,
