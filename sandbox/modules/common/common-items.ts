@@ -133,7 +133,7 @@ const tokens: Good[] = [
     '新手礼盒',
     5,
     'present red',
-    '宗门为新弟子备下的一点心意。',
+    '门派为新弟子备下的一点心意。',
     usable(EffectType.PACKAGE, '1001:10;1101:20'),
   ],
   [
@@ -188,7 +188,7 @@ const resources: Good[] = [
   [ItemIds.stone, '灵石', 5, 'crystal-cluster blue', '蕴含灵气的石头，修士之间以此交易。'],
   [ItemIds.exp, '修为', 6, 'inner-self mint', '日夜吐纳所得，突破境界的根本。'],
   [ItemIds.prestige, '声望', 6, 'laurels gold', '名声在外，行事便宜三分。'],
-  [ItemIds.contribute, '贡献', 5, 'star-medal amber', '为宗门出力所得，可换取宗门珍藏。'],
+  [ItemIds.contribute, '贡献', 5, 'star-medal amber', '为门派出力所得，可换取门派珍藏。'],
   [ItemIds.food, '粮食', 2, 'wheat gold', '未能辟谷之前，总要吃饭。'],
   [ItemIds.wood, '灵木', 3, 'wood-pile bronze', '洞府营造所需。'],
   [ItemIds.iron, '玄铁', 4, 'anvil gray', '锻造法器所需。'],
@@ -200,7 +200,7 @@ const resources: Good[] = [
   [ItemIds.DARKJADE, '墨玉', 8, 'saphir ink', '通体如墨，入手沉重。'],
   [ItemIds.LegionGold, '仙盟币', 7, 'crown-coin orange', '仙盟之中通用。'],
   [ItemIds.Smelt, '炼宝值', 7, 'melting-metal red', '熔炼旧宝所得。'],
-  [ItemIds.ClanPrestige, '家族声望', 6, 'family-tree green', '家族兴旺，声望自来。'],
+  [ItemIds.ClanPrestige, '宗门声望', 6, 'family-tree green', '宗门兴旺，声望自来。'],
   [ItemIds.DiscpleStone, '收徒石', 8, 'rune-stone purple', '以此石测试资质，可招收弟子。'],
   [ItemIds.BlessScore, '祈福值', 6, 'incense rose', '心诚则灵。'],
   [ItemIds.LunDaoBi, '论道币', 8, 'two-coins cyan', '论道所得，可在论道商店使用。'],
@@ -324,10 +324,10 @@ const kept: [kind: number, goods: Good[]][] = [
   ],
   [DataIdKind.Beast, [[8101, '机关齿轮', 5, 'cog bronze', '齿齿相扣，分毫不差。']]],
   [DataIdKind.Space, [...runes, ...higherRunes]],
-  [DataIdKind.ClanWare, [[8301, '族库药材', 4, 'pestle-mortar green', '存于家族库房，供弟子取用。']]],
+  [DataIdKind.ClanWare, [[8301, '宗门药材', 4, 'pestle-mortar green', '存于宗门库房，供弟子取用。']]],
 ];
 
-const link = '宗门商店:0;历练所得:0';
+const link = '门派商店:0;历练所得:0';
 
 function rows(kind: number, goods: readonly Good[], shared: Columns = {}): Record<string, Row> {
   return Object.fromEntries(

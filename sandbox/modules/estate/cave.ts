@@ -143,7 +143,7 @@ export default defineSandbox<State>({
     df_btn_jtzuo_png: { kind: 'skill', icon: 'previous-button', tone: 'gold' },
     df_btn_jtyou_png: { kind: 'skill', icon: 'next-button', tone: 'gold' },
     df_db_kjz1_001_png: { kind: 'shine', size: [170, 170] },
-    df_db_kjz1_002_png: { kind: 'item', icon: 'cycle', tone: 'gold', size: [120, 120] },
+    df_db_kjz1_002_png: { kind: 'runes', size: [120, 120] },
     df_db_kjz1_003_png: { kind: 'tag', text: '可建造', size: [108, 42] },
     df_font_guyong_png: { kind: 'tag', text: '雇佣', size: [84, 42] },
     df_img_qipao_png: { kind: 'skill', icon: 'present', tone: 'red' },

@@ -24,7 +24,7 @@ const KNOWN = 2601;
 const SLOTS_FULL = 2602;
 const FREE_SLOTS = 2;
 const ART_TOP = 5;
-const link = `坊市:${ViewMapingIndex.Shop};宗门传授:0`;
+const link = `坊市:${ViewMapingIndex.Shop};门派传授:0`;
 
 /** A method's id is its type, its grade and its number; those for slots count from 901. */
 const collections = ['引气诀', '磐石功', '锻体篇', '御风术', '明目经', '悟道录'].flatMap((name, index) =>

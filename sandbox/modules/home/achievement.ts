@@ -32,9 +32,9 @@ const goals: Goal[] = [
   ],
   ['初登剑台', '在论剑台挑战一次', '初登论剑台', 1, 'COMPETITIVE_MATCH_REQ', { type: EXP, go: ArenaView }],
   [
-    '宗门翘楚',
-    '在宗门任职，位列前十',
-    '位列宗门前十',
+    '门派翘楚',
+    '在门派任职，位列前十',
+    '位列门派前十',
     10,
     '',
     { type: EXP, type2: AchievementType2.SECTJOB, display: 0 },

@@ -36,7 +36,7 @@ const names: Record<keyof typeof LogType, string> = {
   LINGGEN: '灵根',
   LOVER: '道侣',
   MAKELOVE: '双修',
-  SCHOOL: '宗门',
+  SCHOOL: '门派',
   EXPERIENCE: '历练',
   STORE: '楼阁',
   SMELTTREASURE: '炼宝',

@@ -117,7 +117,7 @@ export default defineSandbox<State>({
     RING_ZL_REQ: (_request, state) => sort(state, 'ring'),
   },
   texts: {
-    100: '你已有宗门，不可另投他处',
+    100: '你已有门派，不可另投他处',
     259: '藏宝之处：{0}',
     455: '你已拜入 <font color="0x8fd0b6">{0}</font>',
     713: '已满星',

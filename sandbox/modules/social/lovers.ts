@@ -174,6 +174,6 @@ export default defineSandbox<State>({
     { open: ['Lovers', ViewConst.LoversRoom], given: moveIn },
     ['LoversRole', 9101],
     ['LoversMakeLove', 9101],
-    { open: ['LogMakeLove'], idle: { prevBtn: 'there is one page', nextBtn: 'there is one page' } },
+    ['LogMakeLove'],
   ],
 });

@@ -91,7 +91,7 @@ function battle(drill: Drill, player: Player, rank: number): BattleRecord {
   };
 }
 
-const RECORD: BattleRecord = {
+const RECORD = {
   isFighter: false,
   isWin: true,
   p: 3,
@@ -108,9 +108,15 @@ const RECORD: BattleRecord = {
   })),
 };
 
+const RECORDS: BattleRecord[] = [
+  RECORD,
+  { ...RECORD, acn: '落霞宗', aclv: 2, p: 1 },
+  { ...RECORD, isFighter: true, p: 2, acn: '青云宗', aclv: 3, dcn: '百花谷', dclv: 2 },
+];
+
 function field(drill: Drill): void {
   const teams = { 1: ['d1', 'd9'], 2: ['d2', 'd5'], 3: ['d3', 'd4'] };
-  Object.assign(drill, { fight: teams, def: teams, records: [RECORD] });
+  Object.assign(drill, { fight: teams, def: teams, records: [...RECORDS] });
 }
 
 const fielded = (...open: Opening) => ({

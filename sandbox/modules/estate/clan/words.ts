@@ -95,8 +95,6 @@ export const texts: Record<number, string> = {
 
 export const titles = {
   zm_fonts_title_png: '宗门',
-  zm_fonts_dadian_png: '宗门大殿',
-  zm_fonts_zhiwei_png: '宗门职位',
 };
 
 const QUALITY_TONES = ['gray', 'green', 'blue', 'purple', 'orange'] as const;
@@ -113,6 +111,9 @@ export const pictures: SandboxModule['pictures'] = {
   zm_img_dadian_jpg: { kind: 'backdrop', place: 'town', tone: 'red' },
   zm_img_yun_png: { kind: 'item', icon: 'fluffy-cloud', tone: 'paper' },
   zm_img_yunmen_png: { kind: 'item', icon: 'fluffy-cloud', tone: 'paper', size: [400, 400] },
+  zm_fonts_dadian_png: { kind: 'title', text: '宗门大殿' },
+  zm_fonts_zhiwei_png: { kind: 'title', text: '宗门职位' },
+  'zmcj_mc_*': { motion: 'rising', tone: 'cyan', size: [220, 260] },
   zm_img_zongzhu_png: { kind: 'hero', icon: 'meditation', tone: 'gold' },
   ...entries(
     { zm_img_yqcj_png: ['白手起家', 'hut jade'], zm_img_dxtm_png: ['大兴土木', 'pagoda gold'] },

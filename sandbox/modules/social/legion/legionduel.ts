@@ -50,7 +50,7 @@ const sideOf = ({ myTeam }: State, player: Player) => {
 
 const contest = ({ s, ph, ends, ap }: State) => ({
   ...{ s, ph, ap, cd: timeTo(ends), rty: ap ? immortal : 0, sg: s === open ? 2 : '' },
-  sn: range(0, 2).map((index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`),
+  sn: range(0, 9).map((index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`),
 });
 
 function teams(state: State, player: Player) {

@@ -23,7 +23,11 @@ export type Marks = readonly [won: string, lost: string];
 export const SMALL_MARKS: Marks = ['zm_font_sheng_png', 'zm_font_bai_png'];
 
 /** The card of one side, wherever two meet. Without anybody it shows an empty place. */
-export class LegionDuelSide extends skinned(Component, 'LegionDuelSideSkin', { markWidth: 48 }) {
+export class LegionDuelSide extends skinned(Component, 'LegionDuelSideSkin', {
+  markWidth: 48,
+  markLeft: -4,
+  markTop: -4,
+}) {
   show(card: SideCard | undefined): void {
     const { flagId, fighter, name, lines = [], mark = '' } = card ?? {};
     this.voidImg.visible = !card;

@@ -31,6 +31,8 @@ export class LogMakeLoveView extends skinned(BaseView, 'LogMakeLoveViewSkin') {
     const pages = Math.max(1, Math.ceil(records.length / LINES));
     this.#pages = pages;
     this.#page = Math.min(this.#page, pages);
+    this.prevBtn.setUsable(this.#page > 1);
+    this.nextBtn.setUsable(this.#page < pages);
     this.pageLb.textFlow = trRich(PAGE, this.#page, pages);
     const lines = records
       .slice((this.#page - 1) * LINES, this.#page * LINES)

@@ -10,6 +10,9 @@ export interface MailBody {
   ids?: readonly Numeric[];
 }
 
+/** It is read and holds nothing more to claim. */
+const isDone = (mail: Mail) => Boolean(mail.o) && !isClaimable(mail);
+
 /** The mails that have come so far, newest first; the server may hold more. */
 export class MailModel extends BaseModel {
   listData: readonly Mail[] = [];
@@ -52,11 +55,15 @@ export class MailModel extends BaseModel {
     this.#remove(this.#named(ids));
   }
 
-  /** Removes what is read and holds nothing more to claim; false when there is no such mail. */
+  /** Removes what is done with; false when there is no such mail. */
   deleteAllModel(): boolean {
-    const done = this.listData.filter((mail) => mail.o && !isClaimable(mail));
+    const done = this.listData.filter(isDone);
     this.#remove(done);
     return done.length > 0;
+  }
+
+  isDeletable(): boolean {
+    return this.listData.some(isDone);
   }
 
   isReceivable(): boolean {

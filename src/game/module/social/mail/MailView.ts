@@ -31,6 +31,8 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
     this.notYet.visible = !listData.length;
     this.capacityLb.text = `${tr(COUNT)}${total}`;
     setList(this.mailList, listData);
+    this.deleteBtn.setUsable(this.model.isDeletable());
+    this.receiveBtn.setUsable(this.model.isReceivable());
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {

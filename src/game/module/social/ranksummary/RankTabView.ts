@@ -61,6 +61,8 @@ export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
     setList(this.list, rows);
     this.emptyLb.visible = !rows.length;
     this.pageLb.text = `${Math.max(0, model.currPage)}/${Math.max(0, model.allPage)}`;
+    this.leftBtn.setUsable(model.currPage > 1);
+    this.rightBtn.setUsable(model.currPage < model.allPage);
     this.placeLb.textFlow = trRich(OWN_PLACE, model.me?.r || trRich(NO_PLACE));
     this.valueLb.textFlow = trRich(ownText, model.me?.[key] ?? 0);
   }

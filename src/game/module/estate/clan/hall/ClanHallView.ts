@@ -23,6 +23,8 @@ const STANCES = [
   { offsetX: 460, offsetY: 195, scaleX: -1 },
 ];
 const HELP = [12431, 12430] as const;
+/** Around the picture of a button, whose name stands below it. */
+const GLOW = { scale: 0.7, y: 42 };
 const ALL_GIFTED = 1470;
 const LECTURED = 1276;
 const NO_DISCIPLES = 1291;
@@ -44,8 +46,8 @@ export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin
 
   override refresh(): void {
     this.nameLb.text = this.model.clan.name;
-    showGlow(this, this.lectureBtn, jyan_mc_tx, this.model.getLecturedRP());
-    showGlow(this, this.consecrateBtn, jyan_mc_tx, this.model.getConsecrateRP());
+    showGlow(this, this.lectureBtn, jyan_mc_tx, this.model.getLecturedRP(), GLOW);
+    showGlow(this, this.consecrateBtn, jyan_mc_tx, this.model.getConsecrateRP(), GLOW);
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
