@@ -14,7 +14,7 @@ export type BenchPage = Record<string, () => Promise<Figure | Record<string, Fig
 declare global {
   interface Window {
     __bench?: BenchPage;
-    /** The bytes that the page's objects take once those that nobody uses are gone. */
+    /** The bytes that the page's objects take; see `memoryOf`. */
     __heap?: () => Promise<number>;
   }
 }

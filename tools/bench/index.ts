@@ -8,6 +8,7 @@ import { openBrowser } from '../browser';
 import { requireSkins } from '../command';
 import { addressOf, serveSources } from '../serve/serve';
 import type { Figure } from './BenchPage';
+import { memoryOf } from './memoryOf';
 import { sizes } from './sizes';
 
 const { values: options } = parseArgs({
@@ -21,6 +22,8 @@ const address = `${addressOf(server)}/bench.html`;
 const figures: Record<string, Figure> = {};
 try {
   const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
+  // The first page waits until the server has read all sources.
+  context.setDefaultTimeout(180_000);
   const first = await openPage(context);
   const names = await first.evaluate(() => Object.keys(window.__bench!));
   // One start ahead, so that the stand-ins for the servers have drawn what there is to see.
@@ -54,10 +57,7 @@ async function openPage(context: BrowserContext) {
   const page = await context.newPage();
   page.on('pageerror', (error) => console.error(error.stack ?? error.message));
   const tools = await context.newCDPSession(page);
-  await page.exposeFunction('__heap', async () => {
-    await tools.send('HeapProfiler.collectGarbage');
-    return (await tools.send('Runtime.getHeapUsage')).usedSize;
-  });
+  await page.exposeFunction('__heap', () => memoryOf(tools));
   await page.goto(address);
   await page.waitForFunction(() => window.__bench);
   return page;

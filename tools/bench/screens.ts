@@ -48,14 +48,14 @@ export async function screens(): Promise<Record<string, Figure>> {
       closeOthers();
       await pass(REST);
     }
-    heaps.push(await memoryInUse());
+    if (round === 0 || round === ROUNDS - 1) heaps.push(await memoryInUse());
   }
 
   const opening = [...found]
     .filter(([, figures]) => figures.length)
     .map(([id, figures]) => [id, middle(figures)] as const);
   const slowest = opening.toSorted(([, one], [, other]) => other.ours - one.ours).slice(0, SLOWEST);
-  const [once = 0, , thrice = 0] = heaps;
+  const [once = 0, thrice = 0] = heaps;
   return {
     'screen opened': middle(opening.map(([, figure]) => figure)),
     ...Object.fromEntries(slowest.map(([id, figure]) => [`screen opened: ${id}`, figure])),
