@@ -160,6 +160,11 @@ export class GameTour implements TourPage {
     return viewId === undefined ? undefined : App.ViewManager.getOpenView(viewId);
   }
 
+  /** Whether questions are answered with yes. */
+  get #agrees(): boolean {
+    return this.options.spoils || this.options.seeksWays;
+  }
+
   get #takesAll(): boolean {
     return this.options.account.startsWith(VETERAN);
   }
@@ -196,12 +201,11 @@ export class GameTour implements TourPage {
     else this.#readLabels();
   }
 
-  /** Who has left for good, as a tower, may have to wait outside; then another player comes. */
+  /** What a yes has ended, such as a stay in a tower, doesn't go on; then another player comes, who is still there. */
   async #openAgain(): Promise<void> {
+    const isOver = !this.#screen && this.#visit.place !== undefined && this.#agrees;
     this.#closeAllBut();
-    await this.#show();
-    if (this.#screen) return this.#readLabels();
-    await this.#enter();
+    if (isOver) await this.#enter();
     await this.#open();
   }
 
@@ -324,12 +328,11 @@ export class GameTour implements TourPage {
 
   /** Taps, and says yes to the question that may follow where the tour goes that far. */
   async #press(object: Container, name: string): Promise<boolean> {
-    const { spoils, seeksWays } = this.options;
-    const mayBeIdle = !seeksWays || nameOf(object) in (this.#visit.idle ?? {});
+    const mayBeIdle = !this.options.seeksWays || nameOf(object) in (this.#visit.idle ?? {});
     if (!(await (mayBeIdle ? tap(object) : this.tracker.tap(object, name)))) return false;
     await turn();
     const question = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
-    if (!question || question === this.#screen || !(spoils || seeksWays)) return true;
+    if (!question || question === this.#screen || !this.#agrees) return true;
     await pass(TAPPING);
     if (question.isShow()) await tap(question.rightBtn);
     await turn();
