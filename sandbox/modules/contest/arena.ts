@@ -90,7 +90,11 @@ const before = [
 export default defineSandbox<State>({
   state: () => ({
     ...{ cn: 1, buy: 0, eggs: 0, flowers: 0, ct: 5, score: 1200, injuredUntil: 0 },
-    records: [4, 9, 12, 17].map((index) => ({ cp: person(index), s: index * 2 - 20, suc: index > 10 })),
+    records: [4, 23, 9, 12, 6, 17].map((index) => ({
+      cp: person(index),
+      s: index * 2 - 20,
+      suc: index > 10,
+    })),
     starList: [0, 1, 2].map(star),
     rewards: { 3: true },
   }),

@@ -95,6 +95,8 @@ export default defineSandbox<State>({
       note(33, { ia: false, iw: false, r: 120, rc: 0 }),
       note(8, { ia: true, iw: false, r: 120, rc: 0 }),
       note(52, { ia: true, iw: true, r: 120, rc: 46 }),
+      note(27, { ia: false, iw: false, r: 166, rc: 0 }),
+      note(14, { ia: true, iw: true, r: 166, rc: 21 }),
     ],
   }),
   newDay: (state) => ({ ARENA_PUSH: tries(Object.assign(state, { hbn: 0 })) }),
