@@ -97,9 +97,11 @@ export default sampleHoliday({
     anniversary_hunt_reward: ofTheRun(huntRewards),
     anniversary_hunt_rank: ofTheRun([
       { rank: '1,1', rankreward: `1011:1;${coin}:300;${ItemIds.gold}:500` },
-      { rank: '2,3', rankreward: `1207:1;${coin}:200` },
+      { rank: '2,2', rankreward: `1207:1;${coin}:250;${ItemIds.gold}:300` },
+      { rank: '3,3', rankreward: `1207:1;${coin}:200;${ItemIds.gold}:200` },
       { rank: '4,10', rankreward: `1010:1;${coin}:100` },
-      { rank: '11,50', rankreward: `${coin}:50` },
+      { rank: '11,20', rankreward: `1007:2;${coin}:80` },
+      { rank: '21,50', rankreward: `1007:1;${coin}:50` },
     ]),
   },
   supplies: `${MATERIALS[0]}:12;${MATERIALS[1]}:8;${MATERIALS[2]}:3;${ticket}:11;${coin}:30`,

@@ -114,9 +114,11 @@ export default sampleHoliday({
     christmastwo_presentev: ofTheRun(dayRewards),
     christmastwo_luckyrank: ofTheRun([
       { rank: '1,1', threshold: 3000, reward: `1011:1;1207:1;${coin}:300` },
-      { rank: '2,3', threshold: 2000, reward: `1207:1;${coin}:200` },
-      { rank: '4,10', threshold: 1000, reward: `1010:1;${coin}:100` },
-      { rank: '11,20', threshold: 500, reward: `${coin}:50` },
+      { rank: '2,2', threshold: 2500, reward: `1207:1;1010:1;${coin}:250` },
+      { rank: '3,3', threshold: 2000, reward: `1207:1;${coin}:200` },
+      { rank: '4,5', threshold: 1500, reward: `1010:1;1007:3;${coin}:150` },
+      { rank: '6,10', threshold: 1000, reward: `1010:1;${coin}:100` },
+      { rank: '11,20', threshold: 500, reward: `1007:1;${coin}:50` },
     ]),
   },
   keys: {

@@ -137,7 +137,7 @@ export default sampleHoliday({
   },
   groups: { release_1150: ['gtyx_img_bg_jpg'] },
   pictures: {
-    'gtyx_fonts_d*t_png': { kind: 'caption', text: DAYS },
+    'gtyx_fonts_d*t_png': { kind: 'caption', tone: 'ink', text: DAYS },
     gtyx_img_fl_png: { kind: 'panel', size: [162, 220] },
     gtyx_img_gua2_png: { kind: 'hero', icon: 'watermelon', tone: 'red' },
     gtyx_img_dao_png: { icon: 'meat-cleaver', tone: 'paper', size: [220, 220] },

@@ -123,7 +123,7 @@ export default sampleHoliday({
       lzzb_btn_zhuwei_png: ['助威', 'drum orange'],
       lzzb_btn_huifu_png: ['修补', 'hammer-nails green'],
     }),
-    'zqdw_fonts_d*_png': { kind: 'caption', text: DAYS },
+    'zqdw_fonts_d*_png': { kind: 'caption', tone: 'ink', text: DAYS },
     zqdw_img_qdd_png: { kind: 'panel', size: [162, 220] },
     zqdw_img_hwk_png: { icon: 'lotus', tone: 'pink' },
     zqdw_img_hwkxz_png: { icon: 'lotus', tone: 'red' },

@@ -218,7 +218,7 @@ export default sampleHoliday({
   },
   groups: { release_yuanxiao: ['hxyx_img_bg_jpg'], release_1145: ['hxyx_img_banner_jpg'] },
   pictures: {
-    'hxyx_fonts_d*_png': { kind: 'caption', text: FIVE_DAYS },
+    'hxyx_fonts_d*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
     hxyx_img_bty_png: entry('包汤圆', 'dumpling-bao'),
     hxyx_img_cdm_png: entry('猜灯谜', 'asian-lantern'),
     hxyx_img_fld_png: entry('放莲灯', 'lotus-flower'),

@@ -137,8 +137,8 @@ export default sampleHoliday({
   },
   groups: { release_1140: ['hdyd_img_bg_jpg'] },
   pictures: {
-    'hdyd_fonts_d*_png': { kind: 'caption', text: FIVE_DAYS, tone: 'red' },
-    'hdyd_fonts_w*_png': { kind: 'caption', text: FIVE_DAYS },
+    'hdyd_fonts_d*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
+    'hdyd_fonts_w*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
     hdyd_img_dl_png: { kind: 'panel', size: [162, 220] },
     hdyd_img_dlxz_png: { kind: 'panel', size: [162, 220] },
     hdyd_img_hgbg_jpg: { kind: 'moonless', place: 'town', tone: 'orange', size: [672, 880] },

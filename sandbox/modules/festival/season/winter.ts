@@ -140,7 +140,7 @@ export default sampleHoliday({
   groups: { release_1138: ['wnyd_img_bg_jpg'] },
   pictures: {
     ...items.pictures,
-    'wnyd_img_mp*_png': { kind: 'caption', text: FIVE_DAYS },
+    'wnyd_img_mp*_png': { kind: 'caption', tone: 'ink', text: FIVE_DAYS },
     wnyd_img_game_png: { kind: 'hero', icon: 'snowing', tone: 'cyan' },
     wnyd_img_gamebg_jpg: { kind: 'backdrop', place: 'winter', size: [672, 760] },
     wnyd_img_catcher_png: { kind: 'item', icon: 'basket', tone: 'amber' },
