@@ -7,11 +7,10 @@ function waysOf(leads: Record<string, string[]>, caused: string[] = []): Ways {
     const cause = caused.includes(id) ? 'a push' : undefined;
     return { module: 'any', id, cause, ...(id !== 'start' && { view: id }) };
   });
-  const ways = new Ways(screens);
-  for (const screen of screens) {
-    ways.add(screen, { opened: leads[screen.id]!, sent: [`${screen.id}_REQ`], idle: [], hasMore: false });
-  }
-  return ways;
+  const visits = screens.map(({ module, id }) => {
+    return { module, id, traces: { opened: leads[id]!, sent: [`${id}_REQ`], idle: [], hasMore: false } };
+  });
+  return new Ways(screens, visits);
 }
 
 test('screens that only open each other are not reached, those behind a cause are', () => {
@@ -20,6 +19,11 @@ test('screens that only open each other are not reached, those behind a cause ar
     ['war'],
   );
   expect(ways.unreached().map(({ id }) => id)).toEqual(['left', 'right']);
+});
+
+test('while nobody has been at home, a screen that any other opens counts as reached', () => {
+  const ways = waysOf({ bag: ['sale', 'bag'], sale: [] });
+  expect(ways.unreached().map(({ id }) => id)).toEqual(['bag']);
 });
 
 test('a request counts as sent by a visit or by a test', () => {

@@ -1,29 +1,40 @@
-import type { TourScreen, Traces } from './TourPage';
+import type { KeptTraces } from './keptTraces';
+import type { TourScreen } from './TourPage';
 
 /** What the visits have shown of the ways through the game. A visit of no screen is the way home, where all begin. */
 export class Ways {
   /** The screens that each one opens. */
   readonly #leads = new Map<string | undefined, Set<string>>();
   readonly #sent = new Set<string>();
+  readonly #knowsHome: boolean;
 
-  constructor(private readonly screens: readonly TourScreen[]) {}
-
-  add({ view }: TourScreen, traces: Traces | undefined): void {
-    this.#leads.set(view, new Set([...(this.#leads.get(view) ?? []), ...(traces?.opened ?? [])]));
-    for (const request of traces?.sent ?? []) this.#sent.add(request);
+  constructor(
+    private readonly screens: readonly TourScreen[],
+    visits: readonly KeptTraces[],
+  ) {
+    const known = new Map(screens.map((screen) => [keyOf(screen), screen]));
+    for (const visit of visits) {
+      const screen = known.get(keyOf(visit));
+      // It may have gone since.
+      if (!screen) continue;
+      const { opened, sent } = visit.traces;
+      this.#leads.set(screen.view, new Set([...(this.#leads.get(screen.view) ?? []), ...opened]));
+      for (const request of sent) this.#sent.add(request);
+    }
+    this.#knowsHome = this.#leads.has(undefined);
   }
 
-  /** The screens that no chain of taps leads to, be it from home or from a screen that has a cause. */
+  /**
+   * The screens that no chain of taps leads to, be it from home or from a screen that has a cause. While nobody has been
+   * at home, those that no other opens.
+   */
   unreached(): TourScreen[] {
     const reached = new Set([undefined, ...this.#caused]);
-    for (const view of reached) for (const next of this.#leads.get(view) ?? []) reached.add(next);
-    return this.#without(reached);
-  }
-
-  /** For a tour through a part of the game: the screens that none of the others there opens. */
-  neverOpened(): TourScreen[] {
-    const opened = [...this.#leads].flatMap(([view, leads]) => [...leads].filter((next) => next !== view));
-    return this.#without(new Set([undefined, ...this.#caused, ...opened]));
+    if (this.#knowsHome) for (const view of reached) this.#open(view, reached);
+    else for (const view of this.#leads.keys()) this.#open(view, reached);
+    // Each screen once, however many visits it has.
+    const missing = this.screens.filter(({ view }) => !reached.has(view));
+    return missing.filter((screen) => missing.find(({ view }) => view === screen.view) === screen);
   }
 
   unsent(requests: readonly string[], sentElsewhere: readonly string[]): string[] {
@@ -35,9 +46,11 @@ export class Ways {
     return this.screens.filter(({ cause }) => cause).map(({ view }) => view);
   }
 
-  /** Each screen once, however many visits it has. */
-  #without(known: ReadonlySet<string | undefined>): TourScreen[] {
-    const missing = this.screens.filter(({ view }) => !known.has(view));
-    return missing.filter((screen) => missing.find(({ view }) => view === screen.view) === screen);
+  #open(view: string | undefined, reached: Set<string | undefined>): void {
+    for (const next of this.#leads.get(view) ?? []) if (next !== view) reached.add(next);
   }
+}
+
+function keyOf({ module, id }: Pick<TourScreen, 'module' | 'id'>): string {
+  return `${module} ${id}`;
 }

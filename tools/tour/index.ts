@@ -2,8 +2,9 @@
  * `npm run tour`: opens every screen in Chromium, taps all there is, closes it and names what went wrong.
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
  * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
- * request of a tap or an opening. `--ways` names the buttons that do nothing and, of the whole game, the screens that no
- * taps lead to and the requests that nothing sent.
+ * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to and, of
+ * the whole game, the requests that nothing sent. What it finds is kept until the next whole tour, so that a long one
+ * can be finished module by module.
  */
 import { existsSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -14,6 +15,7 @@ import { openBrowser } from '../browser';
 import { ROOT, requireSkins } from '../command';
 import { serveBundle } from '../serve/serveBundle';
 import { writeContactSheet } from './contactSheet';
+import { forgetTraces, keepTraces, keptTraces } from './keptTraces';
 import { SourcePlaces } from './SourcePlaces';
 import type { TourScreen } from './TourPage';
 import { type Visit, Visitor } from './Visitor';
@@ -52,6 +54,7 @@ const places = new SourcePlaces(server);
 const visits: Visit[] = [];
 const remarked = new Set<string>();
 if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
+if (options.ways && !options.only) forgetTraces();
 try {
   for (const page of pages) visits.push(...(await tour(page)));
   if (!visits.length) console.error('There is no such screen.');
@@ -85,7 +88,7 @@ async function tour(page: string): Promise<Visit[]> {
     return report({ ...again, remarks: [...(again.remarks ?? []), ...once] });
   });
   if (options.shots) await writeSheets(screens);
-  if (options.ways) await reportWays(page, screens, done, requests);
+  if (options.ways) await reportWays(page, all, screens, done, requests);
   return done;
 }
 
@@ -116,17 +119,26 @@ async function share(
 }
 
 /** Where a newcomer was turned away, the veteran tries again; nothing that happens to him counts as a problem. */
-async function reportWays(page: string, screens: TourScreen[], done: Visit[], requests: string[]) {
-  const ways = new Ways(screens);
-  for (const [index, { traces }] of done.entries()) ways.add(screens[index]!, traces);
+async function reportWays(
+  page: string,
+  all: TourScreen[],
+  screens: TourScreen[],
+  done: Visit[],
+  requests: string[],
+) {
   const further = screens.filter((_, index) => done[index]!.traces?.hasMore);
-  const again = await share(visitorsOf(page, VETERAN), further, (visitor, screen) => visitor.visit(screen));
-  for (const [index, { traces }] of again.entries()) ways.add(further[index]!, traces);
+  await share(visitorsOf(page, VETERAN), further, async (visitor, screen) =>
+    kept(await visitor.visit(screen)),
+  );
+  const ways = new Ways(all, keptTraces());
+  for (const { module, id } of ways.unreached().filter((screen) => isWanted(screen.module)))
+    console.log(`${module} ${id}: (way) no taps lead here`);
+  if (!options.only) console.log(`Never sent: ${ways.unsent(requests, sentInTests()).join(', ') || 'none'}`);
+}
 
-  const unreached = options.only ? ways.neverOpened() : ways.unreached();
-  for (const { module, id } of unreached) console.log(`${module} ${id}: (way) no taps lead here`);
-  if (options.only) return;
-  console.log(`Never sent: ${ways.unsent(requests, sentInTests()).join(', ') || 'none'}`);
+function kept(visit: Visit): Visit {
+  if (options.ways && visit.traces) keepTraces(visit, visit.traces);
+  return visit;
 }
 
 /** Also takes the parts of a module, such as common-items for "common". */
@@ -135,6 +147,7 @@ function isWanted(module: string): boolean {
 }
 
 function report(visit: Visit): Visit {
+  kept(visit);
   if (options.json) return visit;
   const { module, id, problems, remarks = [], traces } = visit;
   for (const remark of remarks) {

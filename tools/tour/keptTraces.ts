@@ -1,0 +1,24 @@
+import { appendFileSync, existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { dirname } from 'node:path';
+import { ROOT } from '../command';
+import type { TourScreen, Traces } from './TourPage';
+
+/** What the game did at each visit, a line each, as later tours may go through other parts of it. */
+const FILE = `${ROOT}/.cache/ways.jsonl`;
+
+export type KeptTraces = Pick<TourScreen, 'module' | 'id'> & { traces: Traces };
+
+export function keepTraces({ module, id }: Pick<TourScreen, 'module' | 'id'>, traces: Traces): void {
+  mkdirSync(dirname(FILE), { recursive: true });
+  appendFileSync(FILE, `${JSON.stringify({ module, id, traces } satisfies KeptTraces)}\n`);
+}
+
+export function keptTraces(): KeptTraces[] {
+  if (!existsSync(FILE)) return [];
+  const lines = readFileSync(FILE, 'utf8').split('\n').filter(Boolean);
+  return lines.map((line) => JSON.parse(line) as KeptTraces);
+}
+
+export function forgetTraces(): void {
+  rmSync(FILE, { force: true });
+}
