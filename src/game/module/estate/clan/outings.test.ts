@@ -190,7 +190,7 @@ test('an attack wins a rank, sweeps use what is left, and a second load keeps th
   const { records } = drill();
   ask(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_LOAD_REQ);
   await client.until(() => drill().records !== records);
-  expect(drill().records).toHaveLength(2);
+  expect(drill().records).toHaveLength(records.length);
 });
 
 test.each([
