@@ -34,18 +34,18 @@ function row({ name, width, height }: Sketch): string {
   return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${light ? '#fffaf0' : palette.paperDark}" fill-opacity="${light ? 0.7 : 0.6}" stroke="${palette.line}" stroke-opacity=".35"/>`;
 }
 
-/** An ink ribbon that carries a dialog's title. */
-function ribbon({ width, height, text: label }: Sketch): string {
+/** A ribbon that carries a dialog's title. */
+function ribbon({ width, height, text: label, tone }: Sketch): string {
   const slope = Math.min(24, height * 0.4);
-  return `<g filter="url(#drop)"><path d="M2 2H${width - 2}L${width - 2 - slope} ${height - 5}H${2 + slope}Z" fill="url(#ink)" stroke="${palette.gold}" stroke-width="2" stroke-linejoin="round"/></g>${label && brush(width / 2, height * 0.68, label, { size: Math.min(38, height * 0.6), fill: palette.goldLight, spacing: 2 })}`;
+  return `<g filter="url(#drop)"><path d="M2 2H${width - 2}L${width - 2 - slope} ${height - 5}H${2 + slope}Z" fill="${darkFill(tone)}" stroke="${palette.gold}" stroke-width="2" stroke-linejoin="round"/></g>${label && brush(width / 2, height * 0.68, label, { size: Math.min(38, height * 0.6), fill: palette.goldLight, spacing: 2 })}`;
 }
 
-/** A full-width ink strip with a gold edge: resources above, menu below, titles. */
 /** Ink, or the deep red of festive days. */
 function darkFill(tone: Sketch['tone']): string {
   return tone === 'red' ? '#7a1c1f' : 'url(#ink)';
 }
 
+/** A full-width ink strip with a gold edge: resources above, menu below, titles. */
 function strip({ name, width, height, tone }: Sketch): string {
   const y = /bu$|bottom|rkdb|dibu/.test(name) ? 1 : height - 1;
   return `<rect width="${width}" height="${height}" fill="${darkFill(tone)}"/><path d="M0 ${y}H${width}" stroke="${palette.gold}" stroke-width="2"/>`;

@@ -195,7 +195,10 @@ export default defineSandbox({
   visits: [
     ['HomeBase'],
     ['HomeHead', [ItemIds.Power, ItemIds.stone, ItemIds.exp]],
-    ['HomeBottom', ViewConst.HomeBase],
+    {
+      open: ['HomeBottom', ViewConst.HomeBase],
+      idle: { BottomButton0: 'the home screen is shown already' },
+    },
     [
       'HomeExtendBtnView',
       {

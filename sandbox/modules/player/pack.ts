@@ -194,6 +194,6 @@ export default defineSandbox<State>({
     ['PackStorage'],
     ['PackSale'],
     ['ChooseItemView', { i: 1615, c: 12 }, 30],
-    ['Caculator', { selecteNum: 3, maxNumLimit: 50 }],
+    ['Caculator', { selecteNum: 3 }],
   ],
 });

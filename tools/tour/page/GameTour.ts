@@ -328,7 +328,8 @@ export class GameTour implements TourPage {
 
   /** Taps, and says yes to the question that may follow where the tour goes that far. */
   async #press(object: Container, name: string): Promise<boolean> {
-    const mayBeIdle = !this.options.seeksWays || nameOf(object) in (this.#visit.idle ?? {});
+    const part = name.slice(name.lastIndexOf(' ') + 1);
+    const mayBeIdle = !this.options.seeksWays || part in (this.#visit.idle ?? {});
     if (!(await (mayBeIdle ? tap(object) : this.tracker.tap(object, name)))) return false;
     await turn();
     const question = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);

@@ -10,6 +10,7 @@ import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
+import { ON_BADGE } from '@/framework/effects/EffectOptions';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -170,7 +171,8 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
       setGray(button, !isOpen);
       // What lies behind the meridians has gates of its own.
       const mayShine = isOpen || button === this.meridianBtn;
-      App.MCUtils.setBtnEffect(button, lengBtnEff, mayShine && signs.some((mark) => mark.isOn()));
+      const isOn = mayShine && signs.some((mark) => mark.isOn());
+      App.MCUtils.setBtnEffect(button, lengBtnEff, isOn, ON_BADGE);
     }
   }
 }
