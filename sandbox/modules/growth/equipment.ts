@@ -141,6 +141,19 @@ function changeRunes(
   return empowering(player, changed.length * 20, reply);
 }
 
+/** Wears a piece at each position, all of them improved. */
+function armed(state: State, player: Player): void {
+  const bag = bagOf(player);
+  for (const tid of [3009, 3002, 3003, 3004, 3005, 3006, 3007, 3008]) {
+    const piece = bag.give([{ k: tid, v: 1 }]).grids.findLast((grid) => grid.tid === tid);
+    if (piece) putOn(piece.uid, player);
+  }
+  for (const position of POSITIONS) {
+    state.stres[position] = 30 + position;
+    state.advs[position] = 7 + (position % 2);
+  }
+}
+
 /** A screen of a player who wears what he began with, and has improved his sword. */
 const dressed = (...open: Opening): GuardedVisit<State> => ({
   open,
@@ -159,6 +172,7 @@ const dressed = (...open: Opening): GuardedVisit<State> => ({
 export default defineSandbox<State>({
   supplies: `${IRON}:400;${JADE}:60;${KNIFE}:120;${SOUL}:120;${STAR}:6`,
   state: () => ({ stres: {}, advs: {}, egvs: {}, slvs: {}, runes: {}, engravings: 0 }),
+  veteran: armed,
   replies: {
     EQUIP_LOAD_REQ: (_request, { stres, advs, runes, egvs, slvs }, player) => ({
       body: {
