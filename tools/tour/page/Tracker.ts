@@ -98,10 +98,13 @@ export class Tracker {
 
   #follow<Key extends string>(owner: Record<Key, unknown>, key: Key, seen?: (first: unknown) => void): void {
     const call = owner[key] as (...args: unknown[]) => unknown;
-    owner[key] = (...args: unknown[]) => {
+    const note = (first: unknown) => {
       this.#deeds++;
-      seen?.(args[0]);
-      return call.apply(owner, args);
+      seen?.(first);
+    };
+    owner[key] = function (this: unknown, ...args: unknown[]) {
+      note(args[0]);
+      return call.apply(this, args);
     };
   }
 }
