@@ -101,6 +101,11 @@ export function eventSwitches(): { id: number; name: string; isOn: boolean }[] {
   return [...events].map(([id, { atmp }]) => ({ id, name: atmp.name ?? '', isOn: Boolean(secondsLeft(id)) }));
 }
 
+/** The ids of those that are switched off. */
+export function eventsAtRest(): number[] {
+  return eventSwitches().flatMap(({ id, isOn }) => (isOn ? [] : [id]));
+}
+
 /** Switches off all but the usual events and those that never end. */
 export function keepUsualEvents(): void {
   for (const [id, { seconds = WEEK }] of events) {

@@ -1,4 +1,5 @@
 import { entries, type Look } from '@sandbox/art/look';
+import { eventsAtRest, keepEvents } from '@sandbox/events';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -194,6 +195,7 @@ export default defineSandbox({
   },
   visits: [
     ['HomeBase'],
+    { open: ['HomeBase'], given: (_, player) => keepEvents(player, eventsAtRest()) },
     ['HomeHead', [ItemIds.Power, ItemIds.stone, ItemIds.exp]],
     {
       open: ['HomeBottom', ViewConst.HomeBase],
@@ -202,7 +204,7 @@ export default defineSandbox({
     [
       'HomeExtendBtnView',
       {
-        bottomBtnIds: [31, 32, 33, 34, 35, 36, 37, 41],
+        bottomBtnIds: [31, 32, 33, 34, 35, 36, 37, 38, 39, 40, 41],
         selectIds: [35],
         btnCentPos: { x: 660, y: 1220 },
       },

@@ -51,6 +51,12 @@ export function targetsIn(object: Container, rows = ROWS, way = ''): Target[] {
   return [...found, ...dragged];
 }
 
+/** Gives each record below an object a cell, also those that nobody has scrolled to. */
+export function unrollLists(object: Container): void {
+  if (object instanceof List && object.recycle) object.recycle = false;
+  for (const child of object.children) unrollLists(child);
+}
+
 /** Taps an object as a finger does; false when it can't be reached. `pressed` is called before the finger lifts. */
 export async function tap(object: Container, pressed?: () => void): Promise<boolean> {
   const place = reach(object);
