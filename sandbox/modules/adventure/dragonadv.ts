@@ -1,9 +1,12 @@
 import { entries } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
+import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import type { Body } from '@sandbox/module';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
 import type { GridPos } from '@/common/map/GridPos';
@@ -67,6 +70,17 @@ const goods = ['1004:5', '1205:1', '1101:20', '1303:2', '1403:1', '1601:1'].map(
   storage: index ? index : -1,
 }));
 const SUPPLY = { cons: `${ItemIds.stone}:100`, reward: '1003:2' };
+const PEARL = 1618;
+const items = sampleItems([
+  [
+    PEARL,
+    '蕴灵珠',
+    8,
+    'pearl-necklace purple',
+    '珠中封着一缕灵蕴，可多吸取一次。',
+    { canuse: 1, effecttype: EffectType.FYLY },
+  ],
+]);
 const CYCLE = 15_000;
 const ABSORBING = 20_000;
 
@@ -132,7 +146,7 @@ function happen({ x, y, opt }: Body, state: State, player: Player): Reply {
       return {
         ...change(state, { bvos, sn: state.sn + 1 }),
         rst: won(((run.id - 1) % 3) + 1),
-        ob: toPairList('1206:1'),
+        ob: toPairList(`1206:1;${PEARL}:1`),
       };
     }
     const earned = run.devos.reduce((sum, { s }) => sum + s, 0);
@@ -198,7 +212,11 @@ export default defineSandbox<State>({
         ...change(state, { absorbsUntil: undefined }),
         ob: toPairList('1010:1'),
       })),
-    DADV_SUCKITEM_REQ: (_request, state) => ({ body: change(state, { sn: state.sn + 1 }) }),
+    DADV_SUCKITEM_REQ: ({ cid }, state, player) => {
+      const bag = bagOf(player);
+      if (!bag.takeFrom(Number(cid) - 1, PEARL, 1)) return REFUSED;
+      return { body: change(state, { sn: state.sn + 1 }), pushes: bag.news() };
+    },
     DADV_BOSSTASK_REQ: ({ uid, opt }, state, player) =>
       paying(player, `${ItemIds.stone}:${50 * Number(opt)}`, () => {
         state.tvs = state.tvs.filter((task) => task.uid !== uid);
@@ -219,6 +237,7 @@ export default defineSandbox<State>({
     },
   },
   tables: {
+    item_base: items.rows,
     dragonadv_init: initTable({
       ...{ mapMoveTime: 150, flightSize: 0.7, bossSize: 1, rewardTime: CYCLE / 1000, star: '3,6,9' },
       ...{ currency: `${ItemIds.stone},${ItemIds.gold}`, equipType: '1,2,3,4,5,6,7,8,9' },
@@ -309,6 +328,7 @@ export default defineSandbox<State>({
   },
   titles: { xl_fonts_title_png: '仙界历练' },
   pictures: {
+    ...items.pictures,
     ...Object.fromEntries(
       chapters.flatMap(([, icon, place], index) => [
         [`xl_img_zj${index + 1}_png`, { kind: 'banner', size: [672, 200], icon, place }],

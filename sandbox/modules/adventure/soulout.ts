@@ -1,9 +1,23 @@
+import { bagOf } from '@sandbox/Bag';
 import { costTexts, initTable, levels, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { sampleItems } from '@sandbox/modules/common/common-items';
+import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 
 const FOOD = 20;
 const UNLOCK = `${ItemIds.stone}:500`;
+const INCENSE = 1617;
+const items = sampleItems([
+  [
+    INCENSE,
+    '引魂香',
+    6,
+    'incense cyan',
+    '香烟不绝，元神便可多走一程。',
+    { canuse: 1, effecttype: EffectType.FOLWER },
+  ],
+]);
 const features: Record<number, 'isLearn' | 'canShrinkTime' | 'canAutoSale'> = {
   [ItemIds.SOULOUT]: 'isLearn',
   [ItemIds.SOULOUT_QUICK]: 'canShrinkTime',
@@ -30,7 +44,11 @@ function comeBack(state: State, player: Player, left = 0): Reply {
   return paying(player, state.out && [], () => {
     state.useNum += runs;
     state.out = undefined;
-    return { ...whole(state), ob: runs ? [{ k: 1101, v: 3 * runs }] : [] };
+    const found = [
+      { k: 1101, v: 3 * runs },
+      { k: INCENSE, v: 1 },
+    ];
+    return { ...whole(state), ob: runs ? found : [] };
   });
 }
 
@@ -59,10 +77,12 @@ export default defineSandbox<State>({
         whole(Object.assign(state, { [feature]: true })),
       );
     },
-    OB_LIMIT_REQ: ({ itemid, num }, state, player) =>
-      paying(player, `${itemid}:${num}`, () =>
-        whole(Object.assign(state, { addNum: state.addNum + Number(num) })),
-      ),
+    OB_LIMIT_REQ: ({ itemid, num, cid }, state, player) => {
+      const bag = bagOf(player);
+      if (itemid !== INCENSE || !bag.takeFrom(Number(cid) - 1, INCENSE, Number(num))) return REFUSED;
+      state.addNum += Number(num);
+      return { body: whole(state), pushes: bag.news() };
+    },
     OB_SELECT_REQ: ({ ids }, state) => {
       state.qList = String(ids).split(',').filter(Boolean).map(Number);
       return { body: whole(state) };
@@ -88,6 +108,7 @@ export default defineSandbox<State>({
   },
   newDay: (state) => ({ OB_PUSH_ZERO: whole(Object.assign(state, { useNum: 0, addNum: 0 })) }),
   tables: {
+    item_base: items.rows,
     outofbody_init: initTable({
       soulOut: `${ItemIds.SOULOUT},${UNLOCK}`,
       tourism: `${ItemIds.SOULOUT_QUICK},${UNLOCK}`,
@@ -131,6 +152,7 @@ export default defineSandbox<State>({
     3313: '神游术可令每次神游快上一倍，持特权卡亦可得。',
   },
   pictures: {
+    ...items.pictures,
     cq_img_yuanshen_png: { kind: 'hero', icon: 'meditation', tone: 'cyan' },
     cq_img_ditu_png: { kind: 'row' },
     cq_img_tuijian_png: { kind: 'tag', text: '推荐', size: [64, 28] },

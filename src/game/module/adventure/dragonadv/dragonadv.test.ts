@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -9,9 +9,15 @@ import { DragonadvState } from './DragonadvConst';
 import type { DragonadvMapView } from './DragonadvMapView';
 import type { DragonadvTaskView } from './DragonadvTaskView';
 import type { DragonadvView } from './DragonadvView';
+import type { FengYaoView } from './FengYaoView';
+import type { FYxqlyView } from './FYxqlyView';
 import type { FYyssjItem } from './FYyssjItem';
 import type { FYyssjView } from './FYyssjView';
 import type { SoulOutAdvView } from './SoulOutAdvView';
+
+/** What a boss leaves behind. */
+const PEARL = 1618;
+const ABSORBING = 20_000;
 
 const playground = new Playground();
 let client: Client;
@@ -105,4 +111,41 @@ test('a finished task stays until it is left, and supplies are given all at once
   expect([view.emptyLb.visible, model().tvs]).toEqual([true, []]);
   await apply(ProtoType.DADV_SUPPLYALL_REQ);
   expect(model().bvos).toEqual([{ id: 11 }, { id: 21 }]);
+});
+
+test('each star of a camp is a fight of its own', async () => {
+  await apply(ProtoType.DADV_RESET_REQ, 2);
+  await player.sees('DragonadvMap');
+  await fly(6, 6);
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  for (const star of [1, 2]) {
+    await fly(1, 6);
+    choose((await player.sees<DragonadvTaskView>('DragonadvTask')).list, star - 1);
+    expect(sent.mock.lastCall?.[0]).toMatchObject({ body: { x: 3, y: 6, opt: star } });
+    await player.closes('FightBattle');
+    await client.until(() => model().dvo?.getStar(23) === star);
+    expect(player.viewOf('DragonadvTask')).toBeUndefined();
+  }
+  await player.closes('DragonadvMap');
+});
+
+test('the spirit of sealed bosses is absorbed, and a pearl holds some more', async () => {
+  const view = client.App.ViewManager.open(ViewConst.Dragonadv) as DragonadvView;
+  client.tap(view.fengYaoBtn);
+  client.tap((await player.sees<FengYaoView>('FengYaoView')).XQBtn);
+  const popup = await player.sees<FYxqlyView>('FYxqlyView');
+  const shown = () => [popup.suckBtn, popup.timeGp, popup.claimBtn].map(({ visible }) => visible);
+  const spirit = model().sn;
+  await player.uses(PEARL);
+  await client.until(() => model().sn === spirit + 1);
+  client.tap(popup.suckBtn);
+  await client.until(() => model().stVo);
+  expect([popup.numLb.text, ...shown()]).toEqual([String(spirit), false, true, false]);
+  // The sandbox's time of day keeps up with the game's.
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + ABSORBING);
+  await client.pass(ABSORBING + 1000);
+  expect(shown()).toEqual([false, false, true]);
+  client.tap(popup.claimBtn);
+  await client.until(() => !model().stVo);
+  expect([popup.numLb.text, ...shown()]).toEqual([String(spirit), true, false, false]);
 });

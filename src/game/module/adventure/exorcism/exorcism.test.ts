@@ -4,6 +4,7 @@ import { PlayId } from '@/common/hubs/PlayId';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ExorChapterView } from './ExorChapterView';
+import type { ExorcismItem } from './ExorcismItem';
 import type { ExorcismPJView } from './ExorcismPJView';
 import type { ExorcismSweepView } from './ExorcismSweepView';
 import type { ExorcismView } from './ExorcismView';
@@ -20,6 +21,15 @@ async function opened<View>(viewId: number): Promise<View> {
   return client.App.ViewManager.getOpenView(viewId) as View;
 }
 
+async function fight(stage: ExorcismItem): Promise<void> {
+  client.tap(stage);
+  client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
+  await opened(ViewConst.FightBattle);
+  client.App.ViewManager.close(ViewConst.FightBattle);
+  await opened(ViewConst.FightResWin);
+  client.App.ViewManager.close(ViewConst.FightResWin);
+}
+
 beforeAll(async () => {
   client = await playground.enter('laozu');
   const { playCards } = await import('@/common/hubs/playCards');
@@ -32,12 +42,7 @@ test('only an open stage is fought, and that opens the next', async () => {
   expect([view.chapter, view.leftGp.visible, view.rightGp.visible]).toEqual([2, true, false]);
   client.tap(view.item3);
   expect(String(client.toasts.at(-1))).toContain('前面的关卡');
-  client.tap(view.item2);
-  client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
-  await opened(ViewConst.FightBattle);
-  client.App.ViewManager.close(ViewConst.FightBattle);
-  await opened(ViewConst.FightResWin);
-  client.App.ViewManager.close(ViewConst.FightResWin);
+  await fight(view.item2);
   expect([view.starLb.text, model().isExorcismOpen(9, 1)]).toEqual(['6', true]);
 });
 
@@ -57,7 +62,7 @@ test('the rewards for stars and the sweep are taken', async () => {
   sweep.closeSelf();
 });
 
-test('the hard mode waits for the first chapter, and stays chosen', async () => {
+test('the hard mode waits for the first chapter, stays chosen, and has stages and a sweep of its own', async () => {
   const { es } = model();
   model().updateData({ es: [] });
   client.tap(view.foreverBtn2);
@@ -68,7 +73,16 @@ test('the hard mode waits for the first chapter, and stays chosen', async () => 
   view.closeSelf();
   const again = client.App.ViewManager.open(ViewConst.ExorcismView) as ExorcismView;
   expect([again.currentState, again.chapter]).toEqual(['type2', 1]);
-});
+  for (const stage of [again.item1, again.item2, again.item3]) await fight(stage);
+  expect([again.starLb.text, model().getTongNum()]).toEqual(['9', 3]);
+  client.tap(again.sweepBtn);
+  const sweep = await opened<ExorcismSweepView>(ViewConst.ExorcismSweepView);
+  expect(sweep.tipLb.text).toContain('困难 1-3');
+  client.tap(sweep.btn2);
+  await client.until(() => model().hasSwept(2));
+  expect(sweep.btn2.enabled).toBe(false);
+  sweep.closeSelf();
+}, 60_000);
 
 test.each([
   ['a first stage without all stars', [2, 3, 3], 3, undefined, 3],

@@ -1,9 +1,10 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
@@ -12,6 +13,7 @@ import type { FillVacancyView } from './FillVacancyView';
 import { CellType, readCell } from './FourConst';
 import type { FourMapView } from './FourMapView';
 import type { FourTipsView } from './FourTipsView';
+import type { FourView } from './FourView';
 import type { LightLampView } from './LightLampView';
 import { lampZone } from './lampZone';
 import type { TreasureMapView } from './TreasureMapView';
@@ -159,4 +161,40 @@ test('the run is lost with the last energy', async () => {
   await player.closes('CommResultView');
   await player.sees('FourView');
   expect([model().id, model().e]).toEqual([0, 0]);
+});
+
+test('a chest, a rest and a spring on the way help, and a mechanism that is left is gone', async () => {
+  await begin();
+  await walkOver('5:9');
+  await player.closes('CommResultView');
+  await rests();
+  const energy = model().e;
+  await walkOver('7:8');
+  await client.until(() => model().e === energy - 3 + 10);
+  await walkOver('5:7');
+  client.tap((await player.sees<CommonTipView>('CommonTipView')).leftBtn);
+  await client.until(() => !model().getMapPoint('5:7'));
+  await walkOver('5:5');
+  await client.until(() => model().hp < model().thp);
+  await walkOver('5:9', '3:9', '3:8');
+  await client.until(() => model().hp === model().thp);
+  await rests();
+  expect(['5:9', '7:8', '5:7', '3:8'].map(typeOf)).toEqual([0, 0, 0, 0]);
+  expect(player.viewOf('LightLampView')).toBeUndefined();
+});
+
+test('an entry comes back when its time has run out', async () => {
+  await player.closes('FourMapView');
+  const view = client.App.ViewManager.open(ViewConst.FourView) as FourView;
+  const load = () => client.App.ControllerManager.applyFunc(ControllerConst.Four, ProtoType.FOUR_LOAD_REQ);
+  const used = model().ts;
+  expect(view.countLb.text).toBe(`${5 - used}/5`);
+  await load();
+  const wait = model().rcd.left();
+  const today = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + wait - 2000);
+  await load();
+  today.mockReturnValue(Date.now() + 3000);
+  await client.until(() => model().ts === used - 1);
+  expect(view.countLb.text).toBe(`${6 - used}/5`);
+  expect(model().rcd.left()).toBeGreaterThan(1_700_000);
 });

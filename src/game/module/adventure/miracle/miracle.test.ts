@@ -1,5 +1,7 @@
 import { afterAll, expect, test } from 'vitest';
 import { Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
@@ -13,12 +15,13 @@ import type { MiracleMerchantView } from './MiracleMerchantView';
 const playground = new Playground();
 afterAll(() => playground.close());
 
-test('a chapter is won, and its box, buff and merchant are used', async () => {
+test('a chapter is won, its box, buff and merchant are used, and the wounded are revived', async () => {
   const client = await playground.enter();
   const player = walker(client);
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Miracle);
   await player.closes('OfflineEarn');
-  const first = (client.App.ViewManager.open(ViewConst.MiracleMainView) as MiracleMainView).items[0]!;
+  const view = client.App.ViewManager.open(ViewConst.MiracleMainView) as MiracleMainView;
+  const first = view.items[0]!;
   first.onItem(MiracleItemType.buff);
   expect([player.viewOf('MiracleBuffView'), model.getCanBoxStr(), model.getCanRelife()]).toEqual([
     undefined,
@@ -50,4 +53,12 @@ test('a chapter is won, and its box, buff and merchant are used', async () => {
     [[4, 1]],
   ]);
   expect(buffs.choiceGp.visible).toBe(false);
+  buffs.closeSelf();
+
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const stones = ItemUtils.getItemCount(ItemIds.stone);
+  client.tap(view.reviveBtn);
+  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  await client.until(() => !model.getCanRelife());
+  expect([stones - ItemUtils.getItemCount(ItemIds.stone), view.reviveBtn.enabled]).toEqual([100, false]);
 });

@@ -1,17 +1,23 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { GridPos } from '@/common/map/GridPos';
 import { searchRoute } from '@/common/map/searchRoute';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
+import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { DiGongBuffSelectView } from './DiGongBuffSelectView';
 import { Counted } from './DiGongConst';
 import type { DiGongMapView } from './DiGongMapView';
 import type { DiGongTipView } from './DiGongTipView';
 import type { DiGongView } from './DiGongView';
+
+const SWEEP_TIME = 20_000;
 
 const playground = new Playground();
 let client: Client;
@@ -75,6 +81,39 @@ test('a palace is played through: exits open once the guards have fallen, and ea
   }
   await player.sees('DiGongView');
   expect([palaces().dvo, palaces().getClearance(2), screen()]).toEqual([null, true, undefined]);
+});
+
+test('a cleared palace is swept, and the jade that this brings is spent in the shop', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const jade = ItemUtils.getItemCount(ItemIds.GY);
+  const list = player.viewOf<DiGongView>('DiGongView')!;
+  client.tap(list.item1);
+  const tip = await player.sees<DiGongTipView>('DiGongTipView');
+  client.tap(tip.unlockBtn);
+  await client.until(() => tip.sweepBtn.visible);
+  client.tap(tip.sweepBtn);
+  await client.until(() => tip.timeGp.visible);
+  expect([tip.enterBtn.visible, tip.claimBtn.visible]).toEqual([false, false]);
+  // The sandbox's time of day keeps up with the game's.
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + SWEEP_TIME);
+  await client.pass(SWEEP_TIME + 1000);
+  client.tap(tip.claimBtn);
+  await client.until(() => tip.sweepBtn.visible);
+  expect([ItemUtils.getItemCount(ItemIds.GY) - jade, tip.claimBtn.visible]).toEqual([200, false]);
+  vi.mocked(Date.now).mockRestore();
+
+  tip.closeSelf();
+  client.tap(list.exchangeBtn);
+  const hub = await player.sees<NewShopView>('DragonStore');
+  const ware = hub.goodsList.cellAt(0) as NewShopItemView;
+  client.tap(ware.exchangeBtn);
+  const purchase = await player.sees<CommonShopBuyView>('CommShopBuyView');
+  purchase.stepper.value = 2;
+  client.tap(purchase.buyBtn);
+  await client.until(() => palaces().getExchangeNum(ware.data.id) === 2);
+  expect(ItemUtils.getItemCount(ItemIds.GY) - jade).toBe(200 - 2 * 80);
+  expect(ware.data.hasExchange).toBe(2);
+  hub.closeSelf();
 });
 
 const apply = (request: number, ...args: unknown[]) =>

@@ -7,6 +7,9 @@ import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { SendSellView } from './SendSellView';
 import type { SoulOutView } from './SoulOutView';
 
+/** Found on the way, it allows one more run. */
+const INCENSE = 1617;
+
 const playground = new Playground();
 let client: Client;
 let player: ReturnType<typeof walker>;
@@ -47,6 +50,12 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
   client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model().obing);
   expect([model().useNum, view.exploreTimes, view.chooseGp.visible]).toEqual([1, 1, true]);
+  await player.uses(INCENSE);
+  await client.until(() => model().addNum === 1);
+  expect([client.toasts.at(-1), view.botTipLb.text]).toEqual([
+    expect.stringContaining('神游次数 +1'),
+    expect.stringContaining('含额外 1 次'),
+  ]);
 });
 
 test('the qualities that are ticked are saved, unless the server refuses', async () => {
