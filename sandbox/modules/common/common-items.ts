@@ -117,7 +117,7 @@ const tokens: Good[] = [
   [1605, '储物袋', 6, 'swap-bag bronze', '可为行囊多开一格。', usable(EffectType.PACKADD)],
   [1606, '丹炉残片', 9, 'broken-pottery orange', '修补之后可得一座丹炉。', usable(EffectType.DANSTOVE)],
   [1607, '青竹钓竿', 4, 'fishing-pole green', '竿身青翠，握之轻盈。', usable(EffectType.FISHING)],
-  [1608, '流云霓裳', 12, 'kimono pink', '霞光为线，流云为锦。', usable(EffectType.FASHION, 3)],
+  [1608, '碧水长衫', 12, 'kimono cyan', '色如春水，行走时似有波光。', usable(EffectType.FASHION, 3)],
   [1609, '洗炼锁', 8, 'padlock gold', '锁住一条属性，洗炼时不变。', usable(EffectType.LOCKATTR)],
   [
     1610,

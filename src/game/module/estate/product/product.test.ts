@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -9,9 +10,12 @@ import type { FormulaSelectView } from './craft/FormulaSelectView';
 import type { FurnaceView } from './craft/FurnaceView';
 import type { XiuLianDanShuView } from './craft/researchViews';
 import type { RefinerView } from './hall/RunPage';
+import type { BookDetailView } from './library/BookDetailView';
+import type { BookShelfItem } from './library/BookShelfItem';
+import type { BookShelfView } from './library/BookShelfView';
 import type { WuDaoMainView } from './library/WuDaoMainView';
 import type { WuDaoSelectView } from './library/WuDaoSelectView';
-import { AlchemyVoOpt, WineType } from './ProductConst';
+import { AlchemyVoOpt, BookState, WineType } from './ProductConst';
 import type { NingShenView } from './pills/NingShenView';
 import type { WineFormulaSelectView } from './wine/WineFormulaSelectView';
 import type { WineMainView } from './wine/WineMainView';
@@ -129,6 +133,39 @@ test('a book is read, and no second one meanwhile', async () => {
   expect(String(client.toasts.at(-1))).toContain('正在读书');
   await client.until(() => !panel.show4.visible);
   expect([model().getBook(1)?.readNum, model().readExp]).toEqual([1, 5]);
+});
+
+test('with automatic reading, the next book follows by itself and a stage is collected', async () => {
+  const gold = count(ItemIds.gold);
+  const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);
+  await tap(panel.rbtn);
+  await tap(shown<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await client.until(() => model().readAuto && count(ItemIds.gold) === gold - 100);
+
+  open(ViewConst.Library, ViewConst.BookShelf);
+  const detailOf = async (bookId: number) => {
+    const { list } = shown<BookShelfView>(ViewConst.BookShelf).shelf;
+    const cells = list.children as BookShelfItem[];
+    list.emit('itemtap', { item: cells.find(({ data }) => data.book.id === bookId)!.data } as never);
+    return shown<BookDetailView>(ViewConst.BookDetail);
+  };
+  await client.pass(600);
+  const first = await detailOf(1);
+  await tap(first.readBtn);
+  await client.until(() => model().getReadingBook()?.id === 1);
+  const second = await detailOf(3);
+  expect(second.readBtn.label).toBe('读完再读');
+  await tap(second.readBtn);
+  await client.until(() => model().nextReadId === 3);
+  expect(panel.shlb.text).toContain('列仙小传');
+  await client.until(() => model().getReadingBook()?.id === 3);
+
+  const { readExp } = model();
+  const done = await detailOf(1);
+  expect([done.readBtn.label, model().nextReadId]).toEqual(['领悟', 0]);
+  await tap(done.readBtn);
+  await client.until(() => model().getBook(1)?.state === BookState.IDLE);
+  expect([model().readExp - readExp, done.readBtn.label]).toEqual([20, '读完再读']);
 });
 
 test('a wine is made within the allowance', async () => {

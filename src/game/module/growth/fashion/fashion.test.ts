@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -16,6 +17,11 @@ let client: Client;
 
 const fashion = () => client.App.ControllerManager.getControllerModel(ControllerConst.Fashion);
 const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+async function turnTo(type: FashionType): Promise<void> {
+  await client.pass(1000);
+  opened<FashionView>(ViewConst.FashionView).tabList.emit('itemtap', { index: type - 1 });
+}
 
 /** The cell of a piece in the open wardrobe, once quick taps are no longer refused. */
 async function cellOf(id: number): Promise<FashionItem> {
@@ -60,13 +66,56 @@ test('clothes are exchanged, worn and upgraded, and show on the home screen and 
 });
 
 test('a mask is put on and taken off with the same button', async () => {
-  await client.pass(1000);
-  opened<FashionView>(ViewConst.FashionView).tabList.emit('itemtap', { index: 1 });
+  await turnTo(FashionType.MASK);
   for (const worn of [101, 0]) {
     client.tap((await cellOf(101)).wearBtn);
     await client.until(() => fashion().maskId === worn);
   }
   expect((await cellOf(101)).wearBtn.label).toBe('穿戴');
+});
+
+test.each([
+  { type: FashionType.MASK, id: 102, price: 120 },
+  { type: FashionType.VISION, id: 201, price: 200 },
+])('piece $id is exchanged for $price immortal jade, once', async ({ type, id, price }) => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const held = ItemUtils.getItemCount(ItemIds.gold);
+  await turnTo(type);
+  client.tap((await cellOf(id)).exchangeBtn);
+  await client.pass(1000);
+  client.tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await client.until(() => fashion().isHave(id));
+  const { exchangeBtn, wearBtn } = await cellOf(id);
+  expect([exchangeBtn.visible, wearBtn.visible]).toEqual([false, true]);
+  expect(ItemUtils.getItemCount(ItemIds.gold)).toBe(held - price);
+});
+
+test('an aura is shown, raised and hidden again; a title is raised too', async () => {
+  await turnTo(FashionType.VISION);
+  for (const [worn, next] of [
+    [201, '收起'],
+    [0, '显化'],
+  ]) {
+    client.tap((await cellOf(201)).wearBtn);
+    await client.until(() => fashion().visionId === worn);
+    expect((await cellOf(201)).wearBtn.label).toBe(next);
+  }
+  for (const [type, id, owned] of [
+    [FashionType.VISION, 201, 'hasVisions'],
+    [FashionType.TITLE, 69101, 'hasTitles'],
+  ] as const) {
+    await turnTo(type);
+    client.tap((await cellOf(id)).upBtn);
+    await client.pass(1000);
+    const popup = opened<FashionUpView>(ViewConst.FashionUpView);
+    for (const level of [1, 2]) {
+      client.tap(popup.panel.upBtn);
+      await client.until(() => fashion()[owned][id]?.lv === level);
+      await client.pass(1000);
+    }
+    popup.closeSelf();
+    expect((await cellOf(id)).slot.data?.corner).toBe('2');
+  }
 });
 
 test('bare ids keep the levels of clothes, and a title that has run out is no longer held', async () => {

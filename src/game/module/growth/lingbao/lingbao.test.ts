@@ -5,6 +5,8 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { LbstoreMainView } from '@/game/module/growth/lbstore/LbstoreMainView';
+import type { LingBaoActiveView } from './LingBaoActiveView';
+import type { LingBaoAttrItem } from './LingBaoAttrItem';
 import type { LingBaoAttrUpView } from './LingBaoAttrUpView';
 import type { LingBaoBookLvUpView } from './LingBaoBookLvUpView';
 import type { LingBaoFlyUpView } from './LingBaoFlyUpView';
@@ -146,6 +148,29 @@ test('a new level is celebrated although the next item is used before its orb ar
   client.tap(view.useBtn);
   await client.until(() => view.lvUpEffectGrp.children.length > 0);
   expect(view.homeExp.text).toBe(`Lv.${lv + 1}`);
+});
+
+test('a side is trained through its row until it is full, and then nothing more is spent', async () => {
+  const [side, spring] = [2, id(52)];
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const held = ItemUtils.getItemCount(spring);
+  const { facts } = await open<LingBaoActiveView>(ViewConst.LingBaoActiveView, LAMP);
+  const row = () => facts.sideList.cellAt(side - 1) as LingBaoAttrItem;
+  const before = row().expBar.value;
+  await tap(row().addBtn);
+  const { picker, okBtn } = shown<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView);
+  picker.stepper.value = 2;
+  await tap(okBtn, () => ItemUtils.getItemCount(spring) === held - 2);
+  const gain = row().expBar.value - before;
+  expect([gain > 0, client.toasts.at(-1)]).toEqual([true, `御神+${gain}`]);
+
+  await playground.trouble(`give?item=${spring}&count=30`);
+  await client.until(() => picker.stepper.most > 30);
+  picker.stepper.value = 20;
+  await tap(okBtn, () => row().expBar.value === row().expBar.maximum);
+  const left = ItemUtils.getItemCount(spring);
+  await tap(okBtn);
+  expect([client.toasts.at(-1), ItemUtils.getItemCount(spring)]).toEqual(['御神已达上限', left]);
 });
 
 test('of several stacks of one thing each can be chosen', async () => {

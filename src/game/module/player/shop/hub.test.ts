@@ -1,16 +1,53 @@
-import { afterAll, expect, test } from 'vitest';
-import { Playground } from '@sandbox/game/Playground';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { SmeltTreasureView } from '@/game/module/growth/smelt/SmeltTreasureView';
+import type { NewShopItemView } from './NewShopItemView';
 import type { NewShopView } from './NewShopView';
 
 const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
+test('the furnace leads to its exchange, which counts what was had and gives it', async () => {
+  const { ViewManager } = client.App;
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const [PILL, PRICE] = [1004, 80];
+  await playground.trouble(`give?item=${ItemIds.Smelt}&count=500`);
+  await client.until(() => ItemUtils.getItemCount(ItemIds.Smelt) >= 500);
+  const [pills, tickets] = [PILL, ItemIds.Smelt].map((id) => ItemUtils.getItemCount(id));
+  const furnace = ViewManager.open(ViewConst.SmeltTreasure) as SmeltTreasureView;
+  await client.pass(600);
+  client.tap(furnace.exchangeBtn);
+  await client.pass(600);
+  const hub = ViewManager.getOpenView<NewShopView>(ViewConst.DragonStore)!;
+  const ware = () => hub.goodsList.cellAt(0) as NewShopItemView;
+  client.tap(ware().exchangeBtn);
+  await client.pass(600);
+  const dialog = ViewManager.getOpenView<CommonShopBuyView>(ViewConst.CommShopBuyView)!;
+  dialog.stepper.value = 3;
+  client.tap(dialog.buyBtn);
+  await client.until(() => ware().data.hasExchange === 3);
+  await client.pass(100);
+  expect([PILL, ItemIds.Smelt].map((id) => ItemUtils.getItemCount(id))).toEqual([
+    pills! + 15,
+    tickets! - 3 * PRICE,
+  ]);
+  expect(client.toasts).toContain('兑换成功');
+  expect(ware().limitLb.text).toContain('3');
+});
+
 test('a purchase whose reply is lost counts in the hub after the reconnection', async () => {
-  const client = await playground.enter();
   const modules = client.App.ControllerManager;
   const { NewShopConfig } = await import('./NewShopConfig');
   const [ware] = NewShopConfig.getShopListByShopId(NewShopType.SUIXIANSHI);
