@@ -188,6 +188,14 @@ export default defineSandbox<State>({
       dvo.tre = { tid: TREASURE_MAP, pv: { x: 7, y: 3 } };
       return { body: { dvo }, pushes: bagNews(state, player) };
     },
+    DRAGON_TRESELL_REQ: ({ uid, ci }, state, player) => {
+      const bag = bagOf(player);
+      if (uid !== MAP_UID || !bag.takeFrom(Number(ci) - 1, TREASURE_MAP, 1)) return { state: REFUSED };
+      state.mapOf = undefined;
+      const ob = [{ k: ItemIds.stone, v: Number(player.tables.item_base?.[TREASURE_MAP]?.sell) }];
+      bag.give(ob);
+      return { body: { ob }, pushes: bagNews(state, player) };
+    },
     DRAGON_TRE_REQ: (_request, { dvo }, player) => {
       const bag = bagOf(player);
       if (!dvo?.tre) return { state: REFUSED };

@@ -46,6 +46,9 @@ function report(state: Cultivation, player: Player) {
   };
 }
 
+/** How many years the player has cultivated. */
+export const yearOf = (player: Player) => report(player.stateOf<Cultivation>('cultivation'), player).year;
+
 /** Pays the ticks that are over. */
 function collect(state: Cultivation, player: Player): Reply {
   const until = isIdling(player) ? Date.now() : Math.min(Date.now(), state.runsUntil);

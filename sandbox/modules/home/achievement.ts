@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
-import { defineSandbox, type Row } from '@sandbox/module';
+import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { yearOf } from '@sandbox/modules/growth/cultivation';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -54,20 +55,27 @@ interface State {
 
 const achs = (records: readonly Progress[]) => records.map(({ id, p, g }) => ({ i: id, p, w: g, f: id }));
 
+/** Takes the reward of what is reached, as often as it is due. */
+function claim(id: unknown, { records, fids }: State, player: Player, times = 1): Reply {
+  const record = records.find((entry) => entry.id === id);
+  if (!record || record.g) return { state: NOT_REACHED };
+  const [, , , complete, , { type2 }] = goals[record.id - 1]!;
+  const isReached = type2 === AchievementType2.XIULIAN ? yearOf(player) >= complete : record.f;
+  if (!isReached) return { state: NOT_REACHED };
+  record.g = 1;
+  fids[record.id] = record.id;
+  const ob = toPairList(reward(record.id)).map(({ k, v }) => ({ k, v: v * times }));
+  return { body: { achs: [], fids, ob }, pushes: bagOf(player).give(ob).news() };
+}
+
 /** Achievements that count what the player does. */
 export default defineSandbox<State>({
   state: () => ({ records: goals.map((_, index) => newProgress(index + 1)), fids: {} }),
   replies: {
     ACHIEVE_LOAD_REQ: (_request, { records, fids }) => ({ body: { achs: achs(records), fids } }),
-    ACHIEVE_REWARD_REQ: ({ id }, { records, fids }, player) => {
-      const record = records.find((entry) => entry.id === id);
-      if (!record?.f || record.g) return { state: NOT_REACHED };
-      record.g = 1;
-      fids[record.id] = record.id;
-      const ob = toPairList(reward(record.id));
-      return { body: { achs: [], fids, ob }, pushes: bagOf(player).give(ob).news() };
-    },
-    ACHIEVE_ADVERTISE_REWARD_REQ: { state: NOT_REACHED },
+    ACHIEVE_REWARD_REQ: ({ id }, state, player) => claim(id, state, player),
+    // Who has watched the advert to its end gets everything twice.
+    ACHIEVE_ADVERTISE_REWARD_REQ: ({ id, ad }, state, player) => claim(id, state, player, ad ? 2 : 1),
   },
   sees: (request, _body, { records }) => {
     const moved = advance(quests, records, request);

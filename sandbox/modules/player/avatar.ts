@@ -1,4 +1,4 @@
-import { Bag } from '@sandbox/Bag';
+import { Bag, bagOf } from '@sandbox/Bag';
 import { defineSandbox } from '@sandbox/module';
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { AvaGender } from '@/common/config/FaceType';
@@ -11,6 +11,8 @@ type Role = Record<string, unknown>;
 const NO_NAME = 411;
 const TAKEN = 412;
 const FORBIDDEN = 413;
+
+const NO_CARD = 401;
 
 /** Whose a name is, by the id of the role; some are nobody's who plays here. */
 const owners = new Map<unknown, unknown>([
@@ -128,10 +130,12 @@ export default defineSandbox({
       role.n = name;
       return { body: { n: name } };
     },
-    AVATAR_RESETROLE_REQ: ({ gender, icon }, role) => {
+    AVATAR_RESETROLE_REQ: ({ gender, icon, cid }, role, player) => {
+      const bag = bagOf(player);
+      if (!bag.takeFrom(Number(cid) - 1, ItemIds.RESETFACE, 1)) return { state: NO_CARD };
       const look = { ge: gender, ics: faceOf(icon) };
       Object.assign(role, look);
-      return { body: look };
+      return { body: look, pushes: bag.news() };
     },
     AVATAR_GUIDERECORD_REQ: ({ sk, sv }, role) => {
       role.gs = [...(role.gs as { k: unknown }[]).filter(({ k }) => k !== sk), { k: sk, v: sv }];

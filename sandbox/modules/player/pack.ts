@@ -59,6 +59,8 @@ export default defineSandbox<State>({
   },
   veteran: (state, { tables }) => {
     const stacks = Object.entries(tables.item_base ?? {})
+      // A treasure map is of one place, which only the dungeon that it lies in knows.
+      .filter(([, { effecttype }]) => Number(effecttype) !== EffectType.MAP)
       .filter(([, { type = DataIdKind.ITEM }]) => Number(type) === DataIdKind.ITEM)
       .map(([id, { maxnumber = STACK }]) => ({
         k: Number(id),

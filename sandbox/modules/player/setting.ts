@@ -5,7 +5,7 @@ interface Settings {
   sm: Record<string, unknown>;
 }
 
-const WRONG_CODE = 404;
+const WRONG_CODE = 414;
 const codes: Record<string, string> = { XIANYUAN: '仙缘礼包' };
 
 /** The player's options, kept while the sandbox runs. */
@@ -28,6 +28,7 @@ export default defineSandbox<Settings>({
     },
   },
   tables: {
+    tips_tips: { [WRONG_CODE]: { value: '此礼包码无效' } },
     help_base: {
       1: {
         name: '修炼',

@@ -1,16 +1,24 @@
-import { afterAll, beforeEach, expect, test } from 'vitest';
-import { Playground } from '@sandbox/game/Playground';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ItemConsumeView } from '@/game/module/player/pack/ItemConsumeView';
 import { Catch } from './catching';
 import { FishingConfig } from './FishingConfig';
 import type { FishingGameView } from './FishingGameView';
+import type { FishingItem } from './FishingItem';
 import type { FishingView } from './FishingView';
 import { FishingVo } from './FishingVo';
 
 const playground = new Playground();
+let client: Client;
 
+beforeAll(async () => {
+  client = await playground.enter();
+});
 afterAll(() => playground.close());
 beforeEach(() => {
   const settings = { bagNum: 2, openLv: '1,8001:1;20,8002:3' };
@@ -78,8 +86,53 @@ test('strikes count in still water only; two at the wrong time free the fish', (
   expect([lucky.isOver, lucky.isCaught]).toEqual([true, false]);
 });
 
+test('fish are swept up and exchanged, and a better rod is taken up from the bag', async () => {
+  const { ViewManager, ControllerManager } = client.App;
+  const { fishingData } = ControllerManager.getControllerModel(ControllerConst.Fishing);
+  const [SHRIMP, ROD] = [8003, 1607];
+  const places = ViewManager.open(ViewConst.FishingView) as FishingView;
+  await client.pass(300);
+  const dice = vi.spyOn(Math, 'random').mockReturnValue(0);
+  client.tap((places.itemList.cellAt(0) as FishingItem).sweepBtn);
+  await client.until(() => fishingData.getBagFishNum(SHRIMP) === 5);
+  dice.mockRestore();
+
+  client.tap(places.btnShop);
+  const shop = ViewManager.getOpenView<ExchangeView>(ViewConst.ExchangeView)!;
+  await client.pass(300);
+  const exchange = async () => {
+    client.tap((shop.list.cellAt(0) as SectExchangeItem).exchangeBtn);
+    await client.pass(1000);
+    return [client.toasts.at(-1), fishingData.getBagFishNum(SHRIMP)];
+  };
+  expect(await exchange()).toEqual(['兑换成功', 2]);
+  expect(await exchange()).toEqual(['所需之物不足', 2]);
+  shop.closeSelf();
+
+  const bag = ControllerManager.getControllerModel(ControllerConst.Pack);
+  const rods = bag.getItemNum(ROD);
+  const use = async () => {
+    const thing = { i: ROD, c: bag.getItemNum(ROD) };
+    const place = bag.getIndex(ROD)! - 1;
+    const screen = ViewManager.open(
+      ViewConst.ItemConsume,
+      thing,
+      place,
+      null,
+      false,
+      true,
+    ) as ItemConsumeView;
+    await client.pass(300);
+    client.tap(screen.useBtn);
+    await client.pass(1000);
+    return [client.toasts.at(-1), bag.getItemNum(ROD)];
+  };
+  expect(await use()).toEqual(['已换上新的钓竿', rods - 1]);
+  expect(String(places.descLb.textFlow)).toContain('青竹钓竿');
+  expect(await use()).toEqual(['手中的钓竿更好', rods - 1]);
+});
+
 test('casts follow the news of the bag, and a game that the server has forgotten ends at the next fish', async () => {
-  const client = await playground.enter();
   const { ViewManager, ControllerManager } = client.App;
   const places = ViewManager.open(ViewConst.FishingView) as FishingView;
   const casts = String(places.failNumLb.textFlow);

@@ -1,0 +1,131 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { GoalItem, GoalItemData } from '@/common/goal/GoalItem';
+import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { FlyUpBuildView } from './achievement/FlyUpBuildView';
+import type { DailyTaskActivePoint } from './dailytask/DailyTaskActivePoint';
+import type { DailyTaskView } from './dailytask/DailyTaskView';
+import type { MainTaskView } from './maintask/MainTaskView';
+
+const { ACHIEVE_REWARD_REQ, ACHIEVE_ADVERTISE_REWARD_REQ } = ProtoType;
+const { DAILY_REWARD_REQ, DAILY_ADVERTISE_REWARD_REQ, MISSION_CHAPTER_REWARD_REQ } = ProtoType;
+const CLAIMS: readonly number[] = [
+  ...[ACHIEVE_REWARD_REQ, ACHIEVE_ADVERTISE_REWARD_REQ, MISSION_CHAPTER_REWARD_REQ],
+  ...[DAILY_REWARD_REQ, DAILY_ADVERTISE_REWARD_REQ],
+];
+
+const playground = new Playground();
+let client: Client;
+/** What has been asked for, and what has flown up. */
+const sent: unknown[] = [];
+const gains: unknown[] = [];
+
+/** The player has done all that the first chapter asks for, and some of what the day does. */
+beforeAll(async () => {
+  client = await playground.enter();
+  const { Pack, MainTask, Fishing, Shop } = ControllerConst;
+  const { FishingConst } = await import('./fishing/FishingConst');
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const pill = client.App.ControllerManager.getControllerModel(Pack).gridData[0]!.tid;
+  const goods = Object.values(client.App.ControllerManager.getControllerModel(Shop).shopDic)[0]!;
+  const use = [Pack, ProtoType.ITEM_BACKPACK_USE_REQ, pill, 1, 1] as const;
+  const buy = [Shop, ProtoType.STORE_BUY_REQ, goods.type, goods.g, 1] as const;
+  const sort = [Pack, ProtoType.ITEM_BACKPACKZL_REQ] as const;
+  const look = [MainTask, ProtoType.ACT_VIEW_REQ, ActivityIds.DAILY] as const;
+  const fish = [Fishing, FishingConst.FISHING_LAGOU_REQ, 1] as const;
+  for (const [controller, request, ...args] of [use, use, use, buy, buy, sort, look, fish]) {
+    await client.App.ControllerManager.applyFunc(controller, request, ...args);
+  }
+
+  vi.spyOn(ItemUtils, 'showItems').mockImplementation((items) => void gains.push(items));
+  const { Socket } = client.App;
+  const send = Socket.send.bind(Socket);
+  Socket.send = (request) => {
+    if (CLAIMS.includes(Number(request.type))) sent.push([request.type, request.body]);
+    return send(request);
+  };
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+/** What was asked for and what flew up since the last time, once something has. */
+async function claimed(): Promise<[asked: unknown[], gained: unknown[]]> {
+  await client.until(() => gains.length);
+  await client.pass(1000);
+  return [sent.splice(0), gains.splice(0)];
+}
+
+function achievement(view: FlyUpBuildView, title: string): GoalItem {
+  return (view.itemList.cells as GoalItem[]).find(({ data }) => (data as GoalItemData).title === title)!;
+}
+
+/** Opens what a tap on a gift for the points of the day or the week shows. */
+async function tapGift<View>(bar: 'dayBar' | 'weekBar', place: number, viewId: number): Promise<View> {
+  const page = client.App.ViewManager.getOpenView<DailyTaskView>(ViewConst.DailyTaskView)!;
+  client.tap(page[bar].boxesGp.children[place]!);
+  await client.pass(1000);
+  return client.App.ViewManager.getOpenView(viewId) as View;
+}
+
+test('a chapter gives its reward once, when all its tasks are done', async () => {
+  const view = client.App.ViewManager.open(ViewConst.MainTaskView) as MainTaskView;
+  client.tap(view.receiveBtn);
+  const [asked, gained] = await claimed();
+  expect([asked, gained.length]).toEqual([[[MISSION_CHAPTER_REWARD_REQ, { id: 1 }]], 1]);
+  expect([view.okImg.visible, view.receiveBtn.visible]).toEqual([true, false]);
+});
+
+test('achievements are claimed, those of years too, and bring more for an advert', async () => {
+  const view = client.App.ViewManager.open(ViewConst.FlyUpBuild) as FlyUpBuildView;
+  const reward = (stones: number, item: number, count: number) => [
+    [
+      { k: 79001, v: stones },
+      { k: item, v: count },
+    ],
+  ];
+  client.tap(achievement(view, '初窥门径').getBtn);
+  expect(await claimed()).toEqual([[[ACHIEVE_REWARD_REQ, { id: 1 }]], reward(200, 1002, 2)]);
+  expect(achievement(view, '初窥门径').receiveImg.visible).toBe(true);
+
+  client.playHost('qq');
+  view.refresh();
+  client.tap(achievement(view, '丹不离口').getBtn);
+  const watched = { id: 3, type: 1, ad: 1 };
+  expect(await claimed()).toEqual([[[ACHIEVE_ADVERTISE_REWARD_REQ, watched]], reward(1200, 1004, 4)]);
+  client.tap(achievement(view, '百年苦修').linkLb);
+  expect(await claimed()).toEqual([[[ACHIEVE_REWARD_REQ, { id: 2 }]], reward(400, 1003, 2)]);
+  expect(achievement(view, '百年苦修').linkLb.visible).toBe(false);
+});
+
+test('gifts of the day and the week are taken once, and once more for an advert', async () => {
+  const { FunctionID } = await import('@/platform/FunctionID');
+  const { platform } = await import('@/platform/platforms');
+  client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.DAILY);
+  platform.spliceArr(FunctionID.QQ_PROGRAM_ENTER);
+  const plain = await tapGift<ArenaRewardTips>('dayBar', 0, ViewConst.ArenaRewardTips);
+  expect(plain.okBtn.label).toBe('领取');
+  client.tap(plain.okBtn);
+  const [asked, gained] = await claimed();
+  expect([asked, gained.length]).toEqual([[[DAILY_REWARD_REQ, { tid: 1 }]], 1]);
+  expect((await tapGift<ArenaRewardTips>('dayBar', 0, ViewConst.ArenaRewardTips)).okBtn.label).toBe('确定');
+  client.App.ViewManager.close(ViewConst.ArenaRewardTips);
+
+  client.playHost('qq');
+  const again = await tapGift<DailyTaskActivePoint>('dayBar', 0, ViewConst.DailyTaskActivePoint);
+  expect([again.getBtn.label, again.receiveLb.visible]).toEqual(['再领一份', false]);
+  client.tap(again.getBtn);
+  expect((await claimed())[0]).toEqual([[DAILY_ADVERTISE_REWARD_REQ, { tid: 1, type: 2, ad: 1 }]]);
+
+  const weekly = await tapGift<DailyTaskActivePoint>('weekBar', 0, ViewConst.DailyTaskActivePoint);
+  client.tap(weekly.getBtn);
+  expect((await claimed())[0]).toEqual([[DAILY_ADVERTISE_REWARD_REQ, { tid: 6, type: 1, ad: 1 }]]);
+  const rest = await tapGift<DailyTaskActivePoint>('weekBar', 0, ViewConst.DailyTaskActivePoint);
+  expect([rest.getBtn.enabled, rest.receiveLb.visible]).toEqual([false, true]);
+  client.tap(rest.receiveLb);
+  expect((await claimed())[0]).toEqual([[DAILY_REWARD_REQ, { tid: 6 }]]);
+  expect(rest.isShow()).toBe(false);
+});

@@ -1,0 +1,108 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { FacialChooseView } from './avatar/create/FacialChooseView';
+import type { ItemConsumeView } from './pack/ItemConsumeView';
+import type { SettingView } from './setting/SettingView';
+import type { PlayQQResultView } from './shop/PlayQQResultView';
+import type { QuQuItem } from './shop/QuQuItem';
+import type { QuQuView } from './shop/QuQuView';
+
+const TREASURE_MAP = 1414;
+
+const playground = new Playground();
+let client: Client;
+/** What has flown up. */
+const gains: unknown[] = [];
+
+// The veteran has one of everything, cards included.
+beforeAll(async () => {
+  client = await playground.enter('laozu');
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  vi.spyOn(ItemUtils, 'showItems').mockImplementation((items) => void gains.push(items));
+});
+beforeEach(() => {
+  client.App.ViewManager.closeScenceUi();
+  gains.length = 0;
+});
+afterAll(() => playground.close());
+
+const bag = () => client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
+const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
+
+/** Opens the screen of a thing as a tap on its grid does. */
+async function tapGrid(itemId: number): Promise<ItemConsumeView> {
+  const place = bag().getIndex(itemId)! - 1;
+  const { num, uid } = bag().gridData[place]!;
+  const thing = { i: itemId, c: num };
+  const screen = client.App.ViewManager.open(ViewConst.ItemConsume, thing, place, uid, false, true);
+  await client.pass(300);
+  return screen as ItemConsumeView;
+}
+
+test('a card changes sex and face, and is used up', async () => {
+  const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+  const [cards, gender] = [bag().getItemNum(ItemIds.RESETFACE), role.getGe()];
+  client.tap((await tapGrid(ItemIds.RESETFACE)).useBtn);
+  await client.until(() => shown(ViewConst.FacialChoose));
+  const screen = shown<FacialChooseView>(ViewConst.FacialChoose);
+  client.tap(screen.femaleGp);
+  await client.pass(1000);
+  client.tap(screen.saveBtn);
+  await client.until(() => role.getGe() !== gender);
+  await client.pass(300);
+  expect([client.toasts.at(-1), bag().getItemNum(ItemIds.RESETFACE)]).toEqual(['容貌已改', cards - 1]);
+  expect(screen.isShow()).toBe(false);
+});
+
+test('a treasure map is found in a chest and sold', async () => {
+  const { Dragon } = ControllerConst;
+  await client.App.ControllerManager.applyFunc(Dragon, ProtoType.DRAGON_FIGHT_REQ, 1);
+  await client.App.ControllerManager.applyFunc(Dragon, ProtoType.DRAGON_MOVE_REQ, '3:2;4:2;5:2;6:2');
+  await client.until(() => bag().getItemNum(TREASURE_MAP));
+  client.App.ViewManager.closeScenceUi();
+  gains.length = 0;
+  client.tap((await tapGrid(TREASURE_MAP)).saleBtn);
+  await client.pass(500);
+  client.tap(shown<CommonTipView>(ViewConst.CommonTipView).rightBtn);
+  await client.until(() => gains.length);
+  await client.pass(300);
+  expect([gains, bag().getItemNum(TREASURE_MAP)]).toEqual([[[{ k: ItemIds.stone, v: 10 }]], 0]);
+});
+
+test('a gift code is redeemed, and a wrong one refused', async () => {
+  const screen = client.App.ViewManager.open(ViewConst.Setting) as SettingView;
+  expect(screen.codeGp.visible).toBe(true);
+  const redeem = async (code: string) => {
+    screen.codeInput.text = code;
+    await client.pass(1000);
+    client.tap(screen.codeBtn);
+    await client.pass(300);
+    return client.toasts.at(-1);
+  };
+  expect(await redeem('')).toBe('请输入礼包码');
+  expect(await redeem('xianyuan')).toBe('礼包已领取，请查收邮件');
+  expect(await redeem('nothing')).toBe('此礼包码无效');
+});
+
+test('the cricket that the player picks fights once, and its reward comes as the result closes', async () => {
+  const screen = client.App.ViewManager.open(ViewConst.QuQuView) as QuQuView;
+  const shop = client.App.ControllerManager.getControllerModel(ControllerConst.Shop);
+  const plays = shop.getQuQuLeftNum();
+  await client.pass(500);
+  client.tap(screen.observeBtn);
+  await client.until(() => screen.watchGp.visible);
+  const slots = [2, 4].map((index) => screen.part<QuQuItem>(`slot${index}`)!);
+  for (const slot of slots) client.tap(slot);
+  await client.until(() => shown(ViewConst.PlayQQResultView));
+  expect(gains).toEqual([]);
+  await client.pass(500);
+  client.tap(shown<PlayQQResultView>(ViewConst.PlayQQResultView).takeBtn);
+  await client.pass(500);
+  expect([gains.length, screen.startGp.visible, screen.observeBtn.enabled]).toEqual([1, true, true]);
+  expect(shop.getQuQuLeftNum()).toBe(plays - 1);
+});
