@@ -29,7 +29,8 @@ const campaignOf = (player: Player) => eventState<Campaign>(player, QQSpring);
 const finishing =
   (id: number, body: object = {}): Answer<unknown> =>
   (_request, _state, player) => {
-    Object.assign(campaignOf(player).missions[id - 1] ?? {}, { f: true });
+    const campaign = Object.assign(campaignOf(player), body);
+    Object.assign(campaign.missions[id - 1] ?? {}, { f: true });
     return { body: { ...body, um: [{ id, f: true }] } };
   };
 
