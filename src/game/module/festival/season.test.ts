@@ -133,13 +133,28 @@ test('a refused settlement leaves the tab ready; leaving in the count-in settles
   expect(sent(ProtoType.WINTER_SETTLE_REQ)).toEqual([[30 + 3 * 10], [0]]);
 });
 
-test('the snowman grows, its stage is claimed, and after the end the event opens on its shop', async () => {
+test('the snowman grows, its stages are claimed, and after the end the event opens on its shop', async () => {
   const view = open<WarmActSnowmanView>('WarmAct', 'Snowman');
+  const sent = watch('WarmAct');
   const { state } = view.event;
   client.tap(view.allBtn);
   await client.until(() => view.takeBtn.enabled);
-  client.tap(view.takeBtn);
+  const [firstBox] = view.boxBar.boxesGp.children;
+  client.tap(firstBox!);
   await client.until(() => state.alls.length > 0);
+  expect(state.alls).toEqual([1]);
+  client.tap(firstBox!);
+  expect(client.App.ViewManager.isOpen(ViewConst.RewardShow)).toBe(true);
+  for (let place = 1; !view.takeBtn.enabled; place++) {
+    const built = state.snowman;
+    view.materialList.emit('itemtap', { index: place });
+    await client.pass(700);
+    client.tap(view.allBtn);
+    await client.until(() => state.snowman > built);
+  }
+  client.tap(view.takeBtn);
+  await client.until(() => state.alls.length > 1);
+  expect([sent(ProtoType.WINTER_ALLS_REQ), view.takeBtn.enabled]).toEqual([[[1]], false]);
   vi.spyOn(view.event, 'isEnd').mockReturnValue(true);
   expect(open('WarmAct', 'Game')).toBeFalsy();
   expect(firstRow<CommShopData>(shown('WarmActShopView')).title).toBeTruthy();

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { stepsBetween } from './board';
@@ -41,4 +42,30 @@ test('the token walks across the last cell and backward, for one die however oft
   expect(ItemUtils.getItemCount(ChristmasConfig.diceItem)).toBe(dice - 2);
   expect(client.App.ControllerManager.getControllerModel(ControllerConst.Christmas).state.cc).toBe(1);
   expect(gains).toHaveBeenCalledTimes(1);
+});
+
+test('without a die the tap offers one for gold, and the next tap throws it', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { ChristmasConfig } = await import('./ChristmasConfig');
+  const { toPair } = await import('@/framework/helpers/rewards');
+  const price = toPair(ChristmasConfig.getInitValue('cost'));
+  const held = () => [ChristmasConfig.diceItem, price.k].map((item) => ItemUtils.getItemCount(item));
+  client.App.ViewManager.open(ViewConst.ChristmasMainView, 2);
+  const board = client.App.ViewManager.getOpenView(ViewConst.ChristmasChessView) as ChristmasChessView;
+  while (held()[0]) {
+    client.tap(board.diceGp);
+    await client.until(() => !board.isRolling);
+  }
+  const gold = held()[1]!;
+  client.tap(board.diceGp);
+  const question = client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView;
+  expect(question.contLb.text).toContain(String(price.v));
+  await client.pass(700);
+  client.tap(question.rightBtn);
+  await client.until(() => held()[0]);
+  expect(held()).toEqual([1, gold - price.v]);
+  client.tap(board.diceGp);
+  expect(board.isRolling).toBe(true);
+  await client.until(() => !board.isRolling);
+  expect(held()[0]).toBe(0);
 });

@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
@@ -131,6 +132,57 @@ test('days, tasks and packs are claimed', async () => {
   client.tap((shop.mainList.cellAt(0) as WishSpringShopItem).swapBtn);
   await client.until(() => state.gifts[1] === 1);
   expect(shop.mainList.items.items.at(-1)).toMatchObject({ id: 1, isSoldOut: true });
+});
+
+test('a missed day is made up for, and the big reward follows the last of the day tasks', async () => {
+  const { state } = wish();
+  const { panel } = open<WishSpringLoginView>('WishSpringLoginView');
+  panel.select(2);
+  expect([panel.getBtn.label, panel.costIT.visible]).toEqual(['补签', true]);
+  client.tap(panel.getBtn);
+  await client.until(() => state.loginTake.includes(2));
+  expect([panel.day, panel.getBtn.visible, panel.gotImg.visible]).toEqual([2, false, true]);
+
+  const tasks = open<WishSpringTaskView>('WishSpringTaskView');
+  client.tap(tasks.bigBtn);
+  expect([isOpen('CommRewardShowView'), state.big]).toEqual([true, false]);
+  client.App.ViewManager.close(ViewConst.CommRewardShowView);
+  await playground.trouble('stage?contest=恭贺新春&stage=心愿达成');
+  await client.until(() => tasks.getBtn.enabled);
+  while (tasks.getBtn.enabled) {
+    const left = () => Object.values(state.missions).filter(({ g }) => !g).length;
+    const before = left();
+    client.tap(tasks.getBtn);
+    await client.until(() => left() < before);
+    await client.pass(700);
+  }
+  client.tap(tasks.bigBtn);
+  await client.until(() => state.big);
+  expect(tasks.bigGotImg.visible).toBe(true);
+});
+
+test('other prizes cost gold, and the question can be spared', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { ItemIds } = await import('@/common/config/ItemIds');
+  const gold = () => ItemUtils.getItemCount(ItemIds.gold);
+  const view = open<WishSpringDrawView>('WishSpringDrawView');
+  const before = gold();
+  client.tap(view.refreshBtn.btn);
+  const question = shown<CommonTipView>('CommonTipNewView');
+  await client.pass(700);
+  client.tap(question.tickBtn);
+  client.tap(question.rightBtn);
+  await client.until(() => gold() === before - 10);
+  await client.pass(700);
+  client.tap(view.refreshBtn.btn);
+  expect(isOpen('CommonTipNewView')).toBe(false);
+  await client.until(() => gold() === before - 20);
+  await client.pass(100);
+  const { WishSpringConfig } = await import('./WishSpringConfig');
+  const { ItemConfig } = await import('@/common/config/ItemConfig');
+  const { toPair } = await import('@/framework/helpers/rewards');
+  const top = WishSpringConfig.turntable.get(wish().state.ps[0])!;
+  expect(view.iconImg0.source).toBe(ItemConfig.getItemIcon(toPair(top.item).k));
 });
 
 test("the home screen leads once to a packet of the event, and the event's removal closes it", async () => {

@@ -2,8 +2,12 @@ import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { IconTextBtn } from '@/common/label/IconTextBtn';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { Label } from '@/engine/ui/Label';
 import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -15,7 +19,15 @@ import type { FourNumGuess } from './FourNumGuess';
 /** The parts that the screens of the lotteries have between them. */
 interface Parts
   extends Record<
-    'goBtn' | 'getBtn' | 'lotteryBtn' | 'lightImg' | 'buyBtn' | 'takeBtn' | 'imgBright',
+    | 'goBtn'
+    | 'getBtn'
+    | 'lotteryBtn'
+    | 'resetBtn'
+    | 'watchBtn'
+    | 'lightImg'
+    | 'buyBtn'
+    | 'takeBtn'
+    | 'imgBright',
     Container
   > {
   oneBtn: IconTextBtn;
@@ -33,6 +45,7 @@ interface Parts
   eggList: List;
   cardList: List;
   list: List;
+  numLb: Label;
 }
 
 const playground = new Playground();
@@ -299,6 +312,47 @@ test('blind boxes are opened, and a grade is drawn and claimed, each once for a 
   await client.until(() => lotteryBtn.visible);
   expect(controllers().getControllerModel(ControllerConst.WelfareRecharge).state.lt).toBe(1);
   expect(flown).toHaveBeenCalledTimes(3);
+});
+
+test('a grade is given up for another lottery once the player has confirmed', async () => {
+  const { state } = controllers().getControllerModel(ControllerConst.WelfareRecharge);
+  const view = open('WelfareRechargeMainView');
+  const { lotteryBtn, resetBtn } = view;
+  const question = () => client.App.ViewManager.getOpenView(idOf('CommonTipView')) as CommonTipView;
+  await client.pass(700);
+  client.tap(lotteryBtn);
+  await client.until(() => resetBtn.visible);
+  const left = state.lt;
+  for (const answer of ['leftBtn', 'rightBtn'] as const) {
+    expect(state.g).toBeGreaterThan(0);
+    client.tap(resetBtn);
+    await client.pass(700);
+    client.tap(question()[answer]);
+    await client.pass(700);
+  }
+  await client.until(() => lotteryBtn.visible);
+  expect([state.g, state.lt, resetBtn.visible, client.toasts.at(-1)]).toEqual([0, left, false, '重置成功']);
+});
+
+test('an advert that was watched to its end is worth a turn of the wheel', async () => {
+  client.playHost('qq');
+  const { state } = controllers().getControllerModel(ControllerConst.Advertrotary);
+  const { watchBtn, numLb } = open('AdvertrotaryView');
+  const [watched, drawn] = [state.t, state.dn];
+  await client.pass(700);
+  client.tap(watchBtn);
+  await client.until(() => state.t > watched);
+  expect([state.t, numLb.text]).toEqual([watched + 1, `可转动 ${watched + 1 - drawn} 次`]);
+});
+
+test('a mission of the lucky roulette brings its reward once and goes last', async () => {
+  client.App.ViewManager.open(idOf('XyfwActMainView'), idOf('XyfwActMissionView'));
+  const { itemList } = partsOf('XyfwActMissionView').panel as unknown as RowsPanel;
+  await client.pass(100);
+  client.tap((itemList.cellAt(0) as CommTaskItem).getBtn);
+  await client.until(() => rowsOf<CommTaskItemData>(itemList).at(-1)!.isReceive);
+  expect(controllers().getControllerModel(ControllerConst.XyfwAct).state.ms[1]).toMatchObject({ g: 1 });
+  expect(flown).toHaveBeenCalledOnce();
 });
 
 test("the king's packs: gains fly once, and looking at them clears their mark", async () => {

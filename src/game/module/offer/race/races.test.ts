@@ -2,9 +2,10 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { StripButton } from '@/common/activity/PageStrip';
-import type { CommShopData } from '@/common/cell/CommShopItem';
+import type { CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
-import type { CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
 import type { RankBoardView } from '@/common/rank/RankBoardView';
 import { RankIds } from '@/common/rank/RankIds';
 import type { List } from '@/engine/ui/List';
@@ -223,6 +224,29 @@ test.each([
     expect(client.App.ControllerManager.getControllerModel(module).state.ar).toMatchObject(claimed);
   },
 );
+
+test('a mission after the merge brings the currency that the shop of the eleventh month takes', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  client.App.ViewManager.open(ViewConst.HefuMainView, ActivityIds.Hefu_Task);
+  const { rows } = panelOf(ViewConst.HefuTaskView);
+  const currency = 79_039;
+  const before = ItemUtils.getItemCount(currency);
+  await client.pass(100);
+  client.tap((rows.itemList.cellAt(0) as CommTaskItem).getBtn);
+  await client.until(() => itemsOf<CommTaskItemData>(rows.itemList).at(-1)!.isReceive);
+  expect(ItemUtils.getItemCount(currency)).toBe(before + 10);
+
+  client.App.ViewManager.open(ViewConst.Double11MainView, ActivityIds.Hefu_Task);
+  client.tap(panelOf(ViewConst.Double11TaskView).firstBtn);
+  const shop = panelOf<RowsPanel>(ViewConst.HefuShopView);
+  await client.pass(100);
+  client.tap((shop.itemList.cellAt(0) as CommShopItem).exchangeBtn);
+  await client.until(() => itemsOf<CommShopData>(shop.itemList)[0]!.isSellOut);
+  expect(ItemUtils.getItemCount(currency)).toBe(before + 10 - 60);
+  expect(client.App.ControllerManager.getControllerModel(ControllerConst.Double11).state.rt).toEqual({
+    1: 1,
+  });
+});
 
 test("the carnival's store sells a piece at a time", async () => {
   const store = client.App.ViewManager.open(ViewConst.KhactivityStoreView) as KhactivityStoreView;

@@ -8,8 +8,9 @@ import type { FateView } from '@/game/module/welfare/fate/FateView';
 import type { ShengYeVIPView } from '@/game/module/welfare/greeters/ShengYeVIPView';
 import type { OnlineGiftMainView } from '@/game/module/welfare/onlinegift/OnlineGiftMainView';
 import type { QQBlueDailyView } from '@/game/module/welfare/qqgame/QQBlueDailyView';
+import type { QQBlueGrowView } from '@/game/module/welfare/qqgame/QQBlueGrowView';
 import type { QQBlueNoviceView } from '@/game/module/welfare/qqgame/QQBlueNoviceView';
-import type { QQGift } from '@/game/module/welfare/qqgame/QQGiftItem';
+import type { QQGift, QQGiftItem } from '@/game/module/welfare/qqgame/QQGiftItem';
 import type { QQHallMainView } from '@/game/module/welfare/qqgame/QQHallMainView';
 import type { QQSpringMainView } from '@/game/module/welfare/qqspring/QQSpringMainView';
 import type { TtzlTier } from '@/game/module/welfare/ttzl/TtzlActItem';
@@ -112,6 +113,13 @@ test('a member of the blue diamond gets the gifts of his kinds, and the hall sho
   gifts[2]!.claim();
   await client.until(() => blue.state.years);
 
+  client.App.ViewManager.open<number>(ViewConst.QQBlueMainView, ViewConst.QQBlueGrowView);
+  const { giftList } = shown<QQBlueGrowView>(ViewConst.QQBlueGrowView);
+  await client.pass(100);
+  client.tap((giftList.cellAt(0) as QQGiftItem).getBtn);
+  await client.until(() => (giftList.items.items.at(-1) as QQGift).isGot);
+  expect(blue.state.gifts).toEqual([1]);
+
   const hall = visit<QQHallMainView>(ActivityIds.QQHall);
   const levelGift = () => hall.giftList.items.items[2] as QQGift;
   const { reward } = levelGift();
@@ -133,7 +141,7 @@ test('following and granting are rewarded once the host has told of them', async
   expect(eventOf(ActivityIds.AUTHORIZATION).state.get).toBe(1);
 });
 
-test('a like is claimed by the second tap', async () => {
+test('a like and a share are each claimed by the second tap', async () => {
   const pages = client.playHost('fanti');
   const page = visit<FbFabulousActView>(ActivityIds.FBFABULOUS);
   const { state } = eventOf(ActivityIds.FBFABULOUS);
@@ -142,7 +150,12 @@ test('a like is claimed by the second tap', async () => {
   expect([pages.length, state.dzr]).toEqual([1, 0]);
   client.tap(page.likeBtn);
   await client.until(() => state.dzr);
-  expect(state.sr).toBe(0);
+  expect([state.sr, page.likeBtn.enabled, page.shareBtn.enabled]).toEqual([0, false, true]);
+  client.tap(page.shareBtn);
+  await client.until(() => page.shareBtn.label === '领取');
+  client.tap(page.shareBtn);
+  await client.until(() => state.sr);
+  expect([pages.length, page.shareBtn.label, page.shareBtn.enabled]).toEqual([2, '已分享', false]);
 });
 
 test('the desktop gift comes also when the page has closed, and feedback needs a contact', async () => {
@@ -199,4 +212,25 @@ test.each([
   sent.mockRestore();
   expect(ofCampaign).toEqual(requests);
   expect(Boolean(eventOf(ActivityIds.QQSpringCard).state.exchange)).toBe(hasCoupons);
+});
+
+test('a link of the flash sale buys once a day, and lets the entry of the campaign show', async () => {
+  client.playHost('qq');
+  vi.stubGlobal('cpQuery', { springMod: 3 });
+  const { LoadEvent } = await import('@/login/game/LoadEvent');
+  const spring = eventOf(ActivityIds.QQSpring);
+  const comeHome = () => client.App.MessageCenter.dispatch(LoadEvent.SCENE_ENTER);
+  spring.updateData({ show: false });
+  expect(spring.getShowData().isShow).toBe(false);
+  client.App.ViewManager.open(ViewConst.HomeBase);
+  comeHome();
+  await client.until(() => spring.state.buys && spring.getShowData().isShow);
+  expect(spring.state.taskMap).toMatchObject({ 4: { f: true } });
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  comeHome();
+  await client.pass(500);
+  const again = sent.mock.calls.map(([{ type }]) => type);
+  sent.mockRestore();
+  expect(again).not.toContain(ProtoType.QQSPRING_BUY_REQ);
+  expect(again).not.toContain(ProtoType.QQSPRING_SHOW_REQ);
 });
