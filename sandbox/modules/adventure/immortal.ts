@@ -57,7 +57,9 @@ interface State {
   st?: number;
   dvo?: Run;
   qs?: number[];
+  /** How long an invitation to guide somebody waits, and how long that of the spouse. */
   iCd?: number;
+  mCd?: number;
   hasTicket?: boolean;
   /** Which guides are listed. */
   page: number;
@@ -68,7 +70,11 @@ function newRun(id: number, hp = 1000): Run {
   return { id, p: p!, state: ImmortalDragonState.monsters, deals: [], hp, thp: 1000, storys: [] };
 }
 
-const whole = ({ fl, st, dvo, qs, iCd }: State) => ({ fl, st, dvo, qs, iCd });
+const whole = ({ fl, st, dvo, qs, iCd, mCd }: State) => ({ fl, st, dvo, qs, iCd, mCd });
+
+const invited = (invitation: Pick<State, 'iCd' | 'mCd'>) => (state: State) => ({
+  IMMORTAL_PUSH: whole(Object.assign(state, invitation)),
+});
 
 /** The player has dealt with his cell. A stage ends when all of its kind are dealt with. */
 function deal(run: Run): void {
@@ -115,6 +121,9 @@ export default defineSandbox<State>({
   state: () => ({ fl: 0, page: 0 }),
   veteran: (state) => {
     state.fl = 1;
+  },
+  stages: {
+    飞升: { 有人求引: invited({ iCd: 5 * MINUTE }), 道侣相邀: invited({ mCd: 5 * MINUTE }) },
   },
   replies: {
     IMMORTAL_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
@@ -168,8 +177,10 @@ export default defineSandbox<State>({
     IMMORTAL_DEALINV_REQ: (_request, state) => ({ body: whole(Object.assign(state, { iCd: 0 })) }),
     IMMORTAL_SENDMARRYINV_REQ: (_request, state) => ({ body: { ...whole(state), msCd: MINUTE } }),
     IMMORTAL_DEALMARRYINV_REQ: ({ opt }, state) => {
+      if (!state.mCd) return { state: REFUSED };
+      state.mCd = 0;
       if (opt) Object.assign(state, { st: ImmortalType.marriage, qs: QUESTIONS });
-      return { body: { ...whole(state), mCd: 0 } };
+      return { body: whole(state) };
     },
   },
   tables: {
@@ -275,6 +286,7 @@ export default defineSandbox<State>({
       given: (state) => void Object.assign(state, { qs: [...QUESTIONS, ...QUESTIONS, ...QUESTIONS] }),
     },
     ['ImmortalLeadView'],
-    ['ImmortalLeadSelectView'],
+    { open: ['ImmortalLeadSelectView'], given: invited({ iCd: 5 * MINUTE }) },
+    { open: ['ImmortalLeadSelectView'], given: invited({ mCd: 5 * MINUTE }) },
   ],
 });

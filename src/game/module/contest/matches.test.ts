@@ -84,6 +84,15 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   expect([view.marchLb.text, client.toasts.at(-1)]).toEqual(['3 秒后开战', '对决将至，不可分心']);
   expect(await result()).toBe('星数 +1，当前段位 白银一');
 
+  const { fn, buysLeft } = ControllerManager.getControllerModel(ControllerConst.Crossmacth);
+  client.tap(view.addBtn);
+  client.tap((await shown<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  await client.until(() => view.triesLb.text === `剩余次数 ${fn + 1}`);
+  expect([
+    view.addBtn.visible,
+    ControllerManager.getControllerModel(ControllerConst.Crossmacth).buysLeft,
+  ]).toEqual([false, buysLeft - 1]);
+
   const worship = ViewManager.open(ViewConst.CrossmacthMobaiView) as CrossmacthMobaiView;
   client.tap(worship.mobaiBtn);
   await client.until(() => !worship.mobaiBtn.enabled);

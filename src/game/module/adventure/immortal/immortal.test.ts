@@ -2,11 +2,14 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ExperienceView } from '@/game/module/adventure/hub/ExperienceView';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
+import type { MarriageHomeView } from '@/game/module/social/marriage/MarriageHomeView';
+import type { MarriageSimpleBrideView } from '@/game/module/social/marriage/MarriageSimpleBrideView';
 import { ImmortalDragonState, ImmortalStoryResType } from './ImmortalConst';
 import type { ImmortalDoorView } from './ImmortalDoorView';
 import type { ImmortalLeadView } from './ImmortalLeadView';
@@ -104,6 +107,51 @@ test('a run through both chapters and the questions opens heaven', async () => {
 
   client.tap((client.App.ViewManager.open(ViewConst.Experience) as ExperienceView).btn2);
   expect([Boolean(player.viewOf('Heaven')), player.viewOf('Earth')]).toEqual([true, undefined]);
+});
+
+test('he answers who asks for a guide, ascends with his spouse, and invites in his turn', async () => {
+  const stage = (contest: string, name: string) =>
+    playground.trouble(`stage?${new URLSearchParams({ contest, stage: name })}`);
+  await stage('飞升', '有人求引');
+  const door = client.App.ViewManager.open(ViewConst.ImmortalDoor) as ImmortalDoorView;
+  await client.until(() => door.inviteGp.visible);
+  client.tap(door.inviteGp.children.at(-1)!);
+  await answer('ImmortalLeadSelectView', 1);
+  await client.until(() => !door.inviteGp.visible);
+  door.closeSelf();
+
+  await stage('姻缘', '有人提亲');
+  client.tap((await player.sees<MarriageSimpleBrideView>('MarriageSimpleBrideView')).acceptBtn);
+  const spouse = () => client.App.ControllerManager.getControllerModel(ControllerConst.Marriage).sd;
+  await client.until(spouse);
+  await player.closes('MarriageSimpleBrideView');
+  const home = client.App.ViewManager.open(ViewConst.MarriageHomeView) as MarriageHomeView;
+  await stage('飞升', '道侣相邀');
+  await client.until(() => model().getMyselfCD());
+  client.tap(home.flyBtn);
+  await answer('ImmortalLeadSelectView', 0);
+  for (const option of [0, 1]) {
+    client.tap((await player.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
+  }
+  await client.until(() => !model().qs && !player.viewOf('ImmortalSelReward'));
+  expect([model().getMyselfCD(), home.flyCdLb.visible]).toEqual([0, false]);
+
+  const send = vi.spyOn(client.App.Socket, 'send');
+  client.tap(home.flyBtn);
+  for (const words of ['飞升', '仙石']) {
+    await client.until(() =>
+      String(player.viewOf<CommonTipView>('CommonTipView')?.contLb.textFlow).includes(words),
+    );
+    client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  }
+  await client.until(() => client.toasts.includes('邀请已送出'));
+  expect(send.mock.calls.at(-1)).toEqual([
+    { type: ProtoType.IMMORTAL_SENDMARRYINV_REQ, body: { tagAid: spouse()?.aid } },
+  ]);
+  await client.pass(600);
+  client.tap(home.flyBtn);
+  expect(client.toasts.at(-1)).toBe('邀请已送出，请等道侣回应');
+  send.mockRestore();
 });
 
 test('a stop that begins the stage of a story shows its teller, also when the story is left', async () => {

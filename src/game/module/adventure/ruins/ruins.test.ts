@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -122,6 +122,19 @@ test('a floor is played through all seven events, to the result and the boxes', 
   for (const box of [3, 4, 5]) await press(vault.chests[box]);
   await client.until(() => vault.chests.every((box) => box.isOpened));
   vault.closeSelf();
+});
+
+test('a floor that was played through can be swept', async () => {
+  client.App.ViewManager.open(ViewConst.RuinsView);
+  const { floorList, energyLb } = await player.sees<RuinsView>('RuinsView');
+  const floors = () => floorList.cells as RuinsBtn[];
+  expect(floors().map(({ sweepBtn }) => sweepBtn.visible)).toEqual([true, false, false]);
+  const { energy } = model();
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  await press(floors()[0]?.sweepBtn);
+  await client.until(() => energyLb.text === `体力：${energy - 1}`);
+  expect(showItems).toHaveBeenCalledOnce();
+  showItems.mockRestore();
 });
 
 test.each([2, 3])(

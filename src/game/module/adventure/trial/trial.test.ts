@@ -5,6 +5,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SweepView } from '@/game/module/adventure/sweep/SweepView';
+import type { TrialPlayerItem } from './TrialPlayerItem';
 import type { TrialView } from './TrialView';
 
 const playground = new Playground();
@@ -66,6 +67,42 @@ test('a team that the player has recruited starts by itself once it is full', as
   await client.until(() => room.time === 3);
   await skipFight();
   expect([model().now, room.time]).toEqual([204, 5]);
+});
+
+test('cleared stages are swept one by one or with their chapter', async () => {
+  const sweep = async (chapter: number, point: number, button: 'createBtn' | 'joinBtn') => {
+    const room = client.App.ViewManager.open(ViewConst.TrialView, chapter) as TrialView;
+    await client.pass(600);
+    const { list } = room.itemListHead;
+    list.emit('itemtap', { item: list.items.items[point - 1], index: point - 1 } as never);
+    await client.pass(600);
+    const label = room[button].label;
+    const before = model().sids;
+    client.tap(room[button]);
+    await client.until(() => model().sids !== before);
+    expect(room.receiveImg.visible).toBe(room.itemListHead.chosen?.id === chapter * 100 + point);
+    return [label, model().sids.filter((id) => !before.includes(id))];
+  };
+  expect(await sweep(1, 2, 'createBtn')).toEqual(['扫荡', [102]]);
+  expect(await sweep(2, 1, 'joinBtn')).toEqual(['一键扫荡', [201]]);
+});
+
+test('a captain recruits, sends somebody away and leaves', async () => {
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
+  await client.pass(11_000);
+  client.tap(room.createBtn);
+  await client.until(() => model().vo);
+  await client.pass(600);
+  const place = (index: number) => room.itemListPlayer.cellAt(index) as TrialPlayerItem;
+  client.tap(place(1).zhaomuBtn);
+  await meanwhile(() => model().vo?.vos.length === 2);
+  await client.pass(600);
+  const other = model().vo!.vos[1]!.aid;
+  client.tap(place(1).closeBtn);
+  await client.until(() => !model().vo?.vos.some(({ aid }) => aid === other));
+  client.tap(place(0).closeBtn);
+  await client.until(() => !model().vo);
+  expect([room.selectGp.visible, room.battleGp.visible]).toEqual([true, false]);
 });
 
 test('who leaves has no team, also when the room has closed before the reply', async () => {

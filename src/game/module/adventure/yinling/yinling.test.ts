@@ -1,7 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
+import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
+import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
+import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { YinLingView } from './YinLingView';
 
 const playground = new Playground();
@@ -38,4 +44,29 @@ test('an event is offered until it is taken or its time is up', async () => {
   expect(state().getEpsData()?.uuid).toBe('next');
   await client.pass(2000);
   expect(waiting()).toBeUndefined();
+});
+
+test('its currency buys in the hub, any number at a time, and in the exchange one by one', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { ItemIds } = await import('@/common/config/ItemIds');
+  const money = () => ItemUtils.getItemCount(ItemIds.XT);
+  const shown = async <View>(viewId: number) => {
+    await client.until(() => client.App.ViewManager.isOpen(viewId));
+    await client.pass(600);
+    return client.App.ViewManager.getOpenView(viewId) as View;
+  };
+  const before = money();
+  client.App.ViewManager.open(ViewConst.YinLingView);
+  client.tap((await shown<YinLingView>(ViewConst.YinLingView)).exchangeBtn);
+  const hub = await shown<NewShopView>(ViewConst.DragonStore);
+  client.tap((hub.goodsList.cellAt(0) as NewShopItemView).exchangeBtn);
+  const dialog = await shown<CommonShopBuyView>(ViewConst.CommShopBuyView);
+  dialog.stepper.value = 2;
+  client.tap(dialog.buyBtn);
+  await client.until(() => money() === before - 160);
+
+  client.App.ViewManager.open(ViewConst.ExchangeView, ExchangeType.YINLING);
+  const exchange = await shown<ExchangeView>(ViewConst.ExchangeView);
+  client.tap((exchange.list.cellAt(0) as SectExchangeItem).exchangeBtn);
+  await client.until(() => money() === before - 210);
 });

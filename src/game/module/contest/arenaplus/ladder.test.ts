@@ -1,10 +1,14 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { NewShopType } from '@/common/config/NewShopType';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
+import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { ArenaPlusAchievementItem } from './ArenaPlusAchievementItem';
 import { ArenaPlusTab } from './ArenaPlusConst';
 import type { ArenaPlusDetailView } from './ArenaPlusDetailView';
@@ -155,4 +159,21 @@ test('prices, rewards and forecasts follow the tables', async () => {
     rowOf(260, 100),
   ];
   expect(found).toEqual([1, 2, 3, 4, 5, 6]);
+});
+
+test('an exchange in the hub counts towards the limit of its row', async () => {
+  const shopId = NewShopType.ARENA;
+  client.App.ViewManager.open(ViewConst.DragonStore, { shopId });
+  const hub = await shown<NewShopView>(ViewConst.DragonStore);
+  const ware = () => hub.goodsList.cellAt(0) as NewShopItemView;
+  const { id, hasExchange } = ware().data;
+  client.tap(ware().exchangeBtn);
+  const dialog = await shown<CommonShopBuyView>(ViewConst.CommShopBuyView);
+  dialog.stepper.value = 3;
+  client.tap(dialog.buyBtn);
+  await client.until(() => ware().data.hasExchange === hasExchange + 3);
+  expect([ladder().getExchangeNum(Number(id)), ware().limitLb.text]).toEqual([
+    3,
+    expect.stringContaining('3/10'),
+  ]);
 });

@@ -65,6 +65,22 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
+test('who has queued leaves the queue by the same button, and by leaving the gate', async () => {
+  const queue = async (isMatch: boolean) => {
+    await client.pass(600);
+    client.tap(view<BattlefieldMatchView>('BattlefieldMatchView')!.matchBtn);
+    await client.until(() => model().isMatch === isMatch);
+  };
+  expect(model().checkOpen()).toBe(true);
+  await queue(true);
+  expect(view<BattlefieldMatchView>('BattlefieldMatchView')!.currentState).toBe('queued');
+  await queue(false);
+  expect(view<BattlefieldMatchView>('BattlefieldMatchView')!.currentState).toBe('open');
+  await queue(true);
+  view('BattlefieldMatchView')!.closeSelf();
+  await client.until(() => !model().isMatch);
+});
+
 test('the player is matched, reads the rules of his first game and flies round a rock', async () => {
   expect(model().getAllRed() && model().checkOpen()).toBe(true);
   await join();

@@ -53,9 +53,10 @@ test('a tap ends an approach, and somebody who is in a fight is not attacked', a
   expect(model().f).toBe(1);
 });
 
-test('he fights his way to the top, claims a reward and unlocks the box', async () => {
+test('he fights his way to the top, first against a player, claims a reward and unlocks the box', async () => {
   for (const floor of [2, 3, 4, 5]) {
-    await attack(layer().npcMgr.all[0]!);
+    const rival = layer().roleMgr.all.find(({ playVo }) => playVo!.getFcd() <= 0)!;
+    await attack(floor === 2 ? rival : layer().npcMgr.all[0]!);
     await client.until(() => view('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
     await client.until(() => client.toasts.some((text) => text.endsWith(`现居第${floor}层`)));

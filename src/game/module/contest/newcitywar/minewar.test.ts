@@ -158,6 +158,20 @@ test('food is bought up to the capacity, and none above it', async () => {
   expect([client.toasts.at(-1), second.isShow()]).toEqual(['粮草已满', true]);
 });
 
+test('battle keys are bought with a count, until no more are sold', async () => {
+  await push({ k: 3 });
+  client.tap(map.battleItem.addBtn);
+  const dialog = await shown<NewCityWarBuyView>(ViewConst.NewCityWarBuyView);
+  dialog.stepper.value = 2;
+  client.tap(dialog.buyBtn);
+  await client.until(() => model().bk === 2);
+  expect(map.battleItem.bar.labelDisplay.text).toBe(`${model().k}/10`);
+  await push({ bk: 10 });
+  await client.pass(600);
+  client.tap(map.battleItem.addBtn);
+  expect([client.toasts.at(-1), isOpen(ViewConst.NewCityWarBuyView)]).toEqual(['购买次数已用完', false]);
+});
+
 test('the tabs of the ranking work after a refusal', async () => {
   await playground.trouble('refuse?at=MINE_LOAD_RANK_REQ');
   client.tap(map.rankBtn);

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -155,6 +156,38 @@ test("after a lost connection the map shows the server's picture again", async (
   await enter();
   expect(layer().roleMgr.all).toHaveLength(19);
   expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 13, y: 16 });
+});
+
+test('a team gathers, changes its captain twice, loses a member and is left', async () => {
+  const { teamInfo, teamInfoBtn } = view<WarfareMapView>('WarfareMapView')!;
+  const slots = () => [teamInfo.item0, teamInfo.item1, teamInfo.item2];
+  const press = async (part: Container) => {
+    await client.pass(600);
+    client.tap(part);
+  };
+  await press(teamInfoBtn);
+  expect(slots().map(({ currentState }) => currentState)).toEqual(['vo', 'add', 'add']);
+  await press(teamInfo.item1.addImg);
+  await client.until(() => model().vo?.vos.length === 2);
+  // The team stands on a mine that it may attack.
+  await client.until(() => view('CommonTipView'));
+  view('CommonTipView')!.closeSelf();
+  await press(teamInfo.item2.addImg);
+  await agree('申请担任队长');
+  await client.until(() => !model().isCaptain());
+  expect(slots().map(({ closeBtn }) => closeBtn.visible)).toEqual([false, true, false]);
+
+  await press(teamInfo.applyBtn);
+  await client.until(() => model().isCaptain());
+  expect([teamInfo.applyGp.visible, model().getApplyCd() > 0]).toEqual([false, true]);
+  await press(teamInfo.item2.closeBtn);
+  await client.until(() => model().vo?.vos.length === 2);
+  expect(teamInfo.item2.currentState).toBe('add');
+
+  await press(teamInfo.item0.closeBtn);
+  await agree('离开');
+  await client.until(() => !model().vo);
+  expect([teamInfo.visible, layer().myRole?.visible, model().getTeamCd() > 0]).toEqual([false, true, true]);
 });
 
 test('a ranking that was lost with the connection is asked for again', async () => {
