@@ -113,7 +113,7 @@ const tokens: Good[] = [
   [1601, '挑战令', 5, 'swords-emblem red', '持此令可再上论剑台一次。'],
   [1602, '青云令', 7, 'cloud-ring cyan', '青云门信物，持令者可入门墙。', usable(EffectType.SECTJION, 1)],
   [1603, '扫荡令', 4, 'broom amber', '已走过的路，不必再走一遍。'],
-  [1604, '传音玉简', 3, 'wax-tablet jade', '千里传音，字字清晰。', usable(EffectType.FRIEND)],
+  [1604, '传音玉简', 3, 'wax-tablet jade', '千里传音，字字清晰。', usable(EffectType.FRIEND, 9104)],
   [1605, '储物袋', 6, 'swap-bag bronze', '可为行囊多开一格。', usable(EffectType.PACKADD)],
   [1606, '丹炉残片', 9, 'broken-pottery orange', '修补之后可得一座丹炉。', usable(EffectType.DANSTOVE)],
   [1607, '青竹钓竿', 4, 'fishing-pole green', '竿身青翠，握之轻盈。', usable(EffectType.FISHING)],

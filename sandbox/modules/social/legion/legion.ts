@@ -9,7 +9,7 @@ import { ChannelType } from '@/common/config/ChannelType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { awardOf } from '@/common/rank/awards';
 import { initAwards, initAwards2 } from '@/framework/helpers/awards';
-import { getXPairs, pairListToStr, toPairList } from '@/framework/helpers/rewards';
+import { type Cost, gainsToPairs, getXPairs, toPairList } from '@/framework/helpers/rewards';
 import {
   GatheringState,
   LegionAnswer,
@@ -75,7 +75,7 @@ function report({ guild, ens, sks, today }: GuildState) {
 /** What a request costs, gives and changes, and what its reply says besides the report. */
 interface Deal {
   cost?: string;
-  gives?: string;
+  gives?: Cost;
   does?(): unknown;
   body?(): object;
 }
@@ -87,7 +87,7 @@ function member(offer: (guild: Guild, request: Body, state: GuildState, player: 
     if (!deal) return REFUSED;
     return paying(player, deal.cost ?? '', () => {
       deal.does?.();
-      return { ...report(state), ...deal.body?.(), ...(deal.gives && { ob: toPairList(deal.gives) }) };
+      return { ...report(state), ...deal.body?.(), ...(deal.gives && { ob: gainsToPairs(deal.gives) }) };
     });
   };
 }
@@ -279,7 +279,7 @@ export default defineSandbox<GuildState>({
       const factor = turn % 2 ? 2 : 1;
       return {
         cost: `${kind.costtype}:${price}`,
-        gives: pairListToStr(getXPairs(toPairList(kind.reward), factor)),
+        gives: getXPairs(toPairList(kind.reward), factor),
         body: () => ({ crit: factor > 1 ? factor : 0 }),
         does: () => {
           today.dns[kind.id] = turn + 1;
@@ -292,7 +292,7 @@ export default defineSandbox<GuildState>({
     LEGION_ACTREWARD_REQ: member((_guild, { score }, { today }) => {
       const tier = initAwards2(settings.donateReward).find(({ value }) => value === score);
       if (!tier || today.act < tier.value || today.ars.includes(tier.value)) return false;
-      return { gives: pairListToStr(tier.items), does: () => today.ars.push(tier.value) };
+      return { gives: tier.items, does: () => today.ars.push(tier.value) };
     }),
 
     LEGION_TASKSTART_REQ: member((_guild, { id }, { today }) => {
@@ -367,7 +367,7 @@ export default defineSandbox<GuildState>({
       return (
         award !== undefined &&
         guild.bs === over &&
-        !today.bmrg && { gives: pairListToStr(award), does: setting(today, { bmrg: true }) }
+        !today.bmrg && { gives: award, does: setting(today, { bmrg: true }) }
       );
     }),
     LEGION_LOADBOSSRED_REQ: member((guild) => ({ body: () => ({ brvs: guild.notes }) })),

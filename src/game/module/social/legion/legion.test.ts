@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { ArenaBoxView } from '@/common/boxes/ArenaBoxView';
+import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -18,11 +20,14 @@ import type { LegionJoinListView } from './join/LegionJoinListView';
 import { GatheringState, LegionJob } from './LegionConst';
 import type { LegionApplyListRender } from './manage/LegionApplyListRender';
 import type { LegionApplyListView } from './manage/LegionApplyListView';
+import type { LegionFlagView } from './manage/LegionFlagView';
 import type { LegionManagerView } from './manage/LegionManagerView';
+import type { LegionRenameView } from './manage/LegionRenameView';
 import type { LegionSetView } from './manage/LegionSetView';
 import type { LegionAppointView } from './people/LegionAppointView';
 import type { LegionMemberRender } from './people/LegionMemberRender';
 import type { LegionMemberView } from './people/LegionMemberView';
+import type { LegionDemonsAwardView } from './raid/LegionDemonsAwardView';
 import type { LegionDemonsView } from './raid/LegionDemonsView';
 
 const playground = new Playground();
@@ -145,6 +150,17 @@ test('a donation brings activity; a lucky one is announced to the end, whatever 
   expect(criticalLb.alpha).toBeGreaterThan(0);
 });
 
+test('each box that the activity has reached is claimed once', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { boxBar } = await open<LegionDonateView>('LegionDonateView');
+  const boxes = boxBar.boxesGp.children as ArenaBoxView[];
+  const held = ItemUtils.getItemCount(ItemIds.LegionGold);
+  for (const index of [0, 1, 1, 2]) await tap(boxes[index]!);
+  await client.until(() => model().ars.length === 2);
+  expect(boxes.map(({ data }) => data.isReceive)).toEqual([true, true, false, false]);
+  await client.until(() => ItemUtils.getItemCount(ItemIds.LegionGold) === held + 150);
+});
+
 test('a raid is opened, fought and paid for', async () => {
   const view = await open<LegionDemonsView>('LegionDemonsView');
   await tap(view.challengeBtn);
@@ -156,11 +172,19 @@ test('a raid is opened, fought and paid for', async () => {
     await client.pass(600);
   }
   expect([model().legionVo?.bid, view.challengeBtn.enabled]).toEqual([2, false]);
+  await tap(view.addBtn);
+  await agree();
+  await client.until(() => model().bb === 1);
+  expect(view.timesLb.text).toContain('2/3');
   await playground.trouble('stage?contest=仙盟伏魔&stage=结束');
   await client.until(() => view.challengeBtn.label === '领取');
   await tap(view.challengeBtn);
   await client.until(() => model().bmg);
   expect([view.challengeBtn.label, model().isDemonsRank()]).toEqual(['开启', true]);
+  const { claimBtn } = await open<LegionDemonsAwardView>('LegionDemonsAward');
+  await tap(claimBtn);
+  await client.until(() => model().bmrg);
+  expect([claimBtn.label, claimBtn.enabled]).toEqual(['已领取', false]);
 });
 
 test('a mission is started, finished for a price and claimed; drawing new ones asks twice', async () => {
@@ -205,6 +229,24 @@ test('a skill is learned as far as the level of the guild allows', async () => {
     await client.until(() => model().sks[1] === level);
   }
   expect(cappedLb.visible).toBe(true);
+});
+
+test('the leader changes the flag and the name, and raises the level with what was donated', async () => {
+  const view = await open<LegionManagerView>('LegionManagerView');
+  await tap(view.flagLb);
+  const flags = screen<LegionFlagView>('LegionFlag');
+  await tap(flags.list.cellAt(3)!);
+  await tap(flags.saveBtn);
+  await client.until(() => view.flagImg.source === 'xm_flag_4_png');
+  await tap(view.renameBtn);
+  const renaming = screen<LegionRenameView>('LegionRename');
+  renaming.nameInput.text = ' 云海 ';
+  await tap(renaming.okBtn);
+  await client.until(() => view.nameLb.text.endsWith('云海'));
+  await tap(view.lvUpBtn);
+  await client.until(() => model().legionVo?.lv === 2);
+  expect([model().legionVo?.e, view.lvUpBtn.enabled, isOpen('LegionRename')]).toEqual([40, false, false]);
+  view.closeSelf();
 });
 
 test('the last member leaves at once, and the screens close', async () => {

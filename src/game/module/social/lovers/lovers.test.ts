@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ItemConsumeView } from '@/game/module/player/pack/ItemConsumeView';
 import type { LoversRoleView } from './LoversRoleView';
 import type { LoversRoomView } from './LoversRoomView';
 import type { LoversView } from './LoversView';
@@ -68,4 +69,24 @@ test('a companion is won, moves in, cultivates, rests and is released', async ()
   await tap((screens.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
   await client.until(() => main.pageId === ViewConst.LoversList);
   expect(client.toasts).toContain('仙府已空无一人');
+});
+
+test('an item makes the acquaintance of the one whom it names, and is not used up a second time', async () => {
+  client = await playground.enter('laozu');
+  const bag = client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
+  const place = bag.gridData.findIndex(({ tid }) => Number(tid) === 1604);
+  const held = () => Number(bag.gridData[place]?.num);
+  const use = async () => {
+    const { length } = client.toasts;
+    const item = { i: 1604, c: held() };
+    const screen = client.App.ViewManager.open(ViewConst.ItemConsume, item, place) as ItemConsumeView;
+    await tap(screen.useBtn);
+    await client.until(() => client.toasts.length > length);
+    return client.toasts.at(-1);
+  };
+  const before = held();
+  expect(await use()).toBe('你与顾长风相识了');
+  await client.until(() => held() === before - 1 && lovers().getLoverVo(9104));
+  expect(await use()).toBe('此举不合规矩');
+  expect(held()).toBe(before - 1);
 });
