@@ -1,6 +1,8 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { ExchangeView } from '@/common/popup/exchange/ExchangeView';
 import type { Label } from '@/engine/ui/Label';
 import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -231,6 +233,16 @@ test('a team that comes home closes its popup and turns idle', async () => {
   await client.pass(1500);
   expect(isOpen('BeastTeamView2')).toBe(false);
   expect(read((view.teamGrp.cellAt(0) as BeastTeamItem).cdLab)).not.toContain(':');
+});
+
+test('what was learned on the way is exchanged', async () => {
+  await tap(openTab<BeastSJYView>('BeastSJYView').tdbkBtn);
+  const goods = shown<ExchangeView>('ExchangeView').list.cellAt(0) as SectExchangeItem;
+  for (const count of [1, 2]) {
+    await tap(goods.exchangeBtn);
+    await client.until(() => goods.data.hasExchange === count);
+  }
+  expect([goods.saleOutImg.visible, goods.exchangeBtn.visible]).toEqual([true, false]);
 });
 
 test('an area whose points do not come gives way to the carousel again', async () => {

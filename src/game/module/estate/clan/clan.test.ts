@@ -7,9 +7,13 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
 import type { DiscipleGetView } from './disciples/DiscipleGetView';
 import type { ClanMainView } from './grounds/ClanMainView';
+import type { ClanAppointItem } from './hall/ClanAppointItem';
+import type { ClanAppointSelectView } from './hall/ClanAppointSelectView';
+import type { ClanAppointView } from './hall/ClanAppointView';
 import type { HerbLine } from './healing/DiscipleHealingEatItem';
 import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
 import type { DiscipleHealingView } from './healing/DiscipleHealingView';
+import type { DiscipleIcon } from './picker/DiscipleIcon';
 import type { DiscipleGatherView } from './raising/DiscipleGatherView';
 import type { DiscipleUpSureView } from './raising/DiscipleUpSureView';
 
@@ -159,4 +163,25 @@ test('a cure is started and ended with herbs; the screens bear the loss of the r
   model().clear();
   ward.refresh();
   expect([ward.figures.emptyLb.visible, model().getAllRP()]).toEqual([true, false]);
+});
+
+test('an officer is dismissed, and his office given to another', async () => {
+  await ask(ProtoType.CLAN_LOAD_REQ);
+  const { list } = open<ClanAppointView>(ViewConst.ClanAppointView);
+  await client.pass(600);
+  const office = () => (list.cells as ClanAppointItem[]).find(({ data }) => data.row.id === 2)!;
+  const decide = async (row: number) => {
+    client.tap(office().appointBtn);
+    await client.pass(600);
+    const { grid, sureBtn } = opened<ClanAppointSelectView>(ViewConst.ClanAppointSelectView);
+    client.tap((grid.list.cellAt(row) as DiscipleIcon).headGp);
+    const { label } = sureBtn;
+    const { holder } = office().data;
+    client.tap(sureBtn);
+    await client.until(() => office().data.holder !== holder);
+    return [label, office().data.holder?.uid];
+  };
+  expect(office().data.holder?.uid).toBe('d1');
+  expect(await decide(0)).toEqual(['卸任', undefined]);
+  expect(await decide(1)).toEqual(['委任', 'd2']);
 });

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { ItemIds } from '@/common/config/ItemIds';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -7,7 +9,9 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ClanDoorTaskItem } from './door/ClanDoorTaskItem';
 import type { ClanDoorTaskSendView } from './door/ClanDoorTaskSendView';
 import type { ClanDoorTaskView } from './door/ClanDoorTaskView';
+import type { ClanDoorTravelItem } from './door/ClanDoorTravelItem';
 import type { ClanDoorTravelSendView } from './door/ClanDoorTravelSendView';
+import type { ClanDoorTravelView } from './door/ClanDoorTravelView';
 import type { ClanDrillChangeView } from './drill/ClanDrillChangeView';
 import type { ClanDrillItem } from './drill/ClanDrillItem';
 import type { ClanDrillResultView } from './drill/ClanDrillResultView';
@@ -16,6 +20,7 @@ import type { ClanDrillView } from './drill/ClanDrillView';
 import type { ClanDoorEscortEscortView } from './escort/ClanDoorEscortEscortView';
 import type { ClanDoorEscortStopView } from './escort/ClanDoorEscortStopView';
 import type { ClanDoorEscortView } from './escort/ClanDoorEscortView';
+import type { ClanPTUnlockView } from './picker/ClanPTUnlockView';
 import type { ClanProtectAddView } from './rooms/ClanProtectAddView';
 import type { ClanProtectView } from './rooms/ClanProtectView';
 import type { ClanTreasureOrdinaryItem } from './shop/ClanTreasureOrdinaryItem';
@@ -79,6 +84,37 @@ test('a group chosen with one key does a task, which is claimed when its time is
   await skip(61);
   await tap(cell().goBtn);
   await client.until(() => !clan().ts.has('t1'));
+});
+
+test('a task is finished at once for fairy jade', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const tasks = await open<ClanDoorTaskView>(ViewConst.ClanDoorTaskView);
+  const cell = () => (tasks.list.cells as ClanDoorTaskItem[]).find(({ data }) => data.uid === 't2')!;
+  await tap(cell().goBtn);
+  const sending = opened<ClanDoorTaskSendView>(ViewConst.ClanDoorTaskSendView);
+  await tap(sending.oneKeyBtn);
+  await tap(sending.sureBtn);
+  await client.until(() => cell().endBtn.visible);
+  const held = ItemUtils.getItemCount(ItemIds.FAIRYJADE);
+  await tap(cell().endBtn);
+  await tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await client.until(() => !cell().endBtn.visible);
+  await client.until(() => ItemUtils.getItemCount(ItemIds.FAIRYJADE) === held - 5);
+  expect(cell().goBtn.label).toBe('领取');
+  await tap(cell().goBtn);
+  await client.until(() => !clan().ts.has('t2'));
+});
+
+test('a destination is bought for ever', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { list } = await open<ClanDoorTravelView>(ViewConst.ClanDoorTravelView);
+  const { unlockBtn, goBtn } = list.cellAt(2) as ClanDoorTravelItem;
+  const held = ItemUtils.getItemCount(ItemIds.FAIRYJADE);
+  await tap(unlockBtn);
+  await tap(opened<ClanPTUnlockView>(ViewConst.ClanPTUnlockView).onForever.btn);
+  await client.until(() => goBtn.visible);
+  await client.until(() => ItemUtils.getItemCount(ItemIds.FAIRYJADE) === held - 80);
+  expect([unlockBtn.visible, isOpen(ViewConst.ClanPTUnlockView)]).toEqual([false, false]);
 });
 
 test('the log of a travel fills note by note, and the claim frees the destination', async () => {

@@ -108,6 +108,24 @@ test('both trainings run, and their buttons wait meanwhile', async () => {
   room.closeSelf();
 });
 
+test('who was trained by the leader today buys another training', async () => {
+  const now = Date.now();
+  const later = vi.spyOn(Date, 'now').mockReturnValue(now + 130_000);
+  career().updateData({ bv: { cd: 0 } });
+  const room = client.App.ViewManager.open(ViewConst.SectTrain) as SectTrainView;
+  await tap(room.leaderBtn);
+  await client.pass(100);
+  const offer = client.App.ViewManager.getOpenView(ViewConst.SectTrainAlert) as SectTrainAlertView;
+  expect(offer.doBtn.label).toBe('购买次数');
+  await tap(offer.doBtn);
+  await client.until(() => career().bic === 0);
+  expect(offer.doBtn.label).toBe('请掌门传功');
+  await tap(offer.doBtn);
+  await client.until(() => room.bar1.visible && !isOpen(ViewConst.SectTrainAlert));
+  later.mockRestore();
+  room.closeSelf();
+});
+
 test('a skill is learned and goods are exchanged', async () => {
   const library = client.App.ViewManager.open(ViewConst.SectSkill) as SectSkillView;
   await client.pass(100);

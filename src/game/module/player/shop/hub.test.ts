@@ -14,7 +14,7 @@ const playground = new Playground();
 let client: Client;
 
 beforeAll(async () => {
-  client = await playground.enter();
+  client = await playground.enter('laozu');
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
@@ -61,4 +61,29 @@ test('a purchase whose reply is lost counts in the hub after the reconnection', 
     () => modules.getControllerModel(ControllerConst.Shop).getHasExchange(Number(ware!.id)) === 1,
   );
   expect(hub.goodsList.items.items[0]).toMatchObject({ id: ware!.id, hasExchange: 1 });
+});
+
+test.each([
+  ['LEGION', ControllerConst.Legion],
+  ['WORLDTREE', ControllerConst.WorldTree],
+] as const)('the shop %s sells two of a thing, which its own module counts', async (shop, owner) => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { toPair } = await import('@/framework/helpers/rewards');
+  const hub = client.App.ViewManager.open(ViewConst.DragonStore, {
+    shopId: NewShopType[shop],
+  }) as NewShopView;
+  await client.pass(500);
+  const ware = hub.goodsList.cellAt(0) as NewShopItemView;
+  const { id, reward, dedicate } = ware.data;
+  const [gain, price] = [toPair(reward), toPair(dedicate)];
+  const [had, funds] = [gain, price].map(({ k }) => ItemUtils.getItemCount(k)) as [number, number];
+  client.tap(ware.exchangeBtn);
+  await client.pass(500);
+  const dialog = client.App.ViewManager.getOpenView(ViewConst.CommShopBuyView) as CommonShopBuyView;
+  dialog.stepper.value = 2;
+  client.tap(dialog.buyBtn);
+  await client.until(() => ware.data.hasExchange === 2);
+  expect(client.App.ControllerManager.getControllerModel(owner).getExchangeNum(Number(id))).toBe(2);
+  await client.until(() => ItemUtils.getItemCount(gain.k) === had + 2 * gain.v);
+  expect(ItemUtils.getItemCount(price.k)).toBe(funds - 2 * price.v);
 });

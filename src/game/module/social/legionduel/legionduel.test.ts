@@ -37,6 +37,11 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await tap(joinGp.team2.teamBtn);
   await client.until(() => model.cvo?.myTeam === 2);
   expect(offered()).toEqual([false, true, false]);
+  await tap(joinGp.team2.teamBtn);
+  await client.until(() => offered().every(Boolean));
+  expect(model.cvo?.myTeam).toBe(0);
+  await tap(joinGp.team2.teamBtn);
+  await client.until(() => model.cvo?.myTeam === 2);
 
   await turnTo('盟主交战');
   await client.until(() => model.getGroupTime() > 0);

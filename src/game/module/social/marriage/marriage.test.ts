@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { person } from '@sandbox/people';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommBuyView } from '@/common/popup/count/CommBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { MarriageBlessView } from './MarriageBlessView';
@@ -59,13 +60,24 @@ test('a proposal leads to a wedding and a home', async () => {
 });
 
 test('the couple builds, cultivates until that is settled, and parts', async () => {
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const { MarriageConfig } = await import('./MarriageConfig');
+  const timber = () => ItemUtils.getItemCount(MarriageConfig.getPair('bulidItem').k);
   const home = ViewConst.MarriageHomeView;
   const agree = () => tap<CommonTipView>(ViewConst.CommonTipView, (view) => view.rightBtn);
   await tap<MarriageHomeView>(home, (view) => view.upAllBtn);
   await client.until(() => marriage().house.lv === 2);
   await tap<MarriageHomeView>(home, (view) => view.upAllBtn);
-  await client.until(() => isOpen(ViewConst.CommBuy));
-  client.App.ViewManager.close(ViewConst.CommBuy);
+  await tap<CommBuyView>(ViewConst.CommBuy, (view) => view.buyBtn);
+  await client.until(() => timber() === 1);
+  const { exp } = marriage().house;
+  await tap<MarriageHomeView>(home, (view) => view.upBtn);
+  await client.until(() => marriage().house.exp === exp + 10 && !timber());
+  await tap<MarriageHomeView>(home, (view) => view.gradeBtn);
+  await agree();
+  await client.until(() => marriage().house.g === 2);
+  const { gradeBtn } = client.App.ViewManager.getOpenView(home) as MarriageHomeView;
+  expect(gradeBtn.visible).toBe(false);
   await tap<MarriageHomeView>(home, (view) => view.culBtn);
   await agree();
   await client.until(() => marriage().bv.cd.left() > 0);
