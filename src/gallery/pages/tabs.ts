@@ -13,7 +13,7 @@ import type { GalleryPage } from '../GalleryPage';
 import { page, row, section } from '../parts';
 
 const names = ['灵兽', '法宝', '丹药', '功法', '洞府'];
-const pictures = ['gf', 'sl', 'bb', 'df'].map((name) => `zjm_btn_${name}_png|zjm_btn_${name}1_png`);
+const pictures = ['gf', 'sl', 'sp', 'jn'].map((name) => `zjm_btn_${name}_png|zjm_btn_${name}1_png`);
 
 function tabs(type: TabBtnType, count: number, change: (list: TabList) => void = () => {}): TabList {
   const list = new TabList();
