@@ -51,6 +51,13 @@ export function targetsIn(object: Container, rows = ROWS, way = ''): Target[] {
   return [...found, ...dragged];
 }
 
+/** Whether a list below the object has records that nobody has scrolled to. */
+export function isRolled(object: Container): boolean {
+  if (!object.visible) return false;
+  if (object instanceof List && object.cells.length < object.items.length) return true;
+  return object.children.some(isRolled);
+}
+
 /** Gives each record below an object a cell, also those that nobody has scrolled to. */
 export function unrollLists(object: Container): void {
   if (object instanceof List && object.recycle) object.recycle = false;

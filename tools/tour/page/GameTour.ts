@@ -13,7 +13,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { TourPage, TourScreen, Traces } from '../TourPage';
 import type { Client } from './Client';
-import { coverOf, drag, ROWS, type Target, tap, targetsIn, unrollLists } from './Finger';
+import { coverOf, drag, isRolled, ROWS, type Target, tap, targetsIn, unrollLists } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
@@ -269,7 +269,8 @@ export class GameTour implements TourPage {
     if (!screen) return [];
     if (this.#takesAll) unrollLists(screen);
     const targets = targetsIn(screen, this.#takesAll ? ALL : ROWS);
-    if (this.options.seeksWays && targetsIn(screen, ALL).length > targets.length) this.tracker.hasMore = true;
+    const isAll = targetsIn(screen, ALL).length === targets.length && !isRolled(screen);
+    if (this.options.seeksWays && !isAll) this.tracker.hasMore = true;
     return targets.filter(({ object }) => !UNTOUCHED.includes(nameOf(object)));
   }
 
