@@ -1,5 +1,6 @@
+import { rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 
 /** The pictures of the first three places, by place. */
 export const MEDALS = ['', 'xm_img_1st_png', 'xm_img_2nd_png', 'xm_img_3rd_png'];
@@ -15,7 +16,7 @@ export class PlaceMark extends skinned(Component, 'PlaceMarkSkin') {
   set place(value: number) {
     this.#place = value;
     this.medalImg.source = MEDALS[value] ?? '';
-    this.placeLb.text = value > 0 ? value : tr(UNRANKED);
+    this.placeLb.textFlow = value > 0 ? rich(value) : trRich(UNRANKED);
     this.placeLb.visible = !this.medalImg.source;
   }
 }

@@ -1,6 +1,6 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { CommRewardData } from '../../cell/CommRewardItem';
 import { setShown } from '../../display/setShown';
@@ -28,8 +28,8 @@ export class CommRewardPreviewView extends skinned(BaseView, 'ClimbRankAwardSkin
     super.open(preview);
     const { title, rankStr, rewardStr, tipsStr, itemList = [] } = preview;
     this.commDlg.title = title ?? tr(TITLE);
-    this.rankLb.text = rankStr ?? tr(RANK);
-    this.rewardLb.text = rewardStr ?? tr(REWARD);
+    this.rankLb.textFlow = rankStr === undefined ? trRich(RANK) : rich(rankStr);
+    this.rewardLb.textFlow = rewardStr === undefined ? trRich(REWARD) : rich(rewardStr);
     this.tipsLb.textFlow = rich(tipsStr);
     setShown(this.tipsLb, Boolean(tipsStr));
     this.list.items = itemList.map(

@@ -1,6 +1,6 @@
 import { type Rich, rich } from '@/engine/text/Rich';
 import type { SkinParts } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { setShown } from '../../display/setShown';
 import type { CommIconData } from '../../item/CommIconRender';
@@ -25,8 +25,8 @@ export function showOdds(popup: BaseView & SkinParts['WomanActRewardSkin'], cont
   const { groups, titleText = TITLE, headTexts = [BEST, OTHERS], note } = content;
   const [best = [], others = []] = groups;
   popup.commDlg.title = tr(titleText);
-  popup.nameLb1.text = tr(headTexts[0]);
-  popup.nameLb2.text = tr(headTexts[1]);
+  popup.nameLb1.textFlow = trRich(headTexts[0]);
+  popup.nameLb2.textFlow = trRich(headTexts[1]);
   popup.list1.items = best;
   popup.list2.items = others;
   setShown(popup.group1, best.length > 0);

@@ -56,7 +56,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
     if (this.#isWalking !== isUnderWay) this.scene.begin(isUnderWay);
     this.#isWalking = isUnderWay;
     this.scene.showStage();
-    this.gkLb.text = tr(STAGE, stage?.name);
+    this.gkLb.textFlow = trRich(STAGE, stage?.name);
     this.itemList.show(strToCommIconRenderData(stage?.clearreward));
     const minutes = isUnderWay ? DeityTravelConfig.getInitNumber('rewardTime') : 0;
     this.iconList.items = toPairList(stage?.outreward).map((pair) => ({ ...pair, minutes }));

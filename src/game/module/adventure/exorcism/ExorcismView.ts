@@ -8,7 +8,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ExorcismConfig, type ExorcismStage } from './ExorcismConfig';
 import { ExorcismPlayType } from './ExorcismConst';
@@ -52,7 +52,7 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
     const passed = model.getTongNum();
     this.currentState = `type${playType}`;
     if (playType === Forever) this.descLab.textFlow = trRich(passed > 0 ? PASSED : NONE_PASSED, passed);
-    this.chapterLb.text = tr(CHAPTER, chapter);
+    this.chapterLb.textFlow = trRich(CHAPTER, chapter);
     this.starLb.text = model.getChapterStar(chapter, playType);
     for (const [index, stage] of ExorcismConfig.getChapterList(chapter, playType).entries()) {
       const isOpen = AvatarUtil.getIsLvEnough(stage.level) && model.isExorcismOpen(stage.id, playType);

@@ -3,6 +3,7 @@ import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { ItemUtils } from '@/common/ItemUtils';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toCommIconRDataList } from '@/framework/helpers/itemCells';
@@ -75,7 +76,7 @@ export class FieldBossDView extends skinned(BaseView<FieldBossModel>, 'FieldBoss
 
   #showOccupier({ fvo }: FieldBossVo): void {
     for (const part of [this.avaIconGp, this.owerPowLb]) setShown(part, fvo !== undefined);
-    this.owerLb.text = fvo ? (fvo.n ?? '') : tr(NOBODYS);
+    this.owerLb.textFlow = fvo ? rich(fvo.n) : trRich(NOBODYS);
     if (!fvo) return;
     this.avaIconGp.update({ fvo });
     this.owerPowLb.textFlow = trRich(POWER, StringUtils.getResourcesStr(fvo.sc ?? 0, 0.01));

@@ -1,7 +1,7 @@
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { TrialConfig, type TrialStage } from './TrialConfig';
 import { trialModel } from './trialAccess';
@@ -26,6 +26,6 @@ export class TrialBossIcon extends skinned(BaseCell<TrialBossData>, 'TrialBossIc
     setGray(this.iconImg, !noSet && !isCleared && !isNext);
     this.tgImg.visible = isCleared;
     this.selectImg.visible = isSelect;
-    this.nameLb.text = tr(STAGE, NumberToChinese(conf.point));
+    this.nameLb.textFlow = trRich(STAGE, NumberToChinese(conf.point));
   }
 }

@@ -1,7 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { rich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import type { ChessRow } from './ChristmasConfig';
 
 const PLAIN = 'xysd_img_gzr_png';
@@ -19,7 +20,7 @@ export class ChristmasChessItem extends skinned(Component, 'ChristmasChessItemSk
   updateItem(row: ChessRow | undefined): void {
     const { ground = PLAIN, textId, outline = 0 } = LOOKS[row?.type ?? ''] ?? {};
     this.bgImg.source = ground;
-    this.textLb.text = textId ? tr(textId, row?.param) : '';
+    this.textLb.textFlow = textId ? trRich(textId, row?.param) : rich('');
     this.textLb.strokeColor = outline;
     this.itemGp.visible = Number(row?.type) === WITH_ITEM;
     if (!this.itemGp.visible) return;

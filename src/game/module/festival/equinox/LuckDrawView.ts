@@ -7,6 +7,7 @@ import { keyframesIn } from '@/common/lottery/drawEffects';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { WHIRL_BURST, WHIRL_BURST_LENGTH } from '@/common/lottery/whirlBurst';
 import { clock } from '@/engine/clock';
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -75,11 +76,11 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.descLb.textFlow = trRich(TEXTS.rules);
-    this.descLb2.text = tr(12037);
-    this.noLb.text = tr(12038);
-    this.iconLb.text = tr(12034);
-    this.rewardLb.text = tr(10212);
-    this.wishLb.text = tr(12032);
+    this.descLb2.textFlow = trRich(12037);
+    this.noLb.textFlow = trRich(12038);
+    this.iconLb.textFlow = trRich(12034);
+    this.rewardLb.textFlow = trRich(10212);
+    this.wishLb.textFlow = trRich(12032);
     for (const part of [this.wishLb, this.selectGp]) this.tap(part, () => this.#open('wish'));
     this.tap(this.rewardBtn, () => this.#open('reward'));
     this.tap(this.recordBtn, () => this.#showRecords());
@@ -110,7 +111,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
     const { holder } = this.event.own;
     this.holderGp.visible = holder !== undefined;
     this.noGp.visible = !holder;
-    this.nameLb.text = holder?.fv.n ?? tr(TEXTS.nobody);
+    this.nameLb.textFlow = holder ? rich(holder.fv.n) : trRich(TEXTS.nobody);
     if (!holder) {
       this.#stopCounting?.();
       this.#stopCounting = undefined;

@@ -3,7 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 const CLAIM = 12026;
@@ -22,7 +22,7 @@ export interface TaskNode {
 export class WomanActTaskItem extends skinned(BaseCell<TaskNode>, 'WomanActTaskItemSkin') {
   constructor() {
     super();
-    this.receiveLb.text = tr(CLAIM);
+    this.receiveLb.textFlow = trRich(CLAIM);
     this.tap(this, () => this.data.callback());
   }
 

@@ -1,6 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import type { Point } from '@/framework/helpers/MathUtils';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 
@@ -41,7 +41,7 @@ export class MelonFieldSummerGameItem extends skinned(BasePart, 'MelonFieldSumme
     const callBack = () => {
       this.textGp.visible = true;
     };
-    this.mouseLb.text = tr(mole.isCaught ? CAUGHT : ESCAPED);
+    this.mouseLb.textFlow = trRich(mole.isCaught ? CAUGHT : ESCAPED);
     this.#removeMole ??= showClip(this.scope, this.effGp, 'gtyx_mc_dscd', { ...LEFT_STANDING, callBack });
   }
 }

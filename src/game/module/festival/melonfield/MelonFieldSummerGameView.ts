@@ -58,7 +58,7 @@ export class MelonFieldSummerGameView extends skinned(ActivityPage<MelonEvent>, 
 
   #showHunt({ state: { cur, step, dishu, progress }, own: { mole } }: MelonEvent): void {
     const item = MelonFieldSummerConfig.getInitNumber('mouseItem');
-    this.chapterLb.text = tr(TEXTS.chapter, cur);
+    this.chapterLb.textFlow = trRich(TEXTS.chapter, cur);
     this.stepLb.textFlow = trRich(TEXTS.digs, step);
     this.itemIT.initItem(item, String(ItemUtils.getItemCount(item)));
     this.hintLb.text = mole?.hint ?? (progress.pos ? progress.text : tr(TEXTS.firstHint));

@@ -73,7 +73,7 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TEXTS.title);
-    this.titleLb.text = tr(TEXTS.heading);
+    this.titleLb.textFlow = trRich(TEXTS.heading);
     this.okBtn.label = tr(TEXTS.confirm);
     for (const list of [this.topList, this.prizeList]) list.setCell(YuandanSelectItem);
     this.tap(this.okBtn, () => this.okBtnClicked());

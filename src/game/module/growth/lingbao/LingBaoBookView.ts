@@ -1,10 +1,10 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { CommArrow } from '@/common/list/CommArrow';
-import { joinRich } from '@/engine/text/Rich';
+import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoCardType } from './LingBaoConst';
@@ -38,7 +38,7 @@ export class LingBaoBookView extends skinned(BaseView<LingBaoModel>, 'LingBaoBoo
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.desAttrLab.text = `${tr(BONUS_TITLE)}:`;
+    this.desAttrLab.textFlow = joinRich([trRich(BONUS_TITLE), rich(':')], '');
     new CommArrow(this.scroller, this.itemList, -20);
   }
 }

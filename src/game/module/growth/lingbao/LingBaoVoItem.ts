@@ -2,7 +2,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { LingBaoCardType } from './LingBaoConst';
 import type { LingBaoVo } from './LingBaoVo';
@@ -53,7 +53,7 @@ export class LingBaoVoItem extends skinned(BaseCell<LingBaoCard>, 'LingBaoVoItem
     this.notActiveGrp.visible = type === notOwned;
     this.tuJianGrp.visible = type === book;
     this.markGp.visible = isRed && type !== owned;
-    this.activeLab.text = tr(type === book && isEntered ? MARK.raise : MARK.activate);
+    this.activeLab.textFlow = trRich(type === book && isEntered ? MARK.raise : MARK.activate);
     this.mengcengImg.visible = !isEntered && !isRed;
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isRed);
 

@@ -2,7 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { addStarImage } from '@/common/display/stars';
 import type { ProgressBar } from '@/common/frame/ProgressBar';
 import { Palette } from '@/engine/Palette';
-import { joinRich, Rich } from '@/engine/text/Rich';
+import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import type { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
 import type { Attributes } from '@/framework/helpers/attributes';
@@ -69,7 +69,7 @@ export function showExperience(bar: ProgressBar, vo: LingBaoVo): void {
   const need = LingBaoConfig.strprob.get(vo.lv)?.exp ?? 1;
   bar.maximum = isTop ? 1 : need;
   bar.value = isTop ? 1 : vo.exp;
-  bar.labelDisplay.text = isTop ? tr(TOP_LEVEL) : `${vo.exp}/${need}`;
+  bar.labelDisplay.textFlow = isTop ? trRich(TOP_LEVEL) : rich(`${vo.exp}/${need}`);
 }
 
 export function heldText([enough, short]: readonly [number, number], held: number, need: number): Rich {
@@ -115,7 +115,7 @@ export function skillLines(vo: LingBaoVo): Rich {
 /** The skills of ascension, and what possession gives: as they are before it, or after. */
 export function getImmSkill(vo: LingBaoVo, isLocked: boolean): Rich {
   const effects = LingBaoConfig.getImmEffects(vo.tid);
-  if (!effects.length) return new Rich('');
+  if (!effects.length) return rich('');
   const textId = vo.im && !isLocked ? ASCENSION.gained : ASCENSION.waiting;
   const lines = effects.map((effect, index) =>
     trRich(textId, index + 1, isLocked ? tr(NOT_ACTIVATED) : LingBaoConfig.describe(effect)),

@@ -2,7 +2,7 @@ import type { Rectangle } from 'pixi.js';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 
 const TITLE = 1818;
@@ -18,8 +18,8 @@ export class GuideTips extends skinned(BasePart, 'GuideTipsSkin') {
   constructor(tip: string, onSkip: () => void) {
     super();
     Object.assign(this, { horizontalCenter: 0, top: TOP });
-    this.nameLb.text = tr(TITLE);
-    this.jumpLb.text = tr(SKIP);
+    this.nameLb.textFlow = trRich(TITLE);
+    this.jumpLb.textFlow = trRich(SKIP);
     this.tipLb.textFlow = new Rich(tip);
     this.jumpGp.eventMode = 'static';
     this.jumpGp.cursor = 'pointer';

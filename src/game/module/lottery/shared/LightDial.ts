@@ -2,7 +2,7 @@ import { type KeyframeRow, playKeyframes } from '@/engine/motion/playKeyframes';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Scope } from '@/framework/view/Scope';
 import type { Dial } from './Dial';
@@ -40,7 +40,7 @@ export class LightDial extends skinned(BasePart, 'LightDialSkin') implements Dia
   constructor(private readonly run: LightRun) {
     super();
     this.discImg.source = run.disc;
-    this.titleLb.text = tr(TITLE);
+    this.titleLb.textFlow = trRich(TITLE);
   }
 
   show(prizes: Parameters<Dial['show']>[0]): void {

@@ -2,11 +2,12 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { HOLDINGS } from '@/common/activity/activity';
 import { payOrTip } from '@/common/payOrTip';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
+import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import type { PassEvent } from './passRules';
 import { getMaxLevel, getRewardArr, totalExp } from './passRules';
 import { VolumeActConfig } from './VolumeActConfig';
@@ -25,7 +26,7 @@ export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'Vol
     this.stepper.most = left;
     const count = this.stepper.value;
     const { k, v } = this.#price;
-    this.levelLb.text = `${tr(749, state.lv)} → ${tr(749, state.lv + count)}`;
+    this.levelLb.textFlow = joinRich([trRich(749, state.lv), trRich(749, state.lv + count)], ' → ');
     this.rewardRow.show(
       strToCommIconRenderData(
         getRewardArr(state, state.lv, count, state.up ? ['award', 'exaward'] : ['award']),

@@ -41,8 +41,8 @@ export class PlaceRewardsPanel extends skinned(BasePart, 'PlaceRewardsPanelSkin'
   }
 
   show({ heads, tip, awards, places, lines = [], board }: PlaceRewards): void {
-    this.placeLb.text = tr(heads[0]);
-    this.rewardLb.text = tr(heads[1]);
+    this.placeLb.textFlow = trRich(heads[0]);
+    this.rewardLb.textFlow = trRich(heads[1]);
     this.tipLb.textFlow = trRich(tip);
     this.list.items = awards.map(
       (award): CommRewardData => ({

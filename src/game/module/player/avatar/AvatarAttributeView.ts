@@ -5,7 +5,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { AttributeData } from './AttributeItem';
 import type { AvatarModel } from './AvatarModel';
@@ -32,7 +32,7 @@ export class AvatarAttributeView extends skinned(BaseView, 'AvatarAttributeSkin'
     const model = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     this.nameLb.text = model.getName();
     this.realmLb.text = CultivationConfig.getBoundaryName(model.getLv());
-    this.powerLb.text = tr(NAMED, tr(POWER), model.avatarInfo.s ?? 0);
+    this.powerLb.textFlow = trRich(NAMED, trRich(POWER), model.avatarInfo.s ?? 0);
     this.avatarBody.update(model);
     this.primaryList.items = PRIMARY_ATTRIBUTES.flatMap((id) => line(model, id));
     const others = Object.keys(model.avatarAttrs).map(Number);

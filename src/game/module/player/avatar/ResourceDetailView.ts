@@ -4,7 +4,7 @@ import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 
 const TITLE = 9127;
@@ -26,7 +26,7 @@ export class ResourceDetailView extends skinned(BaseView, 'ResourceDetailSkin') 
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.commDlg.title = tr(TITLE);
-    this.titleLb.text = tr(POWER);
-    this.descLb.text = tr(EXPLANATION);
+    this.titleLb.textFlow = trRich(POWER);
+    this.descLb.textFlow = trRich(EXPLANATION);
   }
 }

@@ -1,5 +1,5 @@
 import { Component, skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 
 const ON = 3418;
 const OFF = 3419;
@@ -8,6 +8,6 @@ const OFF = 3419;
 export class SettingSwitch extends skinned(Component, 'SettingSwitchSkin') {
   set isOn(value: boolean) {
     this.currentState = value ? 'up' : 'down';
-    this.stateLb.text = tr(value ? ON : OFF);
+    this.stateLb.textFlow = trRich(value ? ON : OFF);
   }
 }

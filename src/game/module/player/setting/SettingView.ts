@@ -54,9 +54,9 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
 
   override refresh(): void {
     const { n, sn, id } = App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo;
-    this.nameLb.text = tr(NAME, n);
-    this.serverLb.text = tr(SERVER, sn);
-    this.idLb.text = tr(ID, id);
+    this.nameLb.textFlow = trRich(NAME, n);
+    this.serverLb.textFlow = trRich(SERVER, sn);
+    this.idLb.textFlow = trRich(ID, id);
     this.musicBtn.isOn = services.hasSetting(SettingIds.playMusic) ?? false;
     this.soundBtn.isOn = services.hasSetting(SettingIds.playSound) ?? false;
     const { month, forever } = litCards();
@@ -69,7 +69,7 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     this.setResGp('release_setting');
     this.commDlg.title = tr(TITLE);
     for (const [name, textId] of Object.entries(LABELS)) {
-      this[name as keyof typeof LABELS].text = tr(textId);
+      this[name as keyof typeof LABELS].textFlow = trRich(textId);
     }
     this.codeInput.prompt = tr(PROMPT);
     this.privacyBtn.label = services.login.tr(PRIVACY);

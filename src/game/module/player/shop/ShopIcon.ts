@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ShopBigType } from '@/common/config/ShopBigType';
 import { setShown } from '@/common/display/setShown';
 import { buyProduct, memberPrice, type Product } from '@/common/products';
+import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
@@ -11,7 +12,7 @@ import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { FunctionID } from '@/platform/FunctionID';
 import { platform } from '@/platform/platforms';
@@ -90,7 +91,7 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
     this.nameLb.textFlow = trRich(NAME, name);
     this.productImg.source = icon;
     const isForMembers = platform.enableFunc(FunctionID.BLUE_ICON_SHOW);
-    this.priceLb.text = isForMembers ? membersPrice(price) : tr(PRICE, price);
+    this.priceLb.textFlow = isForMembers ? membersPrice(price) : trRich(PRICE, price);
     this.priceLb.size = isForMembers ? 19 : 24;
 
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
@@ -109,7 +110,7 @@ export class ShopIcon extends skinned(BaseCell<ShopVo | Product>, 'ShopIconSkin'
 }
 
 /** What everybody pays, and below it what members do. */
-function membersPrice(price: Numeric): string {
+function membersPrice(price: Numeric): Rich {
   const less = cutOffNum(accMul(toNumber(price), memberPrice.factor()), CENT);
-  return `${tr(MEMBERS_PRICE, price)}\n${tr(MEMBERS_PAY, less)}`;
+  return joinRich([trRich(MEMBERS_PRICE, price), trRich(MEMBERS_PAY, less)]);
 }

@@ -107,10 +107,10 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_shop');
-    this.tipLb.text = tr(TIP);
+    this.tipLb.textFlow = trRich(TIP);
     for (const label of [this.leftSaleLb, this.rightSaleLb]) label.textFlow = trRich(DISCOUNT);
-    this.memberLb.text = tr(MEMBERS_SAVE);
-    this.memberLinkLb.text = tr(TO_MEMBERS);
+    this.memberLb.textFlow = trRich(MEMBERS_SAVE);
+    this.memberLinkLb.textFlow = trRich(TO_MEMBERS);
     this.tap(this.memberLinkLb, () => openHostPage(FireEventType.GOTUWEB));
     this.tap(this.previousBtn, () => this.#climb(-1));
     this.tap(this.nextBtn, () => this.#climb(1));

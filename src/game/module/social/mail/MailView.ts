@@ -1,12 +1,13 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
+import { joinRich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { isExpired } from './Mail';
 import { MailConst } from './MailConst';
@@ -29,7 +30,7 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
   override refresh(): void {
     const { listData, total } = this.model;
     this.notYet.visible = !listData.length;
-    this.capacityLb.text = `${tr(COUNT)}${total}`;
+    this.capacityLb.textFlow = joinRich([trRich(COUNT), rich(total)], '');
     setList(this.mailList, listData);
     this.deleteBtn.setUsable(this.model.isDeletable());
     this.receiveBtn.setUsable(this.model.isReceivable());

@@ -5,7 +5,7 @@ import { skinned } from '@/engine/ui/Component';
 import type { AttributeMap } from '@/framework/helpers/attributes';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RankSummaryModel } from './RankSummaryModel';
 
@@ -30,7 +30,7 @@ export class RankCardsView extends skinned(BaseView<RankSummaryModel>, 'RankLing
 
   protected showCards({ titles, cell, cards, attributes, valueText }: Cards): void {
     this.commDlg.textId = titles[0];
-    this.middleLb.text = tr(titles[1]);
+    this.middleLb.textFlow = trRich(titles[1]);
     this.cardList.itemCell = cell;
     setList(this.cardList, cards);
     const lines = attributeRows(attributes).map(({ k, v }) => ({

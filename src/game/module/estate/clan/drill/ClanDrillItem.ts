@@ -1,3 +1,4 @@
+import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
@@ -39,7 +40,7 @@ export class ClanDrillItem extends skinned(BaseCell<Opponent>, 'ClanDrillItemSki
       ? (scs ?? 0) + drillModel().getDefenceScore()
       : scs || scoreOf(Object.values(fs ?? {}).flat());
     this.bgImg.source = isSelf ? 'zm_img_bmpm_png' : 'gf_img_xxct_png';
-    this.rankLb.text = r || tr(UNRANKED);
+    this.rankLb.textFlow = r ? rich(r) : trRich(UNRANKED);
     this.lvImg.source = levelBadge((isSelf ? clan.lv : clv) || 1);
     this.nameLb.text = (isSelf ? clan.name : cn) ?? '';
     this.scoreLb.textFlow = trRich(SCORE, score);

@@ -7,7 +7,7 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { type RedPacket, wishEvent } from '../WishEvent';
 import { type RedPacketRow, WishSpringConfig } from '../WishSpringConfig';
@@ -72,7 +72,7 @@ export class WishSpringRedItem extends skinned(BaseCell<RedItemData>, 'WishSprin
     const title = isOpened ? this.openLb : this.closeLb;
     title.text = titleOf(vo);
     title.width = isOfPlayer(vo) ? NAME_WIDTH : Number.NaN;
-    this.stateLb.text = tr(vo.y ? TEXTS.got : TEXTS.empty);
+    this.stateLb.textFlow = trRich(vo.y ? TEXTS.got : TEXTS.empty);
   }
 
   #send(): void {

@@ -1,5 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
-import { tr } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { Grab } from '../WishEvent';
 
@@ -15,7 +15,7 @@ export class WishSpringRedRecordItem extends skinned(BaseCell<Grab>, 'WishSpring
     );
     this.headPanel.initData(g, i, cw, hi);
     this.nameLb.text = n;
-    this.timeLb.text = tr(TIME, ...digits);
+    this.timeLb.textFlow = trRich(TIME, ...digits);
     this.shareIT.initItem(r.k, String(r.v));
   }
 }
