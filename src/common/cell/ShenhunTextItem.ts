@@ -22,6 +22,4 @@ export class ShenhunTextItem extends skinned(BaseCell<ShenhunTextData>, PLAIN) {
     this.titleLb.textFlow = rich(name);
     this.valueLb.textFlow = rich(value);
   }
-
-  protected override updateState(): void {}
 }

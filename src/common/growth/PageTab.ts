@@ -29,7 +29,4 @@ export class PageTab extends skinned(BaseCell<PageTabData>, 'PageTabSkin') {
     this.glowGp.visible = isRed && !isLocked;
     App.MCUtils.setBtnEffect(this.glowGp, jyan_mc_tx, this.glowGp.visible, GLOW_SCALE);
   }
-
-  /** Only the host marks a tab: a tap may be refused. */
-  protected override updateState(): void {}
 }

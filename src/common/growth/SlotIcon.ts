@@ -68,6 +68,4 @@ export class SlotIcon extends skinned(BaseCell<SlotData>, 'SlotIconSkin', {
     setShown(this.tickGp, Boolean(data.isTicked));
     App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, Boolean(data.isRed));
   }
-
-  protected override updateState(): void {}
 }

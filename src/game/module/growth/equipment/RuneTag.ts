@@ -22,5 +22,6 @@ export class RuneTag extends skinned(BaseCell<RuneTagData>, 'NewShopBigTagSkin')
     App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isEff);
   }
 
+  /** Only its record marks it: a tap may fold the chosen class up. */
   protected override updateState(): void {}
 }

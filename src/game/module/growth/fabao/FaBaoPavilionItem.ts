@@ -42,8 +42,6 @@ export class FaBaoPavilionItem extends skinned(BaseCell<FabaoVo>, 'FaBaoPavilion
     this.#showLabel(FaBaoVoShowFrameSource[treasure.todo] ?? []);
   }
 
-  protected override updateState(): void {}
-
   protected override leaveStage(): void {
     super.leaveStage();
     this.#effect.stopPavilionMc1();

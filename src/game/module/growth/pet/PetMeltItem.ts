@@ -21,6 +21,4 @@ export class PetMeltItem extends skinned(BaseCell<PetMeltData>, 'PetMeltItemSkin
     this.coverGp.visible = !petVo.getIsActivated();
     this.selRect.visible = isSelect;
   }
-
-  protected override updateState(): void {}
 }

@@ -43,6 +43,4 @@ export class PetPos extends skinned(BaseCell<PetPosData>, 'PetPosSkin') {
     setShown(this.closeBtn, Boolean(vo && closeCB));
     setShown(this.setBtn, Boolean(setBtnCB));
   }
-
-  protected override updateState(): void {}
 }

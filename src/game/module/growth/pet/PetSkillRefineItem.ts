@@ -29,6 +29,4 @@ export class PetSkillRefineItem extends skinned(BaseCell<SkillCell>, 'PetSkillRe
     this.lockImg.source = skill && isLock !== undefined ? lockPicture(isLock) : '';
     this.lockedRect.visible = Boolean(skill && isLock);
   }
-
-  protected override updateState(): void {}
 }

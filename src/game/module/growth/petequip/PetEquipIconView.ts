@@ -78,8 +78,6 @@ export class PetEquipIconView extends skinned(BaseCell<PieceIcon>, 'PetEquipIcon
     return shown.i === next.i;
   }
 
-  protected override updateState(): void {}
-
   #tapped(): void {
     const { i, star, lv, pw, callBack } = this.data;
     if (i === undefined) return;

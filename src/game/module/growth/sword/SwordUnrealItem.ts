@@ -28,6 +28,4 @@ export class SwordUnrealItem extends skinned(BaseCell<SkinEntry>, 'SwordUnrealIt
       isSub ? model.skinStep(id).ready : model.getUnrealRedPoint(),
     );
   }
-
-  protected override updateState(): void {}
 }

@@ -38,7 +38,4 @@ export class BeastIcon extends skinned(BaseCell<BeastCell>, 'BeastIconSkin') {
     this.hpBar.maximum = BeastActConfig.sjyBeastHpMax;
     this.hpBar.value = bar ?? 0;
   }
-
-  /** Only its record marks it. */
-  protected override updateState(): void {}
 }
