@@ -5,6 +5,7 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CircleConfig, type CircleSkillRow } from './CircleConfig';
@@ -12,8 +13,19 @@ import type { CircleModel } from './CircleModel';
 
 /** What the next soar of a type brings and asks for. */
 export class CircleSoarDetailView extends skinned(BaseView<CircleModel>, 'CircleSoarDetailViewSkin') {
+  static override readonly hears = [ControllerConst.Circle, ControllerConst.Pack];
+
+  #type = 0;
+  #level = 0;
+
   override open(type: number, level: number): void {
     super.open(type, level);
+    this.#type = type;
+    this.#level = level;
+  }
+
+  override refresh(): void {
+    const [type, level] = [this.#type, this.#level];
     const rows = CircleConfig.soarMap[type];
     const { name, grade = 0 } = rows?.[level + 1] ?? {};
     this.stageImg.source = `fz_img_fs${level + 1}_png`;

@@ -5,6 +5,7 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -18,15 +19,20 @@ const ENOUGH = 0x97ef41;
 
 /** Offers two other paths for a price. Whether the player can pay is left to the server. */
 export class TurnjobSelectView extends skinned(BaseView<TurnjobModel>, 'TurnjobSelectSkin') {
+  static override readonly hears = [ControllerConst.Pack];
+
   #type = 0;
 
   override open(): void {
     super.open();
+    typeOut(this.scope, this.descLb, DESCRIPTION);
+    this.#select(0);
+  }
+
+  override refresh(): void {
     const price = changePrice();
     const color = ItemUtils.isItemEnough(price) ? ENOUGH : Palette.short;
     this.iconText.initItem(price.k, toHtmlStr(price.v, { color }));
-    typeOut(this.scope, this.descLb, DESCRIPTION);
-    this.#select(0);
   }
 
   protected override childrenCreated(): void {
