@@ -1,5 +1,6 @@
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
+import { onLongPress } from '@/engine/ui/longPress';
 import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -16,12 +17,12 @@ const UNLOCKS_AT = 11249;
 
 const child = () => App.ControllerManager.getControllerModel(ControllerConst.Child);
 
-/** A skill of the player's child or of another's. A tap describes it, or offers to raise it. */
+/** A skill of the player's child or of another's. A tap describes it, or offers to raise it; a long press tells all of it. */
 export class ChildSkillItem extends skinned(BaseCell<ChildSkillData>, 'ChildSkillItemSkin', { onInk: true }) {
   protected override dataChanged(): void {
     const { skillData, rank, isPlayEffect } = this.data;
     const row = child().getBaseSkillInfo(skillData.skillId);
-    const isMain = toNumber(row?.type) === MAIN_SKILL;
+    const isMain = this.#isMain;
     const isLocked = !isMain && !child().isJieSuo(skillData.type, rank);
     this.slot.data = {
       icon: row?.icon,
@@ -38,6 +39,15 @@ export class ChildSkillItem extends skinned(BaseCell<ChildSkillData>, 'ChildSkil
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.slot, () => this.#openTips());
+    onLongPress(this.slot, () => {
+      const { ChildZhuSkillDesView, ChildFuSkillDesView } = ViewConst;
+      const tip = this.#isMain ? ChildZhuSkillDesView : ChildFuSkillDesView;
+      App.ViewManager.open(tip, { view: this.slot, data: this.data });
+    });
+  }
+
+  get #isMain(): boolean {
+    return toNumber(child().getBaseSkillInfo(this.data.skillData.skillId)?.type) === MAIN_SKILL;
   }
 
   #openTips(): void {
@@ -49,7 +59,7 @@ export class ChildSkillItem extends skinned(BaseCell<ChildSkillData>, 'ChildSkil
       App.ViewManager.open(ViewConst.ChildNewSkillDesView, { ...skill, ...more });
     };
     const plain = (textId: number) => toHtmlStr(tr(textId), { color: Palette.text });
-    if (toNumber(row.type) === MAIN_SKILL) {
+    if (this.#isMain) {
       const next = ChildConfig.getNextSkill(row);
       const str = nextSkillText(next && next.desc + trRich(11268, '', ChildConfig.getSkillSource(next)));
       describe({ lockStr: plain(13873), str, isZhu: true });

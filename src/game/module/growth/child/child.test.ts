@@ -60,7 +60,12 @@ test('the child is fed, renamed and washed, and raises a side skill', async () =
   expect(shown<ChildNewSkillDesView>(ViewConst.ChildNewSkillDesView).nextLb.text).toContain('20级');
   client.App.ViewManager.close(ViewConst.ChildNewSkillDesView);
   await client.pass(600);
-  await press((page.skillList.cellAt(1) as ChildSkillItem).slot);
+  const sideSkill = (page.skillList.cellAt(1) as ChildSkillItem).slot;
+  sideSkill.emit('pointerdown', undefined as never);
+  await client.until(() => shown(ViewConst.ChildFuSkillDesView));
+  sideSkill.emit('pointerup', undefined as never);
+  client.App.ViewManager.close(ViewConst.ChildFuSkillDesView);
+  await press(sideSkill);
   await press(
     shown<ChildNewSkillUpView>(ViewConst.ChildNewSkillUpView).panel.upBtn,
     () => model().fuSkillInfo[1]?.lv,
