@@ -531,8 +531,9 @@ export default defineSandbox<Child>({
     ['ChildMainView', ViewConst.ChildLearView],
     ['ChildMainView', ViewConst.ChildPlayView],
     ['ChildMainView', ViewConst.ChildHuanHuaView],
-    ['ChildMainView', ViewConst.ChildTravelView],
+    { open: ['ChildMainView', ViewConst.ChildTravelView], given: travelled },
     { open: ['ChildRiskView'], given: (child) => setOut(child, 1, 3600) },
+    { open: ['ChildRiskView'], given: (child) => setOut(child, 1, 0) },
     { open: ['ChildRewardView', 1], given: (child) => setOut(child, 1, 0) },
     { open: ['ChildLogView'], given: travelled },
     { open: ['ChildBagView'], given: travelled },
@@ -550,7 +551,13 @@ export default defineSandbox<Child>({
         isZhu: true,
       },
     ],
-    ['ChildFuSkillDesView', { data: { skillData: { skillId: sideSkill(1, 2), type: 1 } } }],
-    ['ChildZhuSkillDesView', { data: { skillData: { skillId: mainSkill(1, 0), type: 0 } } }],
+    {
+      open: ['ChildFuSkillDesView', { data: { skillData: { skillId: sideSkill(1, 2), type: 1 } } }],
+      cause: "a long press on one of the child's side skills",
+    },
+    {
+      open: ['ChildZhuSkillDesView', { data: { skillData: { skillId: mainSkill(1, 0), type: 0 } } }],
+      cause: "a long press on the child's main skill",
+    },
   ],
 });

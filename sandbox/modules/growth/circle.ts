@@ -112,6 +112,11 @@ function raise(
   });
 }
 
+/** All eyes of the stage are there, so the formation itself comes next. */
+const condensed = (circle: Circle) => {
+  circle.ce = EYES;
+};
+
 /** A formation of the first grade and stage, with no type activated. */
 export default defineSandbox<Circle>({
   supplies: [
@@ -119,6 +124,7 @@ export default defineSandbox<Circle>({
     ...types.slice(0, 3).map(({ prop }) => `${prop}:18`),
   ].join(';'),
   state: fresh,
+  veteran: condensed,
   replies: {
     CIRCLE_LOAD_REQ: (_request, circle) => ({ body: circle }),
     CIRCLE_GRADE_UP_REQ: (_request, circle, player) =>
@@ -295,7 +301,7 @@ export default defineSandbox<Circle>({
   },
   visits: [
     ['CircleMainView'],
-    ['CircleMainView', ViewConst.CircleStageView],
+    { open: ['CircleMainView', ViewConst.CircleStageView], given: condensed },
     ['CircleMainView', ViewConst.CircleAuraView],
     {
       open: ['CircleMainView', ViewConst.CircleAuraView],

@@ -89,6 +89,10 @@ export default defineSandbox<State>({
     ...PIECE_IDS.flatMap((piece) => [`${pieceItem(1, piece)}:3`, `${pieceItem(2, piece)}:2`]),
   ].join(';'),
   state: () => ({ gs: [godAt(1, 6, true), godAt(2, 4), godAt(3, 0), godAt(4, 0)], w: 1 }),
+  // His second deity is whole and only waits to be activated.
+  veteran: ({ gs }) => {
+    gs[1] = godAt(2, 6);
+  },
   replies: {
     GOD_LOAD_REQ: (_request, state) => ({ body: state }),
     GOD_ACT_PIECE_REQ: (request, state, player) => {

@@ -346,6 +346,14 @@ export default defineSandbox<Methods>({
     ['GongZsView'],
     ['GongMfView'],
     ['GongTipView'],
+    // A book for the slots, when all of them are taken.
+    {
+      open: ['ItemConsume', { i: 1404, c: 1 }, 0],
+      given: ({ learned }, player) => {
+        learned[901] = 1;
+        bagOf(player).give([{ k: 1404, v: 1 }]);
+      },
+    },
     ['GongJueXueConfView'],
     ['GongJueXueSelectView', 3],
     ['GongMifaConfView'],
