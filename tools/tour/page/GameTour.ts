@@ -108,6 +108,11 @@ export class GameTour implements TourPage {
       if (isMissing && !targets.some(({ way }) => !tapped.has(way))) {
         await this.#openAgain();
         targets = this.#targets();
+        if (!targets.some(({ way }) => !tapped.has(way))) {
+          // Controls that went for a scene, such as a flight, come back when it is over.
+          await pass(CLOSING);
+          targets = this.#targets();
+        }
         for (const way of seen.keys()) if (!targets.some((target) => target.way === way)) tapped.add(way);
       }
       const waiting = targets.filter(({ way }) => !tapped.has(way));
