@@ -4,6 +4,9 @@ import { stage } from '@/engine/Stage';
 import { layOutNow } from '@/engine/ui/Box';
 import { List } from '@/engine/ui/List';
 import { Scroller } from '@/engine/ui/Scroller';
+import { App } from '@/framework/App';
+import { viewName } from '@/framework/ids/ViewConst';
+import { BaseView } from '@/framework/view/BaseView';
 import { nameOf, wayTo } from './names';
 import { pass } from './time';
 
@@ -46,9 +49,18 @@ export function targetsIn(object: Container, rows = ROWS, way = ''): Target[] {
   if (!object.interactiveChildren) return [...found, ...dragged];
   const children = object instanceof List ? object.cells.slice(0, rows) : object.children;
   for (const [index, child] of children.entries()) {
-    found.push(...targetsIn(child, rows, `${way}/${nameOf(child) || child.constructor.name + index}`));
+    found.push(...targetsIn(child, rows, `${way}/${stepTo(child, index)}`));
   }
   return [...found, ...dragged];
+}
+
+/**
+ * What tells an object from its neighbours. The pages of a screen may share a class, and each has buttons of its own: so
+ * a page goes by its view id.
+ */
+function stepTo(object: Container, index: number): string {
+  const viewId = object instanceof BaseView ? App.ViewManager.viewIdOf(object) : undefined;
+  return nameOf(object) || viewName(viewId ?? 0) || object.constructor.name + index;
 }
 
 /** Whether a list below the object has records that nobody has scrolled to. */

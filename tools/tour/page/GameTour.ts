@@ -99,7 +99,8 @@ export class GameTour implements TourPage {
   }
 
   async tapAll(): Promise<void> {
-    const seen = new Map<string, Target>();
+    /** The ways that were there, each with the number of taps before it came. */
+    const seen = new Map<string, number>();
     const tapped = new Set<string>();
     for (let taps = 0; taps < (this.#takesAll ? ALL : MOST_TAPS); taps++) {
       let targets = this.#targets();
@@ -116,10 +117,11 @@ export class GameTour implements TourPage {
         for (const way of seen.keys()) if (!targets.some((target) => target.way === way)) tapped.add(way);
       }
       const waiting = targets.filter(({ way }) => !tapped.has(way));
-      // What the last tap has brought may go with the next one.
-      const next = waiting.find(({ way }) => !seen.has(way)) ?? waiting[0];
+      for (const { way } of targets) if (!seen.has(way)) seen.set(way, taps);
+      // What came last goes with the next tab. The quick tour taps something of it first, the others all of it.
+      const latest = this.#agrees ? Math.max(...waiting.map(({ way }) => seen.get(way)!)) : taps;
+      const next = waiting.find(({ way }) => seen.get(way) === latest) ?? waiting[0];
       if (!next) return;
-      for (const target of targets) seen.set(target.way, target);
       tapped.add(next.way);
       await this.#try(next);
     }
