@@ -1,5 +1,6 @@
 import type { Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { AttrId } from '@/common/config/AttrId';
 import { GatheringState, LegionJob } from '@/game/module/social/legion/LegionConst';
 import type { Member, MemberRole } from '@/game/module/social/legion/members';
 import { banquet, demons, settings } from './tables';
@@ -132,10 +133,12 @@ function stateUntil(end: number): number {
   return !end ? closed : end > now() ? running : over;
 }
 
+/** The blood of all his units, as the client reckons it. */
 function bloodOf(bid: number, { tables }: Player): number {
   const units = Object.values(tables.npc_group?.[demons[bid - 1]!.npcid] ?? {});
+  const each = Number(tables.avatar_attribute?.[AttrId.QIXUE]?.value ?? 1);
   return units.reduce<number>(
-    (sum, id) => sum + Number(tables.npc_monster?.[String(id)]?.hptransform ?? 0),
+    (sum, id) => sum + each * Number(tables.npc_monster?.[String(id)]?.hptransform ?? 0),
     0,
   );
 }
