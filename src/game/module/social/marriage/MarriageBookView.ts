@@ -19,6 +19,15 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
   #players: readonly Partner[] = [];
   #chosen: Partner | undefined;
 
+  override open(): void {
+    super.open();
+    void this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ);
+  }
+
+  override comeBack(): void {
+    if (!this.#players.length) void this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ);
+  }
+
   override refresh(): void {
     const entries = this.#players.map(
       (player): BookEntry => ({ mFashionSeverVo: player, isSeclect: player === this.#chosen }),

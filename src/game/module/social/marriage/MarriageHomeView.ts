@@ -109,6 +109,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     Object.assign(this.expBar, this.#isTop ? { maximum: 10, value: 10 } : { maximum, value: exp });
     this.expBar.labelVis = this.cost.visible = !this.#isTop;
     if (!this.#isTop) this.cost.setCommCost(k, v);
+    for (const button of [this.upBtn, this.upAllBtn]) button.setUsable(!this.#isTop);
   }
 
   #showCouple(): void {
@@ -160,7 +161,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   async #build(): Promise<void> {
     const { lv } = this.model.house;
-    if (!this.#isTop && !ItemUtils.isItemEnough(MarriageConfig.getHouseLvcost(lv))) {
+    if (!ItemUtils.isItemEnough(MarriageConfig.getHouseLvcost(lv))) {
       offerMaterial();
       return;
     }

@@ -35,10 +35,7 @@ export class MarriageProposeView extends skinned(BaseView<MarriageModel>, 'Marri
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.optionBtn0, () => {
-      App.ViewManager.open(ViewConst.MarriageBookView);
-      void this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ);
-    });
+    this.tap(this.optionBtn0, () => App.ViewManager.open(ViewConst.MarriageBookView));
     this.tap(this.optionBtn3, () => {
       if (this.model.checkMarriageCondition()) void this.applyFunc(ProtoType.MARRIAGE_APPLY_REQ);
     });

@@ -45,6 +45,13 @@ test('a search by name can follow another', async () => {
   expect(marriage().curMarriageObj?.n).toBe(person(2).n);
 });
 
+test('the book fills once a lost connection is back', async () => {
+  await playground.trouble('lose?at=MARRIAGE_LOADAPPLIES_REQ');
+  const book = client.App.ViewManager.open(ViewConst.MarriageBookView) as MarriageBookView;
+  await client.until(() => book.list.items.length > 0);
+  client.App.ViewManager.close(ViewConst.MarriageBookView);
+});
+
 test('a proposal leads to a wedding and a home', async () => {
   client.App.ViewManager.open(ViewConst.MarriageMainView);
   await tap<MarriageMainView>(ViewConst.MarriageMainView, (view) => view.marriageEntry);
