@@ -48,7 +48,10 @@ interface State {
 
 const meet = (id: number, f = 0): Known => ({ id, f, xf: 0, xt: 0, g: 0, mh: 0, fed: (id % 2) + 1 });
 const residents = ({ los }: State) => Object.values(los).filter(({ xf }) => xf).length;
-const moveIn = ({ los }: State) => void Object.assign(los[9101]!, { f: 100, xf: 1 });
+/** Two live in the residence: one stays when the other is released. */
+const moveIn = ({ los }: State) => {
+  for (const id of [9101, 102]) Object.assign(los[id]!, { f: settings.friendShip, xf: 1 });
+};
 const befriend = (lover: Known, more: number) =>
   Object.assign(lover, { f: Math.min(settings.friendShip, lover.f + more) });
 

@@ -70,5 +70,10 @@ export default defineSandbox<State>({
     ns_img_maid_f_2_png: { kind: 'portrait', tone: 'rose', size: [250, 250] },
     ns_img_ygy_png: { kind: 'stamp', text: '已雇佣' },
   },
-  visits: [['MaidView'], { open: ['MaidView'], given: hire }, { open: ['MaidRewardView'], given: hire }],
+  visits: [
+    ['MaidView'],
+    { open: ['MaidView'], given: hire },
+    { open: ['Cave'], given: hire },
+    { open: ['MaidRewardView'], given: hire },
+  ],
 });

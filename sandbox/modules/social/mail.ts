@@ -100,5 +100,12 @@ export default defineSandbox({
     yj_img_open_png: { kind: 'skill', icon: 'scroll-unfurled', tone: 'gray' },
     yj_img_fujian_png: { kind: 'item', icon: 'present', tone: 'red' },
   },
-  visits: [['Mail'], ['MailContent', mails()[1]], ['MailItemTps', { k: 1001, v: 10 }]],
+  visits: [
+    ['Mail'],
+    ['MailContent', mails()[1]],
+    {
+      open: ['MailItemTps', { k: 1001, v: 10 }],
+      cause: 'nothing: rewards of mails open the common item tip',
+    },
+  ],
 });

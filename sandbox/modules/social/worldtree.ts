@@ -45,6 +45,9 @@ function prayers(first: number): State['prayers'] {
 }
 
 const blessing = (state: State) => Object.assign(state, { isPray: false });
+/** Prayers and blessings are those of one day. */
+const praying = (state: State) =>
+  Object.assign(state, { isPray: true, prayState: BlessBrayState.canPray, prayReward: [], count: 0 });
 
 /** The world tree. A prayer is answered at once, and with its reward the time to bless begins. */
 export default defineSandbox<State>({
@@ -56,6 +59,14 @@ export default defineSandbox<State>({
     prayers: prayers(0),
     buyNum: {},
   }),
+  veteran: blessing,
+  newDay: (state) => ({ WORLDTREE_PUSH: praying(state) }),
+  stages: {
+    世界树: {
+      祈愿: (state) => ({ WORLDTREE_PUSH: praying(state) }),
+      赐福: (state) => ({ WORLDTREE_PUSH: blessing(state) }),
+    },
+  },
   replies: {
     WORLDTREE_LOAD_REQ: (_request, state) => ({ body: { ...state, records } }),
     WORLDTREE_PRAY_REQ: ({ type }, state) => {

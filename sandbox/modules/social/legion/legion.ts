@@ -10,6 +10,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { awardOf } from '@/common/rank/awards';
 import { initAwards, initAwards2 } from '@/framework/helpers/awards';
 import { type Cost, gainsToPairs, getXPairs, toPairList } from '@/framework/helpers/rewards';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import {
   GatheringState,
   LegionAnswer,
@@ -373,6 +374,10 @@ export default defineSandbox<GuildState>({
     LEGION_LOADBOSSRED_REQ: member((guild) => ({ body: () => ({ brvs: guild.notes }) })),
   },
   visits: [
+    {
+      ...inGuild('HomeBottom', ViewConst.HomeBase),
+      idle: { BottomButton0: 'the home screen is shown already' },
+    },
     inGuild('LegionHall'),
     { open: ['LegionJoinList', 104], given: (state) => Object.assign(state, { mustWait: true }) },
     ['LegionCreate'],

@@ -234,7 +234,7 @@ export default defineSandbox<State>({
     ['LegionDuelCourseView'],
     ['LegionDuelRewardView'],
     ['LegionDuelMsgView'],
-    at('本轮结束', ['LegionDuelResultView'], roundResult),
-    at('闭幕', ['LegionDuelResultView', true], standings),
+    { ...at('本轮结束', ['LegionDuelResultView'], roundResult), cause: 'the end of a round' },
+    { ...at('闭幕', ['LegionDuelResultView', true], standings), cause: 'the end of the contest' },
   ],
 });

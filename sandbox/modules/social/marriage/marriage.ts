@@ -13,12 +13,14 @@ const id = itemIds('social', 'Marriage');
 const [TIMBER, VOUCHER, DEED] = [id(1), id(2), id(3)];
 const items = sampleItems([
   [TIMBER, '连理木', 5, 'wood-pile amber', '双木合抱而生，可用于修建仙居。'],
-  [VOUCHER, '鸳鸯帖', 8, 'love-letter rose', '可抵一份聘礼。'],
+  [VOUCHER, '鸳鸯帖', 8, 'love-letter rose', '十帖可抵一份精品聘礼。'],
   [DEED, '府邸地契', 10, 'tied-scroll gold', '凭此可将小院扩建为府邸。'],
 ]);
 
 const MINUTE = 60_000;
 const TIMBER_PRICE = 10;
+/** What a plain wedding costs. */
+const VOUCHERS = 10;
 const settings = {
   openLv: 3,
   openTime: 10,
@@ -33,7 +35,7 @@ const settings = {
 };
 const weddings = levels(1, 2, (grade) => ({
   cost: `${ItemIds.gold}:${grade * 105}`,
-  cost2: `${VOUCHER}:${grade}`,
+  cost2: `${VOUCHER}:${grade * VOUCHERS}`,
   reward: `${TIMBER}:${grade * 5};1502:${grade};${ItemIds.stone}:${grade * 1314}`,
   house: `jh_img_house${grade}_png`,
 }));
@@ -48,6 +50,8 @@ const houses = levels(1, 20, (lv) => ({
 
 interface State {
   sd?: Person;
+  /** Whom the player has found already, before he comes. */
+  fo?: Person;
   mn: number;
   house?: { lv: number; exp: number; g: number };
   exp: number;
@@ -94,6 +98,7 @@ function build({ house }: State, player: Player, steps: number) {
   return { body: { house }, pushes: bag.news() };
 }
 
+const found = (...open: Opening) => ({ open, given: (state: State) => void (state.fo = SUITOR) });
 const married = (...open: Opening) => ({ open, given: (state: State) => void marry(state) });
 const courted = (...open: Opening) => ({
   open,
@@ -156,7 +161,7 @@ export default defineSandbox<State>({
       const rd = everybody().find(({ aid }) => aid === targetId);
       const wedding = weddings[Number(grade)];
       if (!rd || !wedding || state.sd) return REFUSED;
-      const cost = bagOf(player).count(VOUCHER) >= Number(grade) ? wedding.cost2 : wedding.cost;
+      const cost = bagOf(player).count(VOUCHER) >= Number(grade) * VOUCHERS ? wedding.cost2 : wedding.cost;
       const bag = bagOf(player);
       if (!bag.pay(toPairList(cost))) return SHORT;
       const news = { ...marry(state, rd, Number(grade)), state: MarriageNews.accepted };
@@ -211,13 +216,15 @@ export default defineSandbox<State>({
   },
   visits: [
     ['MarriageMainView'],
+    married('MarriageMainView'),
     ['MarriageShowView'],
+    found('MarriageShowView'),
     ['MarriageProposeView', 3],
     ['MarriageProposeView', 2],
     ['MarriageBookView'],
     ['MarriageTipsView'],
-    { open: ['MarriageBrideView'], idle: { marryBtn: 'nobody is chosen yet' } },
-    courted('MarriageSimpleBrideView', 1),
+    found('MarriageBrideView'),
+    { ...courted('MarriageSimpleBrideView', 1), cause: 'somebody proposes to the player' },
     courted('MarriageSimpleBrideView', 2),
     { open: ['MarriageBlessView', card(0)], given: ({ cards }) => void cards.push(0) },
     married('MarriageHomeView'),
