@@ -60,7 +60,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   /** A first page that was on its way then never came. */
   override comeBack(): void {
-    if (ranking().isEmpty) this.#askFirstPage();
+    if (ranking().isEmpty) void this.#askFirstPage();
   }
 
   override updateByModel(): void {
@@ -81,7 +81,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     setShown(this.moreBtn, button !== undefined);
     this.list.setCell(board.cell ?? (awards ? CommRankItem2 : CommRankItem));
     this.#showTabs(board);
-    this.#askFirstPage();
+    void this.#askFirstPage();
     this.#showRows();
   }
 
@@ -93,9 +93,14 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     this.tap(this.moreBtn, () => this.#board.button?.call());
   }
 
-  #askFirstPage(): void {
+  /** Asks once more while no reply comes. After a lost connection `comeBack` does that. */
+  async #askFirstPage(): Promise<void> {
     const { type } = this.#board;
-    if (type !== undefined) void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, type);
+    if (type === undefined) return;
+    const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, type);
+    const isMissed = answer?.lost && !answer.repeated && App.Socket.isConnecting();
+    if (isMissed && this.isShow() && type === this.#board.type && ranking().isEmpty)
+      void this.#askFirstPage();
   }
 
   #showTabs({ tabs }: RankBoard): void {

@@ -360,6 +360,10 @@ export class GameTour implements TourPage {
     if (scene !== this.#scene) await this.#enter();
     this.#closeAllBut(this.#screen);
     await pass(TAPPING);
+    // The result of a fight comes up when its replay has gone.
+    if (!this.#isInterrupted) return;
+    this.#closeAllBut(this.#screen);
+    await pass(TAPPING);
   }
 
   /** Closes all that is open above the home scene, save for a screen with those around and inside it. */

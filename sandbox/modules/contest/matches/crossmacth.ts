@@ -190,7 +190,10 @@ export default defineSandbox<State>({
     { open: ['CrossmacthView'], given: stage(CrossmacthState.settling) },
     ['CrossmacthMobaiView'],
     ['CrossmacthRankView'],
-    ['CrossmacthResultView', { rst: { v: 1 }, ob: [{ k: 1003, v: 2 }], r: 5, exp: 2 }],
+    {
+      open: ['CrossmacthResultView', { rst: { v: 1 }, ob: [{ k: 1003, v: 2 }], r: 5, exp: 2 }],
+      cause: 'nothing: a march ends in the common result',
+    },
     ['CrossmacthResultView', { rst: { v: 1 }, cvo: { ...person(3), alias: '蓬莱' }, pos: 7 }],
   ],
 });

@@ -382,11 +382,17 @@ export default defineSandbox<State>({
     { open: ['WarfareTaskView'], given: inside },
     { open: ['WarfareRewardView'], given: inside },
     { open: ['WarfareRankView'], given: inside },
-    ['WarfareBattleView', sample.dots[6]],
-    ['WarfareDieTips', 60],
-    ['WarfareTaskEffView'],
+    { open: ['WarfareBattleView', sample.dots[6]], cause: "a captain lands on another camp's building" },
+    { open: ['WarfareDieTips', 60], cause: 'the own team is beaten' },
+    { open: ['WarfareTaskEffView'], cause: 'a task is done' },
     ['WarfareGuideView'],
-    ['WarfareFinalView', { cr: sample.ranking.as.map(({ r, c, qy }) => ({ r, c, s: qy })), lr: podium }],
+    {
+      open: [
+        'WarfareFinalView',
+        { cr: sample.ranking.as.map(({ r, c, qy }) => ({ r, c, s: qy })), lr: podium },
+      ],
+      cause: 'the end of the war',
+    },
     ['WarfareRankFinalView', podium],
   ],
 });

@@ -19,6 +19,7 @@ import type { ImmmatchElimView } from './immmatch/ImmmatchElimView';
 import type { ImmmatchPrelimPop } from './immmatch/ImmmatchPrelimPop';
 import type { ImmmatchPrelimTipsView } from './immmatch/ImmmatchPrelimTipsView';
 import type { ImmmatchPrelimView } from './immmatch/ImmmatchPrelimView';
+import type { ImmmatchRankView } from './immmatch/ImmmatchRankView';
 import type { ImmmatchTask } from './immmatch/ImmmatchTask';
 import type { WjbzChampionView } from './wjbz/WjbzChampionView';
 import type { WjbzCheerView } from './wjbz/WjbzCheerView';
@@ -139,6 +140,10 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   client.tap((tasks.list.cellAt(0) as CommTaskItem).getBtn);
   await client.until(() => model().g.length);
   expect(model().tasks.map(({ id }) => id)).toEqual([2, 3, 4, 1]);
+
+  const ranking = ViewManager.open(ViewConst.ImmmatchRankView) as ImmmatchRankView;
+  await client.until(() => ranking.list.items.length);
+  expect(ranking.emptyLb.visible).toBe(false);
 
   await goTo('仙道大会', '三十二强竞猜');
   expect(isOpen(ViewConst.ImmmatchPrelimView)).toBe(false);

@@ -23,7 +23,12 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
   override open(): void {
     super.open();
     this.model.clearRankInfo();
-    void this.applyFunc(ProtoType.FAIRY_MATCH_LOOK_RANK_REQ);
+    this.#ask();
+  }
+
+  /** What was on its way when the connection was lost never came. */
+  override comeBack(): void {
+    if (!this.model.me) this.#ask();
   }
 
   override refresh(): void {
@@ -34,6 +39,7 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
         paiMing: index + 1,
       }),
     );
+    this.emptyLb.visible = me !== undefined && !as.length;
     this.myPlaceLb.textFlow = trRich(MY_RANK, me?.r || tr(UNRANKED));
     this.myValueLb.textFlow = trRich(MY_POINTS, me?.xdjf ?? 0);
   }
@@ -47,5 +53,9 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
     this.list.setCell(ClimbRankRoleItem);
     setShown(this.moreBtn, false);
     addArrows(this, this.listScr, this.list);
+  }
+
+  #ask(): void {
+    void this.applyFunc(ProtoType.FAIRY_MATCH_LOOK_RANK_REQ);
   }
 }

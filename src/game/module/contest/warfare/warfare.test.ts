@@ -148,6 +148,22 @@ test('an application that the captain leaves unanswered is refused, and a reviva
   asked.mockRestore();
 });
 
+test('who arrives on a building is asked what to do once an application is answered', async () => {
+  const asked = vi.spyOn(view('WarfareMapView')!.controller, 'applyFunc').mockReturnValue(null);
+  const question = () => String(view<CommonTipView>('CommonTipView')?.contLb.textFlow);
+  const { leader } = model().vo!;
+  push(ProtoType.WARFARE_TEAM_PUSH, {
+    update: { ...model().vo!, point: { x: 14, y: 17 } },
+    apply: { aid: leader, uid: 5, cd: 3 },
+  });
+  await client.pass(1500);
+  expect([layer().startPoint, question()]).toEqual([{ x: 14, y: 17 }, expect.stringContaining('申请')]);
+  await client.until(() => question().includes('是否进攻'));
+  expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_APPLY_JUDGE_REQ, 5, false);
+  view('CommonTipView')!.closeSelf();
+  asked.mockRestore();
+});
+
 test("after a lost connection the map shows the server's picture again", async () => {
   client.App.ControllerManager.getController(ControllerConst.Warfare)!.onReset();
   expect(view('WarfareMapView')).toBeUndefined();

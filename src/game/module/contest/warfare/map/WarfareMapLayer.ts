@@ -1,6 +1,7 @@
 import { confirm } from '@/common/confirm';
 import { CellMap } from '@/common/map/CellMap';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { PopupQueue } from '@/common/PopupQueue';
 import { type FigureId, Figures } from '@/common/warmap/Figures';
 import { angleBetween, glide, jump } from '@/common/warmap/glide';
 import type { BuildingCell } from '@/common/warmap/readBuildings';
@@ -44,6 +45,8 @@ export class WarfareMapLayer extends WarMap {
   readonly eventUis = new Map<FigureId, WarfareMapBuild>();
   /** The own figure's next move is a jump. */
   isNoMove = false;
+  /** What the captain is asked without a tap of his own: none of it takes the place of another. */
+  readonly questions = new PopupQueue();
   /** Where the own figure last arrived. */
   startPoint: GridPos = { x: -1, y: -1 };
   #mapDict = new CellMap<BuildingCell>();
@@ -75,6 +78,7 @@ export class WarfareMapLayer extends WarMap {
     for (const build of this.eventUis.values()) build.destroy({ children: true });
     this.eventUis.clear();
     this.cameraTarget = undefined;
+    this.questions.clear();
     this.isNoMove = false;
     this.startPoint = { x: -1, y: -1 };
   }
@@ -201,7 +205,10 @@ export class WarfareMapLayer extends WarMap {
     } else if (!isSameCell(pos, this.startPoint)) {
       glide(figure, target, WarfareConfig.mapMoveTime, {
         onChange: () => this.cameraFollow(),
-        onEnd: () => void this.#arrive(pos),
+        onEnd: () => {
+          this.startPoint = pos;
+          this.questions.add(() => this.#arrive(pos));
+        },
       });
     }
   }
@@ -214,10 +221,10 @@ export class WarfareMapLayer extends WarMap {
     this.eventUis.set(dot.dotUid, build);
   }
 
-  /** A captain who arrives on a building is asked whether to hold or to attack it. */
+  /** A captain who arrives on a building is asked whether to hold or to attack it, unless he has left meanwhile. */
   async #arrive(cell: GridPos): Promise<void> {
-    this.startPoint = cell;
     const model = warfareModel();
+    if (cell !== this.startPoint) return;
     const buildId = this.#mapDict.get(cell)?.eventId;
     const dot = buildId !== undefined && model.isCaptain() && model.getDotVo(buildId);
     if (!dot) return;

@@ -2,7 +2,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirm } from '@/common/confirm';
 import { isFightWon } from '@/common/fight/playThenResult';
-import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { FigureId } from '@/common/warmap/Figures';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -13,6 +13,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -219,14 +220,19 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   }
 
   #judge({ aid, uid, cd }: NonNullable<TeamPush['apply']>): void {
+    const time = new Countdown(cd);
     const answer = (agrees: boolean) => () => this.applyFunc(ProtoType.WARFARE_APPLY_JUDGE_REQ, uid, agrees);
-    const question = App.ViewManager.open(ViewConst.CommonTipView, {
-      title: tr(APPLICATION_TITLE),
-      contStr: trRich(APPLICATION, this.model.getTeamName(aid)),
-      leftCallBack: answer(false),
-      rightCallBack: answer(true),
+    this.mapLayer.questions.add(() => {
+      const answered = App.ViewManager.prompt(ViewConst.CommonTipView, {
+        title: tr(APPLICATION_TITLE),
+        contStr: trRich(APPLICATION, this.model.getTeamName(aid)),
+        leftCallBack: answer(false),
+        rightCallBack: answer(true),
+      });
+      const question = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
+      question?.createTimerHandler(time.seconds());
+      return answered;
     });
-    if (question instanceof CommonTipView) question.createTimerHandler(cd);
   }
 
   async #leave(): Promise<void> {
