@@ -28,9 +28,9 @@ function panel({ name, width, height, tone }: Sketch): string {
   return `<g filter="url(#drop)"><rect x="3" y="3" width="${width - 6}" height="${height - 8}" rx="10" ${face} stroke-width="2.5"/></g><rect x="11" y="11" width="${width - 22}" height="${height - 24}" rx="6" fill="none" stroke="${inner}" stroke-opacity="${dark ? 0.25 : 0.45}"/>${roomy ? corners(width, height) : ''}`;
 }
 
-/** The back of one list row; every second one may be lighter. */
-function row({ name, width, height }: Sketch): string {
-  const light = /2$|ggkls|light/.test(name);
+/** The back of one list row; every second one may be lighter, unless it has a tone. */
+function row({ name, width, height, tone }: Sketch): string {
+  const light = !tone && /2$|ggkls|light/.test(name);
   return `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="10" fill="${light ? '#fffaf0' : palette.paperDark}" fill-opacity="${light ? 0.7 : 0.6}" stroke="${palette.line}" stroke-opacity=".35"/>`;
 }
 

@@ -104,6 +104,12 @@ export default defineSandbox<State>({
   },
   visits: [
     { open: ['DailyTaskView'], within: ['ActivityMain', 9999] },
-    ['DailyTaskActivePoint', { id: 1, num: 20, reward: '79001:300;1001:3', isReceive: false, handler() {} }],
+    {
+      open: [
+        'DailyTaskActivePoint',
+        { id: 1, num: 20, reward: '79001:300;1001:3', isReceive: false, handler() {} },
+      ],
+      cause: 'a gift for active points, where the host shows adverts',
+    },
   ],
 });

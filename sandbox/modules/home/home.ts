@@ -1,6 +1,7 @@
 import { entries, type Look } from '@sandbox/art/look';
 import { eventsAtRest, keepEvents } from '@sandbox/events';
 import { defineSandbox, type Row } from '@sandbox/module';
+import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { MainiconIds } from '@/game/module/home/home/MainiconIds';
@@ -207,6 +208,14 @@ export default defineSandbox({
         bottomBtnIds: [31, 32, 33, 34, 35, 36, 37, 38, 39, 40, 41],
         selectIds: [35],
         btnCentPos: { x: 660, y: 1220 },
+      },
+    ],
+    [
+      'HomeExtendBtnView',
+      {
+        bottomBtnIds: [BottomBtnIds.QianKunDai, BottomBtnIds.WAREHOUSE],
+        selectIds: [],
+        btnCentPos: { x: 160, y: 1220 },
       },
     ],
     ['SystemadvMainView'],

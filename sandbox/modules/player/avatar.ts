@@ -1,4 +1,5 @@
 import { Bag, bagOf } from '@sandbox/Bag';
+import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { AttrId, PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { AvaGender } from '@/common/config/FaceType';
@@ -123,12 +124,14 @@ export default defineSandbox({
       account.roles.push({ sid: server, name: String(name), lv: 1 });
       return { body: created };
     },
-    AVATAR_RENAME_REQ: ({ name }, role, { aid }) => {
-      const state = refusalOf(name, aid);
+    AVATAR_RENAME_REQ: ({ name }, role, player) => {
+      const state = refusalOf(name, player.aid);
       if (state) return { state };
-      owners.set(name, aid);
-      role.n = name;
-      return { body: { n: name } };
+      return paying(player, `${ItemIds.RENAME}:1`, () => {
+        owners.set(name, player.aid);
+        role.n = name;
+        return { n: name };
+      });
     },
     AVATAR_RESETROLE_REQ: ({ gender, icon, cid }, role, player) => {
       const bag = bagOf(player);

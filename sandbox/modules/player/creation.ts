@@ -1,4 +1,6 @@
+import { bagOf } from '@sandbox/Bag';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { ItemIds } from '@/common/config/ItemIds';
 
 const FIRST = '沈云顾萧谢陆秦苏楚江';
 const MEN = ['长风', '逸尘', '无咎', '怀瑾', '清越', '子渊', '听松', '照野', '临渊', '守一'];
@@ -97,8 +99,12 @@ export default defineSandbox({
   },
   groups: { loadCreateRes: ['cj_scene_night_jpg', 'cj_scene_day_jpg', 'cj_f_qg_png', 'cj_m_qg_png'] },
   visits: [
-    { open: ['PlotView'], given: newcomer },
+    { open: ['PlotView'], given: newcomer, cause: 'the first login of an account that has no role yet' },
     { open: ['FacialChoose'], given: newcomer },
+    {
+      open: ['ItemConsume', { i: ItemIds.RESETFACE, c: 1 }, 0],
+      given: (_state, player) => void bagOf(player).give([{ k: ItemIds.RESETFACE, v: 1 }]),
+    },
     { open: ['LifeChoose', 2, { 1: 2101 }], given: newcomer },
     ['ResetName', undefined, true],
   ],

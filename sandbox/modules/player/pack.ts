@@ -50,6 +50,12 @@ function sort(state: State, part: 'grids' | 'ring'): Reply {
   return { body: { cs: state.bag[part], cd: REST } };
 }
 
+/** Leaves a small bag with room in it, behind which there are grids for sale. */
+function unpack(state: State): void {
+  state.bag.grids.splice(45);
+  Object.assign(state, { level: 1, bought: 0 });
+}
+
 /** The bag: what a player can use, open, sell and sort. */
 export default defineSandbox<State>({
   state: (player) => {
@@ -191,6 +197,7 @@ export default defineSandbox<State>({
   },
   visits: [
     ['PackView'],
+    { open: ['PackView'], given: unpack },
     ['ItemConsume', { i: 1001, c: 3 }, 0, null, false, true],
     ['ItemDetail', 1011],
     ['PackStorage'],

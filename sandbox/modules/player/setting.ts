@@ -1,4 +1,6 @@
 import { defineSandbox } from '@sandbox/module';
+import { mailTo } from '@sandbox/modules/social/mail';
+import { toPairList } from '@/framework/helpers/rewards';
 
 interface Settings {
   s: unknown[];
@@ -6,7 +8,10 @@ interface Settings {
 }
 
 const WRONG_CODE = 414;
-const codes: Record<string, string> = { XIANYUAN: '仙缘礼包' };
+/** What each code brings by mail. */
+const codes: Record<string, { name: string; gift: string }> = {
+  XIANYUAN: { name: '仙缘礼包', gift: '79000:50;79001:2000;1002:5' },
+};
 
 /** The player's options, kept while the sandbox runs. */
 export default defineSandbox<Settings>({
@@ -22,9 +27,12 @@ export default defineSandbox<Settings>({
       settings.sm = { ...settings.sm, [String(k)]: v };
       return { body: { sm: settings.sm } };
     },
-    SETTING_CDKEY_REQ: ({ cdkey }) => {
-      const name = codes[String(cdkey).toUpperCase()];
-      return name ? { body: { n: name } } : { state: WRONG_CODE };
+    SETTING_CDKEY_REQ: ({ cdkey }, _settings, player) => {
+      const { name, gift } = codes[String(cdkey).toUpperCase()] ?? {};
+      if (!name) return { state: WRONG_CODE };
+      const content = `道友所持礼包码已核验无误，${name}随信奉上。`;
+      const mail = { title: name, content, cn: '执事长老', r: toPairList(gift) };
+      return { body: { n: name }, pushes: mailTo(player, mail) };
     },
   },
   tables: {

@@ -1,5 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
-import { defineSandbox } from '@sandbox/module';
+import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
 import type { Mail } from '@/game/module/social/mail/Mail';
 
@@ -38,6 +38,15 @@ function mails(): Mail[] {
     st: Date.now() - index * DAY,
     ...kind,
   }));
+}
+
+/** Puts a letter into a player's mailbox; for `pushes`. */
+export function mailTo(player: Player, letter: Partial<Mail>): Reply['pushes'] {
+  const { box } = player.stateOf<{ box: Mail[] }>('mail');
+  const id = Math.max(0, ...box.map((mail) => Number(mail.id))) + 1;
+  const mail = { id, mid: 0, o: 0, get: 0, st: Date.now(), ...letter };
+  box.unshift(mail);
+  return { MAIL_PUSH: { m: [mail] } };
 }
 
 /** The mailbox. As a real server would, it deletes a single mail whatever that still holds. */

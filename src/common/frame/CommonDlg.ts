@@ -102,7 +102,9 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     super.propertyChanged(key);
     if (key === 'textId' && this.textId) this.title = tr(this.textId);
     if (key === 'titleV') this.#fit();
-    if (key === 'HWGap') this.titleRow.layout = new LineLayout(false, { gap: this.HWGap, align: 'center' });
+    if (key === 'HWGap') {
+      this.titleRow.layout = new LineLayout(false, { gap: this.HWGap, align: 'center', pack: 'center' });
+    }
   }
 
   protected override enterStage(): void {

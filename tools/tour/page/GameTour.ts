@@ -39,6 +39,9 @@ const PAINTING = 400;
 /** Game time in which a screen gets over a reply that went wrong; it outlasts the pauses between taps. */
 const RECOVERING = 3200;
 
+/** The popups that ask before something is done. */
+const QUESTIONS = [ViewConst.CommonTipView, ViewConst.CommonTipNewView];
+
 const MOST_TAPS = 100;
 /** What a visit takes that leaves nothing out. */
 const ALL = 400;
@@ -341,7 +344,7 @@ export class GameTour implements TourPage {
     const mayBeIdle = !this.options.seeksWays || part in (this.#visit.idle ?? {});
     if (!(await (mayBeIdle ? tap(object) : this.tracker.tap(object, name)))) return false;
     await turn();
-    const question = App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView);
+    const question = QUESTIONS.map((view) => App.ViewManager.getOpenView<CommonTipView>(view)).find(Boolean);
     if (!question || question === this.#screen || !this.#agrees) return true;
     await pass(TAPPING);
     if (question.isShow()) await tap(question.rightBtn);

@@ -6,8 +6,10 @@ import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ClanBuildEnum } from '@/game/module/estate/clan/ClanConst';
 import {
+  addRoom,
   type Clan,
   clanRecord,
+  endDay,
   flourish,
   found,
   noClan,
@@ -22,6 +24,8 @@ import { FORCE, Goods, items, settings, tables } from './tables';
 import { pictures, texts, titles } from './words';
 
 const MINUTE = 60_000;
+/** How a room or a destination is bought: for this day or for ever. */
+const FOR_TODAY = 1;
 /** How long a disciple stays in a protection room. */
 const PRACTICE = 2 * MINUTE;
 
@@ -55,7 +59,7 @@ export default defineSandbox<Clan>({
   state: noClan,
   veteran: flourish,
   newDay: (clan, player) => {
-    Object.assign(clan, { dt: false, dr: false, rn: 0 });
+    endDay(Object.assign(clan, { dt: false, dr: false, rn: 0 }));
     for (const pupil of clan.pupils)
       Object.assign(pupil, { g: false, exe: 0, canTravel: true, po: pupil.po + 10 });
     return { CLAN_PUSH: { c: clanRecord(player) } };
@@ -97,7 +101,7 @@ export default defineSandbox<Clan>({
       if (!clan.rising[type]) return REFUSED;
       delete clan.rising[type];
       clan.bs[type] = (clan.bs[type] ?? 1) + 1;
-      if (type === ClanBuildEnum.protect) clan.ss.push({ id: clan.ss.length, uid: '' });
+      if (type === ClanBuildEnum.protect) addRoom(clan);
       return { body: { c: { ...upgrades(clan), ss: clan.ss } } };
     },
     CLAN_EXERCISE_REQ: ({ id, uid }, clan, player) => {
@@ -119,13 +123,19 @@ export default defineSandbox<Clan>({
       return { body: { us: room, ud: pupilRecord(pupil), r: entry } };
     },
     CLAN_EXERCISEBUY_REQ: ({ type }, clan, player) =>
-      paying(player, clan.bn < settings.buyNum && (type === 1 ? settings.roomCost : settings.roomVip), () => {
-        clan.ss.push({ id: clan.ss.length, uid: '' });
-        return { c: { bn: ++clan.bn }, us: clan.ss.at(-1) };
-      }),
+      paying(
+        player,
+        clan.bn < settings.buyNum && (type === FOR_TODAY ? settings.roomCost : settings.roomVip),
+        () => {
+          const us = addRoom(clan);
+          if (type === FOR_TODAY) clan.forToday.rooms.push(us.id);
+          return { c: { bn: ++clan.bn }, us };
+        },
+      ),
     CLAN_TRAVELBUY_REQ: ({ id, type }, clan, player) =>
-      paying(player, type === 1 ? settings.wanderCost : settings.wanderVip, () => {
+      paying(player, type === FOR_TODAY ? settings.wanderCost : settings.wanderVip, () => {
         clan.tb[Number(id)] = true;
+        if (type === FOR_TODAY) clan.forToday.travels.push(Number(id));
         return { c: { tb: clan.tb } };
       }),
   },

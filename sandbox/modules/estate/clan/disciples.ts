@@ -10,7 +10,7 @@ import {
   DiscipleType,
 } from '@/game/module/estate/clan/ClanConst';
 import { disciplePictures, discipleTexts, discipleTitles } from './discipleWords';
-import { clanOf, newPupil, type Pupil, pupilOf, pupilRecord, withClan } from './state';
+import { clanOf, flourish, newPupil, type Pupil, pupilOf, pupilRecord, withClan } from './state';
 import { fragmentOf, Goods, settings, tables, universalOf } from './tables';
 
 const MINUTE = 60_000;
@@ -83,6 +83,13 @@ function decide({ uid, take }: Body, _state: unknown, player: Player): Reply {
     clan.pupils.push(candidate);
     return { c: { d: [pupilRecord(candidate)] } };
   });
+}
+
+/** Leaves one patient, who is in a cure. */
+function cure(_state: unknown, player: Player): void {
+  const clan = clanOf(player);
+  flourish(clan);
+  clan.pupils = clan.pupils.filter(({ hp, ends }) => hp === 100 || ends.ccd);
 }
 
 const tab = (name: ViewName) => withClan('DiscipleMainView', ViewConst[name]);
@@ -169,6 +176,7 @@ export default defineSandbox({
     tab('DiscipleGetView'),
     tab('DiscipleRemoveView'),
     tab('DiscipleHealingView'),
+    { ...tab('DiscipleHealingView'), given: cure },
     tab('DiscipleAssistantView'),
     way('DiscipleMsgView'),
     way('DiscipleMsgView', 'd9'),

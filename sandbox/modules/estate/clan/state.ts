@@ -37,6 +37,8 @@ export interface Clan {
   ss: { id: number; uid: string }[];
   rs: { name: string; lv: number }[];
   tb: Record<number, boolean>;
+  /** The destinations and protection rooms that were bought for today only. */
+  forToday: { travels: number[]; rooms: number[] };
   rn: number;
   bn: number;
   dt: boolean;
@@ -64,6 +66,7 @@ export function noClan(): Clan {
     bs: {},
     rising: {},
     tb: {},
+    forToday: { travels: [], rooms: [] },
     rn: 0,
     bn: 0,
     dt: false,
@@ -98,6 +101,23 @@ export function newPupil(clan: Clan, tid: number, more: Partial<Pupil> = {}): Pu
 export function found(clan: Clan, name: string, templates: readonly number[]): Clan {
   const ss = [0, 1].map((id) => ({ id, uid: '' }));
   return Object.assign(clan, { name, lv: 1, ss, pupils: templates.map((tid) => newPupil(clan, tid)) });
+}
+
+/** Adds a free protection room. */
+export function addRoom({ ss }: Clan) {
+  const room = { id: Math.max(-1, ...ss.map(({ id }) => id)) + 1, uid: '' };
+  ss.push(room);
+  return room;
+}
+
+/** Closes what was bought for the day that is over; a room in which somebody practises, a day later. */
+export function endDay(clan: Clan): void {
+  const { travels, rooms } = clan.forToday;
+  for (const id of travels) delete clan.tb[id];
+  const kept = clan.ss.filter(({ id, uid }) => uid || !rooms.includes(id));
+  clan.bn -= clan.ss.length - kept.length;
+  clan.ss = kept;
+  clan.forToday = { travels: [], rooms: rooms.filter((id) => kept.some((room) => room.id === id)) };
 }
 
 /** A clan of some standing. Its disciples are d1 to d9: d1 to d5 promoted, d6 in a cure, d7 hurt, d8 dead. */
@@ -163,7 +183,7 @@ export const upgrades = ({ bs, rising }: Clan) => ({
 
 /** The whole clan, for the key `c`. */
 export function clanRecord(player: Player): object {
-  const { pupils, candidates, made: _made, rising: _rising, ...clan } = clanOf(player);
+  const { pupils, candidates, made: _made, rising: _rising, forToday: _today, ...clan } = clanOf(player);
   const stored = [Goods.power, Goods.gift, Goods.herb, Goods.ginseng];
   return Object.assign(
     { ...clan, ...upgrades(clanOf(player)), d: pupils.map(pupilRecord), w: candidates.map(pupilRecord) },

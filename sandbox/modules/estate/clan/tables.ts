@@ -29,16 +29,16 @@ const { stone, FAIRYJADE: JADE, ClanPrestige: FAME, DiscpleStone: RECRUIT, wood 
 
 /** Name, quality, type, talents, skill and figure of each template. */
 const PUPILS = [
-  ['石敢当', 2, 1, '-1', '开山掌', 'nan1'],
-  ['柳如烟', 2, 3, '3', '迷蝶舞', 'nv1'],
-  ['陆知微', 3, 2, '4;5', '连环计', 'nan2'],
-  ['苏小蛮', 3, 4, '2', '回春诀', 'nv2'],
-  ['燕惊鸿', 3, 1, '1;6', '惊鸿剑', 'nan3'],
-  ['花想容', 4, 3, '3;7', '倾城笑', 'nv3'],
-  ['诸葛青', 4, 2, '5;8', '八门阵', 'nan4'],
-  ['洛清霜', 4, 4, '2;4', '凝霜咒', 'nv4'],
-  ['岳擎苍', 5, 1, '1;6;8', '擎天一击', 'nan5'],
-  ['云梦瑶', 5, 3, '2;7;9', '云梦仙音', 'nv5'],
+  ['石敢当', 2, 1, '-1', '开山掌', 'nan'],
+  ['柳如烟', 2, 3, '3', '迷蝶舞', 'nv'],
+  ['陆知微', 3, 2, '4;5', '连环计', 'nan'],
+  ['苏小蛮', 3, 4, '2', '回春诀', 'nv'],
+  ['燕惊鸿', 3, 1, '1;6', '惊鸿剑', 'nan'],
+  ['花想容', 4, 3, '3;7', '倾城笑', 'nv'],
+  ['诸葛青', 4, 2, '5;8', '八门阵', 'nan'],
+  ['洛清霜', 4, 4, '2;4', '凝霜咒', 'nv'],
+  ['岳擎苍', 5, 1, '1;6;8', '擎天一击', 'nan'],
+  ['云梦瑶', 5, 3, '2;7;9', '云梦仙音', 'nv'],
 ] as const;
 export const tids = range(1, PUPILS.length);
 const qualities = range(2, 5);
@@ -138,7 +138,7 @@ const BUILDINGS = ['可用练功房{0}间', '演武加成{0}%', '可售珍宝{0}
 export const tables = {
   item_base: items.rows,
   skin_skin: Object.fromEntries(
-    PUPILS.map((pupil, index) => [own(300 + index), figureRow(`zm_dizi_${pupil[5]}`)]),
+    PUPILS.map((pupil, index) => [own(300 + index), figureRow(`zm_dizi_${pupil[5]}${index + 1}`)]),
   ),
   clan_init: initTable(settings),
   clan_clanlv: levels(1, 5, (id) => ({
@@ -173,13 +173,14 @@ export const tables = {
     };
   }),
   clan_pupil: numbered(
-    PUPILS.map(([name, quality, type, talent, skillname, figure], index) => ({
+    PUPILS.map(([name, quality, type, talent, skillname, sex], index) => ({
       name,
       quality,
       type,
       talent,
       skillname,
-      icon: `zm_head_${figure.startsWith('nv') ? 'f' : 'm'}_${index + 1}_png`,
+      // The number chooses the face, here and for the figure.
+      icon: `zm_head_${sex}${index + 1}_png`,
       desc: `${name}慕名上山，一心向道。`,
       initforce: quality * 20,
       inittrick: quality * 18,

@@ -178,7 +178,7 @@ export const pictures: SandboxModule['pictures'] = {
   'zm_img_dzd*_png': { kind: 'row', tone: QUALITY_TONES },
   'zm_img_pz*_png': { kind: 'tag', text: ['凡品', '良品', '上品', '极品', '仙品'], tone: QUALITY_TONES },
   'zm_img_lx*_png': { kind: 'seal', icon: ['fist', 'brain', 'lotus', 'yin-yang'], tone: TYPE_TONES },
-  'zm_img_zzd*_png': { kind: 'row' },
+  'zm_img_zzd*_png': { kind: 'row', tone: TYPE_TONES },
   'zm_img_jkbq*_png': { kind: 'tag', ...HEALTH },
   'zm_fonts_jk*_png': { kind: 'tag', ...HEALTH, text: ['无恙', '待疗伤', '待疗伤', '急需救治', '待复活'] },
   zm_img_xzk_png: { kind: 'selection' },

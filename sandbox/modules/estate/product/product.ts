@@ -245,6 +245,10 @@ export default defineSandbox<State>({
     df_img_xzd_png: { kind: 'row' },
   },
   visits: [
+    visit(['Cave']),
+    visit(['Cave', 2]),
+    // The notes and the catalogue lead to the halls.
+    ...[id(6), id(7), id(8), RICE].map((i) => visit(['ItemConsume', { i, c: 1 }])),
     visit(['DanFangMainView']),
     visit(['DanFangMainView'], occupy),
     visit(['LianQiMainView'], occupy),

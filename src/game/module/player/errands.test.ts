@@ -86,6 +86,8 @@ test('a gift code is redeemed, and a wrong one refused', async () => {
   };
   expect(await redeem('')).toBe('请输入礼包码');
   expect(await redeem('xianyuan')).toBe('礼包已领取，请查收邮件');
+  const mailbox = client.App.ControllerManager.getControllerModel(ControllerConst.Mail);
+  expect(mailbox.listData[0]).toMatchObject({ title: '仙缘礼包', o: 0 });
   expect(await redeem('nothing')).toBe('此礼包码无效');
 });
 

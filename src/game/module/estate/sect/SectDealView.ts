@@ -12,7 +12,7 @@ export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin
   static override readonly hears = CAREER;
 
   override refresh(): void {
-    const { title, lines, button, showPerson, condition, amount } = this.#deal;
+    const { title, lines, button, showPerson, condition, amount, isSettled } = this.#deal;
     this.commDlg.textId = title;
     if (showPerson) showPerson(this.sectRole);
     else this.sectRole.setAvatar();
@@ -23,6 +23,7 @@ export class SectDealView extends skinned(BaseView<SectModel>, 'SectDealViewSkin
     if (amount) this.costIconText.initItem(amount.itemId, amount.text);
     setShown(this.costIconText, amount !== undefined);
     this.doBtn.textId = button;
+    this.doBtn.look = isSettled ? 'grey' : 'gold';
     this.doBtn.setUsable(amount !== undefined);
   }
 

@@ -24,6 +24,8 @@ export interface Deal {
   condition?: Wording;
   /** An item and what is said of it. Where there is none, there is nothing to do either. */
   amount?: { itemId: number; text: Rich };
+  /** It is settled for today; a tap only says so. */
+  isSettled?: boolean;
   /** Does it, and says whether the popup is done. */
   run(): boolean;
 }
@@ -35,10 +37,17 @@ const JOB_LACKING = 173;
 const NOT_YET = 178;
 const SHORT_OF = 180;
 
-function salary({ lid, pos }: SectModel): Deal {
+function salary({ lid, pos, am }: SectModel): Deal {
   const text = trRich(SALARY, SectsConfig.getSectSalaryCount(lid, pos));
   const amount = { itemId: SectsConfig.getInitNumber('salary'), text };
-  return { title: 188, lines: [189], button: 192, amount, run: () => drawSalary() };
+  return {
+    title: 188,
+    lines: [189],
+    button: 192,
+    amount,
+    isSettled: Boolean(am),
+    run: () => drawSalary(),
+  };
 }
 
 function challenge({ lid, pos, scv }: SectModel): Deal {

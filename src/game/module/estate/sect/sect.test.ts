@@ -61,8 +61,10 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   card.mockRestore();
   await tap((client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView).doBtn);
   await client.until(() => career().am === 1);
-  await tap((client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView).doBtn);
+  const { doBtn } = client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView;
+  await tap(doBtn);
   expect([client.toasts.at(-1), isOpen(ViewConst.SectSalary)]).toEqual(['今日俸禄已领过了', true]);
+  expect(doBtn.look).toBe('grey');
   client.App.ViewManager.close(ViewConst.SectSalary);
 });
 

@@ -40,6 +40,8 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     this.chosenCost.setItemById(k, COST, v * chosen.length);
     this.allCost.setItemById(k, COST, v * offered.length);
     this.chosenCost.visible = this.allCost.visible = offered.length > 0;
+    this.chosenBtn.look = offered.length ? 'jade' : 'grey';
+    this.allBtn.look = offered.length ? 'gold' : 'grey';
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
