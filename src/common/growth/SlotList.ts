@@ -17,6 +17,8 @@ export class SlotList extends skinned(Component, 'SlotListSkin', {
 }) {
   #onTap: ((index: number, cell: AnyCell) => void) | undefined;
   #arrows: CommArrow | undefined;
+  /** What is to be seen once the list is on the stage. */
+  #sought = 0;
 
   show<Slot extends SlotData>(
     slots: readonly Slot[],
@@ -28,7 +30,9 @@ export class SlotList extends skinned(Component, 'SlotListSkin', {
 
   /** Scrolls a slot into view. */
   reveal(index: number): void {
-    if (index > 0) this.#arrows?.toIndex(index);
+    if (index <= 0) return;
+    if (this.#arrows) this.#arrows.toIndex(index);
+    else this.#sought = index;
   }
 
   /** Scrolls back to the first slot. */
@@ -53,5 +57,7 @@ export class SlotList extends skinned(Component, 'SlotListSkin', {
     scroller.horizontalPolicy = isRow ? 'auto' : 'off';
     scroller.verticalPolicy = isRow ? 'off' : 'auto';
     this.#arrows = new CommArrow(scroller, list, ASIDE);
+    this.reveal(this.#sought);
+    this.#sought = 0;
   }
 }

@@ -14,6 +14,7 @@ import { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { GrowthPage } from './GrowthPage';
+import { SlotList } from './SlotList';
 import { type PageRow, TabHost } from './TabHost';
 
 const [FIRST, SECOND, OTHER_MODULE, LOCKED_THING] = [90_001, 90_002, 9002, 8];
@@ -73,6 +74,16 @@ test('a host hands its thing to the pages, and leaves a page that is closed to t
   expect(shown()).toEqual([FIRST, 7]);
   host.closeSelf();
   expect(App.ViewManager.openViews).toEqual([]);
+});
+
+test('a list of slots scrolls to the one that it was asked for before it came on the stage', () => {
+  const list = Object.assign(new SlotList(), { direction: 'column', width: 120, height: 300 } as const);
+  list.reveal(12);
+  list.show(Array.from({ length: 20 }, () => ({})));
+  layer.addChild(list);
+  clock.advance(100);
+  expect(list.scroller.scrollY).toBeGreaterThan(1000);
+  list.removeFromParent();
 });
 
 test('a tip hangs at its target, and its paper follows its text', () => {

@@ -55,7 +55,7 @@ export class LingBaoVoItem extends skinned(BaseCell<LingBaoCard>, 'LingBaoVoItem
     this.markGp.visible = isRed && type !== owned;
     this.activeLab.textFlow = trRich(type === book && isEntered ? MARK.raise : MARK.activate);
     this.mengcengImg.visible = !isEntered && !isRed;
-    App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, isRed);
+    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, isRed);
 
     if (type === owned) {
       this.xianLiLab.textFlow = trRich(POWER, vo.sc);

@@ -39,6 +39,6 @@ export class SwordCardItem extends skinned(BaseCell<SwordVo>, 'SwordCardItemSkin
       0.55,
     );
     say(this.pieceLb, pieces && costText(pieces, PIECES));
-    App.MCUtils.setBtnEffect(this, fatxan_mc_txtx, !isOther && swordModel().isSwordAll(this.data));
+    App.MCUtils.setBtnEffect(this.glowGp, fatxan_mc_txtx, !isOther && swordModel().isSwordAll(this.data));
   }
 }
