@@ -109,7 +109,7 @@ export default defineSandbox<State>({
     resource_iron: houseLevels,
   },
   texts: {
-    16: '扩建完成',
+    16: '升级成功',
     21: '招得一名仆役',
     551: '<font color="0x4fdd67">+{0}</font>',
     552: '<font color="0xee9a82">-{0}</font>',

@@ -3,6 +3,9 @@ import { BaseView } from '@/framework/view/BaseView';
 import { DragonadvConfig } from './DragonadvConfig';
 
 const A_PAGE = 9;
+const A_ROW = 3;
+/** The height of a row of cards, and what parts it from the next. */
+const [ROW, GAP] = [210, 12];
 
 /** The album of the sealed bosses. */
 export class FengYaoView extends skinned(BaseView, 'FengYaoViewSkin') {
@@ -17,6 +20,8 @@ export class FengYaoView extends skinned(BaseView, 'FengYaoViewSkin') {
   override refresh(): void {
     const cards = DragonadvConfig.FYconfs;
     this.list.items = cards.slice(this.#first, this.#first + A_PAGE);
+    // As high as a full page, or as all cards there are: turning the pages doesn't move the buttons.
+    this.list.height = Math.ceil(Math.min(cards.length, A_PAGE) / A_ROW) * (ROW + GAP) - GAP;
     this.idxLab.text = `${this.#first / A_PAGE + 1} / ${Math.ceil(cards.length / A_PAGE)}`;
     this.LBtn.setUsable(this.#first > 0);
     this.RBtn.setUsable(this.#first + A_PAGE < cards.length);
