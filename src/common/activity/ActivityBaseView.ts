@@ -1,9 +1,9 @@
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { Handler } from '../frame/Handler';
+import { openHelp } from '../popup/help/openHelp';
 import type { ActivityBaseModel } from './ActivityBaseModel';
 
 const TIME_LEFT = 10502;
@@ -11,6 +11,7 @@ const TIME_LEFT = 10502;
 /** The window of an event's own screen: title, help, and the time that the event has left. It ends with the event. */
 export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin') {
   readonly #close = new Handler();
+  #help = 0;
   #stopClock: (() => void) | undefined;
 
   /** What the close button, a tap beside the window and the event's end call. */
@@ -25,7 +26,7 @@ export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin') {
   /** Shows the help button, which opens the text of this id. */
   setHelp(textId: number): void {
     this.helpBtn.visible = true;
-    this.helpBtn.viewData = [ViewConst.HelpDetailView, textId];
+    this.#help = textId;
   }
 
   /** Counts down to the end of an event, which the server may move at any time. */
@@ -44,6 +45,7 @@ export class ActivityBaseView extends skinned(BasePart, 'ActivityBaseSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.helpBtn.visible = false;
+    this.tap(this.helpBtn, () => openHelp(this.#help));
     for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.#close.run());
   }
 

@@ -1,14 +1,12 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { NewShopType } from '@/common/config/NewShopType';
+import { canBuy } from '@/common/activity/eventRows';
 import { FightBodyType } from '@/common/fight/FightReport';
-import { ItemUtils } from '@/common/ItemUtils';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { merge } from '@/framework/module/merge';
 import { tr } from '@/framework/tr';
 import { ChildConfig } from '@/game/module/growth/child/ChildConfig';
 import { GodConfig } from '@/game/module/growth/god/GodConfig';
 import { PetConfig } from '@/game/module/growth/pet/PetConfig';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import type {
   MiracleBody,
   MiracleChapterRecord,
@@ -17,7 +15,7 @@ import type {
   MiracleUnitRecord,
 } from './MiracleConst';
 import type { UnitRow } from './MiracleStateItem';
-import { isFree, isSoldOut } from './miracleGoods';
+import { miracleGoods } from './miracleGoods';
 
 const PLAYER_NAME = 10023;
 
@@ -58,9 +56,7 @@ export class MiracleModel extends BaseModel {
   }
 
   getShopRed(): boolean {
-    return NewShopConfig.getShopListByShopId(NewShopType.MIRACLE).some(
-      (good) => !isSoldOut(good) && (isFree(good) || ItemUtils.isAllItemsEnough(good.dedicate)),
-    );
+    return miracleGoods().some(({ dedicate, isSoldOut }) => canBuy({ price: dedicate, isSoldOut }));
   }
 
   getAllRed(): boolean {

@@ -1,17 +1,16 @@
+import { isFree } from '@/common/activity/eventRows';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { NewShopType } from '@/common/config/NewShopType';
 import { addIconText } from '@/common/display/costs';
 import { ItemUtils } from '@/common/ItemUtils';
 import { addArrows } from '@/common/popup/addArrows';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
-import { toPairList } from '@/framework/helpers/rewards';
+import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
-import { isFree, isSoldOut } from './miracleGoods';
+import { miracleGoods } from './miracleGoods';
 
 const TIP = 14862;
 
@@ -36,15 +35,9 @@ export class MiracleShopView extends skinned(BaseView, 'MiracleShopViewSkin') {
   }
 
   override refresh(): void {
-    const goods = NewShopConfig.getShopListByShopId(NewShopType.MIRACLE).sort(
-      (one, other) =>
-        Number(isSoldOut(one)) - Number(isSoldOut(other)) || Number(one.sequence) - Number(other.sequence),
-    );
-    const currencies = [
-      ...new Set(
-        goods.filter((good) => !isFree(good)).map(({ dedicate }) => toPairList(dedicate)[0]?.k ?? 0),
-      ),
-    ];
+    const goods = miracleGoods();
+    const costs = goods.filter(({ dedicate }) => !isFree(dedicate)).map(({ dedicate }) => toPair(dedicate));
+    const currencies = [...new Set(costs.map(({ k }) => k))];
     const [only] = currencies;
     this.list.items = goods;
     addIconText(

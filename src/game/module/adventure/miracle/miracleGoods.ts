@@ -1,10 +1,16 @@
-import { CollectType } from '@/framework/helpers/CollectType';
-import type { ExchangeEntry } from '@/game/module/player/shop/NewShopConfig';
+import { type Stock, soldOutLast, stockOf } from '@/common/activity/offers';
+import { NewShopType } from '@/common/config/NewShopType';
+import { type ExchangeEntry, NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 
-export function isSoldOut({ type, hasExchange, num }: ExchangeEntry): boolean {
-  return Number(type) !== CollectType.Never && hasExchange >= Number(num);
-}
+export type MiracleGood = ExchangeEntry & Stock;
 
-export function isFree({ dedicate }: ExchangeEntry): boolean {
-  return !dedicate || String(dedicate) === '-1';
+/** What the trial's shop trades, those that are sold out behind the others. */
+export function miracleGoods(): MiracleGood[] {
+  const goods = NewShopConfig.getShopListByShopId(NewShopType.MIRACLE);
+  return soldOutLast(
+    goods.map((good) => ({
+      ...good,
+      ...stockOf({ limitType: good.type, limit: good.num }, good.hasExchange),
+    })),
+  );
 }

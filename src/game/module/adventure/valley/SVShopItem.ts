@@ -1,3 +1,4 @@
+import type { Stock } from '@/common/activity/offers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -11,19 +12,12 @@ import { BaseCell } from '@/framework/view/BaseCell';
 const DISCOUNT = 12513;
 const LEFT = 12515;
 
-export interface ValleyOffer {
+export interface ValleyOffer extends Stock {
   id: number;
-  /** The purchases allowed, and those made. */
-  limit: number;
-  exnum: number;
   discount: Numeric | undefined;
   shownew: boolean;
   itemVo: ItemVo;
   priceVo: ItemVo;
-}
-
-export function isSoldOut({ limit, exnum }: ValleyOffer): boolean {
-  return limit <= exnum;
 }
 
 /** An offer of the valley's shop. */
@@ -34,25 +28,25 @@ export class SVShopItem extends skinned(BaseCell<ValleyOffer>, 'SVShopItemSkin')
   }
 
   protected override dataChanged(): void {
-    const { limit, exnum, discount, shownew, itemVo, priceVo } = this.data;
+    const { left, isSoldOut, discount, shownew, itemVo, priceVo } = this.data;
     this.icon.update(itemVo);
     this.nameLb.text = ItemConfig.getItemName(itemVo.i);
     this.priceText.initItem(priceVo.i, String(priceVo.c));
-    this.leftLb.textFlow = trRich(LEFT, limit - exnum);
+    this.leftLb.textFlow = trRich(LEFT, left);
     this.discountGp.visible = Boolean(discount) && Number(discount) !== 0;
     this.discountLb.textFlow = trRich(DISCOUNT, discount);
     this.newGp.visible = shownew;
-    this.soldOutImg.visible = isSoldOut(this.data);
-    this.buyBtn.visible = this.leftLb.visible = !isSoldOut(this.data);
+    this.soldOutImg.visible = isSoldOut;
+    this.buyBtn.visible = this.leftLb.visible = !isSoldOut;
   }
 
   #buy(): void {
-    const { id, limit, exnum, itemVo, priceVo } = this.data;
+    const { id, left, itemVo, priceVo } = this.data;
     App.ViewManager.open(ViewConst.NewyearExchangeBuyView, {
       tid: id,
       getItem: itemVo,
       costItems: [priceVo],
-      maxNum: limit - exnum,
+      maxNum: left,
       buyCallBack: (_offer, count) =>
         void App.ControllerManager.applyFunc(
           ControllerConst.SwordValley,

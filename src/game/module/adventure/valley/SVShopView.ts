@@ -1,3 +1,4 @@
+import { stockOf } from '@/common/activity/offers';
 import { setList } from '@/common/list/setList';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -6,7 +7,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { addDropArrows } from './addDropArrows';
-import { isSoldOut, type ValleyOffer } from './SVShopItem';
+import type { ValleyOffer } from './SVShopItem';
 import { SwordValleyConfig } from './SwordValleyConfig';
 import type { SwordValleyModel } from './SwordValleyModel';
 
@@ -46,12 +47,12 @@ export class SVShopView extends skinned(BaseView<SwordValleyModel>, 'SVShopSkin'
       const row = SwordValleyConfig.shop.get(key);
       if (!row) return [];
       const id = Number(row.id);
-      const state = { limit, exnum: model.getShopExchangeNum(id), shownew: model.sn.includes(id) };
+      const state = { ...stockOf({ limit }, model.getShopExchangeNum(id)), shownew: model.sn.includes(id) };
       return [
         { id, ...state, discount: row.discount, itemVo: toItemVo(row.item), priceVo: toItemVo(row.price) },
       ];
     });
-    const order = (offer: ValleyOffer) => (offer.shownew ? 0 : 2) + Number(isSoldOut(offer));
+    const order = ({ shownew, isSoldOut }: ValleyOffer) => (shownew ? 0 : 2) + Number(isSoldOut);
     return offers.sort((one, other) => order(one) - order(other));
   }
 }

@@ -5,6 +5,7 @@ import { confirm } from '@/common/confirm';
 import { playOnce } from '@/common/display/playOnce';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -42,7 +43,7 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
     this.isRolling = false;
     this.tap(this.diceGp, () => this.#tapDie());
     this.tap(this.rewardBtn, () => screens.open(ViewConst.ChristmasTreeRewardView, ChristmasTaskType.chess));
-    this.tap(this.helpBtn, () => screens.open(ViewConst.HelpDetailView, TEXTS.help));
+    this.tap(this.helpBtn, () => openHelp(TEXTS.help));
     this.tap(this.treasureBtn, () => {
       const reward = strToCommIconRenderData(ChristmasConfig.getInitValue('endTreasure'));
       screens.open(ViewConst.ArenaRewardTips, { title: tr(TEXTS.treasure), reward }, RewardTipsType.chess);

@@ -1,10 +1,10 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { trRich } from '@/framework/tr';
 import { FunctionID } from '@/platform/FunctionID';
 import { DemonsHeartView } from './DemonsHeartView';
 import { DemonsMeatView } from './DemonsMeatView';
@@ -44,6 +44,6 @@ export class DemonsView extends skinned(TabHost<DemonsModel>, 'DemonsViewSkin') 
     this.setResGp('release_demons');
     this.fullDlg.addHomeHeadIds([ItemIds.Spirit, ItemIds.wood, ItemIds.iron]);
     this.fullDlg.addHomeBottomIds(ViewConst.DemonsView);
-    this.fullDlg.helpBtn.viewData = [ViewConst.HelpDetailView, trRich(HELP)];
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
   }
 }

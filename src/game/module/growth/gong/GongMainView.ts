@@ -1,6 +1,7 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -44,7 +45,7 @@ export class GongMainView extends skinned(BaseView<GongModel>, 'GongMainSkin') {
     this.fullDlg.addHomeHeadIds([undefined, ItemIds.Spirit, ItemIds.prestige]);
     this.fullDlg.addHomeBottomIds(ViewConst.GongMainView);
     this.titleLb.textFlow = trRich(TITLE, trRich(MOTTO));
-    this.fullDlg.helpBtn.viewData = [ViewConst.HelpDetailView, trRich(HELP)];
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.autoBtn, () => void this.clickAuto());
     this.tap(this.sectBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_SECT));
     this.tap(this.rootBtn, () => {

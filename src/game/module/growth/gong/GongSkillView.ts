@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -29,7 +30,7 @@ export class GongSkillView extends skinned(BaseView<GongModel>, 'GongSkillSkin')
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.fullDlg.helpBtn.viewData = [ViewConst.HelpDetailView, trRich(HELP)];
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.sectBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_SECT));
     this.tap(this.studyBtn, () => this.applyControllerFunc(ControllerConst.Sect, SectConst.OPEN_TEACHER));
     this.tap(this.addBtn, () => this.#offerSlot());

@@ -1,6 +1,7 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { PageStrip } from '@/common/activity/PageStrip';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -48,7 +49,7 @@ export class VolumeActMainView extends skinned(ActivityPage<PassEvent>, 'WdfulAc
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.imgTitle.source = 'xxc_fonts_title_png';
-    this.helpBtn.viewData = [ViewConst.HelpDetailView, HELP];
+    this.tap(this.helpBtn, () => openHelp(HELP));
     for (const part of [this.closeBtn, this.rectBg]) this.tap(part, () => this.closeSelf());
   }
 }

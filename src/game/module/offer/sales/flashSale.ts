@@ -105,7 +105,7 @@ const FlashSaleView = offerPage(
     return {
       banner: 'xsms_img_banner_jpg',
       time: { left: screen.timeAtOpening, textId: 13022, endText: 13034, format: 5 },
-      help: [13048, tr(13047)],
+      help: [13048, 13047],
       tabs: {
         tabs: rounds.map(({ head }) => ({ name: roundName(head.start) })),
         chosen,

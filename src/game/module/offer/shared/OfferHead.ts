@@ -1,10 +1,10 @@
 import { setShown } from '@/common/display/setShown';
 import type { Wording } from '@/common/growth/wording';
 import { say } from '@/common/growth/wording';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import type { DurationKind } from '@/framework/helpers/durationText';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Countdown } from '@/framework/module/Countdown';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
@@ -33,7 +33,7 @@ export interface HeadContent {
   /** The `model` of a pet that stands there. */
   pet?: Numeric;
   time?: OfferTime;
-  help?: readonly [textId: number, title?: string];
+  help?: readonly [textId: number, titleId?: number];
   /** Small buttons in the lower corners. */
   leftAction?: OfferAction;
   rightAction?: OfferAction;
@@ -43,6 +43,7 @@ export interface HeadContent {
 export class OfferHead extends skinned(BasePart, 'OfferHeadSkin') {
   #stopClock: (() => void) | undefined;
   #isFloating = false;
+  #help: HeadContent['help'];
 
   show({ banner, caption, amount, desc, hero, pet, time, help, leftAction, rightAction }: HeadContent): void {
     this.bannerImg.source = banner;
@@ -56,9 +57,14 @@ export class OfferHead extends skinned(BasePart, 'OfferHeadSkin') {
     this.figure.show(pet);
     this.#count(time);
     setShown(this.helpBtn, help !== undefined);
-    this.helpBtn.viewData = help && [ViewConst.HelpDetailView, ...help];
+    this.#help = help;
     this.leftBtn.show(leftAction);
     this.rightBtn.show(rightAction);
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.tap(this.helpBtn, () => this.#help && openHelp(...this.#help));
   }
 
   #count(time: OfferTime | undefined): void {

@@ -181,7 +181,7 @@ export class NewShopConfig extends BaseConfig {
       return {
         id,
         reward,
-        dedicate: dedicate ?? material,
+        dedicate: String(dedicate ?? material),
         num: type === NewShopType.STAR ? 0 : num,
         type: row.type,
         sequence,

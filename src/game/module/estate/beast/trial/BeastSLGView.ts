@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { setShown } from '@/common/display/setShown';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { toPair } from '@/framework/helpers/rewards';
@@ -55,7 +56,7 @@ export class BeastSLGView extends skinned(BaseView<BeastActModel>, 'BeastSLGView
       });
     }
     this.bzBtn.viewData = [ViewConst.BeastEmbattleView, EmbattleMode.trial];
-    this.helpBtn.viewData = [ViewConst.HelpDetailView, HELP];
+    this.tap(this.helpBtn, () => openHelp(HELP));
     this.tap(this.addBtn, () => this.#buyChallenge());
     this.tap(this.tzBtn, () =>
       this.applyFunc(ProtoType.MACHINEPLAY_TRIAL_CHALLENGE_REQ, BeastActConfig.getBoss(this.#boss).tid),

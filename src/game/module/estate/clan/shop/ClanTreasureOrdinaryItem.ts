@@ -5,7 +5,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanConfig } from '../ClanConfig';
 import { askClan } from '../clanScreens';
-import { isSoldOut, mayBuy } from './goods';
+import { clanStock, mayBuy } from './goods';
 
 const BUY = 33;
 const SOLD_OUT = 12438;
@@ -24,9 +24,10 @@ export class ClanTreasureOrdinaryItem extends skinned(BaseCell<number>, 'ClanTre
     const good = ClanConfig.shop.get(this.data);
     if (!good) return;
     const { k, v } = toPair(good.dedicate);
+    const { isSoldOut } = clanStock(good);
     this.icon.data = { item: toItemVo(good.reward), showName: true, showNum: true, nameColor: Palette.white };
     this.costIcon.initItem(k, String(v));
-    this.buyBtn.textId = isSoldOut(good) ? SOLD_OUT : BUY;
-    this.buyBtn.setUsable(!isSoldOut(good));
+    this.buyBtn.textId = isSoldOut ? SOLD_OUT : BUY;
+    this.buyBtn.setUsable(!isSoldOut);
   }
 }

@@ -11,7 +11,7 @@ import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanBuildEnum } from '../ClanConst';
 import type { ClanShopRow } from '../clanRows';
 import { askClan, clanModel } from '../clanScreens';
-import { isSoldOut, mayBuy, stockOf } from './goods';
+import { clanStock, mayBuy } from './goods';
 
 const LOCKED = 12439;
 const NO_LIMIT = 11944;
@@ -27,12 +27,13 @@ export class ClanTreasureSecretItem extends skinned(BaseCell<ClanShopRow>, 'Clan
     super.childrenCreated();
     this.tap(this.buyBtn, () => {
       const good = this.data;
-      const stock = stockOf(good);
+      const { left } = clanStock(good);
+      const isLimited = Number.isFinite(left);
       App.ViewManager.open(ViewConst.CommShopBuyView, {
         itemvo: toItemVo(good.reward),
-        canUseNum: stock ?? MOST_AT_ONCE,
+        canUseNum: isLimited ? left : MOST_AT_ONCE,
         cost: toPair(good.dedicate),
-        tipStr: stock === undefined ? trRich(ANY_NUMBER) : trRich(LEFT, stock),
+        tipStr: isLimited ? trRich(LEFT, left) : trRich(ANY_NUMBER),
         checkHandler: (count) => mayBuy(good, count),
         okHandler: (count) => askClan(ProtoType.CLAN_SHOP_REQ, good.id, count),
       });
@@ -43,18 +44,17 @@ export class ClanTreasureSecretItem extends skinned(BaseCell<ClanShopRow>, 'Clan
     const good = this.data;
     const item = toItemVo(good.reward);
     const { k, v } = toPair(good.dedicate);
-    const stock = stockOf(good);
+    const { left, isSoldOut } = clanStock(good);
     const isLocked = clanModel().clan.getBuildLv(ClanBuildEnum.treasure) < good.unlock;
     this.icon.update(item, true);
     this.nameLb.text = ItemConfig.getItemName(item.i);
     this.nameLb.color = ColorUtils.getColorByQuaily(ItemConfig.getItemData(item.i)?.quality);
     this.costIcon.initItem(k, String(v));
-    this.soldImg.visible = isSoldOut(good);
+    this.soldImg.visible = isSoldOut;
     this.lockLb.textFlow = isLocked ? trRich(LOCKED, good.unlock) : rich('');
-    this.buyBtn.visible = this.limitLb.visible = !isLocked && !isSoldOut(good);
-    this.limitLb.textFlow =
-      stock === undefined
-        ? trRich(NO_LIMIT)
-        : joinRich([trRich(PERIODS + Number(good.limit)), rich(String(stock))], '：');
+    this.buyBtn.visible = this.limitLb.visible = !isLocked && !isSoldOut;
+    this.limitLb.textFlow = Number.isFinite(left)
+      ? joinRich([trRich(PERIODS + Number(good.limit)), rich(String(left))], '：')
+      : trRich(NO_LIMIT);
   }
 }

@@ -1,3 +1,4 @@
+import { type Stock, stockOf } from '@/common/activity/offers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -6,16 +7,8 @@ import { toast } from '@/framework/toast';
 import type { ClanShopRow } from '../clanRows';
 import { clanModel, SHORT_OF } from '../clanScreens';
 
-/** The `limit` of goods that never sell out. */
-const UNLIMITED = 1;
-
-/** How many of a good can still be bought; nothing where there is no limit. */
-export function stockOf({ id, limit, num }: ClanShopRow): number | undefined {
-  return Number(limit) === UNLIMITED ? undefined : num - (clanModel().clan.buy[id] ?? 0);
-}
-
-export function isSoldOut(good: ClanShopRow): boolean {
-  return (stockOf(good) ?? 1) <= 0;
+export function clanStock({ id, limit, num }: ClanShopRow): Stock {
+  return stockOf({ limitType: limit, limit: num }, clanModel().clan.buy[id]);
 }
 
 /** Whether the player can pay for so many and has room for them; a toast says why not. */

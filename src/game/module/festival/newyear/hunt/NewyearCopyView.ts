@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { yuanBtnEff } from '@/framework/effects/descriptors';
@@ -31,7 +32,7 @@ export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.enterBtn, () => void this.ask(ProtoType.ACT_HAPPY_ENTER_REQ));
-    this.tap(this.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HUNT_HELP));
+    this.tap(this.helpBtn, () => openHelp(HUNT_HELP));
     this.tap(this.exchangeBtn, () => {
       this.event.own.hasSeenCards = true;
       this.event.notify();

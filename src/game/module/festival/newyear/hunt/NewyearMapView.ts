@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import { openHelp } from '@/common/popup/help/openHelp';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -61,7 +62,7 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.fullDlg.helpBtn, () => App.ViewManager.open(ViewConst.HelpDetailView, HUNT_HELP));
+    this.tap(this.fullDlg.helpBtn, () => openHelp(HUNT_HELP));
     this.tap(this.useBtn, () => void this.model.ask(ProtoType.ACT_HAPPY_GO_REQ));
     this.tap(this.buyBtn, () => void this.#buyShield());
   }
