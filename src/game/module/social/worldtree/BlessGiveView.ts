@@ -48,6 +48,8 @@ export class BlessGiveView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveV
     this.tap(this.boardBtn, () => App.ViewManager.open(ViewConst.BlessBook, ViewConst.BlessBookGive));
     this.tap(this.shopBtn, () => {
       const shopId = NewShopType.WORLDTREE;
+      // The shop would open behind the tree.
+      this.closeSelf();
       App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
     });
   }

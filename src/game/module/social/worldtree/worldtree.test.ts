@@ -50,3 +50,9 @@ test.each([
   await client.until(() => client.toasts.length > told || model().count);
   expect([head.visible, model().count]).toEqual([stays, count]);
 });
+
+test('the shop stands alone, not behind the tree', async () => {
+  const view = await enterTree<BlessGiveView>(ViewConst.BlessGive);
+  client.tap(view.shopBtn);
+  expect([client.App.ViewManager.isOpen(ViewConst.DragonStore), view.isShow()]).toEqual([true, false]);
+});
