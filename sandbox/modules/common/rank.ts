@@ -80,20 +80,25 @@ function page(board: number, current: number, size: number, player: Player) {
   if (!key) return undefined;
   const step = ['sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
+  const { n, ge, s = 0 } = player.stateOf<{ n?: string; ge?: number; s?: number }>('avatar');
+  /** The board of combat power goes by that of the player; the others count from the last place up. */
+  const valueAt = (r: number) =>
+    board === RankIds.inactivityXianLi
+      ? Math.round(s * (1 + (PEOPLE + 1 - r) / 100))
+      : (PEOPLE + 2 - r) * step;
   const row = (r: number) => {
     const act = person((r * 7 + board) % 100);
     return {
       r,
       act,
       n: act.n,
-      [key]: (PEOPLE + 2 - r) * step,
+      [key]: valueAt(r),
       ...besides(board, r),
       ...(isOfGuilds && guildOnBoard(r - 1)),
     };
   };
   const rows = Array.from({ length: PEOPLE }, (_, index) => row(index + 1));
-  const { n, ge } = player.stateOf<{ n?: string; ge?: number }>('avatar');
-  const me = { r: n ? PEOPLE + 1 : 0, n, act: { aid: player.aid, n, ge }, [key]: step };
+  const me = { r: n ? PEOPLE + 1 : 0, n, act: { aid: player.aid, n, ge }, [key]: valueAt(PEOPLE + 1) };
   if (me.r && !isOfGuilds) rows.push(me as unknown as (typeof rows)[number]);
   return {
     tp: board,
