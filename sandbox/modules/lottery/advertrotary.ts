@@ -46,5 +46,11 @@ export default defineSandbox({
     ggzp_img_disc_png: { kind: 'dialDisc', tone: 'cyan' },
     ggzp_img_hub_png: { kind: 'item', icon: 'film-projector', tone: 'gold' },
   },
-  visits: [{ open: ['AdvertrotaryView'], idle: { watchBtn: 'this host shows no adverts' } }],
+  visits: [
+    {
+      open: ['AdvertrotaryView'],
+      cause: 'its icon, which the home screen shows only where the host has adverts',
+      idle: { watchBtn: 'this host shows no adverts' },
+    },
+  ],
 });

@@ -203,6 +203,9 @@ export default defineSandbox<State>({
     ['PackStorage'],
     ['PackSale'],
     ['ChooseItemView', { i: 1615, c: 12 }, 30],
-    ['Caculator', { selecteNum: 3 }],
+    {
+      open: ['Caculator', { selecteNum: 3 }],
+      idle: { BaseButton10: 'another zero behind a zero changes no number' },
+    },
   ],
 });
