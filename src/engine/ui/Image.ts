@@ -29,6 +29,7 @@ export class Image extends boxed(Sprite) {
   #grid = '';
   #fill: Fill = 'scale';
   #gray = false;
+  #backs = false;
   #shown: Part = WHOLE;
   #picture: Texture = Texture.EMPTY;
   /** The shown part of the picture. */
@@ -80,6 +81,15 @@ export class Image extends boxed(Sprite) {
     if (value === this.#fill) return;
     this.#fill = value;
     this.#refill();
+  }
+
+  /** Lies behind what its group holds: the group is as large as that, also where the picture itself is larger. */
+  get backs(): boolean {
+    return this.#backs;
+  }
+  set backs(value: boolean) {
+    this.#backs = value;
+    this.invalidateSize();
   }
 
   /**
@@ -166,7 +176,7 @@ export class Image extends boxed(Sprite) {
   }
 
   protected override measure(): Size {
-    return this.#picture === Texture.EMPTY ? { width: 0, height: 0 } : this.#picture.orig;
+    return this.#backs || this.#picture === Texture.EMPTY ? { width: 0, height: 0 } : this.#picture.orig;
   }
 
   protected override resized(width: number, height: number): void {
