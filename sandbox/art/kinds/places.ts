@@ -72,12 +72,16 @@ function backdrop(sketch: Sketch, hasMoon?: boolean): string {
   return `${land(sketch, hasMoon)}<rect width="${width}" height="${height}" fill="${colour}" fill-opacity="${opacity}"/>${standing(sketch)}`;
 }
 
-/** The hero to the right, the title to the left on a shade that texts can lie on. Narrower than the screen, it has a rim. */
+/**
+ * The hero to the right and the title to the left, on a shade that texts can lie on; upright, one below the other.
+ * Narrower than the screen, it has a rim.
+ */
 function banner(sketch: Sketch, room = 0): string {
   const { width, height, text: label, icon } = sketch;
   const size = Math.min(62, height * 0.3, (width * 0.54) / Math.max(1, label.length));
-  const tall = Math.min(height * 0.76, width * 0.3);
-  const [x, y] = [width - room - tall * 0.85, height / 2];
+  const isUpright = height > width;
+  const tall = Math.min(height * 0.76, width * (isUpright ? 0.42 : 0.3));
+  const [x, y] = isUpright ? [width / 2, height * 0.54] : [width - room - tall * 0.85, height / 2];
   const echo = (name: string, side: number) =>
     `<g opacity=".35">${pictogram(name, x + side * tall * 0.62, y - tall * (0.36 - side * 0.08), tall * 0.3, heroTone(sketch))}</g>`;
   const echoes = icon && !room ? echo(icon, -1) + echo(icon, 1) : '';
@@ -85,9 +89,9 @@ function banner(sketch: Sketch, room = 0): string {
   const shade = `<linearGradient id="side"><stop stop-color="#0d1214" stop-opacity=".55"/><stop offset=".7" stop-color="#0d1214" stop-opacity=".1"/></linearGradient><rect width="${width}" height="${height}" fill="url(#side)"/>`;
   const title =
     label &&
-    brush(32, height * 0.3 + size * 0.5, label, {
+    brush(isUpright ? x : 32, height * (isUpright ? 0.2 : 0.3) + size * 0.5, label, {
       size,
-      anchor: 'start',
+      anchor: isUpright ? 'middle' : 'start',
       fill: palette.goldLight,
       spacing: 3,
     });

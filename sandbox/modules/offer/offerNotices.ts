@@ -115,7 +115,7 @@ export default defineSandbox({
     czdh_img_banner_jpg: banner('coins-pile amber', '金玉满堂', 'popup'),
     scsb_img_banner_jpg: banner('cut-diamond cyan', '好事成双', 'popup'),
     xygc_img_banner_jpg: banner('party-popper rose', '仙门大开', 'popup'),
-    jhzk_img_banner_jpg: banner('lovers pink', '天作之合'),
+    jhzk_img_banner_jpg: banner('lovers pink', '天作之合', 'popupList'),
   },
   visits: [
     visitPage('RchargeRebateAct', RECHARGEREBATE),

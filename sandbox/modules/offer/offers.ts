@@ -41,8 +41,8 @@ export function visitPage(page: ViewName, id: number, hub: ViewName = 'Wonderful
   return { open: [page, id], within: [hub, id] };
 }
 
-/** The sizes of banners: above a list, in a popup, and on a page without a list. */
-const SIZES = { list: [672, 190], popup: [624, 320], page: [672, 710] } as const;
+/** The sizes of banners: above a list, also in a popup; and without one in a popup, and on a page, which shows a part of it. */
+const SIZES = { list: [672, 190], popupList: [624, 190], popup: [624, 320], page: [720, 760] } as const;
 
 /** A banner; one whose look names only a tone leaves room for what the screen puts there. */
 export function banner(look: Look | ToneName, text: string, place: keyof typeof SIZES = 'list'): PictureWish {

@@ -12,6 +12,8 @@ import type { OfferAction } from './OfferButton';
 
 /** How far a prize floats, and how long it takes to rise. */
 const FLOAT = { way: 6, up: 750 };
+/** How far its words are from the lower edge, and with a button there. */
+const WORDS = { alone: 14, aboveButton: 62 };
 
 /** A time that runs. */
 export interface OfferTime {
@@ -58,8 +60,15 @@ export class OfferHead extends skinned(BasePart, 'OfferHeadSkin') {
     this.#count(time);
     setShown(this.helpBtn, help !== undefined);
     this.#help = help;
+    this.wordsGp.bottom = leftAction ? WORDS.aboveButton : WORDS.alone;
     this.leftBtn.show(leftAction);
     this.rightBtn.show(rightAction);
+  }
+
+  /** A picture of which only a part is seen gets a rim of its own. */
+  set isCropped(isCropped: boolean) {
+    this.maskRect.visible = this.rimRect.visible = isCropped;
+    this.bannerImg.mask = isCropped ? this.maskRect : null;
   }
 
   protected override childrenCreated(): void {

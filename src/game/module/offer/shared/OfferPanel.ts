@@ -95,6 +95,7 @@ export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
     head.currentState = isTall ? 'tall' : '';
     if (isTall && !this.#isInPopup) head.percentHeight = 100;
     else head.height = isTall ? HEAD.inPopup : HEAD.aboveList;
+    head.isCropped = isTall !== this.#isInPopup;
     head.show(content);
   }
 
