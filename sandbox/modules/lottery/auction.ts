@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { SHORT } from '@sandbox/growth';
 import type { Body, Change, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
@@ -97,7 +98,7 @@ export default defineSandbox({
       if (!sale || market.isWaiting) return { state: 400 };
       const total = amount + (market.p[id] ?? 0);
       if (total < raised(market.a[id]?.p ?? sale.start)) return { state: 1011, body: { ua: market.a[id] } };
-      if (!bag.pay([{ k: gold, v: amount }])) return { state: 400 };
+      if (!bag.pay([{ k: gold, v: amount }])) return SHORT;
       if (!market.p[id]) market.rivals[id] = Date.now() + THINKING;
       market.p[id] = total;
       market.a[id] = { id, p: total, fVO: { aid: player.aid, n: '道友本尊', sc: 0 } };

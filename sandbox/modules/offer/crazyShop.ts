@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { REFUSED, SHORT } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -44,7 +45,8 @@ export default defineSandbox({
       const total = lines.reduce((sum, { price, count }) => sum + price * count, 0);
       const [coupon = 0, threshold = 0, off = 0, uses = 1] = COUPONS.find(([own]) => own === id) ?? [];
       const isSound = lines.every(({ isLeft }) => isLeft) && total >= threshold && (u[coupon] ?? 0) < uses;
-      if (!isSound || !bagOf(player).pay([{ k: ItemIds.gold, v: total - off }])) return { state: 400 };
+      if (!isSound) return REFUSED;
+      if (!bagOf(player).pay([{ k: ItemIds.gold, v: total - off }])) return SHORT;
       if (coupon) u[coupon] = (u[coupon] ?? 0) + 1;
       for (const { k, count } of lines) e[k] = (e[k] ?? 0) + count;
       const ob = lines.flatMap(({ item, count }) => getXPairs(toPairList(item), count));

@@ -5,6 +5,8 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 
 const product = itemIds('offer', 'GiftBag');
+/** The server's tip for a reward of a bag that isn't bought. */
+const UNBOUGHT = 2701;
 
 const BAGS = [
   {
@@ -53,6 +55,7 @@ const byId = <Entry extends { id: number }>(all: Entry[]) =>
 /** The blessing altar. Only the tiers of a bag that is bought can be claimed. */
 export default defineSandbox({
   tables: {
+    tips_tips: { [UNBOUGHT]: { value: '购得礼包后方可领取' } },
     giftbag_icon: byId(
       BAGS.map(({ name }, index) => ({
         id: index + 1,
@@ -86,8 +89,8 @@ export default defineSandbox({
     GIFTBAG_LOAD_REQ: (_request, state) => ({ body: state }),
     GIFTBAG_CLAIM_REWARD_REQ: ({ id }, { rids, t, ropen }, player) => {
       const tier = TIERS.find((row) => row.id === id);
-      const isOpen = tier && ropen.includes(tier.type) && (t[tier.type2] ?? 0) >= tier.conditions;
-      if (!isOpen || rids.includes(tier.id)) return { state: 400 };
+      if (!tier || (t[tier.type2] ?? 0) < tier.conditions || rids.includes(tier.id)) return { state: 400 };
+      if (!ropen.includes(tier.type)) return { state: UNBOUGHT };
       rids.push(tier.id);
       const ob = toPairList(tier.reward);
       return { body: { rids, ob }, pushes: bagOf(player).give(ob).news() };

@@ -1,5 +1,6 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
+import { REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
@@ -7,17 +8,7 @@ import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import {
-  banner,
-  claimTarget,
-  marked,
-  placeRanges,
-  placesText,
-  prize,
-  REFUSED,
-  sell,
-  tiersText,
-} from './prizes';
+import { banner, claimTarget, marked, placeRanges, placesText, prize, sell, tiersText } from './prizes';
 
 const { HeFu, Double11, Khactivity } = ActivityIds;
 const TOTALS = [60, 300, 680, 1280, 3280];

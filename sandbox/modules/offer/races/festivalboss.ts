@@ -2,11 +2,12 @@ import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
+import { REFUSED, SHORT } from '@sandbox/growth';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { claimTarget, marked, placesText, prize, REFUSED, tiersText } from './prizes';
+import { claimTarget, marked, placesText, prize, tiersText } from './prizes';
 
 const ID = ActivityIds.FestivalBossAct;
 const STAGES = [2, 5, 10, 15, 25];
@@ -36,7 +37,8 @@ export default defineSandbox({
       const hunt = huntOf(player);
       const [key, most] = type === 1 ? (['t', FREE] as const) : (['pt', PAID] as const);
       const used = hunt[key] ?? 0;
-      if (used >= most || (key === 'pt' && !bagOf(player).pay(toPairList(PRICE)))) return REFUSED;
+      if (used >= most) return REFUSED;
+      if (key === 'pt' && !bagOf(player).pay(toPairList(PRICE))) return SHORT;
       Object.assign(hunt, { [key]: used + 1, tt: hunt.tt + 1, d: hunt.d + 28_800 + used * 1370 });
       const fr = fightReport(player, { foe: { group: GROUP }, boss: true, rounds: 2 });
       return giving(player, prize(0), { ...hunt, fr });

@@ -1,12 +1,13 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
+import { REFUSED } from '@sandbox/growth';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { banner, claimTarget, prize, REFUSED, tierList } from './prizes';
+import { banner, claimTarget, prize, tierList } from './prizes';
 
 const { QUNXIANGJACT, REALM_AWD, PETCHAPTER } = ActivityIds;
 const LEVELS = [1, 11, 21, 31, 41, 51];

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
+import { REFUSED, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -11,7 +12,7 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { RankIds } from '@/common/rank/RankIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { toPairList } from '@/framework/helpers/rewards';
-import { marked, placeRanges, prize, REFUSED } from './prizes';
+import { marked, placeRanges, prize } from './prizes';
 
 const ID = ActivityIds.OpenSevenAct;
 const product = itemIds('offer', 'OpenSevenAct')(1);
@@ -124,7 +125,7 @@ export default defineSandbox({
     HUSONG_GIFTBUY_REQ: ({ id }, _state, player) => {
       const gift = gifts.find((row) => row.id === id && row.lable === 1);
       if (!gift || (progressOf(player).gm[gift.id] ?? 0) >= gift.num) return REFUSED;
-      return bagOf(player).pay(toPairList(gift.dedicate)) ? hand(player, gift) : REFUSED;
+      return bagOf(player).pay(toPairList(gift.dedicate)) ? hand(player, gift) : SHORT;
     },
   },
   paid: (productId, _state, player) => {

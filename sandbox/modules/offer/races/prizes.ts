@@ -2,10 +2,9 @@ import type { Look } from '@sandbox/art/look';
 import { wishOf } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { giving } from '@sandbox/giving';
+import { REFUSED, SHORT } from '@sandbox/growth';
 import type { Player } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
-
-export const REFUSED = { state: 400 };
 
 /** Rewards that rise in worth. */
 export const prizes = [
@@ -58,7 +57,8 @@ export function sell(
 ) {
   if (!row) return REFUSED;
   const [item, price, limit] = row;
-  if ((bought[id] ?? 0) >= limit || !bagOf(player).pay(toPairList(price))) return REFUSED;
+  if ((bought[id] ?? 0) >= limit) return REFUSED;
+  if (!bagOf(player).pay(toPairList(price))) return SHORT;
   bought[id] = (bought[id] ?? 0) + 1;
   return giving(player, item, tell());
 }

@@ -1,12 +1,13 @@
 import type { Look } from '@sandbox/art/look';
 import { eventState, runEvents, type SandboxEvent } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
+import { REFUSED } from '@sandbox/growth';
 import type { Answer } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { RankIds } from '@/common/rank/RankIds';
-import { banner, claimTarget, marked, placesText, prize, REFUSED, tierList } from './prizes';
+import { banner, claimTarget, marked, placesText, prize, tierList } from './prizes';
 
 const TARGETS = [5000, 10_000, 20_000, 40_000, 80_000];
 const atmp = (name: string) => ({ name, rank: placesText(',0,') });
