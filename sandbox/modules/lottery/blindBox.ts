@@ -68,8 +68,8 @@ export default defineSandbox({
     },
     'jxmh_img_jz*_png': { kind: 'row' },
     jxmh_fonts_xy_png: { kind: 'tag', text: '稀有', tone: 'red' },
-    jxmh_btn_odds_png: { kind: 'skill', icon: 'magnifying-glass', tone: 'jade' },
-    jxmh_btn_total_png: { kind: 'skill', icon: 'open-treasure-chest', tone: 'amber' },
+    jxmh_btn_odds_png: { icon: 'magnifying-glass', tone: 'gold' },
+    jxmh_btn_total_png: { icon: 'open-treasure-chest', tone: 'amber' },
   },
   visits: [
     ['SurpriseBlindBoxMainView'],

@@ -65,11 +65,12 @@ export default defineSandbox({
     12278: '中奖记录',
     12284: '{0} 摇中{1}等奖，获得 {2}',
   },
-  titles: { xjqz_fonts_title_png: '仙境钱庄', xjqz_fonts_won_png: '恭喜中奖' },
+  titles: { xjqz_fonts_title_png: '仙境钱庄' },
   pictures: {
     xjqz_img_bg_jpg: { kind: 'backdrop', tone: 'jade', place: 'town' },
     xjqz_img_hero_png: { kind: 'hero', icon: 'abacus', tone: 'amber' },
     xjqz_fonts_result_png: { kind: 'caption', text: '我的号码' },
+    xjqz_fonts_won_png: { kind: 'word', text: '恭喜中奖' },
     xjqz_fonts_drawing_png: { kind: 'caption', text: '摇号中' },
     'xjqz_fonts_*dj_png': {
       kind: 'tag',

@@ -125,16 +125,16 @@ export default defineSandbox({
   pictures: {
     tgsl_img_banner_png: { kind: 'banner', tone: 'orange', place: 'volcano', size: [672, 880] },
     tgsl_img_hero_png: { kind: 'hero', icon: 'cauldron', tone: 'amber' },
-    tgsl_btn_shop_png: { kind: 'skill', icon: 'pagoda', tone: 'amber' },
-    tgsl_btn_gift_png: { kind: 'skill', icon: 'present', tone: 'red' },
-    tgsl_btn_odds_png: { kind: 'skill', icon: 'abacus', tone: 'jade' },
-    tgsl_btn_record_png: { kind: 'skill', icon: 'tied-scroll', tone: 'blue' },
+    tgsl_btn_shop_png: { icon: 'pagoda', tone: 'amber' },
+    tgsl_btn_gift_png: { icon: 'present', tone: 'red' },
+    tgsl_btn_odds_png: { icon: 'abacus', tone: 'jade' },
+    tgsl_btn_record_png: { icon: 'tied-scroll', tone: 'blue' },
     lb_img_tab_png: { kind: 'plate' },
   },
   visits: [
     visitPage('TgslMainView', ID),
     ['TgslGiftMainView'],
-    ['TgslTipsView'],
+    { open: ['TgslTipsView'], cause: 'nothing: the furnace tells its odds in the common popup' },
     ['ExchangeView', ExchangeType.TgslAct],
   ],
 });
