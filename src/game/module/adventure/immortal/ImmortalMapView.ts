@@ -42,17 +42,14 @@ export class ImmortalMapView
 
   readonly mapLayer = new ImmortalMapLayer(this);
   readonly #bgAnimGrp = Object.assign(new Group(), { horizontalCenter: 0, verticalCenter: 0 });
-  /** The chapter that the screen opened on, and the one that has been introduced. */
-  #chapterId: number | undefined;
+  /** The chapter that has been introduced. */
   #currChapterId: number | undefined;
   #endClip: (() => void) | undefined;
 
   override open(): void {
     this.setResGp('release_immDragon', 'release_map');
     super.open();
-    this.#chapterId = this.model.dvo?.id;
     this.#currChapterId = undefined;
-    this.fullDlg.titleImgStr = ImmortalConfig.getChapterDataById(this.#chapterId)?.nameimg ?? '';
     this.playMusic(SoundConst.fight1);
     this.mapLayer.map.floorGroup.addChildAt(this.#bgAnimGrp, 0);
     this.mapLayer.map.open(this.fullDlg);
@@ -92,11 +89,12 @@ export class ImmortalMapView
     if (run.id === this.#currChapterId) return;
     this.#currChapterId = run.id;
     this.#endClip?.();
+    const chapter = ImmortalConfig.getChapterDataById(run.id);
+    this.fullDlg.titleImgStr = chapter?.nameimg ?? '';
     const confList = ImmortalConfig.opening.where('chapter', run.id);
     const closeCB = () => this.#playClip(run.id);
     if (confList.length && isSameCell(run.p, ImmortalConfig.getMapEnter(run.id))) {
-      const nameStr = ImmortalConfig.getChapterDataById(run.id)?.name;
-      App.ViewManager.open(ViewConst.ImmortalOp, { nameStr, confList, closeCB });
+      App.ViewManager.open(ViewConst.ImmortalOp, { nameStr: chapter?.name, confList, closeCB });
     } else closeCB();
   }
 
@@ -144,7 +142,7 @@ export class ImmortalMapView
 
   #replay(report: FightReport | undefined): Promise<boolean> {
     return playThenResult(report, {
-      background: ImmortalConfig.getChapterDataById(this.#chapterId)?.bgfighting,
+      background: ImmortalConfig.getChapterDataById(this.#currChapterId)?.bgfighting,
     });
   }
 

@@ -90,6 +90,7 @@ test('a run through both chapters and the questions opens heaven', async () => {
   await defeat(4, 4);
   walk(4, 2);
   await player.closes('ImmortalOp');
+  expect(player.viewOf<ImmortalMapView>('ImmortalMap')?.fullDlg.titleImgStr).toBe('fs_fonts_zj2_png');
 
   await defeat(4, 6);
   walk(4, 4);
