@@ -44,6 +44,8 @@ afterAll(() => playground.close());
 test('it is closed, announced on the home screen, and opens', async () => {
   const { timedModes } = await import('@/common/timedModes');
   const mode = timedModes.get(ActivityIds.CRUSADE)!;
+  await stage('休战');
+  await client.until(() => !mode.closesIn());
   mode.enter();
   expect(String(client.toasts.at(-1))).toContain('尚未开启');
   await stage('预告');
@@ -109,10 +111,10 @@ test('pages of the ranking add up, and a late one of the other tab is dropped', 
 test('the rewards have two tabs, those of the world boss three; the small panel always has ten places', async () => {
   const open = (type?: number) =>
     client.App.ViewManager.open(ViewConst.WorldBossRewardView, type) as WorldBossRewardView;
-  expect(open().tabList.views).toHaveLength(3);
+  expect(open().mainTL.views).toHaveLength(3);
   const view = open(2);
-  expect(view.tabList.views).toHaveLength(2);
-  expect(view.list.items).toHaveLength(6);
+  expect(view.mainTL.views).toHaveLength(2);
+  expect(view.mainList.items).toHaveLength(6);
   const { WorldBossSRankView } = await import('@/game/module/adventure/shared/WorldBossSRankView');
   const panel = view.addChild(Object.assign(new WorldBossSRankView(), { type: 2 }));
   await client.pass(100);

@@ -1,3 +1,4 @@
+import type { SpecialReward } from '@/common/cell/GrandHuntRewardSpecialItem';
 import type { Rich } from '@/engine/text/Rich';
 import type { Table } from '@/framework/config/Table';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
@@ -7,9 +8,6 @@ export const SmallRankType = { WorldBoss: 1, Crusade: 2 } as const;
 
 /** Their rankings: of players, and of guilds. */
 export const BossRankTab = { PERSON: 0, ALL: 1 } as const;
-
-/** Their rewards: for those two rankings, and the special ones. */
-export const BossRewardTab = { PERSON: 0, ALL: 1, NORMAL: 2 } as const;
 
 /** A place, who holds it, and the damage or the points. */
 export interface BossRankRow {
@@ -32,16 +30,14 @@ export interface BossRewardRow {
   reward: string;
 }
 
-/** What a deed brings, such as the killing blow. */
-export interface SpecialReward {
-  titleStr: string;
-  tipsStr: string;
-  rewardStr: string | undefined;
-}
-
 /** What the rank and reward screens read of a boss. */
 export interface BossMode {
-  config: { getPersonRw(): BossReward[]; getClanRw(): BossReward[]; getSpecialRw?(): SpecialReward[] };
+  config: {
+    getPersonRw(): BossReward[];
+    getClanRw(): BossReward[];
+    /** For deeds such as the killing blow. */
+    getSpecialRw?(): SpecialReward[];
+  };
   /** The best of a `BossRankTab`, as last received, with the place and the total of the player or of his guild. */
   standing(tab: number): { rows: readonly BossRankRow[]; place: number; total: number };
 }

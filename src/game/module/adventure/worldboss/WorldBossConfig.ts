@@ -1,14 +1,11 @@
+import type { SpecialReward } from '@/common/cell/GrandHuntRewardSpecialItem';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
+import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { tr } from '@/framework/tr';
-import {
-  type BossReward,
-  type BossRewardRow,
-  bossRewards,
-  type SpecialReward,
-} from '@/game/module/adventure/shared/bossModes';
+import { type BossReward, type BossRewardRow, bossRewards } from '@/game/module/adventure/shared/bossModes';
 import { BossHit, type BossHitKind } from './WorldBossConst';
 
 /** The killing blow and the defeat: title, tip and the setting with the reward. */
@@ -37,7 +34,7 @@ export class WorldBossConfig extends BaseConfig {
     return SPECIAL_REWARDS.map(([title, tip, key]) => ({
       titleStr: tr(title),
       tipsStr: tr(tip),
-      rewardStr: this.getInitValue(key),
+      reward: strToCommIconRenderData(this.getInitValue(key)),
     }));
   }
 
