@@ -124,6 +124,7 @@ const lit = (text: string) => marked(text, '0xe2b04a');
 /** The demon god, and rivals of three servers to rob. */
 export default defineSandbox<State>({
   state: fresh,
+  veteran: (state, player) => void plan(0)(state, player),
   stages: { 讨伐魔神: { 休战: end, 预告: plan(600), 开战: plan(0) } },
   replies: {
     CRUSADE_LOADST_REQ: (_request, state, player) => ({
@@ -282,6 +283,7 @@ export default defineSandbox<State>({
         { hurt: '造成伤害：53.06万', score: '获得积分：1260', lastRank: '当前名次：34' },
       ],
       given,
+      cause: 'the demon god leaves while the player watches',
     },
     ['WorldBossRewardView', SmallRankType.Crusade],
   ],

@@ -337,6 +337,12 @@ export default defineSandbox<State>({
   },
   visits: [
     { open: ['DragonView'], given: underWay },
+    {
+      open: ['DragonView'],
+      given: (_, player) => {
+        player.stateOf<{ ads: unknown[] }>('encounter').ads = [];
+      },
+    },
     ['DragonTip', 7],
     { open: ['DragonMap', 1], given: underWay },
     ['DragonGetItem', toPairList('1206:1;1010:2'), null, true],

@@ -170,6 +170,10 @@ function supply(state: State, player: Player, only?: unknown): Reply {
 const underWay = (state: State) => {
   state.dvo = { ...newRun(2), p: { x: 6, y: 7 }, devos: [{ eid: 22, s: 2, sh: 3 }] };
 };
+/** A shrine lies between the player and the middle of the map. */
+const behindShrine = (state: State) => {
+  state.dvo = { ...newRun(1), p: { x: 3, y: 10 } };
+};
 const words = (first: number, text: string) =>
   Object.fromEntries(text.split(' ').map((word, index) => [first + index, word]));
 
@@ -187,10 +191,9 @@ export default defineSandbox<State>({
       dvo ? { body: { dvo: Object.assign(dvo, { p: { x, y } }) } } : REFUSED,
     DADV_EVENT_REQ: happen,
     DADV_FIGHT_REQ: happen,
-    DADV_SWEEPSTART_REQ: ({ cid }, state) =>
-      state.dvo
-        ? REFUSED
-        : { body: change(state, { sweep: { cid: Number(cid), endsAt: Date.now() + CYCLE } }) },
+    DADV_SWEEPSTART_REQ: ({ cid }, state) => ({
+      body: change(state, { sweep: { cid: Number(cid), endsAt: Date.now() + CYCLE } }),
+    }),
     DADV_SWEEPPRU_REQ: (_request, state, player) =>
       paying(player, state.sweep && [], () => ({
         ...change(state, { sweep: { cid: state.sweep?.cid ?? 1, endsAt: Date.now() + CYCLE } }),
@@ -365,6 +368,7 @@ export default defineSandbox<State>({
   visits: [
     { open: ['Dragonadv'], given: underWay },
     { open: ['DragonadvMap'], given: underWay },
+    { open: ['DragonadvMap'], given: behindShrine },
     { open: ['DragonadvTask', 22, 3, 9], given: underWay },
     {
       open: ['SoulOutAdv'],

@@ -107,6 +107,11 @@ const lose: Change<State> = (state) => {
   return undefined;
 };
 
+/** The player has just fought. */
+const rest = (state: State) => {
+  state.restsUntil = Date.now() + REST;
+};
+
 const beat: Change<State> = (state, player) => {
   if (state.since && !left(state.since + ROUND)) return begin(state, player);
   if (!state.isWatched || !state.hasNews) return undefined;
@@ -242,11 +247,7 @@ export default defineSandbox<State>({
     ['FieldBoss'],
     ['FieldBossD', { bid: 3 }],
     ['FieldBossD', { bid: 1 }],
-    {
-      open: ['FieldBossCd'],
-      given: (state) => {
-        state.restsUntil = Date.now() + REST;
-      },
-    },
+    { open: ['FieldBossD', { bid: 2 }], given: rest },
+    { open: ['FieldBossCd'], given: rest },
   ],
 });

@@ -108,6 +108,12 @@ const underWay = (changes: Partial<Run>) => (state: State) => {
   state.dvo = { ...newRun(changes.id ?? 1, 760), ...changes };
 };
 
+/** Somebody speaks to the player. */
+const beforeFairy = underWay({
+  ...{ id: 2, p: { x: 4, y: 4 }, state: ImmortalDragonState.boss },
+  storys: Object.values(Story),
+});
+
 const buildings = [
   ['feishengge_png', 'xd_fonts_fsg_png', '飞升阁', 'pagoda', 'gold'],
   ['xd_img_jz02_png', 'txj_img_rk_png', '探仙井', 'well', 'cyan'],
@@ -123,7 +129,13 @@ export default defineSandbox<State>({
     state.fl = 1;
   },
   stages: {
-    飞升: { 有人求引: invited({ iCd: 5 * MINUTE }), 道侣相邀: invited({ mCd: 5 * MINUTE }) },
+    飞升: {
+      未飞升: (state) => ({
+        IMMORTAL_PUSH: whole(Object.assign(state, { fl: 0, dvo: undefined, qs: undefined })),
+      }),
+      有人求引: invited({ iCd: 5 * MINUTE }),
+      道侣相邀: invited({ mCd: 5 * MINUTE }),
+    },
   },
   replies: {
     IMMORTAL_LOAD_REQ: (_request, state) => ({ body: whole(state) }),
@@ -268,13 +280,16 @@ export default defineSandbox<State>({
   visits: [
     ['Immortal'],
     { open: ['ImmortalDoor'], given: (state) => void Object.assign(state, { iCd: 5 * MINUTE }) },
+    { open: ['ImmortalDoor'], given: underWay({ id: 2 }) },
     ['ImmortalBuyTicket', ImmortalType.dragon],
+    ['ImmortalBuyTicket', ImmortalType.body],
     { open: ['ImmortalMap'], given: underWay({ p: { x: 4, y: 7 } }) },
     { open: ['ImmortalMap'], given: underWay({ p: { x: 4, y: 4 }, state: ImmortalDragonState.exit }) },
-    {
-      open: ['ImmortalStory'],
-      given: underWay({ id: 2, state: ImmortalDragonState.boss, storys: [Story.ask, Story.leave] }),
-    },
+    { open: ['ImmortalMap'], given: underWay({}) },
+    // The last exit lies between the player and the middle of the map.
+    { open: ['ImmortalMap'], given: underWay({ id: 2, p: { x: 4, y: 1 }, state: ImmortalDragonState.exit }) },
+    { open: ['ImmortalMap'], given: beforeFairy },
+    { open: ['ImmortalStory'], within: ['ImmortalMap'], given: beforeFairy },
     ['ImmortalStoryReward', toPairList('1110:1;1011:1'), null, Story.answer],
     ['MapFriendTip'],
     [
