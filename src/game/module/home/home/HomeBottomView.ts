@@ -123,10 +123,10 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   openViewByBtnId(buttonId: number, button = this.getBtnById(buttonId)): void {
     const { XIULIAN, MENPAI, MENPAI2, LILIAN } = BottomBtnIds;
     if (buttonId === XIULIAN) App.ViewManager.closeScenceUi();
-    else if (buttonId === MENPAI && !playerSources.hasAscended()) openMain(MENPAI2);
+    else if (buttonId === MENPAI && !playerSources.hasAscended()) this.#openMain(MENPAI2);
     else if (getExpandIds(buttonId).length) this.#expand(buttonId, button);
-    else if (buttonId === LILIAN) goAdventuring();
-    else openMain(buttonId);
+    else if (buttonId === LILIAN) this.#goAdventuring();
+    else this.#openMain(buttonId);
   }
 
   /** Shows the chat of the contest that is on top, to players who are far enough to take part. */
@@ -164,6 +164,25 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
     this.updateChat();
   }
 
+  /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */
+  #openMain(buttonId: number): void {
+    const { view, gate } = bottomButtons[buttonId] ?? {};
+    const viewId = typeof view === 'function' ? view() : (view ?? 0);
+    if (gate !== undefined && gates.has(gate) && !isOpen(gate, true)) return;
+    if (!isOpen(viewId, true)) return;
+    if (App.ViewManager.isOpen(viewId) && !this.#screens.covers(viewId)) return;
+    App.ViewManager.closeScenceUi();
+    App.ViewManager.open(viewId);
+  }
+
+  /** Out into the world: back to where the player is in the middle of something, if anywhere. */
+  #goAdventuring(): void {
+    if (!passes({ level: AvatarConfig.getInitValue('condLv'), texts: { level: TOO_EARLY } }, true)) return;
+    const mode = [...timedModes.values()].find(({ isInside }) => isInside?.());
+    if (mode) mode.enter();
+    else this.#openMain(BottomBtnIds.LILIAN);
+  }
+
   #expand(buttonId: number, button: BottomButton | undefined): void {
     App.ViewManager.open(ViewConst.HomeExtendBtnView, {
       bottomBtnIds: getExpandIds(buttonId),
@@ -180,22 +199,4 @@ function lightOf(buttonId: number): Refresh<HomeBottomView> {
 function isBagFull(): boolean {
   const room = App.ControllerManager.getControllerModel(ControllerConst.Pack).getEmptyGrid();
   return room !== undefined && room <= 1;
-}
-
-/** Opens the main screen behind a button in place of those that are open. */
-function openMain(buttonId: number): void {
-  const { view, gate } = bottomButtons[buttonId] ?? {};
-  const viewId = typeof view === 'function' ? view() : (view ?? 0);
-  if (gate !== undefined && gates.has(gate) && !isOpen(gate, true)) return;
-  if (!isOpen(viewId, true) || App.ViewManager.isOpen(viewId)) return;
-  App.ViewManager.closeScenceUi();
-  App.ViewManager.open(viewId);
-}
-
-/** Out into the world: back to where the player is in the middle of something, if anywhere. */
-function goAdventuring(): void {
-  if (!passes({ level: AvatarConfig.getInitValue('condLv'), texts: { level: TOO_EARLY } }, true)) return;
-  const mode = [...timedModes.values()].find(({ isInside }) => isInside?.());
-  if (mode) mode.enter();
-  else openMain(BottomBtnIds.LILIAN);
 }

@@ -127,6 +127,18 @@ test('a tap opens a screen in place of the others, or says that it opens later',
   expect([popup.isShow(), ViewManager.isOpen(ViewConst.SectSelect)]).toEqual([false, false]);
 });
 
+test('the button of a screen leads back to it from a screen that covers it', () => {
+  tap(menu.getBtnById(DONGFU));
+  const cave = ViewManager.getOpenView(ViewConst.Cave);
+  menu.addHomeBottomIds(ViewConst.Cave);
+  menu.openViewByBtnId(DONGFU);
+  expect(ViewManager.getOpenView(ViewConst.Cave)).toBe(cave);
+  menu.addHomeBottomIds(ViewConst.CrusadeView);
+  menu.openViewByBtnId(DONGFU);
+  expect(ViewManager.isOpen(ViewConst.Cave)).toBe(true);
+  expect(ViewManager.getOpenView(ViewConst.Cave)).not.toBe(cave);
+});
+
 test('a match that is about to begin and a running battle hold the player back', () => {
   menu.preventClick(true);
   tap(menu.getBtnById(DONGFU));
