@@ -33,6 +33,8 @@ export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogS
     if (changeId !== ProtoType.CRUSADE_LOADLOG_RES) return;
     const { lgs } = this.model;
     scrollerFinish(this.itemScr);
+    // The popup may grow with a longer log, but doesn't shrink under the finger.
+    this.itemScr.minHeight = Math.max(this.itemScr.minHeight, this.itemScr.height);
     this.itemScr.scrollX = 0;
     this.contentLb.textFlow = joinRich(lgs.map((line) => CrusadeConfig.describe(line, 'describe2')));
     this.emptyLb.visible = !lgs.length;
