@@ -78,7 +78,7 @@ function besides(board: number, place: number) {
 function page(board: number, current: number, size: number, player: Player) {
   const key = boards[board];
   if (!key) return undefined;
-  const step = ['sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
+  const step = ['cf', 'sygq', 'ctmxs', 'es', 'qdxs', 'smd'].includes(key) ? 1 : 137;
   const isOfGuilds = board === RankIds.LEAGUE;
   const { n, ge, s = 0 } = player.stateOf<{ n?: string; ge?: number; s?: number }>('avatar');
   /** The board of combat power goes by that of the player; the others count from the last place up. */

@@ -1,4 +1,5 @@
 import { setList } from '@/common/list/setList';
+import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -21,6 +22,7 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   override open(): void {
     super.open();
+    addArrows(this, this.bookScr, this.list);
     void this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ);
   }
 
