@@ -88,6 +88,8 @@ export class Visitor {
     if (this.#page) return this.#page;
     const page = await this.#browser.newPage({ viewport: SIZE });
     page.on('pageerror', (error) => this.#note(error.stack ?? error.message));
+    // The questions in which the sandbox's channels show their pages.
+    page.on('dialog', (dialog) => void dialog.accept());
     page.on('response', (response) => {
       const lacks = response.headers()['x-picture-lacks'];
       const name = new URL(response.url()).pathname.split('/').at(-1);

@@ -10,6 +10,7 @@ import { existsSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { parseArgs } from 'node:util';
 import { VETERAN } from '@sandbox/account/Accounts';
+import type { HostName } from '@sandbox/account/hosts';
 import { sentInTests } from '@sandbox/game/sentInTests';
 import { openBrowser } from '../browser';
 import { ROOT, requireSkins } from '../command';
@@ -24,6 +25,8 @@ import { Ways } from './Ways';
 const GALLERY = '/gallery.html';
 const GAME = '/tour.html';
 const NEWCOMER = 'yunke';
+/** The channel of the veteran, which has buttons that the developer's page lacks. */
+const HOST = 'qq' satisfies HostName;
 const SHOTS = `${ROOT}/.cache/shots`;
 
 const { values: options } = parseArgs({
@@ -92,9 +95,9 @@ async function tour(page: string): Promise<Visit[]> {
   return done;
 }
 
-function visitorsOf(page: string, account: string): Visitor[] {
+function visitorsOf(page: string, account: string, host = ''): Visitor[] {
   return Array.from({ length: pagesAtOnce }, (_, index) => {
-    const query = new URLSearchParams({ account: `${account}-tour${index + 1}` });
+    const query = new URLSearchParams({ account: `${account}-tour${index + 1}`, host });
     for (const option of ['spoil', 'ways'] as const) if (options[option]) query.set(option, '1');
     return new Visitor(browser, `${server.address}${page}?${query}`, places);
   });
@@ -127,7 +130,7 @@ async function reportWays(
   requests: string[],
 ) {
   const further = screens.filter((_, index) => done[index]!.traces?.hasMore);
-  await share(visitorsOf(page, VETERAN), further, async (visitor, screen) =>
+  await share(visitorsOf(page, VETERAN, HOST), further, async (visitor, screen) =>
     kept(await visitor.visit(screen)),
   );
   const ways = new Ways(all, keptTraces());

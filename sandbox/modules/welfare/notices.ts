@@ -49,5 +49,8 @@ export default defineSandbox({
     pjyl_img_hero_png: { kind: 'hero', icon: 'stars-stack', tone: 'gold' },
     gzgg_img_hero_png: { kind: 'hero', icon: 'newspaper', tone: 'green' },
   },
-  visits: [['EvaluateHasGiftView'], ['FollowActView']],
+  visits: [
+    { open: ['EvaluateHasGiftView'], cause: 'the home screen opens, once a role, where there is a store' },
+    ['FollowActView'],
+  ],
 });

@@ -100,7 +100,7 @@ export default defineSandbox({
     ...(['QQBlueNoviceView', 'QQBlueDailyView', 'QQBlueGrowView', 'QQBluePrivilegeView'] as const).map(
       (tab): GuardedVisit<unknown> => ({ open: [tab], within: ['QQBlueMainView', ViewConst[tab]] }),
     ),
-    ['QQBlueTipsView'],
+    { open: ['QQBlueTipsView'], cause: 'a mouse rests on the icon of the blue diamond' },
     ['QQHallMainView', QQHall],
   ],
 });

@@ -142,7 +142,7 @@ export default defineSandbox({
   },
   visits: [
     ['QQSpringMainView'],
-    ['QQSpringGoView', 5000, 258_000],
+    { open: ['QQSpringGoView', 5000, 258_000], cause: 'the game was started by a link of the prize pool' },
     ['QQSpringGetView', 0.5],
     ['QQSpringPutView', 9.5],
     ['QQSpringDetailView', 1],

@@ -320,12 +320,11 @@ export class GameTour implements TourPage {
     let isReached = true;
     const spoiled = await this.tracker.wire.spoil(badEnd, async () => {
       if (isDragged) await drag(object);
-      else isReached = await this.#press(object, name);
+      else isReached = (await this.#press(object, name)) || (await this.#pressAgain(object, name));
     });
     if (!isReached) {
-      if (this.#isInterrupted) this.#closeAllBut(this.#screen);
       // What lies around a window is often covered by it, a button never should be.
-      else if (object instanceof PlainButton)
+      if (object instanceof PlainButton)
         this.notes.add(`no finger can reach it, it meets ${coverOf(object)}`);
       return [];
     }
@@ -349,6 +348,15 @@ export class GameTour implements TourPage {
     await pass(TAPPING);
     if (question.isShow()) await tap(question.rightBtn);
     await turn();
+    return true;
+  }
+
+  /** Closes what has come up over the screen by itself, and taps what that covered if it is still there. */
+  async #pressAgain(object: Container, name: string): Promise<boolean> {
+    if (!this.#isInterrupted) return false;
+    this.#closeAllBut(this.#screen);
+    await pass(TAPPING);
+    if (isSeen(object)) await this.#press(object, name);
     return true;
   }
 
