@@ -11,9 +11,12 @@ interface Invitations {
   rt: number;
   re: number;
   rw: Record<number, number[]>;
+  /** When the next one counts. */
+  next: number;
 }
 
 const ID = ActivityIds.YQHLACT;
+const WAIT = 30;
 const COUNTERS = ['st', 'rt', 're'] as const;
 
 const tiers: Record<number, string> = {
@@ -45,16 +48,19 @@ export default defineSandbox({
         more: extras.join('|'),
       },
       seconds: 3650 * 86_400,
-      state: { num: 1, ns: [], st: 3, rt: 0, re: 0, rw: {} },
+      state: { num: 1, ns: [], st: 3, rt: 0, re: 0, rw: {}, next: 0 },
       icon: 'shaking-hands rose',
     },
   }),
   replies: {
     ACT_SHARE_REFRESH_REQ: (_request, _state, player) => ({ body: of(player) }),
     ACT_SHARE_REGISTER_REQ: {},
-    ACT_SHARE_REQ: (_request, _state, player) => ({
-      body: { num: ++of(player).num, st: ++of(player).st, time: 30 },
-    }),
+    ACT_SHARE_REQ: (_request, _state, player) => {
+      const state = of(player);
+      if (Date.now() < state.next) return REFUSED;
+      state.next = Date.now() + WAIT * 1000;
+      return { body: { num: ++state.num, st: ++state.st, time: WAIT } };
+    },
     ACT_NUMREWARD_REQ: ({ n }, _state, player) => {
       const [{ num, ns }, count] = [of(player), Number(n)];
       if (!tiers[count] || num < count || ns.includes(count)) return REFUSED;
@@ -98,5 +104,8 @@ export default defineSandbox({
       text: `邀请${count}次`,
     }),
   },
-  visits: [['YqhlAct'], ['YqhlActDetailView']],
+  visits: [
+    ['YqhlAct'],
+    { open: ['YqhlActDetailView'], cause: 'nothing: the tabs of the invitations hold the same' },
+  ],
 });

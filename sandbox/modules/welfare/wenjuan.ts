@@ -43,7 +43,7 @@ export default defineSandbox({
       giving(player, sid === rows.length ? REWARD : '', reach(player, sid)),
     ACT_WENJUAN_QUIT_REQ: (_request, _state, player) => ({ body: reach(player, rows.length) }),
   },
-  texts: { 9248: '请先写下要说的话' },
+  texts: { 9248: '请输入要说的话' },
   pictures: {
     wjdc_img_banner_jpg: { icon: 'quill-ink', tone: 'cyan', text: '问道于君' },
     wjdc_img_done_png: { kind: 'hero', icon: 'scroll-quill', tone: 'jade' },

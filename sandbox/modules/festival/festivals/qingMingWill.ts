@@ -12,7 +12,7 @@ export default sampleFestival({
   art: 'qmzy',
   help: 12063,
   targetText: 12066,
-  name: '清明追忆',
+  name: '清明祭礼',
   slogan: '细雨寄思',
   draw: '祭扫',
   scene: { tone: 'mint', place: 'forest' },
@@ -27,7 +27,7 @@ export default sampleFestival({
   },
   texts: {
     12063: [
-      '1. 清明追忆期间，每次祭扫消耗一份清香。',
+      '1. 清明祭礼期间，每次祭扫消耗一份清香。',
       '2. 累计祭扫达到一定次数，可领取额外奖励。',
       '3. 完成任务或购买礼包，可获得清香。',
     ].join('\n'),

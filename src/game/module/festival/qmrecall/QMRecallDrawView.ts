@@ -57,6 +57,7 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
     rules: () => this.#rules(),
     effect: ({ wids }, scope) => this.#reveal(scope, wids),
     lock: (isLocked) => {
+      for (const button of [this.oneBtn, this.allBtn]) button.setBtnEnable(!isLocked);
       if (!isLocked && this.isShow()) this.refresh();
     },
   });
