@@ -95,7 +95,13 @@ export default defineSandbox({
     const record = { id: ID, ...cardsOf(player) };
     if (card === settings.monId) return { ACTIVITY_REFRESH_PUSH: record };
     const ob = toPairList(settings.foreRew);
-    return { ...bagOf(player).give(ob).news(), ACTIVITY_REFRESH_PUSH: { ...record, ob } };
+    // The second tier of that gift is for those who hold this card.
+    const gift = Object.assign(eventState(player, ActivityIds.TtzlAct), { ca: [1, 2] });
+    const records = [
+      { ...record, ob },
+      { id: ActivityIds.TtzlAct, ...gift },
+    ];
+    return { ...bagOf(player).give(ob).news(), ACTIVITY_REFRESH_PUSH: records };
   },
   texts: {
     3145: '背包空间不足，请先整理',
