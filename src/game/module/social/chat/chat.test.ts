@@ -64,7 +64,7 @@ test('a channel keeps to what its mode has entered, and a refused text stays', a
 
   guild.contribution = 10;
   await send(view, '  ');
-  expect(client.toasts.at(-1)).toMatch(/先写下/);
+  expect(client.toasts.at(-1)).toMatch(/请输入/);
   await playground.trouble('refuse?at=TALK_MSG_REQ');
   const told = client.toasts.length;
   await send(view, '有人吗');
