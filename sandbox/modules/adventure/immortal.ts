@@ -108,12 +108,6 @@ const underWay = (changes: Partial<Run>) => (state: State) => {
   state.dvo = { ...newRun(changes.id ?? 1, 760), ...changes };
 };
 
-/** Somebody speaks to the player. */
-const beforeFairy = underWay({
-  ...{ id: 2, p: { x: 4, y: 4 }, state: ImmortalDragonState.boss },
-  storys: Object.values(Story),
-});
-
 const buildings = [
   ['feishengge_png', 'xd_fonts_fsg_png', '飞升阁', 'pagoda', 'gold'],
   ['xd_img_jz02_png', 'txj_img_rk_png', '探仙井', 'well', 'cyan'],
@@ -286,10 +280,17 @@ export default defineSandbox<State>({
     { open: ['ImmortalMap'], given: underWay({ p: { x: 4, y: 7 } }) },
     { open: ['ImmortalMap'], given: underWay({ p: { x: 4, y: 4 }, state: ImmortalDragonState.exit }) },
     { open: ['ImmortalMap'], given: underWay({}) },
-    // The last exit lies between the player and the middle of the map.
+    // The way to the middle of the map leads over the last exit, then over the fairy's cell.
     { open: ['ImmortalMap'], given: underWay({ id: 2, p: { x: 4, y: 1 }, state: ImmortalDragonState.exit }) },
-    { open: ['ImmortalMap'], given: beforeFairy },
-    { open: ['ImmortalStory'], within: ['ImmortalMap'], given: beforeFairy },
+    { open: ['ImmortalMap'], given: underWay({ id: 2, p: { x: 4, y: 3 }, state: ImmortalDragonState.boss }) },
+    {
+      open: ['ImmortalStory'],
+      within: ['ImmortalMap'],
+      given: underWay({
+        ...{ id: 2, p: { x: 4, y: 4 }, state: ImmortalDragonState.boss },
+        storys: Object.values(Story),
+      }),
+    },
     ['ImmortalStoryReward', toPairList('1110:1;1011:1'), null, Story.answer],
     ['MapFriendTip'],
     [
