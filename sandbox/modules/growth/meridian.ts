@@ -96,7 +96,7 @@ export default defineSandbox<State>({
     10151: '背包已满，物品已由邮件送达',
     10751: '经脉礼包',
     10752: '通脉礼包',
-    10753: '是否花费{0}仙玉购买{1}？',
+    10753: '是否花费{0}仙石购买{1}？',
   },
   titles: { qjbm_fonts_title_png: '奇经八脉' },
   pictures: {
