@@ -172,6 +172,12 @@ function fight(avaQq: number, npcQq: number): Pick<QuQuVo, 'win' | 'ob'> {
 
 const anyCricket = () => [QuQuType.RED, QuQuType.YELLOW, QuQuType.BLUE][Math.floor(Math.random() * 3)]!;
 
+/** Lets the player watch six crickets, of which he will choose one. */
+function watch(state: State): void {
+  state.crickets = { qvo: { qqs: Array.from({ length: 6 }, anyCricket), npcQq: anyCricket() } };
+  state.watchedUntil = Date.now() + WATCH * 1000;
+}
+
 /** The floor store, its visitors and crickets, and the exchange shops of the hub. */
 export default defineSandbox<State>({
   state: () => ({
@@ -232,14 +238,12 @@ export default defineSandbox<State>({
       const bag = bagOf(player);
       if (!bag.pay([{ k: ItemIds.stone, v: t === PlayMode.OBSERVE ? 500 : 300 }])) return { state: SHORT };
       state.plays++;
-      const npcQq = anyCricket();
       if (t === PlayMode.OBSERVE) {
-        state.crickets = { qvo: { qqs: Array.from({ length: 6 }, anyCricket), npcQq } };
-        state.watchedUntil = Date.now() + WATCH * 1000;
+        watch(state);
         const body = { plays: state.plays, crickets: state.crickets, watch: WATCH };
         return { body, pushes: bag.news() };
       }
-      const avaQq = anyCricket();
+      const [npcQq, avaQq] = [anyCricket(), anyCricket()];
       const end = fight(avaQq, npcQq);
       const crickets = { npcQq, avaQq, ...end };
       return { body: { plays: state.plays, crickets }, pushes: bag.give(end.ob!).news() };
@@ -422,6 +426,7 @@ export default defineSandbox<State>({
     ['Shop', ShopType.CZ],
     ['ShopFight', { type: ShopType.LBG, floor: 1, name: '灵宝阁' }],
     ['QuQuView'],
+    { open: ['QuQuView'], given: watch },
     ['DragonStore', { shopId: NewShopType.WJBZ }],
     [
       'ShopBuy',

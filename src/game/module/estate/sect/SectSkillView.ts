@@ -37,6 +37,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
     Object.assign(this.bar, { visible: !isTop, maximum: v, value: held });
     this.labCurrExp.textFlow = isTop ? trRich(AT_TOP) : trRich(PROGRESS, held, v);
     this.currentState = isTop ? 'top' : '';
+    this.btnUp.look = isTop ? 'grey' : 'gold';
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
