@@ -25,8 +25,9 @@ import { Ways } from './Ways';
 const GALLERY = '/gallery.html';
 const GAME = '/tour.html';
 const NEWCOMER = 'yunke';
-/** The channel of the veteran, which has buttons that the developer's page lacks. */
-const HOST = 'qq' satisfies HostName;
+/** The screens that have buttons on this channel which the developer's page lacks. */
+const HOST: HostName = 'qq';
+const ON_HOST = ['HomeBase', 'QQProgramMainView'];
 const SHOTS = `${ROOT}/.cache/shots`;
 
 const { values: options } = parseArgs({
@@ -130,8 +131,14 @@ async function reportWays(
   requests: string[],
 ) {
   const further = screens.filter((_, index) => done[index]!.traces?.hasMore);
-  await share(visitorsOf(page, VETERAN, HOST), further, async (visitor, screen) =>
-    kept(await visitor.visit(screen)),
+  const asVeteran = (wanted: TourScreen[], host?: HostName) =>
+    share(visitorsOf(page, VETERAN, host), wanted, async (visitor, screen) =>
+      kept(await visitor.visit(screen)),
+    );
+  await asVeteran(further);
+  await asVeteran(
+    screens.filter(({ id }) => ON_HOST.includes(id)),
+    HOST,
   );
   const ways = new Ways(all, keptTraces());
   for (const { module, id } of ways.unreached().filter((screen) => isWanted(screen.module)))
