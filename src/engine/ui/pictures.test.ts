@@ -95,3 +95,13 @@ test('a background keeps its proportions in a taller box: its sides are cropped'
   layOutNow();
   expect(image.texture.frame).toMatchObject({ x: 20, y: 0, width: 80, height: 40 });
 });
+
+test('a panel that lies behind what its group holds is as large as that, also where its picture is larger', () => {
+  const [group, panel, held] = [new Group(), new Image(sword), new Group()];
+  panel.backs = true;
+  Object.assign(panel, { left: 0, right: 0, top: 0, bottom: 0 });
+  held.setSize(50, 10);
+  group.addChild(panel, held);
+  layOutNow();
+  expect([group.width, group.height, panel.width, panel.height]).toEqual([50, 10, 50, 10]);
+});
