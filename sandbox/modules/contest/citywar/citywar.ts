@@ -335,7 +335,6 @@ export default defineSandbox<State>({
         atWar(state, player);
         meOf(state, player).mid = CAPITAL;
       },
-      idle: { leftBtn: 'the first page is shown', rightBtn: 'once others have left there is one page' },
     },
     { open: ['CitywarTaskView'], ...onMap },
     { open: ['CitywarOtherMainView'], ...onMap },

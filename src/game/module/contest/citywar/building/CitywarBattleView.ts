@@ -125,6 +125,8 @@ export class CitywarBattleView extends skinned(BaseView<CitywarModel>, 'CitywarB
     const page = Math.max(1, Math.min(pages, this.#page));
     this.#page = page;
     this.pageLb.text = `${page}/${pages}`;
+    this.leftBtn.setUsable(page > 1);
+    this.rightBtn.setUsable(page < pages);
     const listed = hidesOwn && !this.#isRevivePoint ? occupants.filter((one) => !isComrade(one)) : occupants;
     const places = Array.from({ length: PAGE }, (_, index) => listed[(page - 1) * PAGE + index]);
     setList(
