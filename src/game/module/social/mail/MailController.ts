@@ -95,9 +95,14 @@ export class MailController extends BaseController<MailModel> {
   }
 
   async #deleteAll(): Promise<Answer> {
+    const { listData: m, total: t } = this.model;
     if (!this.model.deleteAllModel()) return unsent;
     this.model.notify(MailConst.DELETE_ALL_MODEL);
     const answer = await this.request(ProtoType.MAIL_DELETE_REQ);
+    if (!answer.ok) {
+      this.model.mailLoad({ m, t }, false);
+      this.model.notify(ProtoType.MAIL_LOAD_RES);
+    }
     void this.request(ProtoType.MAIL_LOAD_REQ, answer.ok ? this.model.listData.length : 0);
     return answer;
   }

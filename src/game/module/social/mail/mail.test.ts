@@ -62,6 +62,19 @@ test('the button claims, then deletes; a deletion that is refused brings the mai
   await client.until(() => client.toasts.includes(DELETED));
 });
 
+test('read mails that the server keeps come back, though they cannot be loaded anew', async () => {
+  const view = openBox();
+  await client.pass(600);
+  const { listData } = model();
+  expect(model().isDeletable()).toBe(true);
+  for (const request of ['MAIL_DELETE_REQ', 'MAIL_LOAD_REQ'])
+    await playground.trouble(`refuse?at=${request}`);
+  client.tap(view.deleteBtn);
+  expect([model().isDeletable(), view.deleteBtn.enabled]).toEqual([false, false]);
+  await client.until(() => view.deleteBtn.enabled);
+  expect(model().listData).toEqual(listData);
+});
+
 test('a request for a mail without id, which would mean all, is not sent', async () => {
   const { MailConst } = await import('./MailConst');
   const { total } = model();

@@ -34,6 +34,6 @@ export class DiscipleGrid extends skinned(Component, 'DiscipleGridSkin', {
 
   protected override enterStage(): void {
     super.enterStage();
-    new CommArrow(this.scroller, this.list, -35);
+    new CommArrow(this.scroller, this.list, -10);
   }
 }
