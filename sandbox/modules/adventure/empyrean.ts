@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
+import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightBodyType } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -12,23 +13,35 @@ const { start, monster, box, buff, boss, portal } = EmpyreanCellType;
 
 /** The two layers of every chapter, row by row from the foot. */
 const layers = [
-  ['S', 'ba', 'dmB', 'ab', 'Bdm', 'mb', 'P'],
-  ['S', 'dm', 'bBa', 'ma', 'bdB', 'ab', 'X'],
+  ['S', 'ba', 'amB', 'ab', 'Bam', 'mb', 'P'],
+  ['S', 'am', 'bBa', 'ma', 'baB', 'ab', 'X'],
 ];
 const things: Record<string, [type: number, param?: number]> = {
   S: [start],
   m: [monster, 1],
   b: [box, 1],
   B: [box, 2],
-  a: [buff, 1],
-  d: [buff, 2],
+  a: [buff],
   X: [boss, 1],
   P: [portal],
 };
+/** What the buffs raise, from the lowest up: each lies on one cell. */
+const buffs: [attribute: number, value: number][] = [
+  [AttrId.GONGJI, 200],
+  [AttrId.FANGYU, 80],
+  [AttrId.QIXUE, 3000],
+  [AttrId.SHANBI, 40],
+  [AttrId.BAOJI, 40],
+  [AttrId.SPEED, 25],
+  [AttrId.ZHENYUAN, 60],
+  [AttrId.GENGU, 60],
+  [AttrId.TIPO, 60],
+];
+let buffsLaid = 0;
 const cells = layers.flatMap((rows, layer) =>
   rows.flatMap((letters, row) =>
     [...letters].map((letter, place) => {
-      const [type, param] = things[letter]!;
+      const [type, param = type === buff ? ++buffsLaid : undefined] = things[letter]!;
       return { layerid: layer + 1, row: row + 1, cell: (layer + 1) * 100 + row * 10 + place, type, param };
     }),
   ),
@@ -121,7 +134,7 @@ const advanced = (state: State) => void Object.assign(state, { b: 1, ch: { 1: { 
 const underWay = (state: State, player: Player) => {
   advanced(state);
   begin(state, player);
-  Object.assign(state, { c: 121, o: [100, 111], bs: [1, 2, 1, 1] });
+  Object.assign(state, { c: 121, o: [100, 111], bs: [1, 2, 3, 4] });
   for (const unit of state.us) unit.hp = 3600;
 };
 
@@ -167,7 +180,7 @@ export default defineSandbox<State>({
     })),
     empyrean_map: numbered(cells),
     empyrean_boss: { 1: { npcid: 2 } },
-    empyrean_buff: { 1: { type: 3, param: '301:200' }, 2: { type: 3, param: '302:80' } },
+    empyrean_buff: numbered(buffs.map(([attribute, value]) => ({ type: 3, param: `${attribute}:${value}` }))),
   },
   texts: {
     1765: '星级奖励',

@@ -48,6 +48,8 @@ interface Mode {
   stars: number[];
   claimed: Record<number, number[]>;
   swept: number;
+  /** The stages in which the player has met with a defeat. */
+  lost: number[];
 }
 
 interface State {
@@ -55,6 +57,7 @@ interface State {
   hard: Mode;
 }
 
+const newMode = (): Mode => ({ stars: [], claimed: {}, swept: 0, lost: [] });
 const modeOf = (state: State, type: unknown) => (type === Forever ? state.hard : state.normal);
 const records = ({ stars }: Mode) => stars.map((star, index) => ({ id: index + 1, star }));
 const claims = ({ claimed }: Mode) =>
@@ -69,15 +72,20 @@ function giving(state: State, player: Player, ob: ItemPair[], more: object = {})
   return { body: { ...told(state), ob, ...more }, pushes: bagOf(player).give(ob).news() };
 }
 
-/** The last stage of a chapter takes a second fight for its third star. */
+/** The last stage of a chapter takes a second fight for its third star. In the hard mode the first one is lost. */
 function fight(type: number, id: unknown, state: State, player: Player): Reply {
-  const { stars } = modeOf(state, type);
+  const { stars, lost } = modeOf(state, type);
   const stage = stages[type]?.[Number(id)];
   const before = stars[Number(id) - 1] ?? 0;
   if (!stage || stage.id > stars.length + 1 || before >= PERFECT) return REFUSED;
+  const foe = { group: (stage.id % 3) + 1 };
+  if (type === Forever && stage.point === POINTS && !lost.includes(stage.id)) {
+    lost.push(stage.id);
+    return { body: { rst: fightReport(player, { foe, won: false }) } };
+  }
   const star = stage.point === POINTS && !before ? PERFECT - 1 : PERFECT;
   stars[stage.id - 1] = star;
-  const rst = fightReport(player, { foe: { group: (stage.id % 3) + 1 } });
+  const rst = fightReport(player, { foe });
   return giving(state, player, before ? [] : toPairList(stage.firstreward), { rst, star });
 }
 
@@ -117,7 +125,7 @@ const given = ({ normal }: State) =>
 
 /** The stages of the exorcism in both modes. */
 export default defineSandbox<State>({
-  state: () => ({ normal: { stars: [], claimed: {}, swept: 0 }, hard: { stars: [], claimed: {}, swept: 0 } }),
+  state: () => ({ normal: newMode(), hard: newMode() }),
   veteran: ({ normal }) => {
     normal.stars = [3, 3, 3, 3, 3, 2, 3];
   },
@@ -205,6 +213,12 @@ export default defineSandbox<State>({
   visits: [
     { open: ['ExorcismView'], given, idle: { foreverBtn: 'its mode is shown already' } },
     { open: ['ExorChapterView', 5, Normal], given },
+    {
+      open: ['ExorChapterView', POINTS, Forever],
+      given: ({ hard }) => {
+        hard.stars = range(2, POINTS).map(() => PERFECT);
+      },
+    },
     { open: ['ExorcismSweepView', Normal], given },
     ['ExorcismSweepView', Forever],
     { open: ['ExorcismPJView', Normal], given },

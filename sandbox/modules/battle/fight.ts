@@ -76,7 +76,7 @@ const words = {
   xlz_fonts_xl2_png: ['仙力', 'jade'],
 } as const;
 
-/** The figures of battles are smaller than their boxes, which leaves room for the name. */
+/** The figures of battles with their heights. */
 const figures = {
   6001: ['zd_nan', 150],
   6002: ['zd_nv', 150],
@@ -103,7 +103,7 @@ export default defineSandbox({
       turnId: { value: '1:jsjm_btn_zhuangbei_png;2:jsjm_btn_gongfa_png;3:jsjm_btn_fabao_png' },
     },
     fight_defeat: { 1: { lv: '1,19', turn: '1,2' }, 2: { lv: '20,200', turn: '1,2,3' } },
-    skin_skin: mapped(figures, ([picture, height]) => figureRow(picture, height + 22)),
+    skin_skin: mapped(figures, ([picture, height]) => figureRow(picture, height)),
     skill_skill: Object.fromEntries(
       Object.values(Skill).map((id) => [
         id,

@@ -26,7 +26,10 @@ export default defineSandbox({
   visits: [
     ['CommonTipView', { contStr: '确定要放弃当前的历练吗？', tipStr: '不再提示', isLeftBtnShow: true }],
     ['CommonTipNewView', { contStr: '是否立即完成炼制？', botTipStr: '今日还可加速 3 次' }],
-    ['GuideAskView', { contStr: '是否跳过新手引导？', leftBtnStr: '继续', rightBtnStr: '跳过' }],
+    {
+      open: ['GuideAskView', { contStr: '是否跳过新手引导？', leftBtnStr: '继续', rightBtnStr: '跳过' }],
+      cause: 'a newcomer skips the tutorial, whose button lies over all screens',
+    },
     ['HelpDetailView', '每日可挑战数次，胜者名次上升。'],
     ['CommTipsView', { itemNameLb: '九转金丹', itemPerLb: '0.50%' }],
     [
@@ -34,7 +37,10 @@ export default defineSandbox({
       { icon: 'item_1001_png', name: '太虚剑意', desc1: '追加一道剑气。', desc2: '剑气增至三道。' },
     ],
     ['CommBuy', { buyId: 1302, costId: ItemIds.gold, costPriceOne: 100 }],
-    ['CommUseNumView', { itemid: 1001, maxNum: 36 }],
+    {
+      open: ['CommUseNumView', { itemid: 1001, maxNum: 36 }],
+      cause: 'nothing: the bag asks for a count with a popup of its own',
+    },
     ['CommShopBuyView', { itemvo: { i: 1205, c: 2 }, canUseNum: 20, cost: { k: ItemIds.gold, v: 120 } }],
     ['NewyearExchangeBuyView', { getItem: { i: 1011, c: 1 }, costItems: [{ i: 1103, c: 9 }], maxNum: 5 }],
     ['RewardShow', { renderData: [{ item: { i: 1002, c: 20 } }] }],

@@ -46,7 +46,10 @@ export default defineSandbox({
     ['CommGet', { itemId: 1011, descStr: '服之可增百年修为', isBgEff: true }],
     ['FightResWin', { obList: [{ k: 1002, v: 20 }], successStr: '声名远播' }],
     ['FightResLose', { failStr: '对方战力远胜于你' }],
-    ['FightTipLose', { contStr: '先提升实力再来挑战。' }],
+    {
+      open: ['FightTipLose', { contStr: '先提升实力再来挑战。' }],
+      cause: 'nothing: every mode tells of a defeat with one of the other results',
+    },
     ['CommRewardShowView', { cont: '是否找回昨日错过的奖励？', iconList: loot }],
     ['CommRewardDetailView', '1011:1,10|1001:5,40;1002:5,50'],
     [

@@ -4,6 +4,7 @@ import { guildOnBoard } from '@sandbox/modules/social/legion/guilds';
 import { hallFigures, isHallBoard } from '@sandbox/modules/social/ranksummary';
 import { person } from '@sandbox/people';
 import { RankIds } from '@/common/rank/RankIds';
+import { ViewConst } from '@/framework/ids/ViewConst';
 
 const PEOPLE = 64;
 const NO_SUCH = 404;
@@ -111,6 +112,13 @@ function page(board: number, current: number, size: number, player: Player) {
   };
 }
 
+/** Where events lead from their ranking. It runs in the client, which the servers don't load. */
+async function openRewards(): Promise<void> {
+  const { App } = await import('@/framework/App');
+  const rewardList = [{ item: { i: 1002, c: 20 } }];
+  App.ViewManager.open(ViewConst.CommRewardPreview, { itemList: [{ rankStr: '第1名', rewardList }] });
+}
+
 /** The leaderboards. */
 export default defineSandbox({
   replies: {
@@ -139,5 +147,8 @@ export default defineSandbox({
     10513: '排行榜',
     11679: '我的{0}：<font color="0x833f03">{1}</font>',
   },
-  visits: [['CommRankView', { type: RankIds.inactivityXianLi, value: 96_420 }]],
+  visits: [
+    ['CommRankView', { type: RankIds.inactivityXianLi, value: 96_420 }],
+    ['CommRankView', { type: RankIds.Landmoney, value: 3, btnStr: '奖励', callFunc: openRewards }],
+  ],
 });

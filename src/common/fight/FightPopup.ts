@@ -2,6 +2,7 @@ import type { Container, PointData } from 'pixi.js';
 import { popBmpLab, popGroup, popImage, pushBmpLab, pushGroup, pushImage } from '@/common/display/pool';
 import { tween } from '@/engine/motion/tween';
 import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
+import { isBox } from '@/engine/ui/Box';
 import type { Group } from '@/engine/ui/Group';
 import type { Image } from '@/engine/ui/Image';
 import { FlyFontIds } from './FightReport';
@@ -75,6 +76,9 @@ export function bloodLook(fontId: number, hp = 0, isAdd = false): PopupLook {
   return isAdd ? { ...look, font: FightFonts.heal, text: `+${hp}` } : { ...look, text: `-${hp}` };
 }
 
+/** It keeps so far from the edges of its layer. */
+const MARGIN = 8;
+
 /** A floating number, the sign of an effect or the name of a skill. It shows at once and goes by itself. */
 export class FightPopup {
   /** Called once, when it has gone. */
@@ -82,6 +86,7 @@ export class FightPopup {
   #body: Group | undefined;
   readonly #image: Image | undefined;
   readonly #label: BitmapLabel | undefined;
+  readonly #forget: () => void;
 
   constructor(layer: Container, { x, y }: PointData, look: PopupLook, motion: PopupMotion = number) {
     const body = popGroup();
@@ -95,8 +100,21 @@ export class FightPopup {
       this.#label = body.addChild(Object.assign(popBmpLab(), { font: look.font, text: look.text }));
     }
     layer.addChild(body);
+    const room = isBox(layer) ? layer.width : Number.POSITIVE_INFINITY;
+    const parts = [this.#image, this.#label].filter((part) => part !== undefined);
+    const keepInside = () => {
+      const width = parts.reduce((sum, part) => sum + part.preferred(Number.NaN).width, 0);
+      const before = look.anchor?.x ?? width / 2;
+      body.x = Math.max(MARGIN + before, Math.min(room - MARGIN - (width - before), x));
+    };
+    keepInside();
+    // Pictures and fonts may come a moment later.
+    for (const part of parts) part.on('resize', keepInside);
+    this.#forget = () => {
+      for (const part of parts) part.off('resize', keepInside);
+    };
     tween(body)
-      .set({ x, y, alpha: motion.alpha, scale: motion.scale })
+      .set({ y, alpha: motion.alpha, scale: motion.scale })
       .to({ alpha: 1, scale: motion.overshoot }, motion.grow)
       .to({ scale: 1 }, motion.settle)
       .wait(motion.hold)
@@ -109,6 +127,7 @@ export class FightPopup {
     const body = this.#body;
     if (!body) return;
     this.#body = undefined;
+    this.#forget();
     body.removeFromParent();
     pushGroup(body);
     if (this.#image) pushImage(this.#image);
