@@ -76,6 +76,17 @@ const clouds = [0, 24, 48, 72, 96, 120]
   .flatMap(([x, y]) => [46, 33, 20].map((radius) => `<circle cx="${x}" cy="${y}" r="${radius}"/>`))
   .join('');
 
+/** Puffs along a border of the fog, each with a thin haze around it. */
+const puffs = (points: number[][]) =>
+  [
+    { radius: 27, opacity: 0.4 },
+    { radius: 18, opacity: 1 },
+  ].map(({ radius, opacity }) => {
+    const circles = points.map(([x, y]) => `<circle cx="${x}" cy="${y}" r="${radius}"/>`);
+    return `<g fill="${FOG}" opacity="${opacity}">${circles.join('')}</g>`;
+  });
+const ALONG = [0, 24, 48];
+
 /**
  * Fog over the place where four cells meet. The number at the name's end has a bit for each clear cell:
  * 1 below right, 2 below left, 4 above right, 8 above left.
@@ -89,6 +100,26 @@ function fog({ name, width, height }: Sketch): string {
     const [edgeX, edgeY] = [column * 96, line * 96];
     return `M${edgeX} ${edgeY}V48Q48 48 48 ${edgeY}Z`;
   };
+  /** Where the fog of a quarter ends, with its neighbours in the row and in the column. */
+  const border = (column: 0 | 1, line: 0 | 1, beside: boolean, over: boolean) => {
+    const [edgeX, edgeY] = [column * 96, line * 96];
+    if (!beside && !over) {
+      return [0, 0.3, 0.7, 1].map((part) => [
+        round(48 + (edgeX - 48) * (1 - part) ** 2),
+        round(48 + (edgeY - 48) * part ** 2),
+      ]);
+    }
+    return [
+      ...(beside ? [] : ALONG.map((way) => [48, line * 48 + way])),
+      ...(over ? [] : ALONG.map((way) => [column * 48 + way, 48])),
+    ];
+  };
+  const borders = [
+    foggy(8) && border(0, 0, foggy(4), foggy(2)),
+    foggy(4) && border(1, 0, foggy(8), foggy(1)),
+    foggy(2) && border(0, 1, foggy(1), foggy(8)),
+    foggy(1) && border(1, 1, foggy(2), foggy(4)),
+  ].flatMap((points) => points || []);
   const quarters = [
     foggy(8) && quarter(0, 0, foggy(4), foggy(2)),
     foggy(4) && quarter(1, 0, foggy(8), foggy(1)),
@@ -96,7 +127,7 @@ function fog({ name, width, height }: Sketch): string {
     foggy(1) && quarter(1, 1, foggy(2), foggy(4)),
   ];
   const shape = `d="${quarters.filter(Boolean).join('')}" shape-rendering="crispEdges"`;
-  return `<g transform="scale(${width / 96} ${height / 96})"><clipPath id="foggy"><path ${shape}/></clipPath><path ${shape} fill="${FOG}"/><g clip-path="url(#foggy)" fill="${FOG}" stroke="#3b5154" stroke-width="2.5">${clouds}</g></g>`;
+  return `<g transform="scale(${width / 96} ${height / 96})">${puffs(borders).join('')}<clipPath id="foggy"><path ${shape}/></clipPath><path ${shape} fill="${FOG}"/><g clip-path="url(#foggy)" fill="${FOG}" stroke="#3b5154" stroke-width="2.5">${clouds}</g></g>`;
 }
 
 /** A ground with its obstacles. The text is its plan, a line for each row: "#" is a wall, a digit is paved. */
