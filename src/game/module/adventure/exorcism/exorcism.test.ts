@@ -21,13 +21,13 @@ async function opened<View>(viewId: number): Promise<View> {
   return client.App.ViewManager.getOpenView(viewId) as View;
 }
 
-async function fight(stage: ExorcismItem): Promise<void> {
+async function fight(stage: ExorcismItem, result: number = ViewConst.FightResWin): Promise<void> {
   client.tap(stage);
   client.tap((await opened<ExorChapterView>(ViewConst.ExorChapterView)).fightBtn);
   await opened(ViewConst.FightBattle);
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await opened(ViewConst.FightResWin);
-  client.App.ViewManager.close(ViewConst.FightResWin);
+  await opened(result);
+  client.App.ViewManager.close(result);
 }
 
 beforeAll(async () => {
@@ -82,6 +82,9 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   await client.until(() => model().hasSwept(2));
   expect(sweep.btn2.enabled).toBe(false);
   sweep.closeSelf();
+  for (const stage of [again.item4, again.item5]) await fight(stage);
+  await fight(again.item6, ViewConst.FightResLose);
+  expect(model().getTongNum()).toBe(5);
 }, 60_000);
 
 test.each([
