@@ -21,7 +21,7 @@ export default defineSandbox({
     ),
   },
   visits: [
-    ['DragonMonster', { groupId: 3 }],
+    { open: ['DragonMonster', { groupId: 3 }], cause: 'a walk over a map comes upon monsters' },
     ['DragonMonster', { groupId: 2 }, 2012],
   ],
 });

@@ -149,6 +149,9 @@ export default defineSandbox({
   },
   visits: [
     ['CommRankView', { type: RankIds.inactivityXianLi, value: 96_420 }],
-    ['CommRankView', { type: RankIds.Landmoney, value: 3, btnStr: '奖励', callFunc: openRewards }],
+    {
+      open: ['CommRankView', { type: RankIds.Landmoney, value: 3, btnStr: '奖励', callFunc: openRewards }],
+      idle: { moreBtn: 'the rewards open a moment later' },
+    },
   ],
 });
