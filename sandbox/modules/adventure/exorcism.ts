@@ -48,8 +48,8 @@ interface Mode {
   stars: number[];
   claimed: Record<number, number[]>;
   swept: number;
-  /** The stages in which the player has met with a defeat. */
-  lost: number[];
+  /** The player has met with a defeat. */
+  hasLost?: boolean;
 }
 
 interface State {
@@ -57,7 +57,7 @@ interface State {
   hard: Mode;
 }
 
-const newMode = (): Mode => ({ stars: [], claimed: {}, swept: 0, lost: [] });
+const newMode = (): Mode => ({ stars: [], claimed: {}, swept: 0 });
 const modeOf = (state: State, type: unknown) => (type === Forever ? state.hard : state.normal);
 const records = ({ stars }: Mode) => stars.map((star, index) => ({ id: index + 1, star }));
 const claims = ({ claimed }: Mode) =>
@@ -72,15 +72,16 @@ function giving(state: State, player: Player, ob: ItemPair[], more: object = {})
   return { body: { ...told(state), ob, ...more }, pushes: bagOf(player).give(ob).news() };
 }
 
-/** The last stage of a chapter takes a second fight for its third star. In the hard mode the first one is lost. */
+/** The last stage of a chapter takes a second fight for its third star. The hard mode begins with a defeat. */
 function fight(type: number, id: unknown, state: State, player: Player): Reply {
-  const { stars, lost } = modeOf(state, type);
+  const mode = modeOf(state, type);
+  const { stars } = mode;
   const stage = stages[type]?.[Number(id)];
   const before = stars[Number(id) - 1] ?? 0;
   if (!stage || stage.id > stars.length + 1 || before >= PERFECT) return REFUSED;
   const foe = { group: (stage.id % 3) + 1 };
-  if (type === Forever && stage.point === POINTS && !lost.includes(stage.id)) {
-    lost.push(stage.id);
+  if (type === Forever && !mode.hasLost) {
+    mode.hasLost = true;
     return { body: { rst: fightReport(player, { foe, won: false }) } };
   }
   const star = stage.point === POINTS && !before ? PERFECT - 1 : PERFECT;
@@ -213,12 +214,7 @@ export default defineSandbox<State>({
   visits: [
     { open: ['ExorcismView'], given, idle: { foreverBtn: 'its mode is shown already' } },
     { open: ['ExorChapterView', 5, Normal], given },
-    {
-      open: ['ExorChapterView', POINTS, Forever],
-      given: ({ hard }) => {
-        hard.stars = range(2, POINTS).map(() => PERFECT);
-      },
-    },
+    ['ExorChapterView', 1, Forever],
     { open: ['ExorcismSweepView', Normal], given },
     ['ExorcismSweepView', Forever],
     { open: ['ExorcismPJView', Normal], given },

@@ -73,6 +73,8 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   view.closeSelf();
   const again = client.App.ViewManager.open(ViewConst.ExorcismView) as ExorcismView;
   expect([again.currentState, again.chapter]).toEqual(['type2', 1]);
+  await fight(again.item1, ViewConst.FightResLose);
+  expect(model().getTongNum()).toBe(0);
   for (const stage of [again.item1, again.item2, again.item3]) await fight(stage);
   expect([again.starLb.text, model().getTongNum()]).toEqual(['9', 3]);
   client.tap(again.sweepBtn);
@@ -82,9 +84,6 @@ test('the hard mode waits for the first chapter, stays chosen, and has stages an
   await client.until(() => model().hasSwept(2));
   expect(sweep.btn2.enabled).toBe(false);
   sweep.closeSelf();
-  for (const stage of [again.item4, again.item5]) await fight(stage);
-  await fight(again.item6, ViewConst.FightResLose);
-  expect(model().getTongNum()).toBe(5);
 }, 60_000);
 
 test.each([
