@@ -93,14 +93,14 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     this.tap(this.moreBtn, () => this.#board.button?.call());
   }
 
-  /** Asks once more while no reply comes. After a lost connection `comeBack` does that. */
-  async #askFirstPage(): Promise<void> {
+  /** Asks once more if no reply comes. After a lost connection `comeBack` does that. */
+  async #askFirstPage(isLastTry = false): Promise<void> {
     const { type } = this.#board;
     if (type === undefined) return;
     const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, type);
-    const isMissed = answer?.lost && !answer.repeated && App.Socket.isConnecting();
+    const isMissed = !isLastTry && answer?.lost && !answer.repeated && App.Socket.isConnecting();
     if (isMissed && this.isShow() && type === this.#board.type && ranking().isEmpty)
-      void this.#askFirstPage();
+      void this.#askFirstPage(true);
   }
 
   #showTabs({ tabs }: RankBoard): void {

@@ -116,18 +116,19 @@ test('a ranking shows its own board only, and asks for more at its end', () => {
   expect(names()).toEqual(['n1', 'n2']);
 });
 
-test('a first page that never comes is asked for again while the connection holds, by the open screen alone', async () => {
+test('a first page that never comes is asked for once more while the connection holds', async () => {
   const isConnected = vi.spyOn(App.Socket, 'isConnecting').mockReturnValue(true);
   const view = App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 })!;
   const wait = async () => {
     for (let second = 0; second < 11; second++) clock.advance(1000);
     await new Promise(setImmediate);
   };
-  await wait();
+  for (let tries = 0; tries < 3; tries++) await wait();
   expect(sent).toHaveLength(2);
   isConnected.mockReturnValue(false);
-  await wait();
-  expect(sent).toHaveLength(2);
+  App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 });
+  for (let tries = 0; tries < 2; tries++) await wait();
+  expect(sent).toHaveLength(3);
   view.closeSelf();
   isConnected.mockRestore();
 });
