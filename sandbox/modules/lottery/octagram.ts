@@ -120,5 +120,5 @@ export default defineSandbox({
       tone: ['gold', 'bronze', 'purple', 'green', 'blue', 'red', 'amber', 'cyan'],
     },
   },
-  visits: [['OctagramMainView']],
+  visits: [{ open: ['OctagramMainView'], idle: { flopBtn: 'its page is open' } }],
 });

@@ -187,6 +187,7 @@ export default defineSandbox({
     {
       open: ['BeastMasterAct', ActivityIds.BEASTMASTERACT],
       within: ['WonderfulAct', ActivityIds.BEASTMASTERACT],
+      idle: { firstBtn: 'the place of the player is in sight' },
     },
     ['BeastMasterRewardAct'],
     { open: ['ChongbangView', ActivityIds.CBLingGen], within: ['WonderfulAct', ActivityIds.CBLingGen] },

@@ -37,6 +37,8 @@ export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin'
     this.emptyLb.visible = rows.length === 0;
     this.pageLb.textFlow =
       ranking.allPage < 1 ? trRich(12923, 0, 0) : trRich(12923, this.#page, ranking.allPage);
+    this.leftBtn.setUsable(this.#page > 1);
+    this.rightBtn.setUsable(this.#page < ranking.allPage);
     this.placeLb.textFlow = placeLine(12929, this.#board, 12931);
   }
 
