@@ -1,5 +1,4 @@
 import type { Container } from 'pixi.js';
-import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -18,9 +17,6 @@ const HOLE = /undefined|NaN|\[object |(?<![a-z])null(?![a-z])/;
 const RAW = /\{\d+\}|<\/?(font|b|i|u|br)\b|&(lt|gt|amp|quot|#39);/;
 /** The stand-in server says so of a request that no module's file answers. */
 const UNANSWERED = 'no module answers';
-
-/** A request lost within so many milliseconds had no chance: the player left the game while a timer's was under way. */
-const CUT_SHORT = 3000;
 
 export const messages = new Map(Object.entries(ProtoType).map(([name, id]) => [id as number, name]));
 
@@ -67,7 +63,6 @@ export function watchRequests(notes: Notes): void {
   queue.send = (request, reply, waiting) => {
     const { take, lose } = waiting;
     const name = messages.get(Number(request.type)) ?? `message ${request.type}`;
-    const sentAt = clock.now();
     awaited.set(waiting, name);
     waiting.take = (message) => {
       awaited.delete(waiting);
@@ -75,7 +70,8 @@ export function watchRequests(notes: Notes): void {
     };
     waiting.lose = () => {
       awaited.delete(waiting);
-      if (clock.now() - sentAt >= CUT_SHORT) notes.add(`${name} got no reply`);
+      // With time left it was cut short: the player left the game while a timer's was under way.
+      if (waiting.timeLeft <= 0) notes.add(`${name} got no reply`);
       lose();
     };
     send.call(queue, request, reply, waiting);
