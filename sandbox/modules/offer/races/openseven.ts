@@ -177,7 +177,11 @@ export default defineSandbox({
   pictures: { qrbp_img_banner_jpg: { kind: 'banner', icon: 'laurel-crown', tone: 'blue', size: [720, 190] } },
   visits: [
     ['OpenSevenMainView', ID],
-    { open: ['OpenSevenRankView', RankIds.GongFa], within: ['OpenSevenMainView'] },
+    {
+      open: ['OpenSevenRankView', RankIds.GongFa],
+      within: ['OpenSevenMainView'],
+      idle: { rightBtn: 'the tour has closed the screen behind, which holds the ranking' },
+    },
     ['OpenSevenRewardView', ID, RankIds.GongFa],
     [
       'OpenSevenRankMsgView',
