@@ -191,8 +191,6 @@ export class GameTour implements TourPage {
     const { module, place } = this.#visit;
     if (place !== undefined)
       await fetch(`/sandbox/given?${new URLSearchParams({ account, module, visit: String(place) })}`);
-    // The last player leaves when all replies are there.
-    await pass(0);
     await this.client.change(account);
     await pass(OPENING);
     this.#scene = App.SceneManager.getCurrScene();

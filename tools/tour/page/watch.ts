@@ -6,6 +6,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import { MessageCenter } from '@/framework/net/MessageCenter';
 import type { MessageRecord } from '@/framework/net/message';
+import { Socket } from '@/framework/net/Socket';
 import { texts } from '@/framework/tr';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
@@ -60,21 +61,31 @@ export function watchResources(notes: Notes): void {
 export function watchRequests(notes: Notes): void {
   const queue = RequestQueue.getInstance();
   const { send } = queue;
+  /** The requests that the open connection still has to answer. */
+  const owed = new Set<unknown>();
+  const settle = (waiting: unknown) => owed.delete(waiting) && awaited.delete(waiting);
   queue.send = (request, reply, waiting) => {
     const { take, lose } = waiting;
     const name = messages.get(Number(request.type)) ?? `message ${request.type}`;
     awaited.set(waiting, name);
+    owed.add(waiting);
     waiting.take = (message) => {
-      awaited.delete(waiting);
+      settle(waiting);
       take(message);
     };
     waiting.lose = () => {
-      awaited.delete(waiting);
-      // With time left it was cut short: the player left the game while a timer's was under way.
-      if (waiting.timeLeft <= 0) notes.add(`${name} got no reply`);
+      if (settle(waiting) && waiting.timeLeft <= 0) notes.add(`${name} got no reply`);
       lose();
     };
     send.call(queue, request, reply, waiting);
+  };
+
+  // Nobody waits for what a timer asked just before the player left.
+  const socket = Socket.getInstance();
+  const { close } = socket;
+  socket.close = () => {
+    owed.forEach(settle);
+    close.call(socket);
   };
 
   const center = MessageCenter.getInstance();
