@@ -179,11 +179,12 @@ export class GameTour implements TourPage {
     return this.options.account.startsWith(VETERAN);
   }
 
-  /** Whether a popup has come up over the screen by itself, as at the end of a walk that an earlier tap began. */
+  /** Whether something has come up over the screen by itself, as at the end of a walk that an earlier tap began. */
   get #isInterrupted(): boolean {
+    const { UI_Main, UI_Popup } = LayerManager;
     const views = [...App.ViewManager.openViews];
     const later = views.slice(views.indexOf(this.#screen!) + 1);
-    return later.some(({ myParent }) => myParent === LayerManager.UI_Popup);
+    return later.some(({ myParent }) => myParent === UI_Main || myParent === UI_Popup);
   }
 
   async #enter(): Promise<void> {
@@ -205,18 +206,27 @@ export class GameTour implements TourPage {
 
   async #open(): Promise<void> {
     await this.#show();
+    this.#check();
+  }
+
+  #check(): void {
     const screen = this.#screen;
     if (!screen) this.notes.add('the screen is not there');
     else if (!screen.getBounds().width) this.notes.add('the screen is empty');
     else this.#readLabels();
   }
 
-  /** What a yes has ended, such as a stay in a tower, doesn't go on; then another player comes, who is still there. */
+  /** What a tap has ended, such as a stay in a tower, doesn't go on; then another player comes, who is still there. */
   async #openAgain(): Promise<void> {
-    const isOver = !this.#screen && this.#visit.place !== undefined && this.#agrees;
+    const mayBeOver = !this.#screen && this.#visit.place !== undefined;
     this.#closeAllBut();
-    if (isOver) await this.#enter();
-    await this.#open();
+    if (mayBeOver && this.#agrees) await this.#enter();
+    await this.#show();
+    if (mayBeOver && !this.#screen) {
+      await this.#enter();
+      await this.#show();
+    }
+    this.#check();
   }
 
   async #show(): Promise<void> {
