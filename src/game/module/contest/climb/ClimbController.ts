@@ -57,7 +57,13 @@ export class ClimbController extends BaseController<ClimbModel> {
           },
         },
         CLIMB_MOVE_REQ: { body: ['ex', 'ey'] },
-        CLIMB_REFRESH_REQ: { body: ['x', 'y'] },
+        CLIMB_REFRESH_REQ: {
+          body: ['x', 'y'],
+          merge: (body, [ex, ey]: [number?, number?]) => {
+            this.#take(body);
+            this.model.updataRolePos({ id: AvatarUtil.getAid(), ex, ey });
+          },
+        },
         CLIMB_ATKNPC_REQ: { body: ['npcUid'] },
         CLIMB_ATKAVA_REQ: { body: ['target'] },
         CLIMB_POINTREWARD_REQ: { body: ['goal'], gains: 'ob' },

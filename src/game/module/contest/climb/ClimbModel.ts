@@ -135,8 +135,9 @@ export class ClimbModel extends BaseModel implements OwnMessages {
     this.notify(LogConst.chatUpdate);
   }
 
+  /** Somebody stands on another cell, or soon will; nothing that was said before leads him back. */
   updataRolePos({ id, ex, ey }: ClimbBody): void {
-    this.getPlayVo(id)?.update({ sx: ex, sy: ey });
+    this.getPlayVo(id)?.update({ sx: ex, sy: ey, ex, ey });
   }
 
   clearRankInfo(): void {

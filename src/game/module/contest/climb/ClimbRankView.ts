@@ -1,8 +1,10 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { CrossRankData } from '@/game/module/contest/shared/ClimbRankRoleItem';
@@ -15,29 +17,41 @@ const TITLE = 10724;
 
 /** A ranking of the tower, with a row for every place, held or not. */
 export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'ClimbWeekRankSkin') {
+  static override readonly hears = [ControllerConst.Climb];
+
   /** One of `ClimbRankConst`, the setting that says how long it is, and its rewards of `ClimbRankAwardConst`. */
   protected abstract readonly board: { type: number; sizeKey: string; award: number };
+
+  get #size(): number {
+    return ClimbConfig.getInitNumber(this.board.sizeKey);
+  }
 
   override open(): void {
     super.open();
     this.commDlg.title = tr(TITLE);
     addArrows(this, this.scroller, this.list);
     this.tap(this.viewBtn, () => App.ViewManager.open(ViewConst.ClimbWeekRankAwardView, this.board.award));
-    void this.#load();
+    this.#ask();
   }
 
   override comeBack(): void {
-    void this.#load();
+    this.#ask();
   }
 
-  async #load(): Promise<void> {
-    const size = ClimbConfig.getInitNumber(this.board.sizeKey);
+  /** Until the reply comes, however late, there is nothing to show. */
+  override updateByModel(_model: BaseModel, id?: number): void {
+    if (id === ProtoType.CLIMB_RANK_RES) this.#showRanking();
+  }
+
+  #ask(): void {
     this.model.clearRankInfo();
-    const answer = await this.applyFunc(ProtoType.CLIMB_RANK_REQ, size, this.board.type);
-    if (!answer?.ok || !this.isShow()) return;
+    this.applyFunc(ProtoType.CLIMB_RANK_REQ, this.#size, this.board.type);
+  }
+
+  #showRanking(): void {
     const { as = [], me } = this.model;
     this.list.items = Array.from(
-      { length: Math.max(size, as.length) },
+      { length: Math.max(this.#size, as.length) },
       (_, index): CrossRankData => ({ rankVo: as[index], paiMing: index + 1 }),
     );
     if (!me) return;

@@ -51,6 +51,10 @@ test('a tap ends an approach, and somebody who is in a fight is not attacked', a
   await attack(other);
   await client.until(() => client.toasts.includes('对方正在战斗中'));
   expect(model().f).toBe(1);
+  // Where he has walked to is where the map shows him the next time.
+  const { playVo } = layer().myRole!;
+  const { x, y } = layer().grid.cellAt(layer().myRole!);
+  await client.until(() => playVo!.sx === x && playVo!.sy === y);
 });
 
 test('he fights his way to the top, first against a player, claims a reward and unlocks the box', async () => {
@@ -109,6 +113,17 @@ test('a reply that comes too late for its request still takes the player out of 
   const protoType = ProtoType.CLIMB_QUIT_RES;
   client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: {} });
   expect([view('ClimbMainView'), model().isLoadData]).toEqual([undefined, false]);
+});
+
+test('a ranking that comes too late for its request shows all the same', async () => {
+  await playground.trouble('refuse?at=CLIMB_RANK_REQ');
+  const told = client.toasts.length;
+  const ranking = client.App.ViewManager.open(ViewConst.ClimbWeekRankView) as ClimbRankView;
+  await client.until(() => client.toasts.length > told);
+  const protoType = ProtoType.CLIMB_RANK_RES;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { me: { r: 7 } } });
+  expect([ranking.list.items.length, ranking.myRankLb.text]).toEqual([20, '我的名次：7']);
+  ranking.closeSelf();
 });
 
 test('who has left must wait; when the tower closes, those inside see the ranking of the day', async () => {
