@@ -11,6 +11,7 @@ import '@/game/module/contest/shared/CitywarSmokeLayer';
 import { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import { CitywarBattleView } from './building/CitywarBattleView';
 import { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
+import { CITYWAR_POPUPS } from './CitywarConst';
 import { CitywarModel } from './CitywarModel';
 import type { CitywarBody } from './citywarRecords';
 import { CitywarPalyerView } from './fight/CitywarPalyerView';
@@ -118,16 +119,6 @@ export class CitywarController extends BaseController<CitywarModel> {
 
   /** Without the connection the player is off the map; he gets the server's picture when he comes back. */
   override onReset(): void {
-    ViewMapUtils.closeView([
-      ViewConst.CitywarBattleView,
-      ViewConst.CitywarTaskView,
-      ViewConst.CitywarOtherMainView,
-      ViewConst.CitywarRecordView,
-      ViewConst.CitywarPalyerView,
-      ViewConst.CitywarResultView,
-      ViewConst.CitywarBuyView,
-      ViewConst.CitywarStandInUseTips,
-      ViewConst.CitywarMainView,
-    ]);
+    ViewMapUtils.closeView([ViewConst.CitywarMainView, ...CITYWAR_POPUPS]);
   }
 }

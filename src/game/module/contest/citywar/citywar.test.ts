@@ -53,6 +53,10 @@ function push(id: number, body: CitywarBody): void {
   model().notify(id, body);
 }
 
+function told(protoType: number, body: object): void {
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+}
+
 async function challenge(place: number): Promise<CitywarPalyerView> {
   const building = await shown<CitywarBattleView>('CitywarBattleView');
   client.tap((building.list.cellAt(place) as CitywarAvatarItem).roleGp);
@@ -111,9 +115,12 @@ test('a fight is replayed, one against a puppet is told, and several are listed'
   expect(String(result.enemyLb.textFlow)).toContain('</font>傀儡兵力 -30，剩余 30');
   client.tap(result.okBtn);
 
+  const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   client.tap((await challenge(1)).fiveBtn);
   const records = await shown<CitywarRecordView>('CitywarRecordView');
   expect(records.list.items.items).toHaveLength(3);
+  expect(shows.mock.calls).toEqual([[[{ k: 1301, v: 3 }]]]);
+  shows.mockRestore();
   client.tap(records.okBtn);
   expect(
     model()
@@ -199,14 +206,13 @@ test("after a lost connection the map shows the server's picture, and who is rem
   await client.until(() => client.App.readyNotify);
   await enter();
   expect(model().getMyDotVo()!.mid).toBe(CAPITAL);
+  client.App.ViewManager.open(ViewConst.CitywarTaskView);
   push(ProtoType.CITYWAR_BATCH_PUSH, { rp: [aid] });
-  expect(view('CitywarMainView')).toBeUndefined();
+  expect([view('CitywarMainView'), view('CitywarTaskView')]).toEqual([undefined, undefined]);
   await agree('离开城战');
 });
 
 test('an attack that ends after the map has closed shows its gains, and a late answer still brings the map', async () => {
-  const told = (protoType: number, body: object) =>
-    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
   const aid = (await import('@/common/AvatarUtil')).AvatarUtil.getAid();
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
   const ob = [{ k: 1301, v: 2 }];
@@ -225,11 +231,17 @@ test('an attack that ends after the map has closed shows its gains, and a late a
   main().closeSelf();
 });
 
-test('the ranking has the player, and the end shows the winner with the timetable until the next phase', async () => {
+test('the ranking has the player, however late it comes, and the end shows the winner with the timetable until the next phase', async () => {
   await enter();
   await client.pass(600);
+  await playground.trouble('refuse?at=CITYWAR_LOAD_RANK_REQ');
+  const toasts = client.toasts.length;
   client.tap(main().rankBtn);
   const ranking = await shown<CitywarOtherMainView>('CitywarOtherMainView');
+  await client.until(() => client.toasts.length > toasts);
+  told(ProtoType.CITYWAR_LOAD_RANK_RES, { me: { r: 5 } });
+  expect(String(ranking.myRankLb.textFlow)).toContain('5');
+  client.App.ViewManager.open(ViewConst.CitywarOtherMainView);
   await client.until(() => String(ranking.myRankLb.textFlow).includes('22'));
   ranking.closeSelf();
 

@@ -2,10 +2,12 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { askCitywar, citywarModel } from '../askCitywar';
 import { CitywarConfig } from '../CitywarConfig';
@@ -33,7 +35,12 @@ export const isWipedOut = (troops: number | undefined): boolean => (troops ?? 1)
 
 /** Tells the player that he is back on the revive point. */
 export function tellSentHome(): void {
-  App.ViewManager.close(ViewConst.CitywarBattleView);
+  // With the building go the questions that were asked in it.
+  ViewMapUtils.closeView([
+    ViewConst.CitywarBattleView,
+    ViewConst.CitywarPalyerView,
+    ViewConst.CitywarStandInUseTips,
+  ]);
   App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(SENT_HOME) });
 }
 
@@ -46,11 +53,14 @@ export function showFights({ rst, records = [], ob }: CitywarBody): void {
   const [report] = rst;
   if (first.a.aid === aid && report) {
     if (rst.length === 1) void playThenResult(report, { result: () => overFight(report, first, ob) });
-    else
+    else {
       App.ViewManager.open(ViewConst.CitywarRecordView, {
         recordList: records,
         type: CitywarRecordType.result,
       });
+      // The result of one fight shows its gains; a list has no place for them.
+      if (ob) services.showItems(ob);
+    }
   }
   if (last.d.aid === aid && isWipedOut(last.db)) tellSentHome();
 }

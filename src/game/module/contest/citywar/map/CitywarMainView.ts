@@ -1,3 +1,4 @@
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -6,7 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { CitywarRecordType, CitywarTime, CitywarType } from '../CitywarConst';
+import { CITYWAR_POPUPS, CitywarRecordType, CitywarTime, CitywarType } from '../CitywarConst';
 import type { CitywarModel } from '../CitywarModel';
 import type { CitywarBody } from '../citywarRecords';
 import { showFights } from '../fight/fights';
@@ -41,9 +42,7 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
   override close(): void {
     super.close();
     this.applyFunc(ProtoType.CITYWAR_QUIT_REQ);
-    // Both show buildings that are forgotten with the map.
-    App.ViewManager.close(ViewConst.CitywarBattleView);
-    App.ViewManager.close(ViewConst.CitywarEndShowView);
+    ViewMapUtils.closeView(CITYWAR_POPUPS);
     this.mapLayer.close();
   }
 

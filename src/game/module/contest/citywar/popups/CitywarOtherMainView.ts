@@ -8,6 +8,7 @@ import { skinned } from '@/engine/ui/Component';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { CitywarRankItem } from '@/game/module/contest/shared/CitywarRankItem';
@@ -66,6 +67,11 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
     this.emptyLb.visible = isRanking && this.#isLoaded && !this.model.as.length;
   }
 
+  override updateByModel(_model: BaseModel, id?: number): void {
+    if (id === ProtoType.CITYWAR_LOAD_RANK_RES) this.#isLoaded = true;
+    this.refresh();
+  }
+
   async #select(tab: number): Promise<void> {
     this.#tab = tab;
     this.#isLoaded = false;
@@ -75,11 +81,8 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
     if (tab === CitywarOtherType.occupy) return;
     this.tabList.interactiveChildren = false;
     const board = tab === CitywarOtherType.killRank ? RankIds.CitywarKill : RankIds.CitywarProduce;
-    const answer = await this.applyFunc(ProtoType.CITYWAR_LOAD_RANK_REQ, board);
-    if (!this.isShow()) return;
+    await this.applyFunc(ProtoType.CITYWAR_LOAD_RANK_REQ, board);
     this.tabList.interactiveChildren = true;
-    this.#isLoaded = Boolean(answer?.ok);
-    this.refresh();
   }
 
   #showRanking(): void {
