@@ -30,6 +30,11 @@ export abstract class TabbedListView extends skinned(BaseView, 'ContestTabsSkin'
   #tabs: readonly ListTab[] = [];
   #current: ListTab | undefined;
 
+  /** What the tab had asked for may have been lost with the connection. */
+  override comeBack(): void {
+    this.#current?.enter?.();
+  }
+
   override refresh(): void {
     if (!this.#current) return;
     for (const [index, { glows }] of this.#tabs.entries()) {

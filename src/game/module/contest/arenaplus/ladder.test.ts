@@ -86,6 +86,16 @@ test('a claimed task goes behind those out of reach', async () => {
   expect(order()).toEqual([3, 4, 5, 6, 1, 2]);
 });
 
+test('the best are asked for again when the connection was lost on the way', async () => {
+  await playground.trouble('refuse?at=ARENA_LOADRANKVIEW_REQ');
+  const told = client.toasts.length;
+  ladder().pres = [];
+  const view = client.App.ViewManager.open(ViewConst.ArenaPlusOtherView)!;
+  await client.until(() => client.toasts.length > told);
+  view.comeBack();
+  await client.until(() => ladder().pres.length > 0);
+});
+
 test('a time that is over is asked about once, also when the reply brings no other', async () => {
   await enter();
   const send = vi.spyOn(client.App.Socket, 'send');
