@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { toast } from '@/framework/toast';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
+import { revealCell } from '../list/revealCell';
 import type { ActivityView } from './activities';
 
 const NOT_BUILT = 3336;
@@ -125,16 +126,8 @@ export class PageStrip {
     );
     if (!opensPage) return;
     const index = entries.findIndex(({ id }) => id === this.curId);
-    this.#reveal(index);
+    revealCell(screen.stripScr, screen.stripList, index);
     this.#openPage(entries[index]!);
-  }
-
-  /** A jump may choose a button far down a long strip. */
-  #reveal(index: number): void {
-    const { stripScr, stripList } = this.screen;
-    stripScr.validateNow();
-    const { x = 0, width = 0 } = stripList.placeOf(index) ?? {};
-    if (x < stripScr.scrollX || x + width > stripScr.scrollX + stripScr.width) stripScr.scrollX = x;
   }
 
   #openPage({ page, args = [] }: StripEntry): void {

@@ -1,9 +1,11 @@
 import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { ShopType } from '@/common/config/ShopType';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { ShopMainView } from '@/game/module/player/shop/ShopMainView';
 import type { BargainActView } from './sales/BargainActView';
 import type { OfferRow } from './shared/OfferItem';
 import type { OfferScreen } from './shared/offerScreens';
@@ -157,6 +159,15 @@ test('only the first defeat brings the offer up, also before the server has answ
   expect([...opened, services.hasSetting('isFirstFial')]).toEqual([true, false, true]);
 });
 
+test('of many tabs the chosen one is in view', () => {
+  const panel = visit(ActivityIds.DailyRechargeAct);
+  const tabs = [6, 30, 68, 128, 328, 648, 1000].map((amount) => ({ name: `充${amount}仙石` }));
+  panel.show({ banner: '', tabs: { tabs, chosen: 5, choose: () => {} } });
+  const { tabScr, tabList } = panel;
+  const { x, width } = tabList.list.placeOf(5);
+  expect([x >= tabScr.scrollX, x + width <= tabScr.scrollX + tabScr.width]).toEqual([true, true]);
+});
+
 test('the page of a zero gift steps back when its pack leaves the list', () => {
   const panel = visit(ActivityIds.ZEROGIFTACT);
   push(ActivityIds.ZEROGIFTACT, { claimedIds: [2] });
@@ -203,4 +214,14 @@ test('an answer that comes too late goes to the run of the event that was asked'
   });
   expect(second.state.alGet).toEqual([1, 2, 3]);
   expect(first.state.alGet).not.toEqual([1, 2, 3]);
+});
+
+test('the store no longer leads to the recharge event once that has ended', () => {
+  const store = client.App.ViewManager.open(ViewConst.Shop, ShopType.CZ) as ShopMainView;
+  const isShown = () => store.chargeBtn.visible;
+  expect(isShown()).toBe(true);
+  client.App.ControllerManager.getControllerModel(ControllerConst.Activity).endAct({
+    id: ActivityIds.CHARGESTONE,
+  });
+  expect(isShown()).toBe(false);
 });

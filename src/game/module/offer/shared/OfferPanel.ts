@@ -4,6 +4,7 @@ import { richOf, say } from '@/common/growth/wording';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import type { Price } from '@/common/label/PriceLine';
 import { CommArrow } from '@/common/list/CommArrow';
+import { revealCell } from '@/common/list/revealCell';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { Palette } from '@/engine/Palette';
@@ -100,8 +101,8 @@ export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
   }
 
   #showTabs(now: OfferTabs | undefined, last: OfferTabs | undefined): void {
-    const { tabList } = this;
-    setShown(this.tabScr, now !== undefined);
+    const { tabScr, tabList } = this;
+    setShown(tabScr, now !== undefined);
     if (!now) return;
     const { tabs, chosen, look = TabBtnType.TAB_BTN1 } = now;
     const names = tabs.map(({ name }) => name);
@@ -113,6 +114,7 @@ export class OfferPanel extends skinned(BasePart, 'OfferPanelSkin') {
       });
     }
     tabList.openSeclect(chosen);
+    if (chosen !== last?.chosen) revealCell(tabScr, tabList.list, chosen);
     for (const [place, { isRed = false }] of tabs.entries())
       tabList.setBtnEff(place, null, fatxan_mc_txtx, isRed);
   }
