@@ -67,6 +67,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     ControllerConst.Avatar,
     ControllerConst.Recharge,
     ControllerConst.JueshiGfAct,
+    ControllerConst.ChargeStone,
   ];
 
   #mainType: MainType = ShopBigType.FS;
