@@ -15,13 +15,26 @@ import type { PassEvent } from './passRules';
 import { getTaskList } from './passRules';
 import { VolumeActConfig, VolumeType } from './VolumeActConfig';
 
+interface TaskTab {
+  banner: string;
+  desc: number;
+  time: 'drt' | 'wrt' | 'srt';
+  textId: number;
+  /** Only the season is over at its end; a day or a week begins anew. */
+  endText?: number;
+}
+
 /** What the tabs of tasks differ in. */
-const TABS: Readonly<
-  Record<number, { banner: string; desc: number; time: 'drt' | 'wrt' | 'srt'; textId: number }>
-> = {
+const TABS: Readonly<Record<number, TaskTab>> = {
   [VolumeType.dayTask]: { banner: 'xxc_img_banner2_jpg', desc: 12081, time: 'drt', textId: 12114 },
   [VolumeType.weekTask]: { banner: 'xxc_img_banner3_jpg', desc: 12082, time: 'wrt', textId: 12114 },
-  [VolumeType.sportTask]: { banner: 'xxc_img_banner4_jpg', desc: 12096, time: 'srt', textId: 10502 },
+  [VolumeType.sportTask]: {
+    banner: 'xxc_img_banner4_jpg',
+    desc: 12096,
+    time: 'srt',
+    textId: 10502,
+    endText: 3377,
+  },
 };
 
 /** The tasks of the day, the week or the season; those of the day with the boxes that their points open. */
@@ -36,9 +49,9 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
   override refresh(): void {
     const { event } = this;
     const { p = 0, prw } = event.state;
-    const { banner, desc, time, textId } = TABS[this.#tab]!;
+    const { banner, desc, time, ...texts } = TABS[this.#tab]!;
     const left = event.state[time];
-    this.head.show({ banner, desc, time: left && { left, textId, endText: 3377 } });
+    this.head.show({ banner, desc, time: left && { left, ...texts } });
     setShown(this.pointsGp, this.#tab === VolumeType.dayTask);
     this.pointsLb.text = p;
     this.boxBar.show(
