@@ -239,6 +239,13 @@ test.each([
   expect(isOpen(ViewConst.ClanDrillChangeView)).toBe(staysOpen);
 });
 
+test('a team whose last disciple was dismissed is empty', async () => {
+  drill().def = { 1: ['d1', 'gone'], 2: ['gone'], 3: ['d3'] };
+  const formation = await open<ClanDrillChangeView>(ViewConst.ClanDrillChangeView, 2);
+  await tap(formation.sureBtn);
+  expect([String(client.toasts.at(-1)), formation.isShow()]).toEqual(['每队至少要有一名弟子', true]);
+});
+
 test('after a new load an attack goes on only while its opponent holds the rank', async () => {
   const opponent = drill().list.find(({ isSelf }) => !isSelf)!;
   for (const [cn, staysOpen] of [

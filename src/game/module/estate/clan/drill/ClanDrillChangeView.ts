@@ -29,7 +29,7 @@ const EMPTY_TEAM = 1519;
 
 /** The three teams: to attack an opponent with, to save as the defence, or another's to look at. */
 export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'ClanDrillChangeViewSkin') {
-  static override readonly hears = [ControllerConst.ClanPVP];
+  static override readonly hears = [ControllerConst.ClanPVP, ControllerConst.Clan];
 
   #mode: number = Show;
   #opponent: Opponent = {};
@@ -48,7 +48,7 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
     const { fs, isNpc } = this.#opponent;
     const rows = TEAMS.map((id): TeamRow => {
       const onTap = () => App.ViewManager.open(ViewConst.ClanDrillSelectView, mode, id);
-      const mine = mode === Show ? [] : [{ ...ownSide(this.model.armyData[id]), onTap }];
+      const mine = mode === Show ? [] : [{ ...ownSide(this.model.getTeam(id)), onTap }];
       return { id, sides: mode === Defend ? mine : [...mine, shownSide(fs?.[id], isNpc)] };
     });
     setList(this.list, rows);
@@ -80,7 +80,7 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
   }
 
   #confirm(): void {
-    const teams = TEAMS.map((id) => this.model.armyData[id]?.join(','));
+    const teams = TEAMS.map((id) => this.model.getTeam(id).join(','));
     const isAttack = this.#mode === Attack;
     if (this.#mode === Show) this.closeSelf();
     else if (!teams.every(Boolean)) toast(EMPTY_TEAM);

@@ -20,7 +20,7 @@ const BONUS = 12980;
 const CHALLENGE = 1506;
 const SWEEP = { button: 869, title: 861, question: 870, once: 863, often: 864 };
 
-/** An opponent. One who ranks above the player is challenged, any other is swept. */
+/** An opponent. One who ranks above the player is challenged, any other is swept, such as one without a rank. */
 export class ClanDrillItem extends skinned(BaseCell<Opponent>, 'ClanDrillItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
@@ -52,7 +52,7 @@ export class ClanDrillItem extends skinned(BaseCell<Opponent>, 'ClanDrillItemSki
 
   get #isAbove(): boolean {
     const { myRank } = drillModel();
-    return !myRank || myRank > (this.data.r ?? 0);
+    return !myRank || myRank > (this.data.r || Number.POSITIVE_INFINITY);
   }
 }
 

@@ -69,6 +69,11 @@ export class ClanarenaModel extends BaseModel {
     this.armyData = saved ? Object.fromEntries(TEAMS.map((team) => [team, [...(saved[team] ?? [])]])) : {};
   }
 
+  /** A team that is being edited, without those who were dismissed since it was saved. */
+  getTeam(team: number): string[] {
+    return (this.armyData[team] ?? []).filter((uid) => clanModel().clan.getDiscipleVo(uid));
+  }
+
   getArmyIdByuid(uid: string): number | undefined {
     return TEAMS.find((team) => this.armyData[team]?.includes(uid));
   }
