@@ -198,11 +198,12 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
   }
 
   #meet(guard: ValleyBoss | undefined): void {
-    if (guard)
-      App.ViewManager.open(ViewConst.DragonMonster, {
-        groupId: Number(guard.groupid),
-        submitCB: () => this.#fight(guard),
-      });
+    if (!guard) return;
+    App.ViewManager.open(ViewConst.DragonMonster, {
+      groupId: Number(guard.groupid),
+      submitCB: () => this.#fight(guard),
+    });
+    this.own(() => App.ViewManager.close(ViewConst.DragonMonster));
   }
 
   #fight(boss: ValleyBoss | undefined): void {

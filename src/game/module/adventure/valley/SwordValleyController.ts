@@ -79,8 +79,8 @@ interface ValleyBody {
 /** A dungeon of chapters under fog: cells to open, guards to beat, and a boss in the middle. */
 export class SwordValleyController extends BaseController<SwordValleyModel> {
   readonly #timers = new ModuleScope();
-  /** The boss that was attacked last, and what the reply to that, and to a cast, found when it came. */
-  readonly #before = { boss: 0 as Numeric, chapter: 0, holes: 0 };
+  /** The boss that was attacked last and the cell of the last cast, and what the replies to both found when they came. */
+  readonly #before = { boss: 0 as Numeric, chapter: 0, cell: 0, holes: 0 };
 
   constructor() {
     super(ControllerConst.SwordValley, new SwordValleyModel());
@@ -109,10 +109,11 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             this.#before.boss = id;
             return { id };
           },
-          merge: (body, { length: isInTime }) => {
+          merge: (body, [id]: [Numeric?]) => {
+            this.#before.boss = id ?? this.#before.boss;
             this.#before.chapter = this.model.lid;
             this.model.updateData(body);
-            if (!isInTime) this.#foughtUnseen(body);
+            if (id === undefined) this.#foughtUnseen(body);
           },
           notify: false,
           after: (body) => this.#fought(body),
@@ -158,12 +159,16 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         SWORDVALLEY_CLOSE_EVENT_REQ: { body: ['id'], close: ViewConst.SVMoraView },
         SWORDVALLEY_REMOVE_NEW_REQ: { merge: (body) => this.model.updateData({ sn: [], ...body }) },
         SWORDVALLEY_FOUND_REQ: {
-          body: ['id', 'pay'],
-          merge: (body, [cellId]) => {
-            this.#before.holes = this.model.m?.[Number(cellId)]?.fc ?? 0;
+          body: (id: number, pay: number) => {
+            this.#before.cell = id;
+            return { id, pay };
+          },
+          merge: (body) => {
+            this.#before.holes = this.model.m?.[this.#before.cell]?.fc ?? 0;
             this.model.updateData(body);
           },
-          notify: (body) => [this.#before.holes, gainsOf(body)],
+          // What comes too late flies up by itself.
+          notify: (body, { length: isInTime }) => [this.#before.holes, isInTime ? gainsOf(body) : []],
           after: (body) => App.ViewManager.isOpen(ViewConst.SVCastingView) || showGains(body),
         },
       },

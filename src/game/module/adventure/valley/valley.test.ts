@@ -66,6 +66,7 @@ test('the card leads to the next chapter of a difficulty, which is entered but n
   await agree();
   grid = await play.sees('SVMonsterView');
   expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(2)?.visible]).toEqual([false, true, false]);
+  expect(play.viewOf('SVDiffcultySelectView')).toBeUndefined();
 });
 
 test('a lost fight says so, and leaves the guard and its fog', async () => {
@@ -191,9 +192,18 @@ test('a sweep uses the last free entry and offers the shop; the storage bag is e
   expect(bag.list.items.length).toBe(35);
 });
 
-test('a run is given up only when the player confirms, and leads back to its chapter', async () => {
-  const { ViewConst } = await import('@/framework/ids/ViewConst');
+test('a question that outlives its chapter spends no entry', async () => {
   await play.closes('SVCwdView');
+  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  client.tap(chapters.challengeBtn);
+  await play.sees('CommonTipView');
+  chapters.closeSelf();
+  await agree();
+  await client.pass(500);
+  expect([model().isInRun, model().pt]).toEqual([false, 0]);
+});
+
+test('a run is given up only when the player confirms, and leads back to its chapter', async () => {
   client.App.ViewManager.open(ViewConst.SVDragonView, 6);
   client.tap((await play.sees<SVDragonView>('SVDragonView')).challengeBtn);
   await agree();
@@ -208,17 +218,40 @@ test('a run is given up only when the player confirms, and leads back to its cha
   expect([grid.isShow(), model().isInRun, chapters.chapterId]).toEqual([false, false, 6]);
 });
 
-test('what a reply brings flies up also when it comes too late, and a lost connection closes the popups of cells', async () => {
-  const { ProtoType } = await import('@/framework/ids/ProtoType');
-  const { ViewConst } = await import('@/framework/ids/ViewConst');
+test('a guess and a cast that are told too late pay once, and end what they have used up', async () => {
+  const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+  const tellLate = (protoType: number, body: object) =>
+    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  const [guess, casting] = [
+    { id: 15, t: 4, s: 1 },
+    { id: 22, t: 8, s: 1, fc: 2, fft: 2 },
+  ];
+  const ab = [{ k: 1008, v: 1 }];
+  model().updateData({ lid: 5, m: { 15: guess, 22: casting } });
+  const mora = client.App.ViewManager.open(ViewConst.SVMoraView, 15);
+  tellLate(ProtoType.SWORDVALLEY_GUESS_RES, { ab, gr: { v: 0, k: 1 }, um: { 15: { ...guess, s: 2 } } });
+  expect(mora?.isShow()).toBe(false);
+  client.App.ViewManager.open(ViewConst.SVCastingView, 22);
+  tellLate(ProtoType.SWORDVALLEY_FOUND_RES, { ab, um: { 22: { ...casting, fc: 3, fft: 3 } } });
+  await client.pass(3000);
+  expect([showItems.mock.calls, play.viewOf('CommDrawResultView')]).toEqual([[[ab], [ab]], undefined]);
+  await play.closes('SVCastingView');
+  showItems.mockRestore();
+});
+
+test('what a reply brings flies up also when it comes too late, and a lost connection closes all that the grid has opened', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   const head = { protoType: ProtoType.SWORDVALLEY_BOX_RES, state: 200 };
   const [ab, ob] = [[{ k: 1008, v: 1 }], [{ k: 1403, v: 2 }]];
   client.App.MessageCenter.dispatch(head.protoType, { head, body: { ab, ob } });
   expect(showItems.mock.calls).toEqual([[ab], [ob]]);
+  client.App.ViewManager.open(ViewConst.SVMonsterView);
+  client.tap((await play.sees<SVMonsterView>('SVMonsterView')).pos1);
+  const prompt = await play.sees('DragonMonster');
   const box = client.App.ViewManager.open(ViewConst.SVBoxView, 10)!;
   await playground.trouble('drop');
   await client.until(() => !box.isShow());
+  expect(prompt.isShow()).toBe(false);
 }, 60_000);
 
 test('buffs of one attribute add up, and the last price holds for all later entries', () => {
