@@ -91,8 +91,6 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
       return;
     }
     this.closeSelf();
-    // No difficulty leads back into a run: whoever leaves the grid comes again by the valley's card.
-    App.ViewManager.close(ViewConst.SVDiffcultySelectView);
     App.ViewManager.open(ViewConst.SVMonsterView);
   }
 
