@@ -2,9 +2,11 @@ import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } 
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ShopType } from '@/common/config/ShopType';
+import type { IconText } from '@/common/label/IconText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import type { ShopMainView } from '@/game/module/player/shop/ShopMainView';
 import type { BargainActView } from './sales/BargainActView';
 import type { OfferRow } from './shared/OfferItem';
@@ -224,4 +226,15 @@ test('the store no longer leads to the recharge event once that has ended', () =
     id: ActivityIds.CHARGESTONE,
   });
   expect(isShown()).toBe(false);
+});
+
+test('the price of what the player is about to buy goes up when the sale ends', () => {
+  const { ControllerManager, ViewManager } = client.App;
+  const goods = Object.values(ControllerManager.getControllerModel(ControllerConst.Shop).shopDic);
+  const less = goods.find(({ discount, price }) => discount && price > 1)!;
+  const dialog = ViewManager.open(ViewConst.ShopBuy, less) as ShopBuyView;
+  const shown = () => Number((dialog.costGp.children[0] as IconText).textLb.text);
+  const before = shown();
+  ControllerManager.getControllerModel(ControllerConst.Activity).removeAct({ id: ActivityIds.JUESHIGFACT });
+  expect([before < less.price, shown()]).toEqual([true, less.price]);
 });
