@@ -81,6 +81,26 @@ test('a disciple is promoted, and gathers by himself until a refusal', async () 
   expect(disciple.jllv).toBe(0);
 });
 
+test('an upgrade that begins shows its time at once; a tap on the building changes it for the buttons', async () => {
+  const grounds = open<ClanMainView>(ViewConst.ClanMainView);
+  const shown = () => [grounds.btnGp2.visible, grounds.timeGp2.visible];
+  client.tap(grounds.buildBtn2);
+  model().updateData({ c: { tis: { 2: 60_000 } } });
+  model().notify(ProtoType.CLAN_BUILDLVUP_RES);
+  const looks = [shown()];
+  for (let tap = 0; tap < 2; tap++) {
+    await client.pass(600);
+    client.tap(grounds.buildBtn2);
+    looks.push(shown());
+  }
+  model().updateData({ c: { tis: {} } });
+  expect(looks).toEqual([
+    [true, true],
+    [false, true],
+    [true, false],
+  ]);
+});
+
 test('a timer that has run out is settled once, however long the reply takes; not while the app rests', async () => {
   const upgrade = ask(ProtoType.CLAN_BUILDLVUP_REQ, 1);
   await client.until(() => model().clan.getBuildTime(1) > 0);

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { ItemIds } from '@/common/config/ItemIds';
+import { setShown } from '@/common/display/setShown';
 import { enter } from '@/common/gates';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
@@ -66,8 +67,7 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
     this.lvImg.source = levelBadge(lv);
     this.nameLb.text = name;
     this.lvLb.textFlow = trRich(LEVEL, lv);
-    for (const type of BUILDINGS) this.#countDown(type);
-    this.#showBuildings();
+    for (const type of BUILDINGS) this.#showUpgrade(type);
     this.#showRedPoints();
   }
 
@@ -90,10 +90,7 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
     this.tap(this.workshopBtn, () => toast(NO_WORKSHOP));
     this.tap(this.leadBtn, inviteGuide);
     for (const type of BUILDINGS) {
-      this.tap(this.#group(`buildBtn${type}`), () => {
-        this.#building = this.#building === type ? undefined : type;
-        this.#showBuildings();
-      });
+      this.tap(this.#group(`buildBtn${type}`), () => this.#choose(type));
       this.tap(this.#group(`upBtn${type}`), () => {
         if (this.model.clan.getBuildTime(type)) toast(UPGRADING);
         else enter(ViewConst.ClanBuildUpView, type);
@@ -107,20 +104,25 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
     return this.part<Group>(name)!;
   }
 
-  #countDown(type: number): void {
-    const time = this.model.clan.tis[type] ?? new Countdown();
-    this.countdown(this.part<Label>(`timeLb${type}`)!, time, {
+  #showUpgrade(type: number): void {
+    const show = (isRising: boolean) => {
+      setShown(this.#group(`timeGp${type}`), isRising);
+      setGray(this.#group(`upBtn${type}`), isRising);
+    };
+    show(true);
+    this.countdown(this.part<Label>(`timeLb${type}`)!, this.model.clan.tis[type] ?? new Countdown(), {
       format: 1,
-      onEnd: () => this.#showBuildings(),
+      onEnd: () => show(false),
     });
   }
 
-  #showBuildings(): void {
-    for (const type of BUILDINGS) {
-      const isRising = this.model.clan.getBuildTime(type) > 0;
-      this.#group(`btnGp${type}`).visible = type === this.#building;
-      this.#group(`timeGp${type}`).visible = isRising && type !== this.#building;
-      setGray(this.#group(`upBtn${type}`), isRising);
+  /** Shows the buttons of a building in place of its time. A second tap puts them away. */
+  #choose(type: number): void {
+    this.#building = this.#building === type ? undefined : type;
+    for (const each of BUILDINGS) {
+      const isChosen = each === this.#building;
+      setShown(this.#group(`btnGp${each}`), isChosen);
+      setShown(this.#group(`timeGp${each}`), !isChosen && this.model.clan.getBuildTime(each) > 0);
     }
   }
 
