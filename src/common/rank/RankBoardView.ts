@@ -21,6 +21,8 @@ export interface RankBoard {
   /** One of `RankIds`. A list that a module keeps itself has none: `rows` gives it, and `more` asks for its next page. */
   type?: number;
   more?(): void;
+  /** Whether the first page of such a list is there, so that it is asked for again where it got lost. */
+  hasCome?(): boolean;
   /** Tabs above the list. Whoever hears of the choice shows the board of that tab. */
   tabs?: { names: readonly string[]; chosen: number; choose(tab: number): void };
   title: string;
@@ -60,7 +62,8 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   /** A first page that was on its way then never came. */
   override comeBack(): void {
-    if (ranking().isEmpty) void this.#askFirstPage();
+    if (this.#board.hasCome?.() === false) this.rankLookReq();
+    else if (ranking().isEmpty) void this.#askFirstPage();
   }
 
   override updateByModel(): void {
@@ -120,8 +123,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     }
     const lines = this.#board.lines?.(ranking()) ?? rows;
     this.list.items = lines;
-    // Only the ranking service tells whether a board without rows has come.
-    const isKnown = this.#board.empty !== undefined || !ranking().isEmpty;
+    const isKnown = this.#board.hasCome?.() ?? (this.#board.empty !== undefined || !ranking().isEmpty);
     this.emptyLb.text = !lines.length && isKnown ? empty : '';
     [this.myPlaceLb.textFlow, this.myValueLb.textFlow] = own(ranking());
   }

@@ -27,8 +27,8 @@ export class RuinsCardView extends skinned(RuinsGameView, 'RuinsCardSkin') {
     this.maxLb.textFlow = trRich(BEST, trRich(TURNS, this.model.cardFast));
     this.cards.forEach((card, place) => {
       const id = this.model.cards[place];
-      card.visible = !this.model.isVis(place);
-      card.lay(RuinsConfig.flop.get(id)?.icon ?? '', reveals && id !== undefined);
+      card.visible = id !== undefined && !this.model.isVis(place);
+      card.lay(RuinsConfig.flop.get(id)?.icon ?? '', reveals);
       if (card.isTurned) this.after(ALL_SHOWN, () => void card.flip(false));
       this.tap(card, () => this.#turnUp(card, place));
     });

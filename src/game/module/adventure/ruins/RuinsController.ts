@@ -35,7 +35,6 @@ import { RuinsReplyView } from './RuinsReplyView';
 import { RuinsResultView } from './RuinsResultView';
 import { RuinsShopItem } from './RuinsShopItem';
 import { RuinsShopView } from './RuinsShopView';
-import { RuinsUtil } from './RuinsUtil';
 import { RuinsView } from './RuinsView';
 
 registerComponents('ruins', {
@@ -76,21 +75,20 @@ export class RuinsController extends BaseController<RuinsModel> {
     });
     // Screens get the body and the last argument: the box, the answer, or that the event was skipped.
     const notify = (body: RuinsBody, args: readonly unknown[]) => [body, args.at(-1)];
-    const after = ({ grids }: RuinsBody) => void (grids && App.ViewManager.open(ViewConst.RuinsMapView));
     // The screens of these games show what they bring.
     const shown = { gains: false, lateGains: 'ob' } as const;
     this.requests<RuinsBody>(
       {
         RUINS_LOAD_REQ: {},
-        RUINS_RECORD_REQ: {
-          after: (body) => {
-            RuinsUtil.closeGames();
-            after(body);
-          },
-        },
+        RUINS_RECORD_REQ: {},
         RUINS_EXCHANGE_REQ: { body: ['id', 'num'] },
-        RUINS_OPEN_REQ: { body: ['fid'], after },
-        RUINS_MOVE_REQ: { body: ['gid', 'skip'], gains: false, notify: (body, [, skip]) => [body, skip] },
+        RUINS_OPEN_REQ: { body: ['fid'] },
+        RUINS_MOVE_REQ: {
+          body: ['gid', 'skip'],
+          notify: (body, [, skip]) => [body, skip],
+          // The map shows them when the walk is over, if the player hasn't left it.
+          gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.RuinsMapView) ? undefined : ob),
+        },
         RUINS_SWEEP_REQ: { body: ['fid'] },
         RUINS_STORE_REQ: { body: ['id'] },
         RUINS_BOOK_REQ: { body: ['id', 'answer'] },

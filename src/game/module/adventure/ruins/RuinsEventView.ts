@@ -1,7 +1,6 @@
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { RuinsConfig, type RuinsEventRow } from './RuinsConfig';
@@ -33,7 +32,7 @@ export class RuinsEventView extends skinned(BaseView<RuinsModel>, 'RuinsEventSki
       this.closeSelf();
     });
     this.tap(this.skipBtn, () => {
-      if (this.model.skipTimes > 0) void this.applyFunc(ProtoType.RUINS_MOVE_REQ, key, 1);
+      if (this.model.skipTimes > 0) RuinsUtil.move(key, 1);
       this.closeSelf();
     });
   }

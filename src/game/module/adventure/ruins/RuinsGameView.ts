@@ -1,7 +1,5 @@
 import type { CommonDlg } from '@/common/frame/CommonDlg';
-import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RuinsEventRow } from './RuinsConfig';
@@ -16,6 +14,7 @@ import { RuinsUtil } from './RuinsUtil';
 export class RuinsGameView extends BaseView<RuinsModel> {
   /** What the game has brought and the player hasn't seen yet. */
   #gains: readonly ItemPair[] | undefined;
+  #isWaiting = false;
 
   override open(row: RuinsEventRow): void {
     super.open(row);
@@ -31,12 +30,16 @@ export class RuinsGameView extends BaseView<RuinsModel> {
     this.#settle();
   }
 
-  /** Sends a move. Resolves to the reply, or to nothing when the move was refused, lost, or sent before. */
+  /**
+   * Sends a move. Resolves to the reply, or to nothing when the move was refused or lost, or when the last one still waits
+   * for its reply.
+   */
   protected async play(request: number, ...args: unknown[]): Promise<RuinsBody | undefined> {
-    const answer = await this.applyFunc(request, ...args);
-    // Whether the game goes on after a move whose reply is late, only the server knows.
-    if (answer?.lost && !answer.repeated) App.ViewManager.getOpenView(ViewConst.RuinsMapView)?.comeBack();
-    return answer?.ok && !answer.repeated ? answer.body : undefined;
+    if (this.#isWaiting) return undefined;
+    this.#isWaiting = true;
+    const answer = await RuinsUtil.ask(request, ...args);
+    this.#isWaiting = false;
+    return answer?.ok ? answer.body : undefined;
   }
 
   /** Keeps gains for `finish`. Those that come after the end fly up at once. */

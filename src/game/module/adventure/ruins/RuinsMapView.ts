@@ -1,9 +1,11 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { RuinsConfig } from './RuinsConfig';
@@ -36,9 +38,10 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
     this.mapLayer.open(this);
   }
 
+  /** Who leaves before the end of his run has shown sees it now. */
   override close(): void {
-    this.model.clearResultData();
     super.close();
+    this.model.openResultView();
   }
 
   /** A move or a game whose reply was lost may count all the same: the server knows where the run stands. */
@@ -68,11 +71,12 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
     this.refresh();
   }
 
-  /** A run that has ended unseen gives way to the floors, or to its result. */
+  /** Draws the run anew. One that has ended unseen gives way to the floors, or to its result. */
   async #goOn(): Promise<void> {
     const answer = await this.applyFunc(ProtoType.RUINS_RECORD_REQ);
-    if (!answer || answer.ok || answer.lost || !this.isShow()) return;
+    if (!answer || answer.lost || !this.isShow()) return;
     RuinsUtil.closeGames();
-    if (!this.model.state) this.closeSelf();
+    if (answer.ok) App.ViewManager.open(ViewConst.RuinsMapView);
+    else if (!this.model.state) this.closeSelf();
   }
 }

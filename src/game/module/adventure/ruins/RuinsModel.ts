@@ -83,7 +83,7 @@ export class RuinsModel extends BaseModel {
 
   override updateData({ as: places, ...body }: RuinsBody, options?: MergeOptions): void {
     if (body.grids) {
-      this.point = undefined;
+      this.point = this.state = undefined;
       this.resetData();
     }
     for (const cell of body.grids ?? body.upGrids ?? []) this.#cells.set(cellOfKey(cell.key), cell);
@@ -168,7 +168,8 @@ export class RuinsModel extends BaseModel {
 
   /** Shows how the run went, if it has ended. */
   openResultView(): void {
-    if (this.state) App.ViewManager.open(ViewConst.RuinsResultView, this.resultOb);
+    if (!this.state || App.ViewManager.isOpen(ViewConst.RuinsResultView)) return;
+    App.ViewManager.open(ViewConst.RuinsResultView, this.resultOb);
   }
 
   #addPlaces(places: readonly RankRow[], page: number | undefined): void {

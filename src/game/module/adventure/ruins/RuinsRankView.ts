@@ -46,6 +46,7 @@ export class RuinsRankView extends RankBoardView {
         choose: (next) => (DateUtils.isGreaterThan() ? this.#choose(next) : this.#show(tab)),
       },
       rows: () => RuinsUtil.model.getRankListDatas(),
+      hasCome: () => RuinsUtil.model.as !== undefined,
       more: () => void this.applyFunc(ProtoType.RUINS_RANK_REQ, floors[tab]),
       own: () => {
         const me = RuinsUtil.model.getMyRank();

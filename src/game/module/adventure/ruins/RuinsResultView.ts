@@ -45,6 +45,7 @@ export class RuinsResultView extends skinned(BaseView<RuinsModel>, 'RuinsResultS
     if (model.resultOb) services.showItems(model.resultOb);
     model.resultOb = undefined;
     model.fid = 0;
+    model.clearResultData();
     App.ViewManager.getOpenView<RuinsView>(ViewConst.RuinsView)?.updateView();
   }
 }

@@ -1,5 +1,6 @@
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -15,6 +16,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { RuinsConfig, type RuinsDiscountRow, type RuinsEventRow } from './RuinsConfig';
 import type { RuinsModel } from './RuinsModel';
 import type { RuinsWare } from './RuinsShopItem';
+import { RuinsUtil } from './RuinsUtil';
 
 const TITLE = 12333;
 const HELD = 12332;
@@ -25,16 +27,14 @@ const HELD_COLOUR = 0xecdd37;
 
 /** The exchange shop, or with the row of an event the discount shop on a cell, which ends when it is closed. */
 export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin') {
-  static override readonly hears = [ControllerConst.Ruins, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Ruins, ...HOLDINGS];
   #event: RuinsEventRow | undefined;
 
   override open(event?: RuinsEventRow): void {
     super.open(event);
     this.#event = event;
     this.commDlg.title = event?.name ?? tr(TITLE);
-    this.commDlg.setCloseHandler(() =>
-      event ? this.applyFunc(ProtoType.RUINS_CLOSE_REQ) : this.closeSelf(),
-    );
+    this.commDlg.setCloseHandler(() => (event ? RuinsUtil.ask(ProtoType.RUINS_CLOSE_REQ) : this.closeSelf()));
     this.hasLb.textFlow = trRich(event ? HELD_IN_EVENT : HELD);
     this.descLb.textFlow = event ? trRich(EVENT_NOTE, event.value) : rich('');
     addArrows(this, this.listScr, this.list);
@@ -80,6 +80,6 @@ export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin'
 
   #buy({ id, num }: RuinsDiscountRow): void {
     if (GameUtils.isFullBag([{ k: Number(id), v: Number(num) }])) toast(NO_ROOM);
-    else void this.applyFunc(ProtoType.RUINS_STORE_REQ, Number(id));
+    else void RuinsUtil.ask(ProtoType.RUINS_STORE_REQ, Number(id));
   }
 }

@@ -4,6 +4,7 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { RuinsConfig, type RuinsEventRow } from './RuinsConfig';
@@ -34,8 +35,16 @@ export class RuinsUtil {
     return Object.values(GAMES).some((viewId) => App.ViewManager.getOpenView(viewId));
   }
 
-  static move(key: string): void {
-    void App.ControllerManager.applyFunc(ControllerConst.Ruins, ProtoType.RUINS_MOVE_REQ, key);
+  /** Goes to a cell, or skips its event. */
+  static move(key: string, ...skip: [isSkipped?: 1]): void {
+    void this.ask(ProtoType.RUINS_MOVE_REQ, key, ...skip);
+  }
+
+  /** Sends a request of the run. Whether one that is lost counts, only the server knows: the map asks it. */
+  static async ask(request: number, ...args: unknown[]): Promise<Answer | null> {
+    const answer = await App.ControllerManager.applyFunc(ControllerConst.Ruins, request, ...args);
+    if (answer?.lost && !answer.repeated) App.ViewManager.getOpenView(ViewConst.RuinsMapView)?.comeBack();
+    return answer;
   }
 
   /** Asks before the player enters a cell. Where nothing waits there is nothing to ask. */

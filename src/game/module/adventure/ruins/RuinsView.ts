@@ -1,7 +1,9 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { FloorEntry } from './RuinsBtn';
@@ -31,6 +33,12 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
     this.updateView();
   }
 
+  /** The reply that ended a run may come when the player has left its map. */
+  override updateByModel(): void {
+    this.refresh();
+    if (!App.ViewManager.isOpen(ViewConst.RuinsMapView)) this.model.openResultView();
+  }
+
   updateView(): void {
     const { model } = this;
     this.energyLb.textFlow = trRich(ENERGY, model.energy);
@@ -45,9 +53,14 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
     void this.applyFunc(ProtoType.RUINS_LOAD_REQ);
   }
 
-  /** A run that was left goes on where it stood. */
-  #enter(fid: number): void {
-    if (fid === this.model.fid) void this.applyFunc(ProtoType.RUINS_RECORD_REQ);
-    else void this.applyFunc(ProtoType.RUINS_OPEN_REQ, fid);
+  /** A run that was left goes on where it stood, unless the server knows of none. */
+  async #enter(fid: number): Promise<void> {
+    const isUnderWay = fid === this.model.fid;
+    const answer = await (isUnderWay
+      ? this.applyFunc(ProtoType.RUINS_RECORD_REQ)
+      : this.applyFunc(ProtoType.RUINS_OPEN_REQ, fid));
+    if (!answer || answer.lost || answer.repeated || !this.isShow()) return;
+    if (answer.ok) App.ViewManager.open(ViewConst.RuinsMapView);
+    else if (isUnderWay) this.#load();
   }
 }

@@ -59,8 +59,12 @@ async function takeReward(game: ViewName): Promise<void> {
 test('a floor is played through all seven events, to the result and the boxes', async () => {
   await enterFloor();
   await goTo(2);
-  await press((await player.sees<RuinsDiceView>('RuinsDiceView')).bigBtn, 5000);
+  const { bigBtn, smallBtn } = await player.sees<RuinsDiceView>('RuinsDiceView');
+  const told = client.toasts.length;
+  client.tap(bigBtn);
+  await press(smallBtn, 5000);
   expect([player.viewOf('RuinsDiceView'), model().point]).toEqual([undefined, 30]);
+  expect(client.toasts.slice(told)).toHaveLength(1);
 
   await goTo(3);
   const { cups } = await player.sees<RuinsGuessView>('RuinsGuessView');
@@ -183,6 +187,26 @@ test('a game whose last reply was lost with the connection gives way to the map,
   await player.sees('RuinsGuessView');
   client.App.ViewManager.closeScenceUi();
 }, 60_000);
+
+test.each([false, true])(
+  'a run that ends as the player leaves its map (%s) still shows its result',
+  async (walks) => {
+    await enterFloor(2);
+    const map = await player.sees<RuinsMapView>('RuinsMapView');
+    if (!walks) map.closeSelf();
+    const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+    const head = { protoType: ProtoType.RUINS_MOVE_RES, state: 200 };
+    const ob = [{ k: 1003, v: 1 }];
+    const body = { gid: '2:3', ob, state: 1, resultOb: [{ k: 1004, v: 1 }] };
+    client.App.MessageCenter.dispatch(head.protoType, { head, body });
+    map.closeSelf();
+    await client.until(() => showItems.mock.calls.length);
+    expect(showItems.mock.calls).toEqual([[ob]]);
+    await press((await player.sees<RuinsResultView>('RuinsResultView')).btn);
+    expect([model().state, model().fid, showItems.mock.calls[1]]).toEqual([undefined, 0, [body.resultOb]]);
+    showItems.mockRestore();
+  },
+);
 
 test('a late page of the floor before stays out of the ranking', async () => {
   const look = (fid: number) => {
