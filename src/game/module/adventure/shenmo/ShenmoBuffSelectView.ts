@@ -1,6 +1,9 @@
+import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { BuffChoiceView } from '@/game/module/adventure/shared/BuffChoiceView';
 import { ShenmoConfig } from './ShenmoConfig';
+import type { ShenmoMapView } from './ShenmoMapView';
 
 /** The buffs that the demon realm offers. */
 export class ShenmoBuffSelectView extends BuffChoiceView {
@@ -9,7 +12,12 @@ export class ShenmoBuffSelectView extends BuffChoiceView {
     this.offer({
       ids,
       buffs: ShenmoConfig.buff,
-      choose: (id, place) => this.applyFunc(ProtoType.SHENMO_CHOOSE_REQ, place + 1, id),
+      choose: (id, place) => {
+        const choice = this.applyFunc(ProtoType.SHENMO_CHOOSE_REQ, place + 1, id);
+        void App.ViewManager.getOpenView<ShenmoMapView>(ViewConst.ShenmoMapView)?.mapLayer.awaitChoice(
+          choice,
+        );
+      },
     });
   }
 }

@@ -1,6 +1,7 @@
 import { gates } from '@/common/gates';
 import { worldBuildings } from '@/common/hubs/worldBuildings';
 import { registerComponents } from '@/engine/ui/registry';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -26,11 +27,14 @@ export class ShenmoController extends BaseController<ShenmoModel> {
     this.views(LayerManager.UI_Main, { ShenmoView, ShenmoMapView });
     this.views(LayerManager.UI_Popup, { ShenmoRankView, ShenmoBuffView, ShenmoBuffSelectView });
     const notify = (body: ShenmoBody) => [body];
+    // The map shows them when the boss falls, if the player hasn't left it.
+    const gains = () =>
+      App.ViewManager.isOpen(ViewConst.ShenmoMapView) ? undefined : this.model.takeRewards();
     this.requests<ShenmoBody>(
       {
         SHENMO_LOAD_REQ: { load: '加载Shenmo数据完成' },
         SHENMO_ENTER_REQ: {},
-        SHENMO_MOVE_REQ: { body: ['x', 'y'] },
+        SHENMO_MOVE_REQ: { body: ['x', 'y'], gains },
         SHENMO_CHOOSE_REQ: { body: (pos: number) => ({ pos }), notify: (body, [, buffId]) => [body, buffId] },
         SHENMO_CLAIM_REQ: {
           body: ['cid'],
@@ -38,7 +42,7 @@ export class ShenmoController extends BaseController<ShenmoModel> {
           merge: ({ ob: _shown, ...body }) => this.model.updateData(body),
         },
         SHENMO_START_CHOOSE_REQ: {},
-        SHENMO_MONSTER_MOVE_REQ: {},
+        SHENMO_MONSTER_MOVE_REQ: { gains },
         SHENMO_QUIT_REQ: {},
       },
       { notify },

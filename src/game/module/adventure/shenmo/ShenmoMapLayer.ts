@@ -124,6 +124,14 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     else this.updateData();
   }
 
+  /** A buff was chosen. Until the server has answered, a tap on the map doesn't ask for the offer again. */
+  async awaitChoice(request: Promise<Answer> | null): Promise<void> {
+    if (this.#state !== 'stalled') return;
+    this.#state = 'server';
+    const answer = await request;
+    if (!answer?.ok && this.#state === 'server') this.#state = 'stalled';
+  }
+
   tapCell({ x, y }: GridPos): void {
     const { model } = this.#screen;
     if (this.#state === 'stalled') this.updateData();
@@ -209,8 +217,7 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     model.removeMapDictMons(uid);
     if (uid !== this.#bossUid) return;
     this.#showExit();
-    const rewardList = model.ob;
-    model.ob = undefined;
+    const rewardList = model.takeRewards();
     if (rewardList?.length) await playThenResult(undefined, { result: { isSucceed: true, rewardList } });
   }
 
@@ -267,6 +274,7 @@ export class ShenmoMapLayer extends skinned(Component, 'ShenmoMapLayerSkin') {
     for (const uid of [...this.monsterObj.keys()]) this.#removeFigure(uid);
     removeTweens(this.#mitsurugi);
     this.map.cameraTarget = this.#bossUid = undefined;
+    this.txtItem.visible = false;
     this.#steps = [];
     this.#state = 'server';
   }

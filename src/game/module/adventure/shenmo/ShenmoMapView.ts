@@ -38,8 +38,8 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
   /** Rewards whose boss the player didn't see fall are his all the same. */
   override close(): void {
     super.close();
-    if (this.model.ob) services.showItems(this.model.ob);
-    this.model.ob = undefined;
+    const rewards = this.model.takeRewards();
+    if (rewards) services.showItems(rewards);
   }
 
   override refresh(): void {

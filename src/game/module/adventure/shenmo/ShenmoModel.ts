@@ -97,6 +97,13 @@ export class ShenmoModel extends BaseModel {
     if (cell) cell.mons = this.removeMapDictMons(uid) ?? cell.mons;
   }
 
+  /** The rewards that wait, which from now on don't. */
+  takeRewards(): readonly ItemPair[] | undefined {
+    const { ob } = this;
+    this.ob = undefined;
+    return ob;
+  }
+
   /** Each buff with how often it was taken. */
   initBuffData(): { id: number; num: number }[] {
     return [...new Set(this.buffs)].map((id) => ({

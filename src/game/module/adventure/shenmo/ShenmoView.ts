@@ -31,7 +31,12 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
   override open(): void {
     this.setResGp('release_shenmo');
     super.open();
-    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Shenmo);
+    this.#askBoard();
+  }
+
+  /** The ranking's first page may have been on its way. */
+  override comeBack(): void {
+    if (App.ControllerManager.getControllerModel(ControllerConst.Rank).isEmpty) this.#askBoard();
   }
 
   override refresh(): void {
@@ -69,6 +74,10 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
         shopId: NewShopType.SHENMO,
       }),
     );
+  }
+
+  #askBoard(): void {
+    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Shenmo);
   }
 
   /** Says so when there is none. */

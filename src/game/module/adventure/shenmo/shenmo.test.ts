@@ -40,6 +40,10 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   await goTo(2);
   await player.closes('FightBattle');
   await player.closes('ShenmoBuffSelectView');
+  // While the choice is under way, a tap doesn't bring up the offer again.
+  mapLayer.tapCell({ x: 3, y: 2 });
+  await client.until(() => mapLayer.takesMoves);
+  expect(player.viewOf('ShenmoBuffSelectView')).toBeUndefined();
   await goTo(3);
   expect(model.getData(3, 3)?.mons?.isBoomer).toBe(true);
   await player.closes('FightBattle');
