@@ -20,7 +20,7 @@ export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleSt
     setScrollerBest(this.unitScr, units, 3, 183, 15);
     const buffs = [...this.model.getBuffMap()].map(([id, num]): BuffCell => {
       const { icon = '', text = '' } = MiracleConfig.buff.get(id) ?? {};
-      return { icon, num, name: text.replace(/\d*\.?\d+/g, (amount) => String(accMul(Number(amount), num))) };
+      return { icon, num, name: multiply(text, num) };
     });
     this.buffList.items = buffs;
     setScrollerBest(this.buffScr, buffs, 3, 100, 90, undefined, false, 90);
@@ -33,4 +33,11 @@ export class MiracleStateView extends skinned(BaseView<MiracleModel>, 'MiracleSt
     addArrows(this, this.unitScr, this.unitList);
     addArrows(this, this.buffScr, this.buffList);
   }
+}
+
+/** Multiplies the numbers of a text, but not those of its markup, such as colours. */
+export function multiply(text: string, times: number): string {
+  return text.replace(/<[^>]*>|\d*\.?\d+/g, (part) =>
+    part.startsWith('<') ? part : String(accMul(Number(part), times)),
+  );
 }

@@ -54,6 +54,10 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   ]);
   expect(buffs.choiceGp.visible).toBe(false);
   buffs.closeSelf();
+  const { multiply } = await import('./MiracleStateView');
+  expect(multiply('<font color="0x58ff47">攻击 +2.5%</font>，生命 +100', 3)).toBe(
+    '<font color="0x58ff47">攻击 +7.5%</font>，生命 +300',
+  );
 
   const { ItemUtils } = await import('@/common/ItemUtils');
   const stones = ItemUtils.getItemCount(ItemIds.stone);
