@@ -15,6 +15,7 @@ const ASIDE = -26;
 /** Item cells in a row, no wider than `most` of them: more scroll. Without any the row takes no room. */
 export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, gap: 10 }) {
   readonly #arrows = new CommArrow(this.scroller, this.list, ASIDE);
+  #shown = '';
 
   show(cells: readonly CommIconData[]): void {
     const seen = Math.min(this.most, cells.length);
@@ -31,7 +32,10 @@ export class RewardRow extends skinned(Component, 'RewardRowSkin', { most: 5, ga
     });
     this.list.setCell(CommIconRender);
     this.list.items = cells;
-    this.#arrows.toLeft();
+    // Drawn again with the same items, it stays where the player has scrolled it.
+    const shown = cells.map(({ item }) => `${item?.i}:${item?.c}`).join();
+    if (shown !== this.#shown) this.#arrows.toLeft();
+    this.#shown = shown;
     setShown(this, cells.length > 0);
   }
 }
