@@ -52,6 +52,19 @@ test.each([
   expect([view.leftBtn.visible, view.rightBtn.horizontalCenter > 0]).toEqual([count !== 3, count !== 3]);
 });
 
+test('a row that is drawn again stays where the player has scrolled it, unless it shows other rewards', () => {
+  const cells = (count: number) => strToCommIconRenderData(Array.from({ length: 7 }, () => [1, count]));
+  const view = open<CommRewardShowView>('CommRewardShowView', { iconList: cells(1) });
+  const row = view.linesGp.children[0] as RewardRow;
+  row.scroller.scrollX = 50;
+  const places = [1, 2].map((count) => {
+    row.show(cells(count));
+    layOutNow();
+    return row.scroller.scrollX;
+  });
+  expect(places).toEqual([50, 0]);
+});
+
 test('records name who got what, and a name is never markup', () => {
   const voList = [
     { name: '<b>甲</b>', ob: { k: 1, v: 2 } },

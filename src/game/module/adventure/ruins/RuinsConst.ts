@@ -2,6 +2,7 @@ import type { FightReport } from '@/common/fight/FightReport';
 import type { GridPos } from '@/common/map/GridPos';
 import type { RankRow } from '@/common/rank/RankModel';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import type { LatticeSizes } from '@/game/module/adventure/shared/Lattice';
 
 /** What waits on a cell. */
@@ -26,6 +27,18 @@ export const RuinsSeverType = { one: 1, two: 2, three: 3, five: 5 } as const;
 
 /** The end state of a run that has earned box openings. */
 export const ENDED_WITH_BOXES = 2;
+
+/** The replies that end or advance the event of a cell. */
+export const EVENT_REPLIES: readonly number[] = [
+  ProtoType.RUINS_CLOSE_RES,
+  ProtoType.RUINS_ADVENTURE_RES,
+  ProtoType.RUINS_GUESS_RES,
+  ProtoType.RUINS_PSW_RES,
+  ProtoType.RUINS_BOOK_RES,
+  ProtoType.RUINS_CARD_RES,
+  ProtoType.RUINS_GOBANG_RES,
+  ProtoType.RUINS_CUP_RES,
+];
 
 export const RuinsMapData: LatticeSizes = {
   colMax: 10,

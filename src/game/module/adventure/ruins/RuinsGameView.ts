@@ -1,9 +1,13 @@
 import type { CommonDlg } from '@/common/frame/CommonDlg';
+import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RuinsEventRow } from './RuinsConfig';
-import type { RuinsBody } from './RuinsConst';
+import { EVENT_REPLIES, type RuinsBody } from './RuinsConst';
 import type { RuinsModel } from './RuinsModel';
 import { RuinsUtil } from './RuinsUtil';
 
@@ -12,6 +16,7 @@ import { RuinsUtil } from './RuinsUtil';
  * the run has ended meanwhile, the result follows.
  */
 export class RuinsGameView extends BaseView<RuinsModel> {
+  static override readonly hears = [ControllerConst.Ruins];
   /** What the game has brought and the player hasn't seen yet. */
   #gains: readonly ItemPair[] | undefined;
   #isWaiting = false;
@@ -28,6 +33,13 @@ export class RuinsGameView extends BaseView<RuinsModel> {
   override close(): void {
     super.close();
     this.#settle();
+  }
+
+  /** A reply that nobody waits for any more has moved the game on. It begins anew from there, unless it is over. */
+  override updateByModel(_model: BaseModel, message: number): void {
+    if (this.#isWaiting || !EVENT_REPLIES.includes(message)) return;
+    this.closeSelf();
+    if (App.ViewManager.isOpen(ViewConst.RuinsMapView)) App.ViewManager.open(ViewConst.RuinsMapView);
   }
 
   /**

@@ -9,23 +9,12 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { RuinsConfig } from './RuinsConfig';
-import { type RuinsBody, RuinsEventType } from './RuinsConst';
+import { EVENT_REPLIES, type RuinsBody, RuinsEventType } from './RuinsConst';
 import { RuinsMapLayer } from './RuinsMapLayer';
 import type { RuinsModel } from './RuinsModel';
 import { RuinsUtil } from './RuinsUtil';
 
 const BONUS_COLOUR = '0x58ff47';
-/** The replies that end or advance the event of a cell. */
-const EVENT_REPLIES: readonly number[] = [
-  ProtoType.RUINS_CLOSE_RES,
-  ProtoType.RUINS_ADVENTURE_RES,
-  ProtoType.RUINS_GUESS_RES,
-  ProtoType.RUINS_PSW_RES,
-  ProtoType.RUINS_BOOK_RES,
-  ProtoType.RUINS_CARD_RES,
-  ProtoType.RUINS_GOBANG_RES,
-  ProtoType.RUINS_CUP_RES,
-];
 
 /** A floor of the ruins, with what the run has gathered. */
 export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') {

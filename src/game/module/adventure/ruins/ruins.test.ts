@@ -10,6 +10,7 @@ import type { RuinsBoxView } from './RuinsBoxView';
 import type { RuinsBtn } from './RuinsBtn';
 import type { RuinsCardView } from './RuinsCardView';
 import type { RuinsCodeView } from './RuinsCodeView';
+import type { RuinsCell } from './RuinsConst';
 import type { RuinsDiceView } from './RuinsDiceView';
 import type { RuinsEventView } from './RuinsEventView';
 import type { RuinsGuessView } from './RuinsGuessView';
@@ -175,7 +176,7 @@ test.each([2, 3])(
   },
 );
 
-test('a game whose last reply was lost with the connection gives way to the map, which is played on', async () => {
+test('a game whose last reply was lost or comes late gives way to the map, which is played on', async () => {
   await enterFloor();
   await goTo(2);
   const dice = await player.sees<RuinsDiceView>('RuinsDiceView');
@@ -184,7 +185,15 @@ test('a game whose last reply was lost with the connection gives way to the map,
   await client.until(() => !player.viewOf('RuinsDiceView'));
   expect(model().point).toBe(30);
   await goTo(3);
-  await player.sees('RuinsGuessView');
+  const cups = await player.sees('RuinsGuessView');
+  const reply = (upGrids: readonly RuinsCell[]) => {
+    const head = { protoType: ProtoType.RUINS_CUP_RES, state: 200 };
+    client.App.MessageCenter.dispatch(head.protoType, { head, body: { upGrids } });
+    return player.viewOf('RuinsGuessView');
+  };
+  const later = reply([]);
+  expect([later === undefined, later === cups]).toEqual([false, false]);
+  expect(reply([{ key: '3:3', type: 3, event: 9, state: 5 }])).toBeUndefined();
   client.App.ViewManager.closeScenceUi();
 }, 60_000);
 
