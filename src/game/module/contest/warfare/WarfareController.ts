@@ -6,7 +6,6 @@ import { confirm } from '@/common/confirm';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { FigureId } from '@/common/warmap/Figures';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
@@ -119,10 +118,10 @@ export class WarfareController extends BaseController<WarfareModel> {
         WARFARE_MISSION_PUSH: { merge: (body) => this.#takeMissions(body) },
         WARFARE_CLOSE_PUSH: {
           merge: (body) => {
-            this.model.take(body);
             this.model.stopClocks();
+            this.model.take(body);
           },
-          after: ({ cr, lr }) => App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr }),
+          after: (body) => this.#end(body),
         },
       },
       { ...merged, checked: true, notify: (body) => [body] },
@@ -132,12 +131,7 @@ export class WarfareController extends BaseController<WarfareModel> {
 
   override onReset(): void {
     this.model.clear();
-    ViewMapUtils.closeView([
-      ViewConst.WarfareMapView,
-      ViewConst.WarfareTeamView,
-      ViewConst.WarfareBattleView,
-      ViewConst.WarfareDieTips,
-    ]);
+    App.ViewManager.close(ViewConst.WarfareMapView);
   }
 
   #fileEntries(): void {
@@ -166,6 +160,16 @@ export class WarfareController extends BaseController<WarfareModel> {
     this.model.take(body);
     if (isDone && App.ViewManager.isOpen(ViewConst.WarfareMapView))
       App.ViewManager.open(ViewConst.WarfareTaskEffView);
+  }
+
+  /** Whoever is in the war sees how it has ended, after a replay that still runs. To others it says nothing. */
+  #end({ cr, lr }: WarfareBody): void {
+    if (!this.model.isInside) return;
+    this.model.isInside = false;
+    const show = () => void App.ViewManager.open(ViewConst.WarfareFinalView, { cr, lr });
+    const replay = App.ViewManager.getOpenView(ViewConst.FightBattle);
+    if (replay) replay.own(show);
+    else show();
   }
 
   #followLink({ wvo }: Shared): LinkOutcome {

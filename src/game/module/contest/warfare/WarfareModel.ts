@@ -56,6 +56,8 @@ export class WarfareModel extends BaseModel {
   cr: CampResult[] | undefined;
   lr: TopPlayer[] | undefined;
   skipUid: FigureId | undefined;
+  /** The player has entered the war and not left it, even if he looks at something else. */
+  isInside = false;
 
   /** Until the war starts, until its preparation is over, and until it ends. */
   start = new Countdown();
@@ -83,7 +85,10 @@ export class WarfareModel extends BaseModel {
     this.as = body.as ?? this.as;
     this.me = body.me ?? this.me;
     const isLoad = messageId === ProtoType.WARFARE_LOAD_RES;
-    if (isLoad) this.#forgetMap();
+    if (isLoad) {
+      this.#forgetMap();
+      this.isInside = true;
+    }
     for (const mission of body.mvo ?? []) this.mvo[mission.id] = mission;
     if (body.qy !== undefined && body.map) this.qy = body.qy;
     if (body.country) this.country = byPlace(body.country.as);
@@ -113,6 +118,7 @@ export class WarfareModel extends BaseModel {
   override clear(): void {
     this.#tips.begin();
     this.stopClocks();
+    this.isInside = false;
     this.#forgetMap();
   }
 
@@ -267,6 +273,9 @@ export class WarfareModel extends BaseModel {
         break;
       case ProtoType.WARFARE_QUIT_RES:
         this.vo = undefined;
+        break;
+      case ProtoType.WARFARE_LEAVE_RES:
+        this.isInside = false;
     }
   }
 
