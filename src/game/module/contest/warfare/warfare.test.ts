@@ -48,6 +48,14 @@ beforeAll(async () => {
 });
 afterAll(() => playground.close());
 
+test('the end of a war says nothing to who took no part in it', async () => {
+  await stage('休战');
+  await client.until(() => !model().getGameTime());
+  expect(view('WarfareFinalView')).toBeUndefined();
+  await stage('开战');
+  await client.until(() => model().getGameTime());
+});
+
 test('the war opens with its guide, and a player without a team is kept from foreign ground', async () => {
   await enter();
   expect(view('WarfareGuideView')).toBeDefined();
@@ -174,6 +182,15 @@ test("after a lost connection the map shows the server's picture again", async (
   expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 13, y: 16 });
 });
 
+test('a dead team is told so also when the map opens again', () => {
+  const reopen = (rcd: number) => {
+    model().vo!.rcd = rcd;
+    client.App.ViewManager.open(ViewConst.WarfareMapView);
+    return view('WarfareDieTips') !== undefined;
+  };
+  expect([9, 0].map(reopen)).toEqual([true, false]);
+});
+
 test('a team gathers, changes its captain twice, loses a member and is left', async () => {
   const { teamInfo, teamInfoBtn } = view<WarfareMapView>('WarfareMapView')!;
   const slots = () => [teamInfo.item0, teamInfo.item1, teamInfo.item2];
@@ -206,6 +223,32 @@ test('a team gathers, changes its captain twice, loses a member and is left', as
   expect([teamInfo.visible, layer().myRole?.visible, model().getTeamCd() > 0]).toEqual([false, true, true]);
 });
 
+test("a building is marked while the player's team is among its holders, whoever joins whom", () => {
+  const dot = model().dotList.find(({ occupied }) => occupied?.length)!;
+  const [team] = dot.occupied!;
+  const isMarked = () => layer().eventUis.get(dot.dotUid)!.myPosImg.visible;
+  const own = { vo: { aid: model().getAid() }, blood: 100 };
+  const joined = { ...team!, vos: [...team!.vos, own] };
+  const marks = [joined, team].map((update) => {
+    push(ProtoType.WARFARE_TEAM_PUSH, { update });
+    return isMarked();
+  });
+  expect(marks).toEqual([true, false]);
+});
+
+test('the teams to attack follow those that hold the building, until none is left', () => {
+  const dot = { ...model().getDotVo(9)!, country: 2, occupied: model().allVo.slice(0, 2) };
+  const view = client.App.ViewManager.open(ViewConst.WarfareBattleView, dot) as WarfareBattleView;
+  const shown = [1, 0].map((teams) => {
+    push(ProtoType.WARFARE_RESOURCE_PUSH, { dot: { ...dot, occupied: dot.occupied.slice(0, teams) } });
+    return [view.list.items.length, view.isShow()];
+  });
+  expect(shown).toEqual([
+    [1, true],
+    [0, false],
+  ]);
+});
+
 test('a ranking that was lost with the connection is asked for again', async () => {
   const ranking = client.App.ViewManager.open(ViewConst.WarfareRankView)!;
   await client.until(() => model().as);
@@ -213,11 +256,24 @@ test('a ranking that was lost with the connection is asked for again', async () 
   ranking.comeBack();
   await client.until(() => model().as?.length);
   ranking.closeSelf();
+  expect(model().me).toBeUndefined();
 });
 
-test('the end shows the camps, then by itself the best players', async () => {
+test('the rewards go on naming the own place when the ranking above them closes', async () => {
+  const rewards = client.App.ViewManager.open(ViewConst.WarfareRewardView)!;
+  await client.until(() => model().me);
+  client.App.ViewManager.open(ViewConst.WarfareRankView)!.closeSelf();
+  expect(model().me).toBeDefined();
+  rewards.closeSelf();
+});
+
+test('after the last replay the end shows the camps, then by itself the best players', async () => {
+  const replay = client.App.ViewManager.open(ViewConst.FightBattle)!;
   await stage('休战');
-  await client.until(() => view('WarfareFinalView'));
+  await client.until(() => !model().getGameTime());
+  expect(view('WarfareFinalView')).toBeUndefined();
+  replay.closeSelf();
+  expect(view('WarfareFinalView')).toBeDefined();
   await client.until(() => view('WarfareRankFinalView'));
   expect([view('WarfareMapView'), view('WarfareFinalView'), model().getGameTime()]).toEqual([
     undefined,

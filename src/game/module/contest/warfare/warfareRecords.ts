@@ -108,7 +108,9 @@ export interface FightPush {
   rst?: FightReport;
   state?: number;
   fills?: unknown[];
+  /** What was gained, and by whom. */
   ob?: unknown;
+  aid?: number;
 }
 
 export const CLOCKS = ['start', 'ready', 'remain', 'joincd', 'applycd', 'rewardCd'] as const;
@@ -122,8 +124,7 @@ export interface WarfareBody extends BatchPush, FightPush, Partial<Record<(typeo
   vo?: Team;
   map?: { dots?: Dot[] };
   dot?: Dot;
-  /** Whom the points `qy` and the gains `ob` are for. */
-  aid?: number;
+  /** The points of the player `aid`. */
   qy?: number;
   c?: number;
   mvo?: Mission[];

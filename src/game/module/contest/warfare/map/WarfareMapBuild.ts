@@ -36,7 +36,6 @@ export class WarfareMapBuild extends skinned(BasePart, 'WarfareMapBuildSkin') {
     this.#row = row;
     if (!row) return;
     const isHeld = Boolean(dot.occupied?.length);
-    const isOwn = warfareModel().isInTeam(dot.occupied);
     this.currentState = isHeld ? 'vo' : this.#isBase ? 'jidi' : 'no';
     this.buildImg.source = row.resource;
     this.buildNameLb.textFlow = new Rich(row.name);
@@ -50,19 +49,20 @@ export class WarfareMapBuild extends skinned(BasePart, 'WarfareMapBuildSkin') {
       OWNER,
       isHeld ? (WarfareConfig.getCampLog(camp, true) ?? '') : tr(NOBODY),
     );
-    this.myPosImg.visible = isOwn;
     if (isHeld) this.#showCaptain(dot, toNumber(row.scale) || 1);
     else this.myDot.stopBreath();
     this.updateCd();
   }
 
-  /** Counts down to the next payout, while the own team is among the holders. */
+  /** While the own team is among the holders, marks the building and counts down to its next payout. */
   updateCd(): void {
     this.#stopCd?.();
     this.bar.visible = this.barLb.visible = false;
     const model = warfareModel();
+    const isOwn = model.isInTeam(this.#dot?.occupied);
+    this.myPosImg.visible = isOwn;
     let left = model.getRewardCd();
-    if (!model.isInTeam(this.#dot?.occupied) || left <= 0) return;
+    if (!isOwn || left <= 0) return;
     const cycle = toNumber(this.#row?.cd);
     this.bar.maximum = cycle;
     const tick = () => {
@@ -99,7 +99,7 @@ export class WarfareMapBuild extends skinned(BasePart, 'WarfareMapBuildSkin') {
     for (const part of [this.myPosImg, this.myDot, this.nameGp]) part.scale.set(scale);
     this.bar.scaleX = 2 * scale;
     const captain = warfareModel().getCaptain(dot);
-    this.nameLb.text = captain ? `${captain.sname ?? ''}.${captain.n}` : '';
+    this.nameLb.text = captain ? `${captain.sname ?? ''}.${captain.n ?? ''}` : '';
     this.myDot.avaIconGp.update({ fvo: captain });
     this.myDot.showBreath();
   }

@@ -113,9 +113,9 @@ export class WarfareMapLayer extends WarMap {
     for (const figure of this.roleMgr.all) this.#setRoleShow(figure);
   }
 
+  /** The own team is another one, or its building has paid. */
   updateRewardCd(): void {
-    const dot = warfareModel().isDotTeam();
-    if (dot) this.eventUis.get(dot.dotUid)?.updateCd();
+    for (const build of this.eventUis.values()) build.updateCd();
   }
 
   /** Turns the card of one building over and hides the others; without one hides all. */
@@ -223,19 +223,26 @@ export class WarfareMapLayer extends WarMap {
 
   /** A captain who arrives on a building is asked whether to hold or to attack it, unless he has left meanwhile. */
   async #arrive(cell: GridPos): Promise<void> {
-    const model = warfareModel();
-    if (cell !== this.startPoint) return;
-    const buildId = this.#mapDict.get(cell)?.eventId;
-    const dot = buildId !== undefined && model.isCaptain() && model.getDotVo(buildId);
+    const dot = cell === this.startPoint && warfareModel().isCaptain() && this.#dotAt(cell);
     if (!dot) return;
-    if (dot.country && dot.country !== model.camp) {
-      const contStr = trRich(ATTACK, WarfareConfig.getCampLog(dot.country, true) ?? '');
-      if (await confirm({ contStr }))
-        App.ViewManager.open(ViewConst.WarfareBattleView, warfareModel().getDotVo(buildId) ?? dot);
-    } else if (!dot.country || Number(WarfareConfig.getConfVo(buildId)?.type) !== WarfareBuildType.jidi) {
-      if (await confirm({ contStr: trRich(dot.country ? HOLD_TOO : HOLD) }))
-        askWarfare(ProtoType.WARFARE_OCCUPY_REQ, cell.x, cell.y);
-    }
+    const { country = 0 } = dot;
+    const isForeign = country !== 0 && country !== warfareModel().camp;
+    // Nobody needs to hold his own base.
+    if (!isForeign && Number(WarfareConfig.getConfVo(dot.tid)?.type) === WarfareBuildType.jidi) return;
+    const contStr = isForeign
+      ? trRich(ATTACK, WarfareConfig.getCampLog(country, true) ?? '')
+      : trRich(country ? HOLD_TOO : HOLD);
+    if (!(await confirm({ contStr }))) return;
+    const now = cell === this.startPoint && this.#dotAt(cell);
+    // Another camp may have been quicker than the answer.
+    if (!now || (now.country ?? 0) !== country) await this.#arrive(cell);
+    else if (isForeign) App.ViewManager.open(ViewConst.WarfareBattleView, now);
+    else askWarfare(ProtoType.WARFARE_OCCUPY_REQ, cell.x, cell.y);
+  }
+
+  #dotAt(cell: GridPos): Dot | undefined {
+    const buildId = this.#mapDict.get(cell)?.eventId;
+    return buildId === undefined ? undefined : warfareModel().getDotVo(buildId);
   }
 
   async #giveUpFor(cell: GridPos): Promise<void> {

@@ -3,6 +3,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirm } from '@/common/confirm';
 import { isFightWon } from '@/common/fight/playThenResult';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ViewMapUtils } from '@/common/ViewMapUtils';
 import type { FigureId } from '@/common/warmap/Figures';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -43,6 +44,9 @@ const APPLICATION_TITLE = 11084;
 const HAS_TEAM = 11085;
 const FIGHTING = 11138;
 
+/** What makes no sense without the map. */
+const WITH_THE_MAP = [ViewConst.WarfareTeamView, ViewConst.WarfareBattleView, ViewConst.WarfareDieTips];
+
 /** What a fight's `state` says, and how many fills that takes. */
 const OUTCOMES: Readonly<Record<number, readonly [textId: number, fills: number]>> = {
   1: [11091, 2],
@@ -57,6 +61,8 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   readonly mapLayer = new WarfareMapLayer();
   /** The team panel is to show as soon as there is a team: the push that brings one may follow the reply. */
   #awaitsTeam = false;
+  /** The team whose building is marked. */
+  #markedTeam: FigureId | undefined;
 
   override open(): void {
     this.setResGp('release_warfare');
@@ -71,9 +77,11 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     this.#showCamps();
     this.mapLayer.open(WarfareConfig.getMapDict());
     this.own(() => this.mapLayer.close());
+    this.own(() => ViewMapUtils.closeView(WITH_THE_MAP));
     this.own(() => MCUtils.getInstance().removeBtnEffect(this.teamBtn, fatxan_mc_txtx));
     this.#showCameraLock();
-    if (services.hasSetting(SettingIds.WarfareFirst)) return;
+    this.#showDeath();
+    if (services.hasSetting(SettingIds.WarfareFirst) !== false) return;
     this.#switch(SettingIds.WarfareFirst);
     App.ViewManager.open(ViewConst.WarfareGuideView);
   }
@@ -85,6 +93,10 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     if (vo && this.#awaitsTeam) {
       this.#awaitsTeam = false;
       this.teamInfo.visible = true;
+    }
+    if (vo?.uid !== this.#markedTeam) {
+      this.#markedTeam = vo?.uid;
+      this.mapLayer.updateRewardCd();
     }
     this.luckLb.textFlow = trRich(POINTS, qy);
     MCUtils.getInstance().setBtnEffect(this.teamBtn, fatxan_mc_txtx, !vo);
@@ -189,7 +201,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     else this.timeLb.textFlow = trRich(ready ? PREPARING : FIGHTING, formatByType(left * 1000, 3));
   }
 
-  #showFight({ rst, ob, state = 0, fills = [] }: FightPush): void {
+  #showFight({ rst, ob, aid, state = 0, fills = [] }: FightPush): void {
     const tell = () => {
       const [textId, needed = 0] = OUTCOMES[state] ?? [];
       if (textId && fills.length >= needed) toast(textId, ...fills.slice(0, needed));
@@ -200,7 +212,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     }
     this.mapLayer.updateFightState(isFightWon(rst));
     services.playFight(rst, () => {
-      if (ob) services.showItems(ob);
+      if (ob && (aid ?? this.model.getAid()) === this.model.getAid()) services.showItems(ob);
       tell();
     });
   }
@@ -208,15 +220,18 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   #updateTeam(push: TeamPush): void {
     this.mapLayer.updateTeamPush(push);
     const { vo } = this.model;
-    if (vo && push.update?.uid === vo.uid) {
-      if (vo.rcd && vo.rcd > 0) App.ViewManager.open(ViewConst.WarfareDieTips, vo.rcd);
-      else App.ViewManager.close(ViewConst.WarfareDieTips);
-    }
+    if (vo && push.update?.uid === vo.uid) this.#showDeath();
     if (push.isKick) {
       this.model.vo = undefined;
       toast(KICKED);
     }
     if (push.apply) this.#judge(push.apply);
+  }
+
+  #showDeath(): void {
+    const { rcd = 0 } = this.model.vo ?? {};
+    if (rcd > 0) App.ViewManager.open(ViewConst.WarfareDieTips, rcd);
+    else App.ViewManager.close(ViewConst.WarfareDieTips);
   }
 
   #judge({ aid, uid, cd }: NonNullable<TeamPush['apply']>): void {
@@ -236,7 +251,9 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
   }
 
   async #leave(): Promise<void> {
-    if (!(await confirm({ contStr: trRich(LEAVE) }))) return;
+    const leaves = await confirm({ contStr: trRich(LEAVE) });
+    // The war may have ended before the answer.
+    if (!leaves || !this.isShow()) return;
     this.model.vo = undefined;
     this.applyFunc(ProtoType.WARFARE_LEAVE_REQ);
     this.closeSelf();

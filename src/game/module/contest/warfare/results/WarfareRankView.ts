@@ -1,7 +1,9 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { CrossRankData } from '@/game/module/contest/shared/ClimbRankRoleItem';
@@ -22,7 +24,8 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
     this.commDlg.title = tr(TITLE);
     addArrows(this, this.scroller, this.list);
     this.#ask();
-    this.own(() => this.model.clearRankInfo());
+    // The rewards may lie below it, and name the own place too.
+    this.own(() => App.ViewManager.isOpen(ViewConst.WarfareRewardView) || this.model.clearRankInfo());
   }
 
   /** The ranking may have been lost with the connection. */
