@@ -206,6 +206,8 @@ export class GameTour implements TourPage {
 
   async #open(): Promise<void> {
     await this.#show();
+    // One that closes by itself has done so since its replies were spoiled.
+    if (!this.#screen && this.options.spoils) await this.#show();
     this.#check();
   }
 
