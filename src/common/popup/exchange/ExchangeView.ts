@@ -29,18 +29,10 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
     this.#refresh(this.#shop);
   }
 
-  override updateByModel(model: BaseModel, message?: number): void {
+  override updateByModel(model: BaseModel): void {
     const shop = this.#shop;
     const isOf = (id: number) => model === App.ControllerManager.getControllerModel(id);
-    if (!shop) return;
-    if (HOLDINGS.some(isOf)) {
-      this.#refresh(shop);
-      return;
-    }
-    if (!isOf(shop.controller) || (shop.message !== undefined && shop.message !== message)) return;
-    this.#refresh(shop);
-    const gains = shop.gains?.();
-    if (gains) services.showItems(gains);
+    if (shop && [...HOLDINGS, shop.controller].some(isOf)) this.#refresh(shop);
   }
 
   protected override childrenCreated(): void {

@@ -1,4 +1,4 @@
-import type { Cost, Numeric } from '@/framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { hear } from '@/framework/module/hearing';
 import type { ExchangeData } from '../../cell/SectExchangeItem';
@@ -9,13 +9,9 @@ export interface ExchangeShop {
   title: number;
   /** The module whose changes the shop follows. */
   controller: number;
-  /** The only message that changes it, where most others don't. */
-  message?: number;
   rows(): readonly ExchangeData[];
   /** Asks the server for a row, once the player can have it. */
   exchange(id: Numeric): void;
-  /** What the last exchange brought, for modules that leave it to the shop to show. */
-  gains?(): Cost | undefined;
 }
 
 /** @filledBy YinLing, TgslAct */

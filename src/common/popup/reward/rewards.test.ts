@@ -96,27 +96,23 @@ test('an exchange shop follows its own module and the bag, and no other shop', (
   const [furnace, fishing, bag] = [model(TgslAct), model(Fishing), model(Pack)];
   const exchange = vi.fn();
   const toast = vi.spyOn(services, 'toast').mockImplementation(() => {});
-  const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => {});
   let hasExchange = 0;
   const rows = (): ExchangeData[] => [{ id: 7, reward: '1:1', dedicate: '1:1', num: 5, hasExchange }];
-  const gains = () => [{ k: 1, v: 1 }];
-  offerExchange(ExchangeType.TgslAct, {
-    ...{ title: 1, controller: ControllerConst.TgslAct, message: 5, rows, exchange, gains },
-  });
-  offerExchange(ExchangeType.FISHING, { title: 2, controller: ControllerConst.Fishing, rows, exchange });
+  offerExchange(ExchangeType.TgslAct, { title: 1, controller: TgslAct, rows, exchange });
+  offerExchange(ExchangeType.FISHING, { title: 2, controller: Fishing, rows, exchange });
 
   const view = open<ExchangeView>('ExchangeView', ExchangeType.TgslAct);
   const row = () => view.list.items.at(0) as ExchangeData;
   row().exchangeFunc?.(row());
   expect(exchange).toHaveBeenCalledWith(7);
   hasExchange = 1;
-  fishing.notify(5);
-  furnace.notify(6);
-  expect([row().hasExchange, showItems.mock.calls]).toEqual([0, []]);
+  fishing.notify();
+  expect(row().hasExchange).toBe(0);
   bag.notify();
-  expect([row().hasExchange, showItems.mock.calls]).toEqual([1, []]);
-  furnace.notify(5);
-  expect([row().hasExchange, showItems.mock.calls]).toEqual([1, [[gains()]]]);
+  expect(row().hasExchange).toBe(1);
+  hasExchange = 2;
+  furnace.notify();
+  expect(row().hasExchange).toBe(2);
 
   App.ViewManager.close(ViewConst.ExchangeView);
   open('ExchangeView', 99);

@@ -53,7 +53,6 @@ export class TgslActController extends ActivityEventController<
     offerExchange(ExchangeType.TgslAct, {
       title: SHOP_TITLE,
       controller: ControllerConst.TgslAct,
-      message: ProtoType.ACT_TGSHENLU_EXCHANGE_RES,
       rows: () =>
         this.model.texts.desc.map((row, id) => ({
           ...row,

@@ -62,12 +62,12 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
     this.tap(this.recordBtn, () => this.#openRecords());
     this.tap(this.tipBtn, () => this.#openOdds());
     this.#showPrizes();
-    this.#remind();
     this.countdown(this.timeLb, () => this.event.actData!.time, {
       textId: TEXTS.time,
       format: 7,
       onEnd: () => this.closeSelf(),
     });
+    if (this.isShow()) this.#remind();
   }
 
   override refresh(): void {
