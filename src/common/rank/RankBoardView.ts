@@ -63,7 +63,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   /** A first page that was on its way then never came. */
   override comeBack(): void {
     if (this.#board.hasCome?.() === false) this.rankLookReq();
-    else if (ranking().isEmpty) void this.#askFirstPage();
+    else if (ranking().isEmpty) this.#askFirstPage();
   }
 
   override updateByModel(): void {
@@ -84,7 +84,7 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     setShown(this.moreBtn, button !== undefined);
     this.list.setCell(board.cell ?? (awards ? CommRankItem2 : CommRankItem));
     this.#showTabs(board);
-    void this.#askFirstPage();
+    this.#askFirstPage();
     this.#showRows();
   }
 
@@ -96,14 +96,9 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
     this.tap(this.moreBtn, () => this.#board.button?.call());
   }
 
-  /** Asks once more if no reply comes. After a lost connection `comeBack` does that. */
-  async #askFirstPage(isLastTry = false): Promise<void> {
+  #askFirstPage(): void {
     const { type } = this.#board;
-    if (type === undefined) return;
-    const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, type);
-    const isMissed = !isLastTry && answer?.lost && !answer.repeated && App.Socket.isConnecting();
-    if (isMissed && this.isShow() && type === this.#board.type && ranking().isEmpty)
-      void this.#askFirstPage(true);
+    if (type !== undefined) void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, type);
   }
 
   #showTabs({ tabs }: RankBoard): void {

@@ -54,12 +54,15 @@ export class RankController extends BaseController<RankModel> {
     }
   }
 
-  /** Asks for a board from its first page on. */
-  open(boardId: number, size?: number): Promise<Answer> {
-    const message = ACROSS_SERVERS[boardId];
-    if (message) return this.#lookAcrossServers(message, size);
-    this.model.clearRankInfo();
-    return this.lookOn(boardId, size);
+  /**
+   * Asks for a board from its first page on, and once more if no reply comes. After a lost connection the screens do
+   * that, in `comeBack`.
+   */
+  async open(boardId: number, size?: number): Promise<Answer> {
+    const answer = await this.#openOnce(boardId, size);
+    const isMissed = answer.lost && !answer.repeated && App.Socket.isConnecting();
+    const isStillWanted = boardId === this.#wanted && this.model.isEmpty;
+    return isMissed && isStillWanted ? this.#openOnce(boardId, size) : answer;
   }
 
   /** Asks for the next page of a board, if there is one. */
@@ -75,6 +78,13 @@ export class RankController extends BaseController<RankModel> {
     this.#turnTo(boardId);
     if (!this.model.hasPage(page)) return unsent;
     return this.request(ProtoType.RANK_LOOK_REQ, boardId, page, size || hallPage());
+  }
+
+  #openOnce(boardId: number, size?: number): Promise<Answer> {
+    const message = ACROSS_SERVERS[boardId];
+    if (message) return this.#lookAcrossServers(message, size);
+    this.model.clearRankInfo();
+    return this.lookOn(boardId, size);
   }
 
   #lookAcrossServers(message: number, size = PAGE): Promise<Answer> {

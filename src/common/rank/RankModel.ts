@@ -114,8 +114,9 @@ export class RankModel extends BaseModel {
     return { rank, rankType, isMe, paiMing };
   }
 
+  /** Who leads. There may be other pages than the first. */
   getFirstVo(): RankItem | undefined {
-    return this.getRankListDatas()[0];
+    return this.as[1] && this.#itemOf(this.as[1]);
   }
 
   getRankInfor(place: number): RankRow | undefined {

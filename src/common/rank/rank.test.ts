@@ -92,6 +92,7 @@ test('pages of a board add up, and a page that comes again brings its new values
   ).toEqual([3, 4]);
   reply(page(Sword, 2));
   expect([model().tp, places().length, model().getRankByRankId('none')]).toEqual([Sword, 2, 'none']);
+  expect(model().getFirstVo()).toBeUndefined();
 });
 
 test('a ranking shows its own board only, and asks for more at its end', () => {
