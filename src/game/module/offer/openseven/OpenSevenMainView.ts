@@ -26,7 +26,6 @@ const NOT_OPEN = 12945;
 /** The days of the competition, and of the chosen one its leader, tasks and packs. */
 export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSevenMainViewSkin') {
   readonly #panel = this.panelGp.addChild(new BoardPanel());
-  #day = 0;
   #stopPolling: (() => void) | undefined;
 
   override open(activityId?: number): void {
@@ -34,8 +33,9 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     if (!this.isShow()) return;
     const { competition } = OpenSevenActConfig;
     const { event } = this;
+    const day = competition.get(event.state.d) ?? competition.get(this.#day) ?? competition.rows[0];
     this.own(forgetBoard);
-    this.#choose(toNumber((competition.get(event.state.d) ?? competition.rows[0])?.days));
+    this.#choose(toNumber(day?.days));
     if (event.own.isJoin) return;
     event.own.isJoin = true;
     event.notify(ProtoType.HUSONG_GIFTBUY_RES);
@@ -66,6 +66,10 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     this.listen(this.dayList, 'itemtap', ({ item }: ItemTap) => this.#tapDay(item as DayButton));
   }
 
+  get #day(): number {
+    return this.event.own.day;
+  }
+
   get #board(): number {
     return OpenSevenActConfig.getBoard(this.#day);
   }
@@ -81,7 +85,7 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
 
   #choose(day: number): void {
     const seconds = OpenSevenActConfig.getInitNumber('refresh');
-    this.#day = day;
+    this.event.own.day = day;
     this.#stopPolling?.();
     this.#stopPolling = seconds > 0 ? this.every(seconds * 1000, () => void this.#poll()) : undefined;
     void this.#poll();

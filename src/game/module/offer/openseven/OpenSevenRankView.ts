@@ -1,5 +1,6 @@
 import { RankConst } from '@/common/rank/RankConst';
 import { skinned } from '@/engine/ui/Component';
+import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
@@ -22,7 +23,7 @@ export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin'
 
   /** The page that was turned to may have been lost. */
   override comeBack(): void {
-    this.#turnTo(this.#page);
+    void this.#turnTo(this.#page);
   }
 
   override refresh(): void {
@@ -44,19 +45,23 @@ export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin'
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.leftBtn, () => this.#turnTo(this.#page - 1));
-    this.tap(this.rightBtn, () => this.#turnTo(this.#page + 1));
+    this.tap(this.leftBtn, () => void this.#turnTo(this.#page - 1));
+    this.tap(this.rightBtn, () => void this.#turnTo(this.#page + 1));
   }
 
-  #turnTo(page: number): void {
+  /** Instead of a page that doesn't come the first one shows, which the screen behind asks for again and again. */
+  async #turnTo(page: number): Promise<void> {
     if (page < 1 || page > heldBoard(this.#board).allPage) return;
     this.#page = page;
-    void this.applyControllerFunc(
+    const answer = await this.applyControllerFunc(
       ControllerConst.Rank,
       RankConst.RANK_LOOK_REQ_1,
       this.#board,
       page,
       OpenSevenRankPageSubNum,
     );
+    if (answer?.ok || !this.isShow() || !App.Socket.isConnecting()) return;
+    this.#page = 1;
+    this.refresh();
   }
 }

@@ -1,5 +1,5 @@
 import { claimableFirst, packRow } from '@/common/activity/eventRows';
-import { offersInOrder } from '@/common/activity/offers';
+import { limitLine, offersInOrder } from '@/common/activity/offers';
 import { hasTaskToClaim } from '@/common/activity/tasks';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
@@ -8,7 +8,7 @@ import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { RankItem } from '@/common/rank/RankModel';
 import { rankValue } from '@/common/rank/rankValue';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
-import type { Rich } from '@/engine/text/Rich';
+import { type Rich, rich } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair } from '@/framework/helpers/rewards';
@@ -50,6 +50,7 @@ export function giftRows(event: OpenSeven, day: number): CommGiftItemData[] {
       freeText: 12939,
       checksBag: false,
       glows: () => true,
+      limit: (pack) => (pack.isSoldOut ? rich('') : limitLine(pack)),
       check: exchange,
     }),
   );
@@ -66,7 +67,7 @@ function dayTaskRow(event: OpenSeven, task: DayTaskRow): CommTaskItemData {
   const [goText = '', jump] = getlink.split(':');
   const progress = trRich(f ? 12941 : 12942, p, count);
   return {
-    event: formatTextFlow(describe, progress, String(target) === '-1' ? '' : target),
+    event: formatTextFlow(describe, progress, formatTextFlow(String(target) === '-1' ? '' : String(target))),
     iconList: strToCommIconRenderData(reward),
     isReceive: Boolean(g),
     isClaimable: Boolean(f) && !g,

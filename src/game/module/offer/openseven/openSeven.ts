@@ -26,6 +26,8 @@ const own = {
   bought: {} as Record<string, number>,
   /** Whether the player has looked in since the start. */
   isJoin: false,
+  /** The day that he looked at last. */
+  day: 0,
 };
 
 export type OpenSeven = ActivityBaseModel<typeof state, Record<never, never>, undefined, typeof own>;

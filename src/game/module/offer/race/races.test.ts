@@ -19,6 +19,7 @@ import type { KhactivityStoreView } from '@/game/module/offer/khactivity/Khactiv
 import type { KhactivityTeHuiItem } from '@/game/module/offer/khactivity/KhactivityTeHuiItem';
 import type { KhactivityTeHuiView } from '@/game/module/offer/khactivity/KhactivityTeHuiView';
 import type { OpenSevenMainView } from '@/game/module/offer/openseven/OpenSevenMainView';
+import type { OpenSevenRankView } from '@/game/module/offer/openseven/OpenSevenRankView';
 import type { PetChapterActView } from '@/game/module/offer/petchapter/PetChapterActView';
 import type { AwardData } from '@/game/module/offer/shared/AwardItem';
 import type { BoardPanel } from '@/game/module/offer/shared/BoardPanel';
@@ -200,6 +201,27 @@ test('the seven days begin on today, and a claimed task goes last', async () => 
   tasks()[0]!.callback?.();
   await client.until(() => Boolean(tasks().at(-1)!.isReceive));
   expect(view.event.own).toMatchObject({ isJoin: true, tasks: { 31: { g: 1 }, 21: { g: 0 } } });
+});
+
+test('after the last of the seven days the screen comes back to the day that was looked at', () => {
+  const { state, own } = client.App.ControllerManager.getControllerModel(ControllerConst.OpenSevenAct);
+  const today = state.d;
+  state.d = 8;
+  own.day = 5;
+  client.App.ViewManager.open(ViewConst.OpenSevenMainView);
+  expect(own.day).toBe(5);
+  state.d = today;
+});
+
+test('a page of the seven days that is refused gives way to the first one', async () => {
+  client.App.ViewManager.open(ViewConst.OpenSevenMainView);
+  await client.until(() => ranking().tp === RankIds.GongFa);
+  const board = client.App.ViewManager.open(ViewConst.OpenSevenRankView, RankIds.GongFa) as OpenSevenRankView;
+  await client.pass(700);
+  await playground.trouble('refuse?at=RANK_LOOK_REQ');
+  client.tap(board.rightBtn);
+  await client.pass(31_000);
+  expect(itemsOf(board.list)).toHaveLength(5);
 });
 
 test('a pack of the seven days that is paid with money comes by a reply that nothing asked for', async () => {
