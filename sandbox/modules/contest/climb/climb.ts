@@ -19,7 +19,7 @@ const REFUSED = { state: 400 };
 const LENGTH = 1800;
 const PEACE = 60;
 const HEALTH = 1000;
-const ENTRANCE = { x: 7, y: 10 };
+const ENTRANCE = { x: 7, y: 11 };
 
 interface State {
   opensAt: number;

@@ -1,5 +1,4 @@
 import type { MapParam } from '@/common/map/Grid';
-import { ViewConst } from '@/framework/ids/ViewConst';
 
 /** What the player spends in the war. Keys pay for fights. */
 export const CitywarType = { food: 1, battle: 2, troops: 3 } as const;
@@ -26,16 +25,3 @@ export const CitywarMapConst: MapParam = {
   bgWidth: 1500,
   bgHeight: 1500,
 };
-
-/** What shows buildings, fights and supplies of the map, and is over when the player leaves that. */
-export const CITYWAR_POPUPS: readonly number[] = [
-  ViewConst.CitywarBattleView,
-  ViewConst.CitywarTaskView,
-  ViewConst.CitywarOtherMainView,
-  ViewConst.CitywarRecordView,
-  ViewConst.CitywarPalyerView,
-  ViewConst.CitywarResultView,
-  ViewConst.CitywarBuyView,
-  ViewConst.CitywarEndShowView,
-  ViewConst.CitywarStandInUseTips,
-];

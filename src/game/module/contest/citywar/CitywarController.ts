@@ -1,5 +1,4 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
-import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -11,7 +10,6 @@ import '@/game/module/contest/shared/CitywarSmokeLayer';
 import { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import { CitywarBattleView } from './building/CitywarBattleView';
 import { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
-import { CITYWAR_POPUPS } from './CitywarConst';
 import { CitywarModel } from './CitywarModel';
 import type { CitywarBody } from './citywarRecords';
 import { CitywarPalyerView } from './fight/CitywarPalyerView';
@@ -115,10 +113,5 @@ export class CitywarController extends BaseController<CitywarModel> {
       },
       { checked: true, notify: (body) => [body] },
     );
-  }
-
-  /** Without the connection the player is off the map; he gets the server's picture when he comes back. */
-  override onReset(): void {
-    ViewMapUtils.closeView([ViewConst.CitywarMainView, ...CITYWAR_POPUPS]);
   }
 }

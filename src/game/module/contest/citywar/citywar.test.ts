@@ -201,11 +201,8 @@ test("after a lost connection the map shows the server's picture, and who is rem
   const { aid } = model().getOccList(CAPITAL)[0]!.vo;
   push(ProtoType.CITYWAR_BATCH_PUSH, { up: [{ aid, mid: 1, blood: 0 }] });
   await playground.trouble('drop');
-  await client.until(() => !view('CitywarMainView'));
-  await client.pass(5000);
-  await client.until(() => client.App.readyNotify);
-  await enter();
-  expect(model().getMyDotVo()!.mid).toBe(CAPITAL);
+  await client.until(() => model().getMyDotVo()?.mid === CAPITAL);
+  expect(main().mapLayer.buildUis.get(CAPITAL)!.bubbleGp.visible).toBe(true);
   client.App.ViewManager.open(ViewConst.CitywarTaskView);
   push(ProtoType.CITYWAR_BATCH_PUSH, { rp: [aid] });
   expect([view('CitywarMainView'), view('CitywarTaskView')]).toEqual([undefined, undefined]);

@@ -7,7 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { CITYWAR_POPUPS, CitywarRecordType, CitywarTime, CitywarType } from '../CitywarConst';
+import { CitywarRecordType, CitywarTime, CitywarType } from '../CitywarConst';
 import type { CitywarModel } from '../CitywarModel';
 import type { CitywarBody } from '../citywarRecords';
 import { showFights } from '../fight/fights';
@@ -23,6 +23,19 @@ const PHASES: Readonly<Record<number, number>> = {
   [CitywarTime.end]: 11982,
   [CitywarTime.jz]: 11983,
 };
+
+/** They show buildings, fights and supplies of the map, and are over when the player leaves it. */
+const POPUPS = [
+  ViewConst.CitywarBattleView,
+  ViewConst.CitywarTaskView,
+  ViewConst.CitywarOtherMainView,
+  ViewConst.CitywarRecordView,
+  ViewConst.CitywarPalyerView,
+  ViewConst.CitywarResultView,
+  ViewConst.CitywarBuyView,
+  ViewConst.CitywarEndShowView,
+  ViewConst.CitywarStandInUseTips,
+];
 
 /** The map of the city war with the player's supplies and the phase. It asks for the war when it opens. */
 export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMainSkin') {
@@ -42,8 +55,13 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
   override close(): void {
     super.close();
     this.applyFunc(ProtoType.CITYWAR_QUIT_REQ);
-    ViewMapUtils.closeView(CITYWAR_POPUPS);
-    this.mapLayer.close();
+    this.#clear();
+  }
+
+  /** The war has gone on without the player, so he gets the server's picture of it anew. */
+  override comeBack(): void {
+    this.#clear();
+    this.#query();
   }
 
   override refresh(): void {
@@ -96,6 +114,11 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
       const { recordList } = this.model;
       App.ViewManager.open(ViewConst.CitywarRecordView, { recordList, type: CitywarRecordType.history });
     });
+  }
+
+  #clear(): void {
+    ViewMapUtils.closeView(POPUPS);
+    this.mapLayer.close();
   }
 
   #query(): void {
