@@ -24,8 +24,8 @@ export class MiracleChapterView extends BaseView<MiracleModel> {
   }
 
   /** Sends a request that is about this chapter if its cost can be paid, else shows what is missing. */
-  protected pay(cost: Cost, request: number): void {
+  protected async pay(cost: Cost, request: number): Promise<void> {
     if (ItemUtils.isAllItemsEnough(cost, true, { isShowBuy: true }))
-      void this.applyFunc(request, this.chapterId);
+      await this.applyFunc(request, this.chapterId);
   }
 }

@@ -38,7 +38,7 @@ export class MiracleMerchantView extends skinned(MiracleChapterView, 'MiracleMer
     super.childrenCreated();
     this.tap(this.buyBtn, () => {
       const trader = MiracleConfig.trader.get(this.record.g);
-      if (trader) this.pay(trader.price2, ProtoType.MIRACLE_BUY_REQ);
+      if (trader) void this.pay(trader.price2, ProtoType.MIRACLE_BUY_REQ);
     });
   }
 }

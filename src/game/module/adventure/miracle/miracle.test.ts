@@ -43,7 +43,10 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   first.onItem(MiracleItemType.buff);
   const buffs = await player.sees<MiracleBuffView>('MiracleBuffView');
   client.tap(buffs.rerollBtn);
+  // Nobody chooses among buffs that he hasn't seen yet.
+  client.tap(buffs.sureBtn);
   await client.pass(500);
+  expect(buffs.choiceGp.visible).toBe(true);
   buffs.buffList.emit('itemtap', { index: 2 });
   client.tap(buffs.sureBtn);
   await client.pass(500);
