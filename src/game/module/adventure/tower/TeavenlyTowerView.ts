@@ -23,10 +23,13 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
 
   towerType: number = Tower.TDTower;
   #arrows: CommScroller | undefined;
+  /** The current floor that the list was scrolled to. It stays where the player moves it until he climbs on. */
+  #found = 0;
 
   override open(type: number): void {
     super.open(type);
     this.towerType = type;
+    this.#found = 0;
     this.fullDlg.titleImgStr = `tdt_fonts_${type}_png`;
     this.#arrows = addArrows(this, this.itemScr, this.itemList);
     this.#arrows.setArrowDes(20);
@@ -36,6 +39,9 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
   override refresh(): void {
     const floors = this.model.getDataList(this.towerType);
     setList(this.itemList, floors);
+    const now = this.model.getTowerNow(this.towerType);
+    if (now === this.#found) return;
+    this.#found = now;
     if (this.model.isSetScr()) this.#arrows?.toItem(floors[1], this.itemList.items);
   }
 

@@ -100,13 +100,14 @@ test('a puzzle is solved by turning its channels, and may then be played again',
     }
   }
   expect(await result()).toMatchObject({ text: '通关天道塔8层', reward: { item: { c: 8 } } });
+  tower.itemScr.scrollY = 200;
   client.tap(rowOf(8).btnHelp);
   const detail = await play.sees<TeavenlyTowerDetailView>('TeavenlyTowerDetailView');
   await client.until(() => detail.list.items.length);
   expect(detail.list.items.items).toMatchObject(
     [25, 31, 40].map((time, index) => ({ time, rank: index + 1 })),
   );
-  expect(detail.replayBtn.visible).toBe(true);
+  expect([detail.replayBtn.visible, tower.itemScr.scrollY]).toEqual([true, 200]);
   detail.closeSelf();
 });
 
