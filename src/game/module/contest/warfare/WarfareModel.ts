@@ -149,6 +149,11 @@ export class WarfareModel extends BaseModel {
     this.#givenUp = this.isDotTeam();
   }
 
+  /** Nothing has come of the move for which the building was to be given up. */
+  keepDotTeam(): void {
+    this.#givenUp = undefined;
+  }
+
   getDotVo(buildId: number): Dot | undefined {
     return this.dotList.find(({ tid }) => Number(tid) === buildId);
   }

@@ -77,6 +77,10 @@ test('he founds a team on his way, holds a village, gives it up and attacks a mi
   await client.until(() => client.toasts.includes('气运 +30'));
   layer().tapped({ x: 10, y: 18 });
   expect(client.toasts.at(-1)).toBe('队伍正驻守此处');
+  // It goes on holding the village for which nothing came of the move.
+  layer().tapped({ x: 3, y: 7 });
+  await agree('放弃');
+  expect([client.toasts.at(-1), model().isDotTeam()?.tid]).toEqual(['不能进入敌方村落', 4]);
 
   layer().tapped({ x: 13, y: 16 });
   await agree('放弃');

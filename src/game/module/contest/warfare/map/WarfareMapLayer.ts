@@ -22,8 +22,6 @@ import './WarfareRole';
 
 const GO_TO = 309;
 const TEAMS = 11039;
-const FOREIGN_BASE = 11070;
-const FOREIGN_VILLAGE = 11071;
 const GIVE_UP = 11077;
 const HOLD = 11078;
 const ATTACK = 11079;
@@ -32,6 +30,12 @@ const NO_TEAM = 11089;
 const HELD_ALREADY = 11095;
 const CAPTAIN_ONLY = 11096;
 const AT_HOME = 11097;
+
+/** What a player is told who wants into a base or village of another camp. */
+const REFUSALS: Readonly<Record<number, number>> = {
+  [WarfareBuildType.jidi]: 11070,
+  [WarfareBuildType.cunzhuang]: 11071,
+};
 
 /** The map shows between the title and the menu. */
 const WINDOW = { percentHeight: Number.NaN, top: 121, bottom: 110 };
@@ -160,10 +164,17 @@ export class WarfareMapLayer extends WarMap {
     const row = WarfareConfig.getConfVo(buildId);
     const type = Number(row?.type);
     const isForeign = Number(row?.country) !== model.camp;
-    if (type === WarfareBuildType.jidi && isForeign) toast(FOREIGN_BASE);
-    else if (type === WarfareBuildType.cunzhuang && isForeign) toast(FOREIGN_VILLAGE);
-    else if (!model.vo && type !== WarfareBuildType.jidi) this.#offerTeams(cell);
-    else askWarfare(ProtoType.WARFARE_MOVE_REQ, cell.x, cell.y);
+    const refusal = isForeign && REFUSALS[type];
+    if (refusal) {
+      toast(refusal);
+      model.keepDotTeam();
+    } else if (!model.vo && type !== WarfareBuildType.jidi) this.#offerTeams(cell);
+    else void this.#moveTo(cell);
+  }
+
+  async #moveTo({ x, y }: GridPos): Promise<void> {
+    const answer = await askWarfare(ProtoType.WARFARE_MOVE_REQ, x, y);
+    if (!answer?.ok) warfareModel().keepDotTeam();
   }
 
   #show(entry: RoleEntry): void {
