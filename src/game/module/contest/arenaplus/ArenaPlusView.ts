@@ -52,9 +52,8 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.#askedAbout = undefined;
     this.fullDlg.addHomeHeadIds([ItemIds.gold, ItemIds.LunDaoBi, ItemIds.exp]);
     this.buyBtn.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
-    const reload = () => void this.applyFunc(ProtoType.ARENA_LOADVIEW_REQ);
-    this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, reload);
-    reload();
+    this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, () => this.#reload());
+    this.#reload();
     if (!services.hasSetting('ArenaPlus')) {
       void this.applyControllerFunc(
         ControllerConst.Setting,
@@ -66,6 +65,10 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
       this.#keepEntries(0);
       App.MCUtils.removeBtnEffect(this.rankBtn, lengBtnEff);
     });
+  }
+
+  override comeBack(): void {
+    this.#reload();
   }
 
   override updateByModel(model: BaseModel, change?: number, fight?: LadderFight, isFight = false): void {
@@ -96,6 +99,10 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.tap(this.storeBtn, () => openShop(NewShopType.ARENA));
     this.tap(this.logBtn, () => App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.log));
     this.tap(this.rankBtn, () => App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.rank));
+  }
+
+  #reload(): void {
+    this.applyFunc(ProtoType.ARENA_LOADVIEW_REQ);
   }
 
   #showNextTry(): void {

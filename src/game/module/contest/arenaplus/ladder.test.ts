@@ -86,14 +86,17 @@ test('a claimed task goes behind those out of reach', async () => {
   expect(order()).toEqual([3, 4, 5, 6, 1, 2]);
 });
 
-test('the best are asked for again when the connection was lost on the way', async () => {
-  await playground.trouble('refuse?at=ARENA_LOADRANKVIEW_REQ');
+test.each([
+  ['ArenaPlusView', 'ARENA_LOADVIEW_REQ', 'views'],
+  ['ArenaPlusOtherView', 'ARENA_LOADRANKVIEW_REQ', 'pres'],
+] as const)('after a lost connection %s asks again for what never came', async (name, request, list) => {
+  await playground.trouble(`refuse?at=${request}`);
   const told = client.toasts.length;
-  ladder().pres = [];
-  const view = client.App.ViewManager.open(ViewConst.ArenaPlusOtherView)!;
+  ladder()[list] = [];
+  client.App.ViewManager.open(ViewConst[name]);
   await client.until(() => client.toasts.length > told);
-  view.comeBack();
-  await client.until(() => ladder().pres.length > 0);
+  client.App.ViewManager.comeBack();
+  await client.until(() => ladder()[list].length > 0);
 });
 
 test('a time that is over is asked about once, also when the reply brings no other', async () => {
