@@ -18,9 +18,14 @@ export interface SandboxEvent {
   entrance?: Row;
   /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
   icon?: Look;
+  /** That icon on the home screen shows the time left. */
+  countsDown?: boolean;
   /** It changes other screens, so it is off in tests and on the tour too, except in visits that have a `given`. */
   waitsForSwitch?: boolean | undefined;
 }
+
+/** The size of an icon that leaves room for the time below. */
+const ABOVE_TIME = [88, 103] as const;
 
 const WEEK = 7 * 86_400;
 const YEAR = 52 * WEEK;
@@ -57,7 +62,7 @@ export function runEvents(
   const add = (table: string, id: number, row: Row) => ((tables[table] ??= {})[id] = row);
   for (const [key, event] of Object.entries(started)) {
     const id = Number(key);
-    const { icon, entrance } = event;
+    const { icon, entrance, countsDown = false } = event;
     events.set(id, event);
     if (event.waitsForSwitch && !switched.has(id)) switched.set(id, null);
     add('sandbox_events', id, { id });
@@ -67,7 +72,12 @@ export function runEvents(
       : entrance;
     if (row) add('entries_activity', id, { id, ...row });
     if (icon && row?.enter === id)
-      add('entries_enter', id, { type: HomeActEnterType.one, jump: id, index: row.index });
+      add('entries_enter', id, {
+        type: HomeActEnterType.one,
+        jump: id,
+        index: row.index,
+        time: Number(countsDown),
+      });
   }
   return tables;
 }
@@ -79,8 +89,14 @@ export function eventsOf({ tables }: SandboxModule): number[] {
 
 /** The picture of an event's `icon`. A hub writes the name under it by itself. */
 export function eventIcon(id: string) {
-  const { icon, atmp, entrance } = events.get(Number(id)) ?? {};
-  return icon && { ...wishOf(icon), ...(!entrance?.enter && { text: atmp?.name }) };
+  const { icon, atmp, entrance, countsDown } = events.get(Number(id)) ?? {};
+  return (
+    icon && {
+      ...wishOf(icon),
+      ...(!entrance?.enter && { text: atmp?.name }),
+      ...(countsDown && { size: ABOVE_TIME }),
+    }
+  );
 }
 
 /** What the server knows of a player in an event. Replies may change it. */

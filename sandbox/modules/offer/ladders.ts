@@ -41,6 +41,7 @@ export default defineSandbox({
         },
         state: { r: 60, hasGot: [], cd: 7200 },
         icon: 'glowing-artifact amber',
+        countsDown: true,
       },
       [DUANZAOHHACT]: themed('锻造豪礼', 'anvil-impact orange'),
       [FABAOHHACT]: themed('法宝豪礼', 'magic-lamp purple'),

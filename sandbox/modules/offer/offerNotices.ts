@@ -45,7 +45,12 @@ export default defineSandbox({
     },
     [FirstRechargeAct]: { atmp: { name: '首充双倍' }, icon: 'cut-diamond cyan' },
     [JUESHIGFACT]: { atmp: { name: '绝世功法' }, icon: 'book-aura gold', ...inHub(EntryId.OPENSERVICE) },
-    [XiYingGongCe]: { atmp: { name: '喜迎公测', cost: '1.5' }, state: { ap: 33 }, icon: 'party-popper rose' },
+    [XiYingGongCe]: {
+      atmp: { name: '喜迎公测', cost: '1.5' },
+      state: { ap: 33 },
+      icon: 'party-popper rose',
+      countsDown: true,
+    },
     [MARRIAGEACT]: { atmp: { name: '良缘特惠', cost: '0.8' }, icon: 'lovers pink' },
   }),
   replies: {

@@ -64,6 +64,7 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
     this.timeLb.color = this.#timeColor;
     if (isCD) this.#count(cd);
     else this.timeLb.textFlow = rich(lab);
+    this.#fitTime();
     this.#glow();
   }
 
@@ -83,6 +84,11 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
         onRunOut?.();
       },
     });
+  }
+
+  /** The time of a long event is wider than its icon, and must not run into the next one's. */
+  #fitTime(): void {
+    this.timeLb.scaleX = Math.min(1, this.width / this.timeLb.preferred(Number.NaN).width);
   }
 
   #glow(): void {
