@@ -62,6 +62,8 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
             Number(rst?.v) === 1 &&
             !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView) &&
             toPairList(this.#fought?.reward),
+          // The player may look at another tower by now.
+          notify: (body) => [body, this.#fought && Number(this.#fought.dragontype)],
         },
         TOWER_START_GAME_REQ: { body: ['cid'] },
         TOWER_SWITCH_REQ: { body: ['x', 'y'], repeats: true },

@@ -45,11 +45,16 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
     if (this.model.isSetScr()) this.#arrows?.toItem(floors[1], this.itemList.items);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, body?: TowerBody): void {
+  override updateByModel(
+    _model: BaseModel,
+    changeId?: number,
+    body?: TowerBody,
+    type = this.towerType,
+  ): void {
     if (changeId === ProtoType.TOWER_SWITCH_RES && !body?.isFinish) return;
     if (changeId === ProtoType.TOWER_START_FIGHT_RES && body?.rst) {
       const isWon = Number(body.rst.v) === 1;
-      services.playFight(body.rst, () => openTowerResView(this.model, this.towerType, isWon, body));
+      services.playFight(body.rst, () => openTowerResView(this.model, type, isWon, body));
     }
     this.refresh();
     if (changeId === TeavenlyTowerConst.TOWER_CLOUD_EFF) this.#partClouds();
