@@ -34,11 +34,12 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
   }
 
   override refresh(): void {
-    const { me, as = [] } = this.model;
+    const { me, as } = this.model;
+    this.emptyLb.visible = as?.length === 0;
     this.myPaiMingLab.textFlow = trRich(MY_PLACE, me?.r || tr(UNRANKED));
     this.totalLab.textFlow = trRich(POINTS, me?.r ? me.qy : 0);
     this.list.items.replaceAll(
-      as.map(
+      (as ?? []).map(
         ({ r, act, qy }): CrossRankData => ({
           paiMing: r,
           rankVo: { r, cvo: { ...act, alias: '' }, clp: qy },
