@@ -43,18 +43,20 @@ export class ClanModel extends BaseModel {
   /** Absent before the load and while the connection is lost. */
   clanVo: ClanVo | undefined;
 
+  /** What was known when the connection was lost. */
+  #last = new ClanVo();
   readonly #scope = new ModuleScope();
   #stopTimer: (() => void) | undefined;
   #isResting = false;
 
-  /** The record for screens, which stay open without a connection: an empty one while there is none. */
+  /** The record for screens, which stay open without a connection and then go on showing the last one. */
   get clan(): ClanVo {
-    return this.clanVo ?? new ClanVo();
+    return this.clanVo ?? this.#last;
   }
 
   override updateData({ c, ud, uds, us, r, ut, utr }: ClanBody, { replace, isSave }: ClanMerge = {}): void {
     if (replace) this.clear();
-    if (c) this.clanVo = this.clan.updateData(c);
+    if (c) this.clanVo = (this.clanVo ?? new ClanVo()).updateData(c);
     const clan = this.clanVo;
     if (ud) clan?.updateDisciple(ud, isSave);
     if (us) clan?.updateProtect(us);
@@ -66,12 +68,13 @@ export class ClanModel extends BaseModel {
   }
 
   override clear(): void {
+    this.#last = this.clan;
     this.clanVo = undefined;
     this.removeTimer();
   }
 
   isHaveClan(): boolean {
-    return this.clan.lv > 0;
+    return (this.clanVo?.lv ?? 0) > 0;
   }
 
   setTimeHandler(): void {
@@ -92,7 +95,7 @@ export class ClanModel extends BaseModel {
   }
 
   updateItem(items: readonly ItemVo[]): void {
-    for (const { i, c } of items) this.clan.i[i] = c;
+    for (const { i, c } of items) if (this.clanVo) this.clanVo.i[i] = c;
   }
 
   getItemNum(itemId: number): number {

@@ -6,6 +6,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { DiscipleGetSureView } from './disciples/DiscipleGetSureView';
 import type { DiscipleGetView } from './disciples/DiscipleGetView';
+import type { ClanDoorEscortSelectView } from './escort/ClanDoorEscortSelectView';
+import { ClanEscortType } from './escort/ClanEscortConst';
 import type { ClanMainView } from './grounds/ClanMainView';
 import type { ClanAppointItem } from './hall/ClanAppointItem';
 import type { ClanAppointSelectView } from './hall/ClanAppointSelectView';
@@ -13,7 +15,7 @@ import type { ClanAppointView } from './hall/ClanAppointView';
 import type { HerbLine } from './healing/DiscipleHealingEatItem';
 import type { DiscipleHealingEatView } from './healing/DiscipleHealingEatView';
 import type { DiscipleHealingView } from './healing/DiscipleHealingView';
-import type { DiscipleIcon } from './picker/DiscipleIcon';
+import type { DiscipleIcon, DiscipleIconData } from './picker/DiscipleIcon';
 import type { DiscipleGatherView } from './raising/DiscipleGatherView';
 import type { DiscipleUpSureView } from './raising/DiscipleUpSureView';
 
@@ -157,7 +159,7 @@ test('a list of disciples goes back to its top only at the replies that change i
   expect(scrollTo).toHaveBeenCalledWith(0, 0);
 });
 
-test('a cure is started and ended with herbs; the screens bear the loss of the record', async () => {
+test('a cure is started and ended with herbs; its screen outlives the loss of the record', async () => {
   client = await playground.enter('laozu');
   client.App.ViewManager.closeScenceUi();
   const patient = model().clan.d.get('d7')!;
@@ -182,7 +184,24 @@ test('a cure is started and ended with herbs; the screens bear the loss of the r
 
   model().clear();
   ward.refresh();
-  expect([ward.figures.emptyLb.visible, model().getAllRP()]).toEqual([true, false]);
+  expect([ward.figures.emptyLb.visible, model().getAllRP()]).toEqual([false, false]);
+});
+
+test('a team is chosen on while the connection is lost, and follows the clan after it', async () => {
+  const { picker } = open<ClanDoorEscortSelectView>(
+    ViewConst.ClanDoorEscortSelectView,
+    ClanEscortType.escort,
+  );
+  const team = () =>
+    (picker.teamList.items.items as DiscipleIconData[]).flatMap((cell) => cell.discipleVo ?? []);
+  const pick = () => client.tap((picker.grid.list.cellAt(0) as DiscipleIcon).headGp);
+  await client.pass(600);
+  pick();
+  model().clear();
+  pick();
+  expect(team()).toHaveLength(2);
+  await ask(ProtoType.CLAN_LOAD_REQ);
+  expect(team().every((one) => one === model().clan.getDiscipleVo(one.uid))).toBe(true);
 });
 
 test('an officer is dismissed, and his office given to another', async () => {

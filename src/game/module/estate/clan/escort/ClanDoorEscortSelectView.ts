@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { sortList } from '@/framework/helpers/sortList';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { clanModel } from '../clanScreens';
@@ -15,10 +16,14 @@ const TEAM_FULL = 12820;
 
 /** Sets up the escort team or the rob team. A disciple is in one of them at the most. */
 export class ClanDoorEscortSelectView extends skinned(BaseView<ClanEscortModel>, 'ClanTeamSelectViewSkin') {
+  static override readonly hears = [ControllerConst.Clan];
+
+  #isRob = false;
+  #choice!: DiscipleChoice;
+
   override open(type: number): void {
     super.open();
     const isRob = type === ClanEscortType.stop;
-    const { title, heading } = isRob ? ROB : ESCORT;
     const offered = () => {
       const others = this.model.getUids(!isRob);
       return sortList(
@@ -33,11 +38,17 @@ export class ClanDoorEscortSelectView extends skinned(BaseView<ClanEscortModel>,
       chosen: this.model.getUids(isRob),
       full: TEAM_FULL,
     });
-    this.commDlg.textId = title;
-    this.picker.show(choice, { heading, empty: EMPTY_PLACE, score: SCORE });
+    this.#isRob = isRob;
+    this.#choice = choice;
     this.tap(this.sureBtn, () => {
       const team = choice.uids.map((uid, index) => `${ClanEscortTransPos[index]}:${uid}`);
       void this.applyFunc(ProtoType.HUSONG_SAVE_REQ, type, team.join(','));
     });
+  }
+
+  override refresh(): void {
+    const { title, heading } = this.#isRob ? ROB : ESCORT;
+    this.commDlg.textId = title;
+    this.picker.show(this.#choice, { heading, empty: EMPTY_PLACE, score: SCORE });
   }
 }
