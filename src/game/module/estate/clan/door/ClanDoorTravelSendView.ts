@@ -1,3 +1,4 @@
+import { setShown } from '@/common/display/setShown';
 import { GameUtils } from '@/common/GameUtils';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
@@ -60,7 +61,7 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
       this.scroller.visible = !!travel;
       this.departureGp.visible = this.timeLb.visible = !travel;
       this.sureBtn.textId = travel ? CLAIM : SEND;
-      this.sureBtn.visible = !travel?.getRemTime();
+      setShown(this.sureBtn, !travel?.getRemTime());
       showGlow(this, this.sureBtn, fatxan_mc_txtx, this.model.isTravel(travel));
       if (travel) this.#showJourney(travel);
       else this.#showDeparture();

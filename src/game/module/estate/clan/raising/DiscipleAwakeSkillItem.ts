@@ -18,6 +18,6 @@ export class DiscipleAwakeSkillItem extends skinned(BaseCell<SkillLine>, 'Discip
     this.tagImg.source = isAttack ? 'zm_fonts_pu_png' : 'zm_fonts_zhu_png';
     this.nameLb.textFlow = rich(name);
     this.descLb.textFlow = desc;
-    this.descLb.y = isAttack ? 0 : UNDER_NAME;
+    this.descLb.top = isAttack ? 0 : UNDER_NAME;
   }
 }
