@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { sortList } from '@/framework/helpers/sortList';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { clanModel } from '../clanScreens';
@@ -17,6 +18,10 @@ const TEAM_FULL = 1518;
 
 /** Fills one team of the formation that is being edited. */
 export class ClanDrillSelectView extends skinned(BaseView<ClanarenaModel>, 'ClanTeamSelectViewSkin') {
+  static override readonly hears = [ControllerConst.Clan];
+
+  #choice!: DiscipleChoice;
+
   override open(_mode: number, team: number): void {
     super.open();
     const isFree = ({ uid }: DiscipleVo) => (this.model.getArmyIdByuid(uid) ?? team) === team;
@@ -29,11 +34,15 @@ export class ClanDrillSelectView extends skinned(BaseView<ClanarenaModel>, 'Clan
     });
     this.commDlg.textId = TITLE;
     this.sureBtn.textId = CONFIRM;
-    this.picker.show(choice, WORDS);
+    this.#choice = choice;
     this.tap(this.sureBtn, () => {
       this.model.armyData[team] = choice.uids;
       this.model.notify(ClanarenaConst.armyData_update);
       this.closeSelf();
     });
+  }
+
+  override refresh(): void {
+    this.picker.show(this.#choice, WORDS);
   }
 }
