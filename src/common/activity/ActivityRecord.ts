@@ -86,6 +86,8 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
 
   requests?: ActivityRequestRows<State>;
   pushes?: PushRows;
+  /** The request that brings its state: asked after the login, and whenever the event starts or is reset. */
+  load?: MessageName;
 
   /** The modules that its red dot and its screens depend on besides: `HOLDINGS` for what the player holds. */
   hears?: readonly number[];

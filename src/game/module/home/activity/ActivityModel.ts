@@ -64,6 +64,8 @@ export class ActivityModel extends BaseModel {
       event.hasRunOut = false;
       event.firstLoginRedNum = Number(messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
       this.#markUnseen(event);
+      const { load } = event.record;
+      if (load) void event.ask(ProtoType[load]);
     });
   }
 

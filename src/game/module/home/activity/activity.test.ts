@@ -56,7 +56,14 @@ const events = [
     requests: { ACT_ACCRECHARGE_REQ: { body: ['id'], claims: 'hasGot' } },
     red: ({ state, texts }) => hasTierToClaim(texts.reward, state.r, state.hasGot),
   }),
-  activity({ name: 'TunnelEver', ids: [NEWS], page: { CulRebateActView: Page }, isNewsworthy: true }),
+  activity({
+    name: 'TunnelEver',
+    ids: [NEWS],
+    page: { CulRebateActView: Page },
+    isNewsworthy: true,
+    load: 'PEACH_GETDRAWS_REQ',
+    requests: { PEACH_GETDRAWS_REQ: {} },
+  }),
   activity({
     name: 'AccumulateAct',
     ids: [OFFER],
@@ -211,6 +218,19 @@ test('what is new glows until the player has looked at it, but for the rest of t
   server('ACTIVITY_START_PUSH', { id: NEWS });
   App.ViewManager.open(WonderfulAct, NEWS);
   expect(news.getActEff()).toBe(true);
+});
+
+test('an event is loaded when it is listed, reset or started, and never while the server lacks it', () => {
+  const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockImplementation((_, __, { lose }) => lose());
+  list(TIER_RECORD);
+  expect(send).not.toHaveBeenCalled();
+  list({ id: NEWS, rs: 600, atmp: {} });
+  server('ACTIVITY_RESET_PUSH', { list: [{ id: NEWS }] });
+  server('ACTIVITY_START_PUSH', { id: NEWS });
+  expect(send).toHaveBeenCalledTimes(3);
+  server('ACTIVITY_REFRESH_PUSH', { id: NEWS });
+  server('ACTIVITY_REMOVE_PUSH', { id: NEWS });
+  expect(send).toHaveBeenCalledTimes(3);
 });
 
 test('a claim marks its tier when the reply lacks the list, and a second tap sends nothing', async () => {

@@ -1,13 +1,15 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import type { Countdown } from '@/framework/module/Countdown';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 export interface Multiplier {
   text: Rich;
   cost: ItemPair;
   isChosen: boolean;
-  isInForce: boolean;
+  /** What is left of it, if it is the one in force. */
+  inForce: Countdown | undefined;
   choose(): void;
 }
 
@@ -19,10 +21,15 @@ export class FlatActAddItem extends skinned(BaseCell<Multiplier>, 'FlatActAddIte
   }
 
   protected override dataChanged(): void {
-    const { text, cost, isChosen, isInForce } = this.data;
+    const { text, cost, isChosen, inForce } = this.data;
     this.chooseBtn.data = { text, isShow: isChosen };
     this.costIT.initItem(cost.k, String(cost.v), true);
     this.costIT.isBold(true);
-    this.markImg.visible = isInForce;
+    this.markImg.visible = inForce !== undefined;
+    if (inForce) {
+      this.after(inForce.left(), () => {
+        this.markImg.visible = false;
+      });
+    }
   }
 }

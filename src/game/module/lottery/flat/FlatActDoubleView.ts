@@ -35,14 +35,14 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
   }
 
   #choose(choice: number | undefined): void {
-    const { state, texts } = this.event;
+    const { state, texts, own } = this.event;
     this.#choice = choice;
     this.list.items = texts.rank.slice(0, ROWS).map(
       ({ mul, first, second, cost }): Multiplier => ({
         text: trRich(TEXTS.row, mul, hours(first), hours((state.allMuls[mul] ?? 0) / 1000), hours(second)),
         cost,
         isChosen: mul === choice,
-        isInForce: mul === this.#inForce,
+        inForce: mul === this.#inForce ? own.resTime : undefined,
         choose: () => this.#choose(mul),
       }),
     );

@@ -21,8 +21,9 @@ export const flat = activity({
   state: peachState,
   own: { resTime: new Countdown() },
   texts: peachTexts,
+  load: 'PEACH_GETDRAWS_REQ',
   requests: {
-    PEACH_GETDRAWS_REQ: { load: '蟠桃数据完成', gains: false },
+    PEACH_GETDRAWS_REQ: { gains: false },
     PEACH_BUYMULS_REQ: { body: ['mul'], toast: (_body, [mul]: [number]) => tr(BOUGHT, mul) },
     PEACH_TAKE_REQ: {},
   },

@@ -36,8 +36,9 @@ export const yhjd = activity({
   own,
   texts: eggTexts,
   hears: HOLDINGS,
+  load: 'ACT_GOLDENEGG_REWARD_REQ',
   requests: {
-    ACT_GOLDENEGG_REWARD_REQ: { load: '金蛋数据完成', gains: false },
+    ACT_GOLDENEGG_REWARD_REQ: { gains: false },
     ACT_GOLDENEGG_LOTTERY_REQ: { body: ['ty', 'pos'], gains: false, lateGains: 'ob' },
     ACT_GOLDENEGG_MISSION_REQ: { body: ['tid'] },
   },
