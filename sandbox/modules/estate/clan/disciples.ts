@@ -10,7 +10,7 @@ import {
   DiscipleType,
 } from '@/game/module/estate/clan/ClanConst';
 import { disciplePictures, discipleTexts, discipleTitles } from './discipleWords';
-import { clanOf, flourish, newPupil, type Pupil, pupilOf, pupilRecord, withClan } from './state';
+import { clanOf, flourish, newPupil, noClan, type Pupil, pupilOf, pupilRecord, withClan } from './state';
 import { fragmentOf, Goods, settings, tables, universalOf } from './tables';
 
 const MINUTE = 60_000;
@@ -90,6 +90,16 @@ function cure(_state: unknown, player: Player): void {
   const clan = clanOf(player);
   flourish(clan);
   clan.pupils = clan.pupils.filter(({ hp, ends }) => hp === 100 || ends.ccd);
+}
+
+/** Who comes to a clan with nine disciples. */
+const candidate = { ...pupilRecord(newPupil(noClan(), 10)), uid: 'd10' };
+
+/** Lets him wait for the player. */
+function call(_state: unknown, player: Player): void {
+  const clan = clanOf(player);
+  flourish(clan);
+  clan.candidates = [newPupil(clan, 10)];
 }
 
 const tab = (name: ViewName) => withClan('DiscipleMainView', ViewConst[name]);
@@ -183,7 +193,7 @@ export default defineSandbox({
     way('DisciplePotentialView'),
     way('DiscipleGatherView'),
     way('DiscipleAwakeView'),
-    withClan('DiscipleGetSureView', { uid: 'd1' }),
+    { open: ['DiscipleGetSureView', candidate], given: call },
     withClan('DiscipleGetDetailView', true),
     withClan('DiscipleRemoveSureView', { uid: 'd1' }),
     withClan('DiscipleAssistantSelectView', DiscipleType.force),

@@ -319,6 +319,11 @@ export class DiscipleVo {
     return this.transNum < ClanConfig.ClanMaxTransNum ? ClanConfig.lvMaxMap[this.transNum] : undefined;
   }
 
+  /** Only fragments lead further. */
+  isAtGradeTop(): boolean {
+    return this.getTransCfg()?.id === this.lv;
+  }
+
   /** The fragments that his grade has cost, and his awakening. */
   getTransCost(): number {
     return fragmentsOf(Object.values(ClanConfig.lvMaxMap).filter(({ grade }) => grade < this.transNum));

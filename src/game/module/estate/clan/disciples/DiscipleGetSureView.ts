@@ -22,14 +22,18 @@ const BETWEEN = ' '.repeat(16);
 
 /** A candidate, to be taken in or turned away; or the preview of a template. */
 export class DiscipleGetSureView extends skinned(DiscipleScreen, 'DiscipleGetSureViewSkin') {
+  #isPreview = false;
+
   override open(disciple: AnyDisciple, isPreview = false): void {
     super.open(disciple);
+    this.#isPreview = isPreview;
     setShown(this.decideGp, !isPreview);
     setShown(this.closeBtn, isPreview);
   }
 
   override refresh(): void {
     const { disciple } = this;
+    if (!this.#isPreview && !this.model.clan.w.has(disciple.uid)) this.closeSelf();
     this.icon.data = { discipleVo: disciple, isShowType: true };
     this.attrLb.textFlow = joinRich(attributeLines(disciple), BETWEEN);
     this.skillNameLb.text = disciple.getSkillName();

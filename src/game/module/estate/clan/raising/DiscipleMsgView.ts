@@ -31,7 +31,7 @@ export class DiscipleMsgView extends skinned(DiscipleScreen, 'DiscipleMsgViewSki
     this.columns.show({ now: attributeColumn(own), next: passed, titles: ['弟子属性', '反哺师尊'] });
     say(this.talentLb, talentLines(disciple) ?? NO_TALENTS);
     setShown(this.upBtn, !disciple.up);
-    setShown(this.transBtn, Boolean(disciple.up) && disciple.getTransCfg()?.id === disciple.lv);
+    setShown(this.transBtn, Boolean(disciple.up) && disciple.isAtGradeTop());
   }
 
   protected override childrenCreated(): void {

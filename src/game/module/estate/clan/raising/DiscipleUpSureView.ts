@@ -11,7 +11,9 @@ const QUESTION = 1478;
 /** Asks before a disciple is promoted. */
 export class DiscipleUpSureView extends skinned(DiscipleScreen, 'DiscipleUpSureViewSkin') {
   override refresh(): void {
-    const { k, v } = toPair(this.disciple.qualityRow?.promotion);
+    const { up, qualityRow } = this.disciple;
+    const { k, v } = toPair(qualityRow?.promotion);
+    if (up) this.closeSelf();
     this.questionLb.textFlow = trRich(QUESTION, ItemConfig.getItemName(k), v);
   }
 
