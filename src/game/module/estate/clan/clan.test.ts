@@ -147,8 +147,12 @@ test('what the countdown asks for by itself is refused in silence', async () => 
   expect(client.toasts.slice(length)).toEqual([]);
 });
 
-test('grounds that open while the clan is unknown tell no story of its founding', async () => {
+test('grounds that open without a connection show the last clan; one that was unknown comes without a story', async () => {
   model().clear();
+  expect(open<ClanMainView>(ViewConst.ClanMainView).createView).toBeUndefined();
+  const { constructor: Model } = model() as { constructor: unknown };
+  const controller = client.App.ControllerManager.getController(ControllerConst.Clan)!;
+  controller.model = new (Model as new () => typeof controller.model)();
   const grounds = open<ClanMainView>(ViewConst.ClanMainView);
   expect(grounds.createView).toBeDefined();
   await ask(ProtoType.CLAN_LOAD_REQ);

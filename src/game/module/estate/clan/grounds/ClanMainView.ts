@@ -55,14 +55,14 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
     driftClouds(this);
     for (const tag of TAGS) this.#group(`tagGp${tag}`).visible = false;
     this.own(() => this.#removePanel());
-    if (this.model.isHaveClan()) openGate(this, this.openGp);
+    if (this.model.clan.lv) openGate(this, this.openGp);
     else this.createView = this.addChild(new ClanCreateView());
   }
 
   override refresh(): void {
     this.scroller.visible = this.entryGp.visible = !this.createView;
-    if (!this.model.isHaveClan()) return;
     const { name, lv } = this.model.clan;
+    if (!lv) return;
     this.infoGp.visible = true;
     this.lvImg.source = levelBadge(lv);
     this.nameLb.text = name;
@@ -78,7 +78,7 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
     if (!panel || !this.model.isHaveClan()) return;
     this.#removePanel();
     this.refresh();
-    // The clan may only have been unknown, while the connection was lost.
+    // The clan may only have been unknown, as when its first load was lost.
     if (messageId === ProtoType.CLAN_LOAD_RES && !panel.hasAsked) openGate(this, this.openGp);
     else this.#tellOpening(panel.currSel);
   }
