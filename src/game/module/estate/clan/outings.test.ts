@@ -222,6 +222,7 @@ test('an attack wins a rank, sweeps use what is left, and a second load keeps th
   await client.until(() => !drill().getRemainCnt());
   await client.pass(3000);
   expect(sweeps.list.items.items).toHaveLength(4);
+  expect([sweeps.scroller.scrollY > 0, sweeps.scroller.outOfView.down]).toEqual([true, 0]);
 
   const { records } = drill();
   ask(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_LOAD_REQ);

@@ -72,8 +72,7 @@ export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanD
     const items = strToCommIconRenderData(ClanarenaConfig.getInitValue('winReward'));
     this.#rows.push({ ...this.#clans, idx: this.#rows.length + 1, isWin: true, items });
     setList(this.list, this.#rows);
-    this.validateNow();
-    this.scroller.scrollY = Math.floor(Math.max(0, this.list.height - this.scroller.height));
+    this.scroller.scrollY = Math.floor(this.scroller.maxScrollY);
     this.after(PACE, () => this.#showNext());
   }
 }
