@@ -38,6 +38,8 @@ interface StripScreen extends BaseView {
   stripScr: Scroller;
   stripList: List;
   contentGp: Container;
+  /** Says that an event is over, where its page has closed by itself. */
+  overLb?: Container;
 }
 
 /** What a strip asks its screen. */
@@ -64,6 +66,11 @@ export class PageStrip {
   ) {
     screen.stripList.on('itemtap', ({ item }: ItemTap) => this.select((item as StripButton).id));
     screen.contentGp.on('childAdded', (page: Container) => this.#follow(page));
+    for (const change of ['childAdded', 'childRemoved'] as const) {
+      screen.contentGp.on(change, () => {
+        if (screen.overLb) screen.overLb.visible = !screen.contentGp.children.length;
+      });
+    }
   }
 
   /** Shows the page of this id, or the first one that there is. */

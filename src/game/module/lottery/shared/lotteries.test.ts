@@ -376,3 +376,20 @@ test('the lucky roulette counts seconds until the models are reset', async () =>
   await client.pass(3000);
   expect(state.ot).toBe(before + 3);
 });
+
+test("the furnace's page closes with its time, and its hub says why it is empty", async () => {
+  const furnace = controllers().getControllerModel(ControllerConst.TgslAct);
+  const hub = () => client.App.ViewManager.getOpenView(idOf('WonderfulAct')) as unknown as { overLb: Label };
+  inHub('TgslMainView', furnace.id);
+  expect(hub().overLb.visible).toBe(false);
+  furnace.state.num = 1;
+  furnace.actData!.end();
+  furnace.notify();
+  await client.until(() => !isOpen('TgslMainView'));
+  inHub('TgslMainView', furnace.id);
+  expect([hub().overLb.visible, isOpen('TgslMainView'), isOpen('CommonTipView')]).toEqual([
+    true,
+    false,
+    false,
+  ]);
+});
