@@ -5,4 +5,20 @@ import type { LegionModel } from './LegionModel';
 /** A screen that follows the guild's state. */
 export class GuildScreen extends BaseView<LegionModel> {
   static override readonly hears: readonly number[] = [ControllerConst.Legion];
+
+  /** Brings the list that it shows: sent at the opening, and anew after a lost connection. */
+  protected readonly listRequest: number | undefined = undefined;
+
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    this.askForList();
+  }
+
+  override comeBack(): void {
+    this.askForList();
+  }
+
+  protected askForList(): void {
+    if (this.listRequest !== undefined) void this.applyFunc(this.listRequest);
+  }
 }

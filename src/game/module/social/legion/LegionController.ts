@@ -9,6 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { ModuleScope } from '@/framework/module/ModuleScope';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { LegionDonateRender } from './duties/LegionDonateRender';
@@ -102,6 +103,8 @@ const INSIDE = [
 
 /** The guild: finding and founding one, leading it, and what its members do together. */
 export class LegionController extends BaseController<LegionModel> {
+  readonly #missionTimer = new ModuleScope();
+
   constructor() {
     super(ControllerConst.Legion, new LegionModel());
     this.views(LayerManager.UI_Main, {
@@ -133,6 +136,10 @@ export class LegionController extends BaseController<LegionModel> {
     this.#joinOthers();
   }
 
+  override onReset(): void {
+    this.#missionTimer.begin();
+  }
+
   #addMessages(): void {
     const take = (body: LegionBody) => this.#take(body);
     this.requests<LegionBody>(
@@ -140,7 +147,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_LOAD_REQ: { load: '仙盟数据完成', merge: (body) => take({ ...body, out: !body.leg }) },
         LEGION_LOADLIST_REQ: { body: ['page', 'size'], notify: (body) => [body] },
         LEGION_CREATE_REQ: { body: ['name', 'fid', 'enounce'] },
-        LEGION_APPLYJOIN_REQ: { body: ['lid'], notify: (_body, [guildId]) => [guildId] },
+        LEGION_APPLYJOIN_REQ: { body: ['lid'], notify: ({ lid }, [guildId = lid]) => [guildId] },
         LEGION_QUICKJOIN_REQ: { notify: ({ lid }) => [lid] },
         LEGION_QUIT_REQ: { merge: (body) => take({ ...body, out: true }) },
 
@@ -228,7 +235,20 @@ export class LegionController extends BaseController<LegionModel> {
   #take(body: LegionBody): void {
     const wasMember = this.model.getHasLegion();
     this.model.updateData(body);
+    this.#watchMissions();
     if (!wasMember || this.model.getHasLegion()) return;
     for (const viewId of INSIDE) if (App.ViewManager.isOpen(viewId)) App.ViewManager.close(viewId);
+  }
+
+  /** Missions finish without a message, and then the menu glows. */
+  #watchMissions(): void {
+    this.#missionTimer.begin();
+    const { untilFinish } = this.model;
+    if (!Number.isFinite(untilFinish)) return;
+    const tell = () => {
+      this.#watchMissions();
+      this.model.notify();
+    };
+    this.#missionTimer.every(untilFinish, tell, 1);
   }
 }

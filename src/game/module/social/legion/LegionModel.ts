@@ -159,6 +159,12 @@ export class LegionModel extends BaseModel {
     return this.#hasTask(LegMissionState.run);
   }
 
+  /** The milliseconds until the next mission finishes; infinite while none runs. */
+  get untilFinish(): number {
+    const running = this.#tasks.filter((task) => task.getState() === LegMissionState.run);
+    return Math.min(...running.map(({ cd }) => cd.left()));
+  }
+
   getHasNoFinishTask(): boolean {
     return this.#hasTask(LegMissionState.none) || this.getHasRunTask();
   }

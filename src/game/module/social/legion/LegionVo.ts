@@ -96,5 +96,5 @@ export class LegionVo {
 }
 
 function secondsToEnd({ value, arrival }: Countdown): number {
-  return value - Math.floor((clock.now() - arrival) / 1000);
+  return value - (clock.now() - arrival) / 1000;
 }

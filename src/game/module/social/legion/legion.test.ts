@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ArenaBoxView } from '@/common/boxes/ArenaBoxView';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -17,7 +17,7 @@ import type { LegionGongXiuView } from './gathering/LegionGongXiuView';
 import type { LegionCreateView } from './join/LegionCreateView';
 import type { LegionJoinListRender } from './join/LegionJoinListRender';
 import type { LegionJoinListView } from './join/LegionJoinListView';
-import { GatheringState, LegionJob } from './LegionConst';
+import { GatheringState, LegionJob, LegMissionState } from './LegionConst';
 import type { LegionApplyListRender } from './manage/LegionApplyListRender';
 import type { LegionApplyListView } from './manage/LegionApplyListView';
 import type { LegionFlagView } from './manage/LegionFlagView';
@@ -103,7 +103,8 @@ test('the level for joining is a whole number within the limit', async () => {
   await client.until(() => model().legionVo?.na === 0);
 });
 
-test('an applicant is admitted, appointed and removed', async () => {
+test('an applicant is admitted, appointed and removed; a lost list of them comes with the connection', async () => {
+  await playground.trouble('lose?at=LEGION_APPLYLIST_REQ');
   const applications = await open<LegionApplyListView>('LegionApply');
   const [first] = await cells<LegionApplyListRender>(applications.list);
   await tap(first!.agreeBtn);
@@ -136,6 +137,17 @@ test('recruiting too soon brings the pause without the toast of success', async 
   void recruit();
   await client.until(() => !view.recruitBtn.enabled);
   expect(client.toasts.at(-1)).toMatch(/刚刚发过/);
+});
+
+test('a refused notice gives way to the one that holds', async () => {
+  const { editBtn, noticeInput } = await open<LegionManagerView>('LegionManagerView');
+  const notice = noticeInput.text;
+  await playground.trouble('refuse?at=LEGION_UPDATENOTICE_REQ');
+  await tap(editBtn);
+  noticeInput.text = '改';
+  noticeInput.blur();
+  await client.until(() => noticeInput.text === notice);
+  expect(notice).toBe(model().legionVo?.nt);
 });
 
 test('a donation brings activity; a lucky one is announced to the end, whatever else happens', async () => {
@@ -178,6 +190,8 @@ test('a raid is opened, fought and paid for', async () => {
   expect(view.timesLb.text).toContain('2/3');
   await playground.trouble('stage?contest=仙盟伏魔&stage=结束');
   await client.until(() => view.challengeBtn.label === '领取');
+  // The reward is claimed, but the connection drops before the reply.
+  await playground.trouble('lose?at=LEGION_BOSSREWARD_REQ');
   await tap(view.challengeBtn);
   await client.until(() => model().bmg);
   expect([view.challengeBtn.label, model().isDemonsRank()]).toEqual(['开启', true]);
@@ -206,6 +220,18 @@ test('a mission is started, finished for a price and claimed; drawing new ones a
   await agree();
   await client.until(() => model().trn === 1);
   view.closeSelf();
+});
+
+test('the screens hear when a mission finishes, which no message tells', async () => {
+  model().updateData({ tasks: [{ id: 1, state: LegMissionState.none }] });
+  const push = {
+    head: { protoType: ProtoType.LEGION_PUSH, state: 200 },
+    body: { task: { id: 1, state: LegMissionState.run, cd: 5 } },
+  };
+  client.App.MessageCenter.dispatch(ProtoType.LEGION_PUSH, push);
+  const told = vi.spyOn(model(), 'notify');
+  await client.until(() => told.mock.calls.length > 0);
+  expect(model().getHasGetRewardTask()).toBe(true);
 });
 
 test('the group cultivation is opened, joined and claimed', async () => {

@@ -61,15 +61,22 @@ export class LegionMissionView extends skinned(GuildScreen, 'LegionMissionViewSk
     else if (!price) toast(NO_MORE_REFRESHES);
     else if (!model.getHasNoFinishTask() || (await confirm({ contStr: trRich(UNFINISHED) }))) {
       const contStr = trRich(REFRESH, price.v, ItemConfig.getItemName(price.k), most - model.trn, most);
-      confirmPrice({ contStr }, price, () => this.applyFunc(ProtoType.LEGION_TASKREFRESH_REQ));
+      confirmPrice({ contStr }, price, () => {
+        // A mission may have finished while the player made up his mind.
+        if (this.model.getHasGetRewardTask()) toast(CLAIM_FIRST);
+        else void this.applyFunc(ProtoType.LEGION_TASKREFRESH_REQ);
+      });
     }
   }
 
   #finishAtOnce(): void {
     const price = this.#finishPrice;
     const contStr = trRich(FINISH, price.v, ItemConfig.getItemName(price.k));
-    if (this.model.getHasRunTask())
-      confirmPrice({ contStr }, price, () => this.applyFunc(ProtoType.LEGION_TASKFINISH_REQ));
+    const finish = () => {
+      if (this.model.getHasRunTask()) void this.applyFunc(ProtoType.LEGION_TASKFINISH_REQ);
+      else toast(NONE_RUNS);
+    };
+    if (this.model.getHasRunTask()) confirmPrice({ contStr }, price, finish);
     else toast(NONE_RUNS);
   }
 }

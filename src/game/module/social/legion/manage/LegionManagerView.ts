@@ -32,8 +32,7 @@ const LEADER_STAYS = 999;
 export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSkin') {
   static override readonly hears = [ControllerConst.Legion, ControllerConst.Rank];
 
-  override open(): void {
-    super.open();
+  protected override askForList(): void {
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.LEAGUE);
   }
 
@@ -75,9 +74,14 @@ export class LegionManagerView extends skinned(GuildScreen, 'LegionManagerViewSk
     });
     this.listen(noticeInput, 'blur', () => {
       editBtn.enabled = true;
-      if (this.model.getHasLegion())
-        void this.applyFunc(ProtoType.LEGION_UPDATENOTICE_REQ, noticeInput.text.trim());
+      if (this.model.getHasLegion()) void this.#saveNotice();
     });
+  }
+
+  async #saveNotice(): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.LEGION_UPDATENOTICE_REQ, this.noticeInput.text.trim());
+    // The old notice still holds.
+    if (!answer?.ok && this.isShow()) this.refresh();
   }
 
   #tapWith(button: BaseButton, power: string, call: () => void): void {

@@ -14,14 +14,20 @@ export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
 
   override open(): void {
     super.open();
-    const look = (functionId: number) =>
-      this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.LEAGUE);
-    onReadToEnd(this, this.listScr, this.list, () => look(ProtoType.RANK_LOOK_REQ));
-    void look(RankConst.openBoard);
+    onReadToEnd(this, this.listScr, this.list, () => this.#look(ProtoType.RANK_LOOK_REQ));
+    this.#look(RankConst.openBoard);
+  }
+
+  override comeBack(): void {
+    this.#look(RankConst.openBoard);
   }
 
   override refresh(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
     if (!ranking.holdsOtherThan(RankIds.LEAGUE)) setList(this.list, ranking.getRankListDatas());
+  }
+
+  #look(functionId: number): void {
+    void this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.LEAGUE);
   }
 }

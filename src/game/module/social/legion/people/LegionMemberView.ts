@@ -19,12 +19,12 @@ const REMOVE = 964;
 
 /** All members, with what the player's job lets him do to each. */
 export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin') {
+  protected override readonly listRequest = ProtoType.LEGION_MEMBERLIST_REQ;
   #members: readonly Member[] = [];
 
   override open(): void {
     super.open();
     addArrows(this, this.listScr, this.list);
-    void this.applyFunc(ProtoType.LEGION_MEMBERLIST_REQ);
   }
 
   override refresh(): void {
@@ -48,10 +48,9 @@ export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin
       this.#members = this.#members.filter(({ aid }) => aid !== news);
     const tellsOfJobs =
       messageId === ProtoType.LEGION_PUSH && typeof news === 'object' && 'cjs' in news && news.cjs;
-    // A load after a lost connection stands for the pushes that were missed.
-    const isStale =
-      messageId === ProtoType.LEGION_CHANGE_JOB_RES || messageId === ProtoType.LEGION_LOAD_RES || tellsOfJobs;
-    if (isStale) void this.applyFunc(ProtoType.LEGION_MEMBERLIST_REQ);
+    // A reply that comes too late doesn't say who was removed.
+    const isSomeoneGone = messageId === ProtoType.LEGION_KICK_RES && news === undefined;
+    if (messageId === ProtoType.LEGION_CHANGE_JOB_RES || tellsOfJobs || isSomeoneGone) this.askForList();
     this.refresh();
   }
 

@@ -15,10 +15,7 @@ const MEMBERS = 14217;
 
 /** Who is who: the managers with their vacant places, and the ordinary members. */
 export class LegionView extends skinned(GuildScreen, 'LegionViewSkin') {
-  override open(): void {
-    super.open();
-    void this.applyFunc(ProtoType.LEGION_MEMBERLIST_REQ);
-  }
+  protected override readonly listRequest = ProtoType.LEGION_MEMBERLIST_REQ;
 
   override updateByModel(_model: BaseModel, messageId?: number, all: readonly Member[] = []): void {
     if (messageId !== ProtoType.LEGION_MEMBERLIST_RES) return;

@@ -13,10 +13,11 @@ const UNRANKED = 9181;
 
 /** The members by the damage that they have dealt in the raid. */
 export class LegionDemonsRankView extends skinned(GuildScreen, 'LegionDemonsRankViewSkin') {
+  protected override readonly listRequest = ProtoType.LEGION_BOSSRANK_REQ;
+
   override open(): void {
     super.open();
     addArrows(this, this.listScr, this.list);
-    void this.applyFunc(ProtoType.LEGION_BOSSRANK_REQ);
   }
 
   override updateByModel(_model: BaseModel, messageId?: number): void {

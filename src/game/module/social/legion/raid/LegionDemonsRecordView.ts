@@ -13,10 +13,11 @@ const MARGIN = 40;
 
 /** What has happened in the raid, the newest first. */
 export class LegionDemonsRecordView extends skinned(GuildScreen, 'LegionDemonsRecordViewSkin') {
+  protected override readonly listRequest = ProtoType.LEGION_LOADBOSSRED_REQ;
+
   override open(): void {
     super.open();
     addArrows(this, this.recordScr, this.recordGp);
-    void this.applyFunc(ProtoType.LEGION_LOADBOSSRED_REQ);
   }
 
   override updateByModel(_model: BaseModel, messageId?: number): void {

@@ -92,6 +92,9 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
   }
 
   #findAward(): void {
+    const { bj, bmg } = this.model;
+    // It was claimed before the connection was lost, or went with the raid that it was for.
+    if (!bj || bmg) this.#awardId = undefined;
     if (this.#awardId !== undefined) return;
     this.#awardId = this.model.killRewardId;
     this.#selectId = this.#awardId ?? this.#selectId;
