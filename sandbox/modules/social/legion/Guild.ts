@@ -116,7 +116,7 @@ export class Guild {
     const dealt = Math.min(this.blood, Math.ceil(bloodOf(this.bid, player) * 0.55));
     this.blood -= dealt;
     this.damage += dealt;
-    this.notes.push({ tid: this.blood ? 1 : 2, fills: [this.me.avo.n, name, dealt], st: now() });
+    this.notes.unshift({ tid: this.blood ? 1 : 2, fills: [this.me.avo.n, name, dealt], st: now() });
     if (this.blood) return false;
     if (this.bid < demons.length) this.#meet(this.bid + 1, player);
     else this.raidEnds = now();

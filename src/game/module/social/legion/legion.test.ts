@@ -222,16 +222,21 @@ test('a mission is started, finished for a price and claimed; drawing new ones a
   view.closeSelf();
 });
 
-test('the screens hear when a mission finishes, which no message tells', async () => {
-  model().updateData({ tasks: [{ id: 1, state: LegMissionState.none }] });
-  const push = {
+test('a mission that finishes while the player is asked is not drawn away; the screens hear of it without a message', async () => {
+  const view = await open<LegionMissionView>('LegionMissionView');
+  model().updateData({ tasks: [{ id: 1 }] });
+  client.App.MessageCenter.dispatch(ProtoType.LEGION_PUSH, {
     head: { protoType: ProtoType.LEGION_PUSH, state: 200 },
-    body: { task: { id: 1, state: LegMissionState.run, cd: 5 } },
-  };
-  client.App.MessageCenter.dispatch(ProtoType.LEGION_PUSH, push);
+    body: { task: { id: 1, state: LegMissionState.run, cd: 10 } },
+  });
+  await tap(view.refreshBtn);
+  await agree();
   const told = vi.spyOn(model(), 'notify');
   await client.until(() => told.mock.calls.length > 0);
   expect(model().getHasGetRewardTask()).toBe(true);
+  await agree();
+  expect(client.toasts.at(-1)).toBe(client.App.tr(1034));
+  view.closeSelf();
 });
 
 test('the group cultivation is opened, joined and claimed', async () => {
