@@ -75,6 +75,14 @@ test.each<[StepRule, Shortage, string[]]>([
   expect(happened).toEqual(expected);
 });
 
+test('a tap counts what the player holds by then', () => {
+  let held = 0;
+  const shown = step({ cost: '1:5' }, () => held);
+  held = 5;
+  takeStep(shown, () => happened.push('taken'));
+  expect(happened).toEqual(['taken']);
+});
+
 test('zeros are filled in on the left, or dropped', () => {
   const line = (name: string, value: string) => ({ name, value });
   expect(columnsOf({ now: '2:3', next: '1:4;2:5', zeros: 'fill' })[0]).toMatchObject([

@@ -29,6 +29,8 @@ export interface Step {
   readonly blocked: Wording | boolean;
   /** It can be taken now. */
   readonly ready: boolean;
+  /** The same with what the player holds by now, which the screen may not have heard of. */
+  recount(): Step;
 }
 
 /** Works out a step. `countOf` tells what the player holds; an item that a cost names twice is asked for once. */
@@ -43,5 +45,6 @@ export function step(rule: StepRule, countOf = (id: number) => ItemUtils.getItem
   const short = rule.affordable ? undefined : cost.find(({ v, held }) => held < v);
   const affordable = rule.affordable ?? !short;
   const blocked = rule.blocked || false;
-  return { top, cost, short, affordable, blocked, ready: !top && affordable && !blocked };
+  const ready = !top && affordable && !blocked;
+  return { top, cost, short, affordable, blocked, ready, recount: () => step(rule, countOf) };
 }

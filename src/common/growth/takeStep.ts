@@ -23,10 +23,11 @@ export interface Shortage {
 
 /** Takes a step if it can be taken, else tells why not. A function answers a shortage in its own way. */
 export function takeStep(
-  step: Step,
+  shown: Step,
   take: () => void,
   shortage: Shortage | ((short: Price | undefined) => void) = {},
 ): void {
+  const step = shown.recount();
   if (step.top) return;
   const isShortFirst = !step.affordable && typeof shortage === 'object' && shortage.first;
   if (step.blocked && !isShortFirst) {
