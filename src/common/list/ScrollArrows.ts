@@ -185,7 +185,9 @@ function makeImages(source: string): ArrowImages {
   return { up: make(), down: make(), left: make(), right: make() };
 }
 
+/** Where to scroll for a row: it keeps the distance from the edge that the first one has, which its glow and frame need. */
 function placeInList(list: List, index: number): { x: number; y: number } | undefined {
   if (index < 0 || index >= list.items.length) return undefined;
-  return list.placeOf(index);
+  const [first, { x, y }] = [list.placeOf(0), list.placeOf(index)];
+  return { x: x - first.x, y: y - first.y };
 }

@@ -131,10 +131,10 @@ describe('arrows around a scroller', () => {
     scroller.horizontalPolicy = 'auto';
     scroller.verticalPolicy = 'off';
     list.height = 300;
-    list.layout = 'tile byColumns=true gap=10';
+    list.layout = 'tile byColumns=true gap=10 padding=8';
     helper.toItem(items[30], list.items as never);
     clock.advance(64);
-    expect([scroller.scrollX, scroller.scrollY]).toEqual([6 * 210, 0]);
+    expect([scroller.scrollX, scroller.scrollY]).toEqual([7 * 210, 0]);
   });
 
   it('go by themselves when their scroller leaves the stage; what was asked for then does not happen', () => {
