@@ -37,6 +37,14 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
     });
   }
 
+  /** What an earlier casting has used up may be told only now. */
+  override updateByModel(): void {
+    const c = this.model.getFaBaoMetailCount(toNumber(this.#item.i));
+    this.#item = { ...this.#item, c };
+    if (c) this.refresh();
+    else this.closeSelf();
+  }
+
   override refresh(): void {
     const item = this.#item;
     const { name = '', desc = '', quality } = ItemConfig.getItemData(item.i) ?? {};

@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { Touches } from '@test/Touches';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -127,6 +128,17 @@ test('a group names who is missing, and is activated and raised with both', asyn
   client.tap(shown<FaBaoGroupUpView>(ViewConst.FaBaoGroupUp).panel.upBtn);
   await client.until(() => model().getActFaBaoGroupLv(2) === 2);
   expect(model().groupStep(2).ready).toBe(false);
+});
+
+test('the question how many to cast knows what is left, and goes with the last', async () => {
+  const [{ k: i, v: c }] = model().castMaterials as [ItemPair];
+  client.App.ViewManager.open(ViewConst.FaBaoCastTipView, MIRROR, i, { i, c });
+  const tip = shown<FaBaoCastTipView>(ViewConst.FaBaoCastTipView);
+  model().updateBag([{ i, c: 4 }]);
+  expect([tip.stepper.most, tip.isShow()]).toEqual([4, true]);
+  model().updateBag([{ i, c: 0 }]);
+  expect(tip.isShow()).toBe(false);
+  model().updateBag([{ i, c }]);
 });
 
 test('a casting tells the gain of its own treasure, and leaves what parts still need', async () => {
