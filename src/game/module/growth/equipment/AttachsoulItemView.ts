@@ -1,6 +1,6 @@
 import { addStarImage } from '@/common/display/stars';
 import { say } from '@/common/growth/wording';
-import type { Rich } from '@/engine/text/Rich';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -21,7 +21,7 @@ export class AttachsoulItemView extends skinned(
     const needs = soulNeeds(openneed);
     const isOpen = model.isUnlockSeal(pos, ...needs);
     this.imgSelect.visible = isSelect;
-    this.attrLb.textFlow = trRich(10243, des1);
+    this.attrLb.textFlow = trRich(10243, new Rich(des1));
     say(this.lbLock, isOpen ? undefined : 10254);
     say(this.tipLb, isOpen ? undefined : trRich(10258, ...needs));
     say(this.levelLb, isOpen ? trRich(10264, starlv, soullv) : undefined);
@@ -35,7 +35,7 @@ export class AttachsoulItemView extends skinned(
     const isTop = level >= EquipmentConfig.soulupgrade.size;
     const next = isTop ? level : level + 1;
     const { starlv = 0, upstarneed } = EquipmentConfig.getSoulproData(next) ?? {};
-    const starGain = `${upstarneed ? des2 : des1}+${percent(next, starprotype)}`;
+    const starGain = new Rich(`${upstarneed ? des2 : des1}+${percent(next, starprotype)}`);
     if (isTop) return trRich(10257, starGain);
     return upstarneed ? trRich(10256, starlv, starGain) : trRich(10255, percent(next, protype));
   }

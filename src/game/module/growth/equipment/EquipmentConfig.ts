@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { type Gate, passes } from '@/common/gates';
+import { Rich } from '@/engine/text/Rich';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
@@ -132,8 +133,8 @@ export class EquipmentConfig extends BaseConfig {
   }
 
   /** The stage with its level; before the first advance it is named like the first. */
-  static stageText(level: number): string {
-    return `${this.getAdvproData(level || 1)?.des2 ?? ''}+${level}`;
+  static stageText(level: number): Rich {
+    return new Rich(`${this.getAdvproData(level || 1)?.des2 ?? ''}+${level}`);
   }
 
   static getEngravekindproList(position: number): EngraveRow[] {

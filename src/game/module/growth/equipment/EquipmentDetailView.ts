@@ -7,6 +7,7 @@ import { setShown } from '@/common/display/setShown';
 import { say } from '@/common/growth/wording';
 import { qualityName } from '@/common/item/qualityName';
 import { addArrows } from '@/common/popup/addArrows';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
@@ -77,7 +78,7 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
       worn: owner.getWearEquipAttr(piece.uuid, row.id),
     }));
     const skill = EquipmentConfig.getEquipSkillData(piece.sid);
-    say(this.skillLb, skill && trRich(10345, skill.name, skill.desc));
+    say(this.skillLb, skill && trRich(10345, skill.name, new Rich(skill.desc)));
     this.lineList.items = positionLines(model, piece.position);
   }
 

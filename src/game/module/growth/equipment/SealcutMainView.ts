@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { HeroLook } from '@/common/growth/HeroStage';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -10,7 +11,7 @@ import { trRich } from '@/framework/tr';
 import { AttachsoulView } from './AttachsoulView';
 import { EquipmentAdvView } from './EquipmentAdvView';
 import { EquipmentConfig } from './EquipmentConfig';
-import { EQUIPMENT_AND_BAGS, EquipPartImg, EquipTab, POSITIONS } from './EquipmentConst';
+import { EQUIPMENT_AND_HOLDINGS, EquipPartImg, EquipTab, POSITIONS } from './EquipmentConst';
 import type { EquipmentModel } from './EquipmentModel';
 import { EquipmentRuneView } from './EquipmentRuneView';
 import { EquipmentStrView } from './EquipmentStrView';
@@ -29,7 +30,7 @@ const LEVEL = 10293;
 
 /** The eight positions, and the five ways to improve the chosen one. */
 export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'SealcuttingMainSkin') {
-  static override readonly hears = EQUIPMENT_AND_BAGS;
+  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
 
   override open(pageId?: number, position?: number): void {
     super.open(pageId, position);
@@ -76,7 +77,7 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
     return {
       name: item?.name ?? EquipmentConfig.part.get(position)?.name,
       picture: `eq_img_part${position}_png`,
-      note: `强化 ${model.strengthenLevel(position)} 级　${stage}`,
+      note: new Rich(`强化 ${model.strengthenLevel(position)} 级　${stage}`),
     };
   }
 

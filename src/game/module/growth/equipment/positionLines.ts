@@ -1,4 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { Rich } from '@/engine/text/Rich';
 import { trRich } from '@/framework/tr';
 import { EquipmentConfig } from './EquipmentConfig';
 import { EquipTab } from './EquipmentConst';
@@ -34,7 +35,11 @@ const souls: Section = (model, position) =>
   EquipmentConfig.getSoulProList(position).map(({ id, protype, starprotype, des1, des2 }) => {
     const entry = model.soulDic[id];
     const share = (name: string, type: number) =>
-      trRich(NAME_AND_VALUE, name, `${entry ? EquipmentConfig.getSoulproValue(entry.lv, type) : 0}%`);
+      trRich(
+        NAME_AND_VALUE,
+        new Rich(name),
+        `${entry ? EquipmentConfig.getSoulproValue(entry.lv, type) : 0}%`,
+      );
     return { left: share(des1, protype), right: share(des2, starprotype) };
   });
 
