@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/item/holdings';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 
 /** The ways to improve a position. */
@@ -18,5 +19,5 @@ export const EquipPartImg: Readonly<Record<number, string>> = Object.fromEntries
 /** So many runes make one of the next grade. */
 export const RUNES_A_MERGE = 3;
 
-/** Who shows costs hears the bag too; it also tells of pushed pieces and runes. */
-export const EQUIPMENT_AND_BAGS = [ControllerConst.Equipment, ControllerConst.Pack, ControllerConst.Space];
+/** Who shows costs hears what pays them too. The bag also tells of pushed pieces and runes. */
+export const EQUIPMENT_AND_HOLDINGS = [ControllerConst.Equipment, ControllerConst.Space, ...HOLDINGS];

@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { gainPop } from '@/common/growth/effects';
 import { step } from '@/common/growth/step';
 import { takeStep } from '@/common/growth/takeStep';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -19,7 +20,7 @@ const NO_MATERIALS = '没有可用的材料，满星部件的碎片也可用于�
 
 /** Casts spare materials into the current treasure: some of one kind, or all at once. */
 export class FaBaoCastView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
 
   override updateByModel(model: BaseModel, change?: unknown, gain?: unknown): void {
     super.updateByModel(model);

@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/item/holdings';
 import { CommArrow } from '@/common/list/CommArrow';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -17,7 +18,7 @@ import type { FaBaoModel } from './FaBaoModel';
 
 /** Where a treasure grows: its parts, the upgrade panel, and the ways to refining, casting, skills and the bag. */
 export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
   #cellId = 0;
 
   override open(): void {

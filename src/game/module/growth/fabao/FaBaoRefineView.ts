@@ -3,6 +3,7 @@ import { confirmOnce } from '@/common/confirmOnce';
 import type { StepButton } from '@/common/growth/StepButton';
 import type { Step } from '@/common/growth/step';
 import { step } from '@/common/growth/step';
+import { HOLDINGS } from '@/common/item/holdings';
 import type { IconText } from '@/common/label/IconText';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -27,7 +28,7 @@ const NOT_AGAIN = 3567;
 
 /** Refines the current treasure: once to look at the result and save it, or in ways whose results stay. */
 export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
   /** How the bars show the reply to the last refining, and the values before the last request. */
   #aniType: number = RefineAni.plain;
   #before: AttributeMap = {};

@@ -2,6 +2,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { addStarDiffColor } from '@/common/display/stars';
 import { FashionConfig } from '@/common/figure/FashionConfig';
 import { step } from '@/common/growth/step';
+import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -26,7 +27,7 @@ const UPGRADED: readonly unknown[] = [
 
 /** Upgrades a piece of fashion, level after level. */
 export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpViewSkin') {
-  static override readonly hears = [ControllerConst.Fashion, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Fashion, ...HOLDINGS];
 
   #opened: FashionVo | undefined;
 

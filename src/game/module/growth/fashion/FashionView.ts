@@ -23,7 +23,8 @@ const LOOK_KEYS = {
 
 /** The wardrobe: the pieces of each kind, and the role trying on the chosen one. */
 export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSkin') {
-  static override readonly hears = [ControllerConst.Fashion];
+  // The record of the role says what it wears too.
+  static override readonly hears = [ControllerConst.Fashion, ControllerConst.Avatar];
 
   #type: FashionType = FashionType.CLOTHING;
   #chosen: number | undefined;
