@@ -12,12 +12,20 @@ const faces: Partial<Record<ToneName, [string, string]>> = {
   jade: ['url(#jade)', palette.white],
   blue: ['url(#blue)', palette.ink],
   gray: ['url(#gray)', palette.ink],
+  paper: [palette.white, palette.ink],
 };
+
+/** Fonts whose names would be taken for other colours. */
+const named: [RegExp, ToneName][] = [
+  [/baojs|Red/, 'red'],
+  [/huix/, 'jade'],
+  [/White/, 'paper'],
+];
 
 /** Big digits for damage, powers and scores; the name speaks of their colour ("zd_fonts_yellow_fnt"). A wished text brings its own characters. */
 export function numberFont(name: string, wished?: string): Sheet {
-  const damage = /baojs/.test(name) ? 'red' : /huix/.test(name) ? 'jade' : undefined;
-  const [fill, outline] = faces[damage ?? toneOf(name) ?? 'gold'] ?? ['url(#gold)', palette.brown];
+  const tone = named.find(([part]) => part.test(name))?.[1] ?? toneOf(name) ?? 'gold';
+  const [fill, outline] = faces[tone] ?? ['url(#gold)', palette.brown];
   const characters = wished ? [...new Set(wished)] : digits;
   const cells = characters.map((character) => {
     const wide = character.charCodeAt(0) > 0x2e80;

@@ -15,7 +15,7 @@ export interface Egg {
 export class YhjdActDrawItem extends skinned(BaseCell<Egg>, 'YhjdActDrawItemSkin') {
   constructor() {
     super();
-    this.tap(this.eggImg, () => this.data.showItem || this.data.smash());
+    this.tap(this, () => this.data.showItem || this.data.smash());
   }
 
   protected override dataChanged(): void {
