@@ -38,7 +38,7 @@ interface StripScreen extends BaseView {
   stripScr: Scroller;
   stripList: List;
   contentGp: Container;
-  /** Says that an event is over, where its page has closed by itself. */
+  /** Says that an event is over, where its page has closed with it. */
   overLb?: Container;
 }
 
@@ -49,6 +49,8 @@ interface StripSource {
   isLit(id: number): boolean;
   /** Whether the page must give way to the first one; without this, when its button is gone. */
   isGone?(id: number): boolean;
+  /** Whether the time of its event is over, with which the page may have closed. */
+  isOver?(id: number): boolean;
   /** The player looks at the page. */
   look?(id: number): void;
 }
@@ -67,9 +69,7 @@ export class PageStrip {
     screen.stripList.on('itemtap', ({ item }: ItemTap) => this.select((item as StripButton).id));
     screen.contentGp.on('childAdded', (page: Container) => this.#follow(page));
     for (const change of ['childAdded', 'childRemoved'] as const) {
-      screen.contentGp.on(change, () => {
-        if (screen.overLb) screen.overLb.visible = !screen.contentGp.children.length;
-      });
+      screen.contentGp.on(change, () => this.#showEnd());
     }
   }
 
@@ -89,14 +89,31 @@ export class PageStrip {
     if (id !== this.curId) this.open(id);
   }
 
-  /** Shows the buttons anew, and another page if the one shown is gone. */
-  refresh(): void {
+  /**
+   * Shows the buttons anew, and another page if the one shown is gone. `reopens` brings back one that has closed by
+   * itself.
+   */
+  refresh(reopens = false): void {
     const { curId } = this;
     const entries = this.source.entries();
     const chosen = entries.find(({ id }) => id === curId);
+    const comesBack = reopens && this.#isEmpty && !this.#isOver;
     if (curId !== undefined && (this.source.isGone?.(curId) ?? !chosen)) this.open();
-    else if (chosen && chosen.page?.viewId !== this.#pageId) this.open(curId);
+    else if (chosen && (chosen.page?.viewId !== this.#pageId || comesBack)) this.open(curId);
     else this.#show(entries, false);
+  }
+
+  get #isEmpty(): boolean {
+    return !this.screen.contentGp.children.length;
+  }
+
+  get #isOver(): boolean {
+    return this.curId !== undefined && this.source.isOver?.(this.curId) === true;
+  }
+
+  #showEnd(): void {
+    const { overLb } = this.screen;
+    if (overLb) overLb.visible = this.#isEmpty && this.#isOver;
   }
 
   /** A page may also be opened by its view id; then its button is the chosen one. */

@@ -14,6 +14,7 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
         args: [actId],
       })),
     isLit: (id) => ActivityUtil.getActivityList().some(({ actId, red }) => actId === id && red > 0),
+    isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
     isGone: (id) => !ActivityUtil.getActivityList().some(({ actId }) => actId === id),
   });
 

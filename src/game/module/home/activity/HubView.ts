@@ -3,11 +3,18 @@ import { ActivityConst } from '@/common/activity/ActivityConst';
 import { type ActivityEntranceItem, ActivityUtil } from '@/common/activity/ActivityUtil';
 import { PageStrip, type StripEntry } from '@/common/activity/PageStrip';
 import { skinned } from '@/engine/ui/Component';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 
 const RANK_RACES = 11357;
+/** The messages with which events begin anew. */
+const NEW_RUNS: readonly unknown[] = [
+  ProtoType.ACTIVITY_LOADOPERATE_RES,
+  ProtoType.ACTIVITY_START_PUSH,
+  ProtoType.ACTIVITY_RESET_PUSH,
+];
 
 /** What tells the hubs apart. */
 interface Hub {
@@ -29,6 +36,7 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
       ),
     isLit: (id) => ActivityUtil.getActivityModelById(id)?.getActEff() ?? false,
     isGone: (id) => !ActivityUtil.getActivityModelById(id)?.isExist,
+    isOver: (id) => ActivityUtil.getActivityModelById(id)?.isEnd() ?? false,
     look: (id) => ActivityUtil.getActivityModelById(id)?.setSeen(),
   });
 
@@ -40,7 +48,7 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
 
   override updateByModel(_model: BaseModel, messageId?: unknown): void {
     // That one comes of the hub's own looking at the event.
-    if (messageId !== ActivityConst.CHOOSE_ACT_CHILD) this.#strip.refresh();
+    if (messageId !== ActivityConst.CHOOSE_ACT_CHILD) this.#strip.refresh(NEW_RUNS.includes(messageId));
   }
 
   protected override childrenCreated(): void {

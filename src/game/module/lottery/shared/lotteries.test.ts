@@ -377,7 +377,7 @@ test('the lucky roulette counts seconds until the models are reset', async () =>
   expect(state.ot).toBe(before + 3);
 });
 
-test("the furnace's page closes with its time, and its hub says why it is empty", async () => {
+test("the furnace's page closes with its time, its hub says why, and a new run brings it back", async () => {
   const furnace = controllers().getControllerModel(ControllerConst.TgslAct);
   const hub = () => client.App.ViewManager.getOpenView(idOf('WonderfulAct')) as unknown as { overLb: Label };
   inHub('TgslMainView', furnace.id);
@@ -392,4 +392,7 @@ test("the furnace's page closes with its time, and its hub says why it is empty"
     false,
     false,
   ]);
+  furnace.updateActivityByServer({ rs: 600_000 }, ProtoType.ACTIVITY_RESET_PUSH);
+  furnace.notify(ProtoType.ACTIVITY_RESET_PUSH);
+  expect([hub().overLb.visible, isOpen('TgslMainView')]).toEqual([false, true]);
 });
