@@ -10,6 +10,7 @@ import { BaseController } from '@/framework/module/BaseController';
 import { Countdown } from '@/framework/module/Countdown';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import { isGiven } from '@/framework/module/Rule';
+import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { LayerManager } from '@/framework/view/layers';
 import { AchievementConst } from '@/game/module/home/achievement/AchievementConst';
@@ -28,7 +29,7 @@ const TRIBULATIONS = [ViewConst.FerryView, ViewConst.FerryFlyupView];
 
 /** Experience that grows by itself, and what it is spent on: the body and the realms. */
 export class CultivationController extends BaseController<CultivationModel> {
-  readonly #idle = new SettleTimer(() => this.request(ProtoType.CULTIVATION_EXP_REQUIRED_REQ));
+  readonly #idle = new SettleTimer(() => this.#collect());
   readonly #years = new ModuleScope();
 
   constructor() {
@@ -39,7 +40,11 @@ export class CultivationController extends BaseController<CultivationModel> {
     this.requests<CultivationBody>(
       {
         // The years before the login are no news.
-        CULTIVATION_LOAD_REQ: { load: '加载修炼信息完成', after: () => this.#countYears(false) },
+        CULTIVATION_LOAD_REQ: {
+          load: '加载修炼信息完成',
+          merge: (body) => this.#take(body, false),
+          after: () => this.#countYears(false),
+        },
         CULTIVATION_EXP_REQUIRED_REQ: {},
         CULTIVATION_MANUALLY_REQ: {},
         // A tribulation shows the gains and the new features by itself, unless the player has left it before the reply.
@@ -63,7 +68,7 @@ export class CultivationController extends BaseController<CultivationModel> {
           body: ['itemId', 'cid', 'num'],
           merge: (body) => {
             this.#take(body);
-            this.#advanced();
+            this.#advanced(body.ob);
           },
         },
       },
@@ -79,10 +84,14 @@ export class CultivationController extends BaseController<CultivationModel> {
     this.#years.begin();
   }
 
-  #take(body: CultivationBody): void {
+  /** The server may complete a year a moment before this clock does; that is news like any other. */
+  #take(body: CultivationBody, isNews = true): void {
+    const years = this.model.getCurXLYear();
     this.model.updateData(body);
     if (isGiven(body.nextTime)) this.#awaitExperience();
-    if (isGiven(body.year) || isGiven(body.yearMod)) this.#awaitYear();
+    if (!isGiven(body.year) && !isGiven(body.yearMod)) return;
+    this.#awaitYear();
+    if (isNews && this.model.getCurXLYear() > years) this.#completeYear();
   }
 
   /** Asks for the idle experience when it is due; at once when it is overdue and cultivation runs by itself. */
@@ -91,16 +100,26 @@ export class CultivationController extends BaseController<CultivationModel> {
     if (left > 0 || this.model.isAutoCul()) this.#idle.follow(new Countdown(Math.max(1, left), 'ms'));
   }
 
+  #collect(): Promise<Answer> {
+    // The reply brings the real time; should it fail, the experience is asked for again after this one.
+    if (this.model.isAutoCul()) this.#idle.follow(new Countdown(this.model.timeConf, 's'));
+    return this.request(ProtoType.CULTIVATION_EXP_REQUIRED_REQ);
+  }
+
   #awaitYear(): void {
     this.#years.begin();
     const left = this.model.untilNextYear();
     if (!(left > 0)) return;
     const complete = () => {
       this.#awaitYear();
-      this.model.notify(CultivationConst.CULTIVATION_YEAR_CHANGE);
-      this.#countYears(true);
+      this.#completeYear();
     };
     this.#years.every(left, complete, 1);
+  }
+
+  #completeYear(): void {
+    this.model.notify(CultivationConst.CULTIVATION_YEAR_CHANGE);
+    this.#countYears(true);
   }
 
   /** Some achievements are reached by years alone. */

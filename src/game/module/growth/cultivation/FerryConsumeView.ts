@@ -5,6 +5,7 @@ import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -16,32 +17,52 @@ const ADDS = 6006;
 
 /** How many pills to take before a tribulation: no more than make it certain. */
 export class FerryConsumeView extends skinned(BaseView<CultivationModel>, 'FerryConsumeSkin') {
+  static override readonly hears = [ControllerConst.Cultivation, ControllerConst.Pack];
+
   override open(): void {
     super.open();
-    const { pillId } = this.model;
-    const pill = ItemConfig.getItemData(pillId);
-    const held = ItemUtils.getItemCount(pillId);
-    const needed = Math.ceil(Number(((1 - this.model.getSuccessRatio()) / this.#share).toFixed(2)));
-    this.lbName.textFlow = qualityName(pill?.quality, pill?.name ?? '');
-    this.lbDesc.textFlow = trRich(DESC, new Rich(pill?.desc ?? ''));
-    this.item.update({ i: pillId, c: held }, true);
-    this.stepper.most = Math.min(held, needed);
+    this.stepper.most = this.#useful;
     this.stepper.value = this.stepper.most;
   }
 
   override refresh(): void {
+    const { pillId } = this.model;
+    const pill = ItemConfig.getItemData(pillId);
+    this.lbName.textFlow = qualityName(pill?.quality, pill?.name ?? '');
+    this.lbDesc.textFlow = trRich(DESC, new Rich(pill?.desc ?? ''));
+    this.item.update({ i: pillId, c: ItemUtils.getItemCount(pillId) }, true);
+    this.#showCount();
+  }
+
+  /** Pills taken a moment ago may have raised the chance only now. */
+  override updateByModel(): void {
+    if (this.#useful < 1) {
+      this.closeSelf();
+      return;
+    }
+    this.stepper.most = this.#useful;
+    this.refresh();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.listen(this.stepper, 'change', () => this.#showCount());
+    this.tap(this.useBtn, () => {
+      this.applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, this.model.pillId, this.stepper.value, null);
+      this.closeSelf();
+    });
+  }
+
+  #showCount(): void {
     const count = this.stepper.value;
     this.countLb.textFlow = trRich(COUNT, count);
     this.addLb.textFlow = trRich(ADDS, `${Math.floor(accMul(count * 100, this.#share))}%`);
   }
 
-  protected override childrenCreated(): void {
-    super.childrenCreated();
-    this.listen(this.stepper, 'change', () => this.refresh());
-    this.tap(this.useBtn, () => {
-      this.applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, this.model.pillId, this.stepper.value, null);
-      this.closeSelf();
-    });
+  /** How many of the pills that the player holds it takes until the tribulation is certain. */
+  get #useful(): number {
+    const needed = Math.ceil(Number(((1 - this.model.getSuccessRatio()) / this.#share).toFixed(2)));
+    return Math.min(ItemUtils.getItemCount(this.model.pillId), needed);
   }
 
   /** The chance that one pill adds. */

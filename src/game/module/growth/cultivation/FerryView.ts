@@ -34,6 +34,9 @@ const REACHED = 9135;
 const BROKEN = 9141;
 const LOST = 9142;
 
+/** What is asked before a tribulation, and means nothing once it has begun. */
+const QUESTIONS = [ViewConst.FerryTipView, ViewConst.FerryConsumeView];
+
 /** Milliseconds in which a line fades in, and for which a skipped tribulation shows before new features do. */
 const FADE = 500;
 const GLANCE = 2000;
@@ -105,6 +108,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
 
   /** The server has decided. Gains and new features come also when the screen closes before their time. */
   #undergo(gains: unknown): void {
+    for (const question of QUESTIONS) App.ViewManager.close(question);
     const { isSuc } = this.model;
     const isSkipped = services.hasSetting(SettingIds.ferry);
     const showFeatures = isSuc || isSkipped ? this.own(() => AvatarUtil.checkOpenGuide(true)) : () => {};

@@ -93,6 +93,13 @@ test('a time that is overdue does not stop the idle experience', async () => {
   request.mockRestore();
 });
 
+test('the idle experience goes on after a refusal', async () => {
+  await become(20, 0);
+  await playground.trouble('refuse?at=CULTIVATION_EXP_REQUIRED_REQ');
+  await client.until(() => model().getRemainTime() === 0);
+  await client.until(() => model().getRemainTime() > 0);
+});
+
 test('the body is refined from the home screen', async () => {
   await become(15, 1e6);
   const { blv } = model();
@@ -125,6 +132,30 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   skip(1000);
   expect(shown(ViewConst.OpenGuideView)).toBeTruthy();
   expect(passed.isShow()).toBe(false);
+});
+
+test('what is still asked when the tribulation begins is asked no more', async () => {
+  await become(11, 1e6);
+  const view = client.App.ViewManager.open(ViewConst.FerryView) as FerryView;
+  client.App.ControllerManager.applyFunc(Cultivation, ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ);
+  view.startFerry();
+  expect(shown(ViewConst.FerryTipView)).toBeTruthy();
+  await client.until(() => view.labelGp.visible);
+  expect(shown(ViewConst.FerryTipView)).toBeFalsy();
+});
+
+test('pills can be chosen only as far as they still help', async () => {
+  await become(11, 1e6);
+  const choose = () => client.App.ViewManager.open(ViewConst.FerryConsumeView) as FerryConsumeView;
+  model().updateData({ sucRatio: 0.8 } as object);
+  const pills = choose();
+  const { value } = pills.stepper;
+  for (const sucRatio of [0.9, 1]) {
+    model().updateData({ sucRatio } as object);
+    model().notify(ProtoType.CULTIVATION_TAKE_HERBS_RES);
+    if (sucRatio < 1) expect(pills.stepper.value).toBe(value / 2);
+  }
+  expect(pills.isShow()).toBe(false);
 });
 
 test('a tribulation that is closed early stops, and shows the new features at once', async () => {
@@ -197,10 +228,12 @@ test('a realm pill from the bag raises the realm', async () => {
   expect(model().isJq()).toBe(false);
 });
 
-test('an achievement for years is announced when the last one is complete', () => {
+test('an achievement for years is announced when the last one is complete, by whichever clock', () => {
   const { App } = client;
   const achievements = App.ControllerManager.getControllerModel(ControllerConst.Achievement);
-  App.MessageCenter.dispatch(ProtoType.CULTIVATION_PUSH, { head: {}, body: { year: 99, yearMod: 55 } });
+  const report = (year: number, yearMod: number) =>
+    App.MessageCenter.dispatch(ProtoType.CULTIVATION_PUSH, { head: {}, body: { year, yearMod } });
+  report(99, 55);
   achievements.takeNews();
   const announce = vi.spyOn(achievements, 'takeNews');
   const news = () => announce.mock.results.flatMap(({ value }) => value);
@@ -208,4 +241,10 @@ test('an achievement for years is announced when the last one is complete', () =
   expect(news()).toEqual([]);
   clock.advance(1000);
   expect([model().getCurXLYear(), news()]).toEqual([100, [2]]);
+
+  report(99, 55);
+  achievements.takeNews();
+  announce.mockClear();
+  report(100, 0);
+  expect(news()).toEqual([2]);
 });

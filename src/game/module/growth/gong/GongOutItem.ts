@@ -35,10 +35,9 @@ export class GongOutItem extends skinned(BasePart, 'GongOutItemSkin') {
 
   refresh(): void {
     const records = this.section.records();
-    const { scrollY } = this.scroller;
     this.countLb.text = `${this.section.learned()}/${records.length}`;
     setList(this.list, this.#isOpen ? records : []);
-    this.scroller.scrollY = this.#isOpen ? scrollY : 0;
+    if (!this.#isOpen) this.scroller.scrollY = 0;
   }
 
   unfold(): void {

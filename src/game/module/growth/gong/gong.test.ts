@@ -83,6 +83,10 @@ test('a slot is bought, and the method in one forgotten', async () => {
 
 test('a unique skill is raised to its top', async () => {
   const { sections } = await open<GongListView>(ViewConst.GongZsView);
+  const { scroller } = sections[0]!;
+  scroller.scrollTo(0, 20);
+  model().notify(ProtoType.METHOD_PUSH);
+  await client.until(() => scroller.scrollY === 20);
   const cell = () => sections[0]!.list.cellAt(1) as GongArtItem;
   for (const lv of [3, 4, 5]) {
     await client.pass(600);
