@@ -47,5 +47,10 @@ export default defineSandbox({
     xsg_img_sz1_png: { kind: 'tassel' },
     xsg_img_sz2_png: { kind: 'tassel' },
   },
-  visits: [['WonderfulAct'], ['OpenServiceAct'], ['GiftMainView'], ['ActivityMain']],
+  visits: [
+    { open: ['WonderfulAct'], idle: { firstBtn: 'the place of the player is in sight' } },
+    ['OpenServiceAct'],
+    ['GiftMainView'],
+    ['ActivityMain'],
+  ],
 });

@@ -196,7 +196,14 @@ export default defineSandbox({
   },
   visits: [
     ['HomeBase'],
-    { open: ['HomeBase'], given: (_, player) => keepEvents(player, eventsAtRest()) },
+    {
+      open: ['HomeBase'],
+      given: (_, player) => {
+        keepEvents(player, eventsAtRest());
+        // Enough for a tribulation.
+        player.stateOf<{ exp: number }>('avatar').exp *= 3;
+      },
+    },
     ['HomeHead', [ItemIds.Power, ItemIds.stone, ItemIds.exp]],
     {
       open: ['HomeBottom', ViewConst.HomeBase],

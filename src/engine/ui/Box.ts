@@ -292,7 +292,10 @@ export function boxed<B extends ContainerClass>(Base: B) {
       else this.invalidateSize();
     }
 
-    /** Lays out this box and all inside it at once, for callers that need sizes before the next frame. */
+    /**
+     * Lays out this box at once, for callers that need sizes before the next frame. What has changed inside a box of fixed
+     * size, and so changes no size out here, waits for the frame; call that box.
+     */
     validateNow(): void {
       let top = this as unknown as Box;
       for (let box: Container | null = this; box; box = box.parent) {

@@ -3,6 +3,7 @@ import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { layOutNow } from '@/engine/ui/Box';
 import { List } from '@/engine/ui/List';
+import { PlainButton } from '@/engine/ui/PlainButton';
 import { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
 import { viewName } from '@/framework/ids/ViewConst';
@@ -37,6 +38,8 @@ interface Place {
 /** Something to tap or drag, and the way that leads to it from the stage; a new object at the same place has the same way. */
 export interface Target {
   way: string;
+  /** The way and what the button says: one that says something else does something else. */
+  act: string;
   object: Container;
   isDragged?: boolean;
 }
@@ -44,8 +47,9 @@ export interface Target {
 /** What listens to taps or drags below an object, in the order in which it lies on the screen. */
 export function targetsIn(object: Container, rows = ROWS, way = ''): Target[] {
   if (!object.visible || !object.renderable || !object.alpha || object.eventMode === 'none') return [];
-  const found: Target[] = isButton(object) ? [{ way, object }] : [];
-  const dragged = axesOf(object).length ? [{ way: `${way}:drag`, object, isDragged: true }] : [];
+  const found: Target[] = isButton(object) ? [{ way, act: way + saying(object), object }] : [];
+  const drag = `${way}:drag`;
+  const dragged = axesOf(object).length ? [{ way: drag, act: drag, object, isDragged: true }] : [];
   if (!object.interactiveChildren) return [...found, ...dragged];
   const children = object instanceof List ? object.cells.slice(0, rows) : object.children;
   for (const [index, child] of children.entries()) {
@@ -61,6 +65,11 @@ export function targetsIn(object: Container, rows = ROWS, way = ''): Target[] {
 function stepTo(object: Container, index: number): string {
   const viewId = object instanceof BaseView ? App.ViewManager.viewIdOf(object) : undefined;
   return nameOf(object) || viewName(viewId ?? 0) || object.constructor.name + index;
+}
+
+/** The words of a button, without its counts. */
+function saying(object: Container): string {
+  return object instanceof PlainButton ? ` ${String(object.label ?? '').replace(/\d+/g, '')}` : '';
 }
 
 /** Whether a list below the object has records that nobody has scrolled to. */
@@ -156,10 +165,15 @@ function reveal(object: Container): void {
 function placeOn(object: Container): Place | undefined {
   const { width, height } = object.getSize();
   const spots = SPOTS.map(([across, down]) => object.toGlobal({ x: width * across, y: height * down }));
-  return spots.find(({ x, y }) => {
-    for (let hit: Container | null = hitAt(x, y); hit; hit = hit.parent) if (hit === object) return true;
-    return false;
-  });
+  const isFree = ({ x, y }: Place) =>
+    wayUp(hitAt(x, y)).find((hit) => hit === object || hit instanceof PlainButton) === object;
+  // A cell is tapped between its buttons, if there is room.
+  return spots.find(isFree) ?? spots.find(({ x, y }) => wayUp(hitAt(x, y)).includes(object));
+}
+
+/** The object and all that hold it. */
+function wayUp(object: Container | null): Container[] {
+  return object ? [object, ...wayUp(object.parent)] : [];
 }
 
 /** What a touch would reach, if anything. */

@@ -102,30 +102,36 @@ export class GameTour implements TourPage {
   }
 
   async tapAll(): Promise<void> {
-    /** The ways that were there, each with the number of taps before it came. */
+    /** What could be tapped, each with the number of taps before it came. */
     const seen = new Map<string, number>();
     const tapped = new Set<string>();
     for (let taps = 0; taps < (this.#takesAll ? ALL : MOST_TAPS); taps++) {
       let targets = this.#targets();
       // Some are gone since another tab was chosen, or since the screen has closed.
-      const isMissing = [...seen.keys()].some((way) => !tapped.has(way));
-      if (isMissing && !targets.some(({ way }) => !tapped.has(way))) {
+      const isMissing = [...seen.keys()].some((act) => !tapped.has(act));
+      if (isMissing && !targets.some(({ act }) => !tapped.has(act))) {
         await this.#openAgain();
         targets = this.#targets();
-        if (!targets.some(({ way }) => !tapped.has(way))) {
+        if (!targets.some(({ act }) => !tapped.has(act))) {
           // Controls that went for a scene, such as a flight, come back when it is over.
           await pass(CLOSING);
           targets = this.#targets();
         }
-        for (const way of seen.keys()) if (!targets.some((target) => target.way === way)) tapped.add(way);
+        if (this.#agrees && !targets.some(({ act }) => !tapped.has(act))) {
+          // What was used up, such as a task that has been given back, another player still has.
+          await this.#enter();
+          await this.#show();
+          targets = this.#targets();
+        }
+        for (const act of seen.keys()) if (!targets.some((target) => target.act === act)) tapped.add(act);
       }
-      const waiting = targets.filter(({ way }) => !tapped.has(way));
-      for (const { way } of targets) if (!seen.has(way)) seen.set(way, taps);
+      const waiting = targets.filter(({ act }) => !tapped.has(act));
+      for (const { act } of targets) if (!seen.has(act)) seen.set(act, taps);
       // What came last goes with the next tab. The quick tour taps something of it first, the others all of it.
-      const latest = this.#agrees ? Math.max(...waiting.map(({ way }) => seen.get(way)!)) : taps;
-      const next = waiting.find(({ way }) => seen.get(way) === latest) ?? waiting[0];
+      const latest = this.#agrees ? Math.max(...waiting.map(({ act }) => seen.get(act)!)) : taps;
+      const next = waiting.find(({ act }) => seen.get(act) === latest) ?? waiting[0];
       if (!next) return;
-      tapped.add(next.way);
+      tapped.add(next.act);
       await this.#try(next);
     }
     this.tracker.hasMore = true;
@@ -293,7 +299,20 @@ export class GameTour implements TourPage {
     const targets = targetsIn(screen, this.#takesAll ? ALL : ROWS);
     const isAll = targetsIn(screen, ALL).length === targets.length && !isRolled(screen);
     if (this.options.seeksWays && !isAll) this.tracker.hasMore = true;
-    return targets.filter(({ object }) => !UNTOUCHED.includes(nameOf(object)));
+    const pages = this.#takesAll ? this.#pagesIn(screen) : [];
+    return targets.filter(
+      ({ object }) => !UNTOUCHED.includes(nameOf(object)) && !pages.some((page) => holds(page, object)),
+    );
+  }
+
+  /** The screens inside another, such as the pages of a hub, that have visits of their own. */
+  #pagesIn(screen: BaseView): BaseView[] {
+    return [...App.ViewManager.openViews].filter((view) => {
+      const viewId = App.ViewManager.viewIdOf(view);
+      return (
+        view !== screen && holds(screen, view) && this.screens.some((visit) => viewIdOf(visit) === viewId)
+      );
+    });
   }
 
   /** Taps for real; where the tour spoils replies, after a tap for each bad end, if the first has sent anything. */
