@@ -1,15 +1,10 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { confirm } from '@/common/confirm';
-import { step } from '@/common/growth/step';
-import { takeStep } from '@/common/growth/takeStep';
 import type { Box } from '@/engine/ui/Box';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
-import { FaBaoConfig } from './FaBaoConfig';
+import { offerFightPosition } from '@/game/module/growth/shared/offerFightPosition';
 import type { EquipPosData } from './FaBaoEquipPos';
 import type { FaBaoModel } from './FaBaoModel';
 import type { FabaoVo } from './FabaoVo';
@@ -56,19 +51,11 @@ export class FaBaoEquipView extends skinned(BaseView<FaBaoModel>, 'FaBaoEquipVie
     this.listen(this.posList, 'itemtap', ({ item: { position, isOpen, isSel } }: ItemTap<EquipPosData>) => {
       this.#chosen = isOpen && !isSel ? position : 0;
       this.refresh();
-      if (!isOpen) void this.#unlock(position);
+      if (!isOpen) offerFightPosition(position);
     });
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<FabaoVo>) => {
       if (this.#chosen) this.applyFunc(ProtoType.FABAO_PUTON_REQ, item.tid, this.#chosen);
     });
-  }
-
-  async #unlock(position: number): Promise<void> {
-    const { level, cost } = FaBaoConfig.getUnlock(position);
-    if (!AvatarUtil.getIsLvEnough(level, true)) return;
-    const contStr = `是否消耗${ItemConfig.getItemName(cost.k)}×${cost.v}，开启这个出战位？`;
-    if (!(await confirm({ contStr }))) return;
-    takeStep(step({ cost }), () => this.applyFunc(ProtoType.FABAO_OPENFIGHTPOS_REQ, position));
   }
 }
 

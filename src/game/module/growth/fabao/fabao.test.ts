@@ -190,7 +190,9 @@ test('treasures are dragged between list and positions; a refusal or closing lea
 
   carry(waiting().touchGp, place(2))();
   await client.until(() => stands(2));
-  await client.App.ControllerManager.applyFunc(ControllerConst.FaBao, ProtoType.FABAO_OPENFIGHTPOS_REQ, 3);
+  client.tap(place(3));
+  expect(await agree()).toContain('开启这个出战位');
+  await client.until(() => model().getEquipPosUnlock(3));
   await client.pass(100);
   carry(place(2).touchGp, place(3))();
   await client.until(() => stands(3));

@@ -18,11 +18,11 @@ import { LingBaoCardType } from '@/game/module/growth/lingbao/LingBaoConst';
 import { PetConfig } from '@/game/module/growth/pet/PetConfig';
 import { PET_POSITIONS } from '@/game/module/growth/pet/PetConst';
 import { gateOf } from '@/game/module/growth/shared/gateOf';
+import { offerFightPosition } from '@/game/module/growth/shared/offerFightPosition';
 import { SwordConfig } from '@/game/module/growth/sword/SwordConfig';
 import { LineupType } from './LineupConst';
 import { withMove, withoutMove } from './LineupRecord';
 import type { LineupSystem, Piece } from './LineupSystem';
-import { offerFightPosition } from './offerFightPosition';
 
 const gong = () => App.ControllerManager.getControllerModel(ControllerConst.Gong);
 const fabao = () => App.ControllerManager.getControllerModel(ControllerConst.FaBao);
