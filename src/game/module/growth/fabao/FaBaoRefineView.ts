@@ -29,9 +29,9 @@ const NOT_AGAIN = 3567;
 /** Refines the current treasure: once to look at the result and save it, or in ways whose results stay. */
 export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineSkin') {
   static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
-  /** How the bars show the reply to the last refining, and the values before the last request. */
+  /** How the bars show the reply to the last refining, and the values that they stand at. */
   #aniType: number = RefineAni.plain;
-  #before: AttributeMap = {};
+  #shown: AttributeMap = {};
 
   override open(): void {
     super.open();
@@ -92,16 +92,14 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   }
 
   #send(request: number, ...args: number[]): void {
-    const { tid, jings } = this.model.current;
-    if (!tid) return;
-    this.#before = { ...jings };
-    this.applyFunc(request, tid, ...args);
+    const { tid } = this.model.current;
+    if (tid) this.applyFunc(request, tid, ...args);
   }
 
   #showBars(aniType: number): void {
     const { tid, lv, jings, temps } = this.model.current;
-    const before = this.#before;
-    this.#before = {};
+    const before = this.#shown;
+    this.#shown = jings;
     if (!tid) return;
     const ceil = (value: number | undefined) => (value === undefined ? undefined : Math.ceil(value));
     const isAllDown = attributeRows(jings).every(({ k, v }) => v <= (before[k] ?? 0));
