@@ -67,7 +67,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   /** Draws everything anew from what the server knows. A walk that is under way is forgotten, with its question. */
   rebuild(): void {
-    for (const question of MAP_QUESTIONS) App.ViewManager.close(question);
+    closeQuestions();
     const start = this.#mode.start();
     if (!start) {
       this.walk.reset();
@@ -121,6 +121,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   protected override leaveStage(): void {
     super.leaveStage();
     this.walk.reset();
+    closeQuestions();
     this.icons.clear();
     this.fog?.delAllDarks();
   }
@@ -169,4 +170,9 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   #viewOn({ x, y }: PointData): PointData {
     return { x: this.width / 2 - x - this.boardGp.x, y: this.height / 2 - y - this.boardGp.y };
   }
+}
+
+/** Nobody can answer for a marker that has gone elsewhere. */
+function closeQuestions(): void {
+  for (const question of MAP_QUESTIONS) App.ViewManager.close(question);
 }

@@ -18,6 +18,7 @@ import { DiGongMapView } from './DiGongMapView';
 import { DiGongModel, type PalaceBody } from './DiGongModel';
 import { DiGongTipView } from './DiGongTipView';
 import { DiGongView } from './DiGongView';
+import { enterMaze } from './enterMaze';
 
 registerComponents('palace', { DiGongItem });
 registerComponents('adventure', { DiGongBuffSelectItem });
@@ -35,7 +36,6 @@ export class DiGongController extends BaseController<DiGongModel> {
       DiGongBuffDetailView,
     });
     const withBody = { notify: (body: PalaceBody) => [body] };
-    const after = () => this.#openMap();
     this.requests<PalaceBody>(
       {
         PALACE_LOAD_REQ: { load: '加载地宫完成' },
@@ -45,9 +45,14 @@ export class DiGongController extends BaseController<DiGongModel> {
             if (body.index === 0) this.model.digongVo.dvo = null;
             this.model.updateData(body);
           },
-          after,
         },
-        PALACE_SEL_REQ: { body: ['cid'], close: ViewConst.DiGongTipView, after },
+        PALACE_SEL_REQ: {
+          body: ['cid'],
+          close: ViewConst.DiGongTipView,
+          after: () => {
+            if (this.model.digongVo.dvo) enterMaze();
+          },
+        },
         PALACE_MOVE_REQ: { body: ['moves'], repeats: true, lateGains: 'ob' },
         PALACE_SELBUFF_REQ: { body: ['buff'] },
         PALACE_SHOP_REQ: { body: ['gid', 'num'], gains: 'ob' },
@@ -71,11 +76,5 @@ export class DiGongController extends BaseController<DiGongModel> {
     const level = DiGongConfig.getInitValue('openLv');
     gates.set(ViewConst.DiGongView, { level });
     playCards.set(PlayId.DiGong, { level, enter: () => App.ViewManager.open(ViewConst.DiGongView) });
-  }
-
-  #openMap(): void {
-    if (!this.model.digongVo.dvo || App.ViewManager.getOpenView(ViewConst.DiGongMapView)) return;
-    App.ViewManager.close(ViewConst.DiGongView);
-    App.ViewManager.open(ViewConst.DiGongMapView);
   }
 }

@@ -12,6 +12,7 @@ import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { PalaceRow } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
+import { enterMaze } from './enterMaze';
 
 const LEVEL_TOO_LOW = 6163;
 const NOT_OPEN = 9216;
@@ -83,8 +84,18 @@ export class DiGongItem extends skinned(BaseCell<PalaceRow>, 'DiGongItemSkin') {
     if (AvatarUtil.getLv() < toNumber(lv)) toast(LEVEL_TOO_LOW, name);
     else if (!digongVo.getIsOpen(type, lv)) toast(NOT_OPEN);
     else if (digongVo.isLockDiGong(type)) toast(OUTGROWN);
-    else if (digongVo.index || digongVo.dvo)
-      App.ControllerManager.applyFunc(ControllerConst.DiGong, ProtoType.PALACE_LOADDATA_REQ);
+    else if (digongVo.index || digongVo.dvo) void this.#goOn();
     else App.ViewManager.open(ViewConst.DiGongTipView, Number(type));
+  }
+
+  /** Back into the run, unless that has ended unseen or the player has left the list meanwhile. */
+  async #goOn(): Promise<void> {
+    const answer = await App.ControllerManager.applyFunc(
+      ControllerConst.DiGong,
+      ProtoType.PALACE_LOADDATA_REQ,
+    );
+    if (!answer?.ok || this.scope.isEnded) return;
+    if (palaces().digongVo.dvo) enterMaze();
+    else App.ViewManager.open(ViewConst.DiGongTipView, Number(this.data.type));
   }
 }

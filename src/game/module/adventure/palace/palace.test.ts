@@ -12,6 +12,7 @@ import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
 import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { DiGongBuffSelectView } from './DiGongBuffSelectView';
+import type { DiGongBuffView } from './DiGongBuffView';
 import { Counted } from './DiGongConst';
 import type { DiGongMapView } from './DiGongMapView';
 import type { DiGongTipView } from './DiGongTipView';
@@ -152,8 +153,13 @@ test('the map of a run that the server no longer knows gives way to the palaces'
   palaces().dvo = run;
   client.App.ViewManager.open(ViewConst.DiGongMapView);
   await apply(ProtoType.PALACE_LOADDATA_REQ);
-  await player.sees('DiGongView');
+  const list = await player.sees<DiGongView>('DiGongView');
   expect([palaces().dvo, screen()]).toEqual([null, undefined]);
+
+  palaces().dvo = run;
+  client.tap(list.item1);
+  await player.closes('DiGongTipView');
+  expect(screen()).toBeUndefined();
 });
 
 test('after a lost connection the walk goes on where the server knows the player, and buffs that were left are offered again', async () => {
@@ -168,6 +174,25 @@ test('after a lost connection the walk goes on where the server knows the player
   await player.sees('DiGongBuffSelectView');
   client.App.ViewManager.closeScenceUi();
   await apply(ProtoType.PALACE_LOADDATA_REQ);
+  // The map doesn't open by itself.
+  expect(screen()).toBeUndefined();
+  client.tap((client.App.ViewManager.open(ViewConst.DiGongView) as DiGongView).item1);
+  const choice = await player.sees<DiGongBuffSelectView>('DiGongBuffSelectView');
+  await playground.trouble('refuse?at=PALACE_SELBUFF_REQ');
+  client.tap(choice.sureBtn);
   client.tap((await player.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
   await client.until(() => palaces().dvo?.bs?.length === 1 && map().walk.state === 'idle');
 }, 60_000);
+
+test('a buff that the server grants joins those on screen, and a question goes with its map', async () => {
+  const held = client.App.ViewManager.open(ViewConst.DiGongBuffView) as DiGongBuffView;
+  const dvo = { ...palaces().dvo, bs: [1, 2, 2] };
+  client.App.MessageCenter.dispatch(ProtoType.PALACE_DATA_PUSH, { head: {}, body: { dvo, sf: 2 } });
+  expect(held.buffGp.items).toHaveLength(2);
+  held.closeSelf();
+
+  await walkTo({ x: 4, y: 3 });
+  await player.sees('DragonMonster');
+  screen().closeSelf();
+  expect(player.viewOf('DragonMonster')).toBeUndefined();
+});
