@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { HOLDINGS } from '@/common/item/holdings';
 import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { LineLayout } from '@/engine/ui/layouts';
@@ -17,7 +18,7 @@ const NOTE = 408;
 
 /** The dragon exchange, whose rows the store keeps. */
 export class DragonStoreView extends ExchangeListView {
-  static override readonly hears = [ControllerConst.Shop, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Shop, ...HOLDINGS];
 
   #tab: number = DragonStoreTab.GEM;
 

@@ -105,7 +105,12 @@ export class DragonadvController extends BaseController<DragonadvModel> {
         DADV_SUCKITEM_REQ: { body: ['cid'], close: ViewConst.ItemConsume },
         DADV_BOSSTASK_REQ: {
           body: ['uid', 'opt'],
-          merge: ({ f }, [uid]) => f && this.model.dropTask(uid),
+          merge: ({ f }, [uid]) => {
+            if (!f) return;
+            if (uid !== undefined) this.model.dropTask(uid);
+            // A reply that comes too late doesn't say which task is finished.
+            else void this.applyFunc(ProtoType.DADV_LOAD_REQ);
+          },
           notify: ({ f }, [uid, option]) => [f, option, uid],
           replay: 'rst',
         },
@@ -121,5 +126,10 @@ export class DragonadvController extends BaseController<DragonadvModel> {
       isRed: () => this.model.isAddFYBtnEff(),
       hears: [ControllerConst.Dragonadv],
     });
+  }
+
+  /** The load tells the times anew. */
+  override onReset(): void {
+    this.model.clear();
   }
 }

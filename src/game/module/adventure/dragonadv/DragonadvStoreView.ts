@@ -24,7 +24,7 @@ export class DragonadvStoreView extends skinned(BaseView<DragonadvModel>, 'Drago
     [this.icontext0, this.icontext1, this.icontext2].forEach((cell, place) => {
       const itemId = currencies[place];
       setShown(cell, Boolean(itemId));
-      if (itemId) cell.initItem(itemId, String(ItemUtils.getItemCount(itemId)));
+      if (itemId) cell.initHeld(itemId, () => String(ItemUtils.getItemCount(itemId)));
     });
   }
 

@@ -19,8 +19,7 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
 
   override open(): void {
     super.open();
-    this.#tasks = this.model.tvs.map((task) => ({ ...task }));
-    this.#place = 0;
+    this.#takeTasks();
   }
 
   override refresh(): void {
@@ -50,8 +49,11 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
     opt?: number,
     uid?: Numeric,
   ): void {
-    if (changeId !== ProtoType.DADV_BOSSTASK_RES) return;
-    this.#tasks = this.#tasks.map((task) => (task.uid === uid ? { ...task, f, opt } : task));
+    if (changeId === ProtoType.DADV_BOSSTASK_RES)
+      this.#tasks = this.#tasks.map((task) => (task.uid === uid ? { ...task, f, opt } : task));
+    // After a lost connection some may be gone, since the reply to an answer was lost.
+    else if (changeId === ProtoType.DADV_LOAD_RES) this.#takeTasks();
+    else return;
     this.refresh();
   }
 
@@ -60,6 +62,11 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
     this.tap(this.LBtn, () => this.#turnTo(this.#place - 1));
     this.tap(this.RBtn, () => this.#turnTo(this.#place + 1));
     this.tap(this.btn, () => this.#leaveTask());
+  }
+
+  #takeTasks(): void {
+    this.#tasks = this.model.tvs.map((task) => ({ ...task }));
+    this.#place = 0;
   }
 
   #turnTo(place: number): void {

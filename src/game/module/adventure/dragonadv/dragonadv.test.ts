@@ -7,6 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
 import { DragonadvState } from './DragonadvConst';
 import type { DragonadvMapView } from './DragonadvMapView';
+import type { DragonadvStoreView } from './DragonadvStoreView';
 import type { DragonadvTaskView } from './DragonadvTaskView';
 import type { DragonadvView } from './DragonadvView';
 import type { FengYaoView } from './FengYaoView';
@@ -93,6 +94,16 @@ test('a sweep needs a mode, collects each cycle by itself, and stops', async () 
   await client.until(() => model().dtvo?.cid === 2);
   await client.pass(17_000);
   expect(model().dtvo?.cd.left()).toBeGreaterThan(10_000);
+  // While the connection is away nothing is collected; the load sets the clock again.
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  const collects = () => sent.mock.calls.filter(([{ type }]) => type === ProtoType.DADV_SWEEPPRU_REQ).length;
+  client.App.ControllerManager.getController(ControllerConst.Dragonadv)!.onReset();
+  await client.pass(17_000);
+  expect(collects()).toBe(0);
+  await apply(ProtoType.DADV_LOAD_REQ);
+  await client.pass(17_000);
+  expect(collects()).toBeGreaterThan(0);
+  sent.mockRestore();
   await apply(ProtoType.DADV_SWEEPSTOP_REQ);
   expect([model().dtvo, model().ds]).toEqual([undefined, 2]);
 });
@@ -101,6 +112,11 @@ test('a finished task stays until it is left, and supplies are given all at once
   client.App.ViewManager.open(ViewConst.FYyssjView);
   const view = await player.sees<FYyssjView>('FYyssjView');
   const option = (place: number) => view.list.cellAt(place) as FYyssjItem;
+  // A reply that comes too late names no task, so all are asked for again.
+  const head = { protoType: ProtoType.DADV_BOSSTASK_RES, state: 200 };
+  model().tvs = [];
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: { f: true } });
+  await client.until(() => model().tvs.length === 2);
   client.tap(option(1).btn);
   await client.pass(500);
   expect([option(0).selImg.visible, option(1).selImg.visible, model().tvs.length]).toEqual([false, true, 1]);
@@ -148,4 +164,10 @@ test('the spirit of sealed bosses is absorbed, and a pearl holds some more', asy
   client.tap(popup.claimBtn);
   await client.until(() => !model().stVo);
   expect([popup.numLb.text, ...shown()]).toEqual([String(spirit), true, false, false]);
+});
+
+test('the store follows what the player holds', async () => {
+  const store = client.App.ViewManager.open(ViewConst.DragonadvStore, 1) as DragonadvStoreView;
+  client.App.MessageCenter.dispatch(ProtoType.AVATAR_UPDATE_PUSH, { head: {}, body: { sto: 4321 } });
+  expect(store.icontext0.getLab().text).toBe('4321');
 });
