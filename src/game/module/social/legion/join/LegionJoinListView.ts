@@ -36,6 +36,11 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
     this.#loadNextPage();
   }
 
+  /** The first page may have been lost with the connection. */
+  override comeBack(): void {
+    if (!this.#page) this.#loadNextPage();
+  }
+
   override refresh(): void {
     const rows = [...this.#guilds.values()].map(
       (vo): JoinData => ({ vo, isSelected: vo.id === this.#sharedId, joinCB: () => this.#join(vo) }),
@@ -49,8 +54,6 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
 
   override updateByModel(_model: BaseModel, messageId?: number, news?: GuildPage | number): void {
     if (messageId === ProtoType.LEGION_LOADLIST_RES && typeof news === 'object') this.#addPage(news);
-    // The connection is back, and the first page was lost with it.
-    if (messageId === ProtoType.LEGION_LOAD_RES && !this.#page) this.#loadNextPage();
     const hasApplied =
       messageId === ProtoType.LEGION_APPLYJOIN_RES || messageId === ProtoType.LEGION_QUICKJOIN_RES;
     const guild = hasApplied && this.#guilds.get(Number(news));
