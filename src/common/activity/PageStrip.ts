@@ -61,6 +61,7 @@ export class PageStrip {
   curId: number | undefined;
   /** The view id of its page. */
   #pageId: number | undefined;
+  #isReturning = false;
 
   constructor(
     private readonly screen: StripScreen,
@@ -71,6 +72,7 @@ export class PageStrip {
     for (const change of ['childAdded', 'childRemoved'] as const) {
       screen.contentGp.on(change, () => this.#showEnd());
     }
+    screen.contentGp.on('childRemoved', () => this.#isReturning || screen.after(0, () => this.#return()));
   }
 
   /** Shows the page of this id, or the first one that there is. */
@@ -114,6 +116,17 @@ export class PageStrip {
   #showEnd(): void {
     const { overLb } = this.screen;
     if (overLb) overLb.visible = this.#isEmpty && this.#isOver;
+  }
+
+  /** A page that has closed to lead elsewhere, as to the store, is there again when the player comes back. */
+  #return(): void {
+    const { myParent } = this.screen;
+    const hasLedElsewhere = myParent.children.at(-1) !== this.screen;
+    if (!hasLedElsewhere || !this.#isEmpty || this.#isOver || this.#pageId === undefined) return;
+    // One that won't stay is left alone.
+    this.#isReturning = true;
+    this.open(this.curId);
+    this.#isReturning = false;
   }
 
   /** A page may also be opened by its view id; then its button is the chosen one. */

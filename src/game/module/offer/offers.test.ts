@@ -238,3 +238,10 @@ test('the price of what the player is about to buy goes up when the sale ends', 
   ControllerManager.getControllerModel(ControllerConst.Activity).removeAct({ id: ActivityIds.JUESHIGFACT });
   expect([before < less.price, shown()]).toEqual([true, less.price]);
 });
+
+test('a page that has led to the store is there again when the player comes back', async () => {
+  const { mainBtn } = visit(ActivityIds.XINFUZKACT);
+  client.tap(mainBtn);
+  expect([isOpen('Shop'), isOpen('XinfuZkActView')]).toEqual([true, false]);
+  await client.until(() => isOpen('XinfuZkActView'));
+});
