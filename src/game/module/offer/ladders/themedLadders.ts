@@ -43,7 +43,7 @@ const LadderView = offerPopup(
       caption: texts.more[place],
       desc: first && trRich(10491, ItemConfig.getItemName(first.k)),
       hero: heroOf(rung, 1500),
-      time: { left: timeOf(event), textId: 10492, endText: 10306 },
+      time: { left: () => timeOf(event), textId: 10492, endText: 10306 },
       lines: [`累计充值 ${rung.acc}，即送价值 ${rung.target} 的豪礼`],
       reward: strToCommIconRenderData(rung.rw),
       price: { amount: 10489 },

@@ -21,7 +21,8 @@ export interface OfferTime {
   /** What stands there when it is over; nothing without one. */
   endText?: number;
   format?: DurationKind;
-  left: Countdown;
+  /** As a function, a time that the label follows without being drawn anew. */
+  left: Countdown | (() => Countdown);
 }
 
 export interface HeadContent {
