@@ -7,8 +7,10 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { PackView } from '@/game/module/player/pack/PackView';
 import type { EquipmentDetailView } from './EquipmentDetailView';
 import type { EquipmentHcView } from './EquipmentHcView';
+import type { EquipmentIcon } from './EquipmentIcon';
 import type { EquipmentRuneView } from './EquipmentRuneView';
 import type { EquipmentStrView } from './EquipmentStrView';
 import type { SealcutMainView } from './SealcutMainView';
@@ -89,6 +91,28 @@ test('a piece goes from the bag to the body, through every tab and into a sale',
   await confirmSale();
   await client.until(() => placeOf(SWORD) < 0);
   expect(equipment().getMyHasEquip(SWORD)).toBe(0);
+});
+
+test('the bag marks what is better than the pieces worn, also when these are told last', async () => {
+  const { grid } = client.App.ViewManager.open(ViewConst.PackView) as PackView;
+  const place = placeOf(3003);
+  grid.scroller.scrollY = grid.list.placeOf(place).y;
+  await client.pass(100);
+  const isMarked = () => {
+    const icon = grid.list.cellAt(place)?.children.find((part) => 'jianTouImg' in part);
+    return (icon as EquipmentIcon).jianTouImg.visible;
+  };
+  const piece = Object.values(equipment().equipDic).find(({ tid }) => tid === 3003)!;
+  const tell = (iw: number) => {
+    const ats = piece.avos.map(({ id, value }) => ({ k: id, v: value * 2 }));
+    equipment().updateData({ meqs: [{ uuid: 'better', tid: 3003, iw, avos: { ats } }] });
+    equipment().notify(ProtoType.EQUIP_PUTON_RES);
+  };
+  expect(isMarked()).toBe(true);
+  tell(1);
+  expect(isMarked()).toBe(false);
+  tell(0);
+  equipment().updateData({ rue: ['better'] });
 });
 
 test('a piece is stored, and sold from the warehouse', async () => {

@@ -82,7 +82,11 @@ export class PackView extends skinned(BaseView, 'PackViewSkin') {
       this.#showMarks();
     } else if (isOf(Fashion) || change === ProtoType.AVATAR_RESETROLE_RES) this.#showFigure();
     else if (!isOf(Avatar)) {
-      if (isOf(Equipment)) this.#showSlots();
+      if (isOf(Equipment)) {
+        this.#showSlots();
+        // What is worn decides which pieces in the bag are better.
+        this.#showGrids();
+      }
       this.#showMarks();
     }
   }
