@@ -2,6 +2,7 @@ import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { lengBtnEff } from '@/framework/effects/descriptors';
+import { ON_BADGE } from '@/framework/effects/EffectOptions';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -25,7 +26,7 @@ export class FaBaoPavilionView extends skinned(BaseView<FaBaoModel>, 'FaBaoPavil
     // The main screen lists the treasures too; their order must not change under the player's finger.
     if (!App.ViewManager.isOpen(ViewConst.FaBaoMain)) this.model.sortFaBaoList();
     this.list.items = [...this.model.getFabaoList()];
-    App.MCUtils.setBtnEffect(this.groupBtn, lengBtnEff, this.model.isFaBaoGroupBtnReddot());
+    App.MCUtils.setBtnEffect(this.groupBtn, lengBtnEff, this.model.isFaBaoGroupBtnReddot(), ON_BADGE);
   }
 
   protected override childrenCreated(): void {
