@@ -9,6 +9,7 @@ import { sampleItems } from '@sandbox/modules/common/common-items';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
+import { LogType } from '@/common/log/LogType';
 import type { GridPos } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -194,11 +195,15 @@ export default defineSandbox<State>({
     DADV_SWEEPSTART_REQ: ({ cid }, state) => ({
       body: change(state, { sweep: { cid: Number(cid), endsAt: Date.now() + CYCLE } }),
     }),
-    DADV_SWEEPPRU_REQ: (_request, state, player) =>
-      paying(player, state.sweep && [], () => ({
-        ...change(state, { sweep: { cid: state.sweep?.cid ?? 1, endsAt: Date.now() + CYCLE } }),
+    DADV_SWEEPPRU_REQ: (_request, state, player) => {
+      const { cid = 1 } = state.sweep ?? {};
+      const reply = paying(player, state.sweep && [], () => ({
+        ...change(state, { sweep: { cid, endsAt: Date.now() + CYCLE } }),
         ob: toPairList('1101:1'),
-      })),
+      }));
+      const line = { tid: 1301, fills: [chapters[cid - 1]?.[0]], ups: [LogType.SOULOUTADV] };
+      return reply.state ? reply : { ...reply, pushes: { ...reply.pushes, CHAT_PUSH: { cpvs: [line] } } };
+    },
     DADV_SWEEPSTOP_REQ: (_request, state) => ({ body: change(state, { sweep: undefined }) }),
     DADV_SWEEPSEL_REQ: ({ ds }, state) => ({ body: change(state, { ds: Number(ds) }) }),
     DADV_SWEEPSELLRES_REQ: ({ ids }, state) => ({

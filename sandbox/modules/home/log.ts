@@ -27,6 +27,8 @@ const happened: [type: number, tid: number, ...fills: unknown[]][] = [
   [LogType.LOVER, 1101, '柳含烟'],
   [LogType.MAKELOVE, 1201, '柳含烟'],
   [LogType.STORE, 1001, '寒铁', 2],
+  [LogType.SOULOUTADV, 1301, '云梦泽'],
+  [LogType.SOULOUTADV, 1301, '云梦泽'],
 ];
 
 const names: Record<keyof typeof LogType, string> = {
@@ -91,6 +93,7 @@ export default defineSandbox<State>({
       702: { content: '采得<font color="0x4c773a">{0}</font> {1} 株' },
     },
     chat_experience: { 601: { content: '在<font color="0x833f03">{0}</font>击退了{1}' } },
+    chat_fugue: { 1301: { content: '元神自<font color="0x833f03">{0}</font>带回一份收获' } },
     chat_journal: { 801: { content: '<font color="0x833f03">{0}</font>闭关而出，山中钟声九响' } },
     chat_store: { 1001: { content: '从楼阁购入<font color="0x833f03">{0}</font> {1} 件' } },
   },

@@ -50,6 +50,8 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
 
   /** Lays the map behind the title of a full screen. It ends when it leaves the stage. */
   open(frame: FullDlg): void {
+    // They would cover the corners of the map.
+    frame.leftTree.visible = frame.rightTree.visible = false;
     frame.bgGroup.addChildAt(this, 1);
     this.mitsurugi.open();
     this.setCurDragon(this.curDragon);
