@@ -185,21 +185,29 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
   }
 
   #scrollToPosComplete(blocked: GridPos | undefined): void {
-    const send = (request: number, ...args: number[]) =>
-      App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
     const cell = this.grid.cellAt(this.mitsurugi);
     this.#isInEnter = this.#typeOn(cell) === DragonadvEventType.enter;
-    if (!this.#isInEnter) send(ProtoType.DADV_MOVE_REQ, cell.x, cell.y);
+    if (!this.#isInEnter) void this.#tellCell(cell);
     const eventId = blocked && this.#cells.get(blocked)?.eventId;
     if (!blocked || !eventId) return;
     if (DragonadvConfig.isBuilding(eventId))
       App.ViewManager.open(ViewConst.DragonadvTask, eventId, blocked.x, blocked.y);
     else if (this.#typeOn(blocked) === boss || !this.#isInEnter)
-      send(ProtoType.DADV_EVENT_REQ, blocked.x, blocked.y, 0);
+      void send(ProtoType.DADV_EVENT_REQ, blocked.x, blocked.y, 0);
+  }
+
+  /** A server that refuses the cell knows the figure elsewhere. */
+  async #tellCell({ x, y }: GridPos): Promise<void> {
+    const answer = await send(ProtoType.DADV_MOVE_REQ, x, y);
+    if (answer && !answer.ok && !answer.lost) this.placeFigure();
   }
 
   /** Where the map stands when a point of it is in the middle of the layer. */
   #viewOn({ x, y }: PointData): PointData {
     return { x: this.width / 2 - x - this.boardGp.x, y: this.height / 2 - y - this.boardGp.y };
   }
+}
+
+function send(request: number, ...args: number[]) {
+  return App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
 }

@@ -79,6 +79,9 @@ test('a second run begins like the first, and ends at the entrance', async () =>
   client.App.MessageCenter.dispatch(head.protoType, { head, body });
   expect(player.viewOf<DragonadvMapView>('DragonadvMap')?.starLb.text).toContain('2/');
   await fly(6, 8);
+  await playground.trouble('refuse?at=DADV_MOVE_REQ');
+  await fly(9, 8);
+  expect(map().grid.cellAt(map().mitsurugi)).toEqual({ x: 6, y: 8 });
   await fly(6, 12);
   expect(model().dvo).toBeUndefined();
 });
