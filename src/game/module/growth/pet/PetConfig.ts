@@ -96,6 +96,9 @@ interface TalentTierRow {
   limit: number;
 }
 
+/** What holds where the table of settings doesn't say otherwise. */
+const USUAL = { skillNum: 4, goodSkillLv: 4, maxRefineOnce: 10 } as const;
+
 /** The tables of the pets. */
 export class PetConfig extends BaseConfig {
   static readonly init = new Settings('pet_init');
@@ -116,15 +119,15 @@ export class PetConfig extends BaseConfig {
   static readonly masterCuilian = new Table<LevelRow>('pet_mastercuilian');
 
   static get petSkillNum(): number {
-    return this.getInitNumber('skillNum');
+    return this.getInitNumber('skillNum') || USUAL.skillNum;
   }
 
   static get petGoodSkillLv(): number {
-    return this.getInitNumber('goodSkillLv');
+    return this.getInitNumber('goodSkillLv') || USUAL.goodSkillLv;
   }
 
   static get maxRefineOnce(): number {
-    return this.getInitNumber('maxRefineOnce');
+    return this.getInitNumber('maxRefineOnce') || USUAL.maxRefineOnce;
   }
 
   static getBaseData(tid: Numeric | undefined): PetRow | undefined {
