@@ -35,10 +35,12 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
-    if (change !== ProtoType.PET_LOAD_RES && change !== ProtoType.PET_POS_RES) return;
+    const isSettled = change === ProtoType.PET_LOAD_RES || change === ProtoType.PET_POS_RES;
     if (change === ProtoType.PET_POS_RES) toast(CHANGED);
-    this.#takePositions();
+    if (isSettled) this.#takePositions();
+    else this.#addNewPets();
     this.refresh();
+    if (!isSettled) return;
     if ([ViewConst.PetEquipUpgradeView, ViewConst.PetDetail].some((id) => App.ViewManager.getOpenView(id)))
       this.fallView();
   }
@@ -81,6 +83,12 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
     );
     this.#saved = this.#text;
     this.#idle = this.model.getIdlePets().map(({ tid }) => tid);
+  }
+
+  /** What the player has arranged so far stays. */
+  #addNewPets(): void {
+    const added = this.model.getIdlePets().map(({ tid }) => tid);
+    this.#idle.push(...added.filter((tid) => !this.#slots.has(tid) && !this.#idle.includes(tid)));
   }
 
   #toggle({ tid }: PetVo): void {

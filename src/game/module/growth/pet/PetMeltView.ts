@@ -57,9 +57,23 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     this.#lock(false);
   }
 
-  override updateByModel(_model: BaseModel, change?: unknown, body?: { ob?: ItemPair[] }, runs = 1): void {
+  override updateByModel(
+    _model: BaseModel,
+    change?: unknown,
+    body?: { ob?: ItemPair[] },
+    tid?: number,
+    runs = 1,
+  ): void {
     this.refresh();
-    if (change === ProtoType.PET_SACRIFICE_RES) void this.#playMelt(body?.ob ?? [], runs);
+    // A reply that came too late doesn't tell what was melted; what it gave flies up all the same.
+    if (change !== ProtoType.PET_SACRIFICE_RES || tid === undefined) return;
+    const [base, extra] = PetConfig.getMeltReward(this.model.pet(tid).quality);
+    const total =
+      sumListItem(body?.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
+    const usual = (base?.v ?? 0) * runs;
+    this.baseIcon.update(base && { i: base.k, c: usual }, true);
+    this.extraIcon.update(extra && { i: extra.k, c: total - usual }, true);
+    void this.#playMelt();
   }
 
   override refresh(): void {
@@ -108,10 +122,10 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     for (const button of [this.oneBtn, this.tenBtn]) button.enabled = !isLocked;
   }
 
-  async #playMelt(gains: readonly ItemPair[], runs: number): Promise<void> {
+  async #playMelt(): Promise<void> {
     this.#lock(true);
     this.clip(this.sweepGp, 'pet_sp', { playNum: 1 });
-    this.#burst(gains, runs);
+    this.#burst();
     await this.wait(ROLL.start);
     for (let roll = 0; roll < ROLL.times; roll++) {
       await this.wait(ROLL.pace);
@@ -122,13 +136,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     this.#lock(false);
   }
 
-  /** Shows the base gain of the runs, and what came on top of it. */
-  #burst(gains: readonly ItemPair[], runs: number): void {
-    const [base, extra] = PetConfig.getMeltReward(this.#pet.quality);
-    const total = sumListItem(gains).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
-    const usual = (base?.v ?? 0) * runs;
-    this.baseIcon.update(base && { i: base.k, c: usual }, true);
-    this.extraIcon.update(extra && { i: extra.k, c: total - usual }, true);
+  #burst(): void {
     this.#stopBurst?.();
     this.#stopBurst = this.own(playKeyframes(this, BURST).stop);
     const sparks = [this.sparkGp1, this.sparkGp2];

@@ -202,9 +202,29 @@ test('positions are arranged first and sent together; the chooser takes the plac
   expect(pets().poss).toEqual({ 1: DRAGON });
 });
 
+test('pets that come while positions are arranged join the others, and the arrangement stays', async () => {
+  const view = await open<PetEquipView>(ViewConst.PetEquip);
+  const placed = () => view.posList.items.items.map((pos) => (pos as PetPos['data']).vo?.tid);
+  const idle = () => view.idleList.items.items.map((pet) => (pet as PetItemIdle['data']).petVo.tid);
+  const [first, ...others] = idle();
+  await press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
+  pets().updateData({ pvs: [{ tid: 6 }] });
+  pets().notify(ProtoType.PET_PUSH);
+  expect([placed(), idle()]).toEqual([
+    [DRAGON, first, undefined],
+    [...others, 6],
+  ]);
+  void client.App.ControllerManager.applyFunc(ControllerConst.Pet, ProtoType.PET_LOAD_REQ);
+  await client.until(() => !pets().getPetVo(6));
+  expect(placed()).toEqual([DRAGON, undefined, undefined]);
+});
+
 test('melting takes pieces, and the buttons come back after its effect', async () => {
   const view = await open<PetMeltView>(ViewConst.PetMeltView);
   const [pieces] = dragon().getPieceNums();
+  // The reply to a melting that nobody waits for any more plays no effect.
+  pets().notify(ProtoType.PET_SACRIFICE_RES, { ob: [] });
+  expect(view.oneBtn.enabled).toBe(true);
   client.tap(view.tenBtn);
   await client.until(() => !view.oneBtn.enabled);
   await client.until(() => view.oneBtn.enabled);
