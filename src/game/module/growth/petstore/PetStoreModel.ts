@@ -30,6 +30,6 @@ export class PetStoreModel extends BaseModel {
 
   /** All that the reply to a draw has brought. */
   gainsOf({ ob = [] }: { ob?: ItemPair[] }): ItemPair[] {
-    return [this.getOtherItem(ob.length), ...ob];
+    return ob.length ? [this.getOtherItem(ob.length), ...ob] : [];
   }
 }
