@@ -34,7 +34,7 @@ export class LegionDuelConfig extends BaseConfig {
 
   static override initConfig(tables: GameTables): void {
     super.initConfig(tables);
-    const number = (key: string) => Number(this.setting(key));
+    const number = (key: string) => Number(this.getInitValue(key));
     this.leaderGames = number('leaderGames');
     this.gameTime = number('gameTime') * 1000;
     this.resultTime = number('resultTime');
@@ -45,8 +45,8 @@ export class LegionDuelConfig extends BaseConfig {
     this.buffSize = { width: toNumber(width), height: toNumber(height) };
   }
 
-  /** The text of a setting. One that is missing is logged, and empty. */
-  static setting(key: string): string {
+  /** A setting that is missing is logged, and empty. */
+  static override getInitValue(key: string): string {
     if (!this.init.get(key)) console.error(`LegionDuelConfig.init没有key：${key}`);
     return this.init.value(key);
   }

@@ -68,9 +68,11 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     this.requests<DuelBody>({
       LEGIONDUEL_LOADSTATE_REQ: { load: '加载仙盟对决完成' },
       LEGIONDUEL_SIGN_REQ: {},
-      LEGIONDUEL_ENTERREADY_REQ: {},
+      LEGIONDUEL_ENTERREADY_REQ: { after: () => this.#quitIfClosed(ProtoType.LEGIONDUEL_QUITREADY_REQ) },
       LEGIONDUEL_QUITREADY_REQ: { repeats: true },
-      LEGIONDUEL_ENTERACTIVITY_REQ: {},
+      LEGIONDUEL_ENTERACTIVITY_REQ: {
+        after: () => this.#quitIfClosed(ProtoType.LEGIONDUEL_QUITACTIVITY_REQ),
+      },
       LEGIONDUEL_QUITACTIVITY_REQ: { repeats: true },
       LEGIONDUEL_JOINTEAM_REQ: { body: ['idx'] },
       LEGIONDUEL_QUITTEAM_REQ: {},
@@ -125,6 +127,11 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     );
     this.#addPaging(ProtoType.LEGIONDUEL_LOOKGAME_REQ, LegionDuelConst.LEGIONDUEL_CLEAR_COURSE, 'course');
     this.#addPaging(ProtoType.LEGIONDUEL_LOOKRANK_REQ, LegionDuelConst.LEGIONDUEL_CLEAR_RANK, 'ranking');
+  }
+
+  /** The server has let in a player who had closed the screen meanwhile. */
+  #quitIfClosed(quit: number): void {
+    if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.request(quit);
   }
 
   /** Screens name only the tab; each request is for the next page. */

@@ -87,4 +87,13 @@ test('a member watches a duel from the sign-up to the standings', async () => {
     undefined,
     '问道天宫',
   ]);
+
+  ViewManager.close(ViewConst.LegionDuelResultView);
+  await turnTo('分队');
+  await client.until(() => current().ap);
+  const another = ViewManager.open(ViewConst.LegionDuelMainView) as LegionDuelMainView;
+  send.mockClear();
+  await tap(another.signGp.signBtn);
+  ViewManager.close(ViewConst.LegionDuelMainView);
+  await client.until(() => hasSent(ProtoType.LEGIONDUEL_QUITREADY_REQ));
 });

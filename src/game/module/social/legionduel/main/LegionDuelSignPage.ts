@@ -21,13 +21,13 @@ const NOT_NOW = 14343;
 /** What there is to win, how the guild has fared, and the sign-up. */
 export class LegionDuelSignPage extends skinned(DuelPage, 'LegionDuelSignPageSkin') {
   override hear(messageId?: number): void {
+    this.refresh();
     if (messageId === ProtoType.LEGIONDUEL_SIGN_RES) this.send(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
-    else this.refresh();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.rewardRow.show(strToCommIconRenderData(LegionDuelConfig.setting('reward'), false, false));
+    this.rewardRow.show(strToCommIconRenderData(LegionDuelConfig.getInitValue('reward'), false, false));
     this.tap(this.signBtn, () => this.#signUp());
   }
 
@@ -45,7 +45,7 @@ export class LegionDuelSignPage extends skinned(DuelPage, 'LegionDuelSignPageSki
   #signUp(): void {
     const { model } = this;
     const guild = App.ControllerManager.getControllerModel(ControllerConst.Legion);
-    const need = Number(LegionDuelConfig.setting('legionLv'));
+    const need = Number(LegionDuelConfig.getInitValue('legionLv'));
     if (model.getReadyTime()) toast(NOT_YET);
     else if ((guild.legionVo?.lv || 1) < need) toast(GUILD_TOO_LOW, need);
     else if (model.ap) this.send(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
