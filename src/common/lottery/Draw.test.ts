@@ -94,3 +94,16 @@ test.each([
   results()[0]!.okHandler!();
   expect(flown.mock.calls).toEqual([[[{ k: 1, v: 3 }]]]);
 });
+
+test('the result knows both ways to pay, since the tickets of the draw may go only now', async () => {
+  const price = perDraw({ k: HELD, v: 1 }, { k: MISSING, v: 60 }, 1);
+  const { draw } = drawWith(WON, { price });
+  draw.start(1);
+  await settled();
+  draw.hurry();
+  await settled();
+  expect(results()[0]!.costData).toEqual([
+    { isFree: true, itemData: { k: HELD, v: 1 }, rsData: { k: MISSING, v: 60 } },
+    { isFree: false, itemData: { k: HELD, v: 10 }, rsData: { k: MISSING, v: 600 } },
+  ]);
+});

@@ -207,7 +207,11 @@ export class Draw {
               void (this.#isOpen && this.start(count)),
         ),
       },
-      costData: payments.map(({ cost }) => ({ rsData: cost })),
+      // What the draw took may come off the tickets only after its reply, so the result chooses by itself.
+      costData: payments.map(({ count, kind }) => {
+        const { ticket, currency = ticket } = rules.price(count);
+        return { isFree: kind === 'free', itemData: ticket, rsData: currency };
+      }),
     };
   }
 
