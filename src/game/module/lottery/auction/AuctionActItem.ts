@@ -1,4 +1,3 @@
-import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { openItemDetail } from '@/common/item/openItemDetail';
 import { rich } from '@/engine/text/Rich';
@@ -11,7 +10,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { AuctionEvent, Bidder, Sale } from './AuctionEvent';
-import { mayBid } from './bidding';
+import { isLeading, mayBid } from './bidding';
 
 const TEXTS = {
   bid: 12875,
@@ -21,7 +20,6 @@ const TEXTS = {
   winner: 12886,
   nobody: 12887,
   over: 12888,
-  leadsAlready: 12866,
   oneself: 12890,
 };
 const LONGEST_NAME = 6;
@@ -60,20 +58,14 @@ export class AuctionActItem extends skinned(BaseCell<SaleData>, 'AuctionActItemS
     return this.data.event.state.a[this.data.id]?.fVO;
   }
 
-  get #isLeading(): boolean {
-    return Number(this.#bidder?.aid) === AvatarUtil.getAid();
-  }
-
   #bid(): void {
     const { event, id, cost, auction } = this.data;
-    if (!mayBid(event)) return;
-    if (this.#isLeading) toast(TEXTS.leadsAlready);
-    else App.ViewManager.open(ViewConst.AuctionActTipView, id, cost, auction);
+    if (mayBid(event, id)) App.ViewManager.open(ViewConst.AuctionActTipView, id, cost, auction);
   }
 
   #showBidder(): void {
     const bidder = this.#bidder;
-    if (this.#isLeading) toast(TEXTS.oneself);
+    if (isLeading(this.data.event, this.data.id)) toast(TEXTS.oneself);
     else if (bidder) App.ViewManager.open(ViewConst.RankRoleView, { rank: { act: bidder, xl: bidder.sc } });
   }
 }

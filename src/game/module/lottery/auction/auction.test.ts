@@ -14,17 +14,40 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const event = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   const held = ItemUtils.getItemCount(79000);
-  const bid = async () => {
+  const confirm = () => {
     const popup = ViewManager.open(ViewConst.AuctionActTipView, 1, { k: 79000, v: 100 }, { k: 1011, v: 1 });
     client.tap((popup as AuctionActTipView).okBtn);
+  };
+  const bid = async () => {
+    confirm();
     await client.until(() => !ViewManager.isOpen(ViewConst.AuctionActTipView));
     await client.pass(700);
   };
   await bid();
   expect(event.state.a[1]?.p).toBe(110);
+  confirm();
+  expect(client.toasts.at(-1)).toBe('你已是最高出价者');
+  await client.pass(700);
   void event.ask(ProtoType.BLACK_MARKET_CD_REQ);
   await client.until(() => event.state.a[1]?.p === 121);
   await bid();
   expect(event.state.p[1]).toBe(133);
   expect(ItemUtils.getItemCount(79000)).toBe(held - 133);
+});
+
+test('it glows in hubs until the player has looked in, and while a round runs', async () => {
+  const { App } = await playground.enter('laozu');
+  const event = App.ControllerManager.getControllerModel(ControllerConst.AuctionAct);
+  const tell = (body: object) => {
+    const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
+    App.MessageCenter.dispatch(protoType, {
+      head: { protoType, state: 200 },
+      body: { id: event.id, ...body },
+    });
+    return [event.getActEff(), event.getShowData().showEff];
+  };
+  expect(tell({ c: '1:1', cd: 0 })).toEqual([true, true]);
+  await event.ask(ProtoType.BLACK_MARKET_CD_REQ);
+  expect(tell({ c: '1:1', cd: 1000 })).toEqual([true, true]);
+  expect(tell({ n: '1:2', cd: 1000 })).toEqual([false, false]);
 });

@@ -8,7 +8,7 @@ import { tr } from '@/framework/tr';
 import { AuctionActItem } from './AuctionActItem';
 import { AuctionActMainView } from './AuctionActMainView';
 import { AuctionActTipView } from './AuctionActTipView';
-import type { AuctionOwn } from './AuctionEvent';
+import type { AuctionEvent, AuctionOwn } from './AuctionEvent';
 import { auctionState, auctionTexts } from './AuctionEvent';
 import { nextPhase } from './bidding';
 
@@ -45,6 +45,12 @@ export const auction = activity({
     own.phase = nextPhase(own.phase, body, state.cd.left() > 0);
     if (messageId === ProtoType.BLACK_MARKET_CD_RES) own.openRed = false;
   },
-  // Not as `red`, whose answer is kept: a round ends without a word from the server.
-  show: ({ own, state }) => ({ showEff: own.openRed || (own.phase.c !== undefined && state.cd.left() > 0) }),
+  red: isLit,
+  // The answer of `red` is kept, yet a round may end without a word from the server.
+  show: (event) => ({ showEff: isLit(event) }),
 });
+
+/** It glows until the player has looked in, and then while a round runs. */
+function isLit({ own, state }: AuctionEvent): boolean {
+  return own.openRed || (own.phase.c !== undefined && state.cd.left() > 0);
+}

@@ -1,9 +1,11 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import type { AuctionEvent, Phase, Sale } from './AuctionEvent';
 
 const NOT_BEGUN = 12870;
 const ROUND_OVER = 12869;
+const LEADS_ALREADY = 12866;
 
 /** The phase after a body. A round that is named without any time left is over. */
 export function nextPhase(held: Phase, { c, n }: ServerBody, hasTime: boolean): Phase {
@@ -26,10 +28,15 @@ export function salesOf({ own, texts }: AuctionEvent): Sale[] {
   return (found ?? texts.cost.at(-1))?.sales ?? [];
 }
 
-/** Whether a round runs; a toast says why not. */
-export function mayBid({ own, state }: AuctionEvent): boolean {
-  if (!own.phase.c) toast(NOT_BEGUN);
-  else if (!state.cd.left()) toast(ROUND_OVER);
+export function isLeading({ state }: AuctionEvent, saleId: number): boolean {
+  return Number(state.a[saleId]?.fVO?.aid) === AvatarUtil.getAid();
+}
+
+/** Whether a round runs and somebody else leads the sale; a toast says why not. */
+export function mayBid(event: AuctionEvent, saleId: number): boolean {
+  if (!event.own.phase.c) toast(NOT_BEGUN);
+  else if (!event.state.cd.left()) toast(ROUND_OVER);
+  else if (isLeading(event, saleId)) toast(LEADS_ALREADY);
   else return true;
   return false;
 }
