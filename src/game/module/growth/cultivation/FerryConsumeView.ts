@@ -34,14 +34,12 @@ export class FerryConsumeView extends skinned(BaseView<CultivationModel>, 'Ferry
     this.#showCount();
   }
 
-  /** Pills taken a moment ago may have raised the chance only now. */
+  /** Pills taken a moment ago may have raised the chance only now. Other news leaves what the player types alone. */
   override updateByModel(): void {
-    if (this.#useful < 1) {
-      this.closeSelf();
-      return;
-    }
-    this.stepper.most = this.#useful;
-    this.refresh();
+    const useful = this.#useful;
+    if (useful !== this.stepper.most) this.stepper.most = useful;
+    if (useful < 1) this.closeSelf();
+    else this.refresh();
   }
 
   protected override childrenCreated(): void {
