@@ -76,10 +76,10 @@ const talentLv = levels(1, 12, (lv) => ({
   attr: pairsText(GROWTH, lv * 2),
 }));
 const TALENTS = [
-  ['力', 'biceps', 'hong'],
-  ['御', 'shield', 'huang'],
-  ['体', 'heart-inside', 'lv'],
-  ['敏', 'feather', 'lan'],
+  ['力', 'biceps'],
+  ['御', 'shield'],
+  ['体', 'heart-inside'],
+  ['敏', 'feather'],
 ] as const;
 const tiers = range(0, 3).map((tier) => ({ req: tier * 80, limit: (tier + 1) * 100 }));
 const master = levels(0, 5, (lv) => ({ exp: lv < 5 ? (lv + 1) * 100 : -1, attr: pairsText(GROWTH, lv * 5) }));

@@ -10,8 +10,8 @@ import type { PetModel } from './PetModel';
 import { PetQuaRefine } from './PetQuaRefine';
 import { PetQuaTrain } from './PetQuaTrain';
 
-/** The lights of a new level, each in the colour of its talent. */
-const LIGHTS = ['lc_zmgb_mc_hong', 'lc_zmgb_mc_huang', 'lc_zmgb_mc_lv', 'lc_zmgb_mc_lan'];
+/** The lights of a new level, from left to right. */
+const LIGHTS = ['lc_zmgb_mc_hong', 'lc_zmgb_mc_huang', 'lc_zmgb_mc_lan', 'lc_zmgb_mc_lv'];
 
 /** The talents that all pets share: their level on one page, their refining on the other. */
 export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityTrainViewSkin') {
