@@ -1,4 +1,5 @@
 import { enter } from '@/common/gates';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -24,7 +25,7 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
   static override readonly hears = [
     ControllerConst.Dragonadv,
     ControllerConst.MuLong,
-    ControllerConst.Pack,
+    ...HOLDINGS,
     ControllerConst.Setting,
   ];
 

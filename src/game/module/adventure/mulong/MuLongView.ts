@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -15,7 +16,7 @@ import type { MuLongModel } from './MuLongModel';
 
 /** The pasture: sends the herd out, and collects what it yields. */
 export class MuLongView extends skinned(BaseView<MuLongModel>, 'MuLongViewSkin') {
-  static override readonly hears = [ControllerConst.MuLong, ControllerConst.Setting, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.MuLong, ControllerConst.Setting, ...HOLDINGS];
 
   override open(): void {
     super.open();

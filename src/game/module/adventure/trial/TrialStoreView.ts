@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/item/holdings';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -10,7 +11,7 @@ const TITLE = 10773;
 
 /** The goods of the trial; some open with a stage. */
 export class TrialStoreView extends ExchangeListView {
-  static override readonly hears = [ControllerConst.Trial, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Trial, ...HOLDINGS];
 
   override refresh(): void {
     const model = trialModel();

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import { skinned } from '@/engine/ui/Component';
@@ -50,7 +51,7 @@ const WINDOW = { opened: 1, closed: 2 };
 
 /** The world boss, how the player and his guild stand against him, and the three attacks. */
 export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossSkin') {
-  static override readonly hears = [ControllerConst.WorldBoss, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.WorldBoss, ...HOLDINGS];
 
   readonly #hitLines = new HitLines(this.barrageGp);
   readonly #attacks = [

@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -29,7 +30,7 @@ const LOOK: PointsLook = {
 
 /** The nine acupoints. Whether the player can pay is left to the server. */
 export class AcupointView extends skinned(BaseView<AcupointModel>, 'AcupointSkin') {
-  static override readonly hears = [ControllerConst.Acupoint, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Acupoint, ...HOLDINGS];
 
   override open(): void {
     super.open();

@@ -1,6 +1,7 @@
 import { ColorUtils } from '@/common/color/ColorUtils';
 import { showStarEffect } from '@/common/display/motions';
 import { step } from '@/common/growth/step';
+import { HOLDINGS } from '@/common/item/holdings';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
@@ -36,7 +37,7 @@ export function starRow(stars: number): { source: string; isGray: boolean }[] {
 
 /** The child's skins: activated, raised by stars, and worn. */
 export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHuaSkin') {
-  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
 
   #index = 0;
   readonly #stars = starRow(0).map((_, slot) => this.#addStar(slot));

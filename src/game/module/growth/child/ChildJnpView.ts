@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { HOLDINGS } from '@/common/item/holdings';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -13,7 +14,7 @@ import { usedAndHeld } from './childTexts';
 
 /** The souvenirs of all places, which give the child attributes, each kind up to a limit. */
 export class ChildJnpView extends skinned(BaseView<ChildModel>, 'ChildJnpSkin') {
-  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
 
   #chosen: SouvenirRow | undefined;
 

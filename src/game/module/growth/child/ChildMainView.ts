@@ -1,4 +1,5 @@
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
+import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -16,7 +17,7 @@ const HELP = 13864;
 
 /** The spirit child's six tabs. */
 export class ChildMainView extends skinned(TabHost<ChildModel>, 'OpenHostSkin') {
-  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
 
   protected override pages(): PageRow[] {
     const { model } = this;

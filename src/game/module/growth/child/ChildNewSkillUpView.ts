@@ -1,5 +1,6 @@
 import { step } from '@/common/growth/step';
 import { say } from '@/common/growth/wording';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -12,7 +13,7 @@ import { nextSkillText, skillText, skillTitle, usedAndHeld } from './childTexts'
 
 /** Raises a side skill. */
 export class ChildNewSkillUpView extends skinned(BaseView<ChildModel>, 'ChildNewSkillSkin') {
-  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
 
   #type = 0;
 

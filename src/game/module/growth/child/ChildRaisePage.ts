@@ -1,4 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -20,7 +21,7 @@ export const TOO_FEW = { toast: 10861 } as const;
 
 /** What the pages of level and aptitude share: the child with its name, its level and its skills. */
 export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin') {
-  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
 
   override open(): void {
     super.open();

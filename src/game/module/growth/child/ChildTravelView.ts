@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/item/holdings';
 import { SettleTimer } from '@/common/SettleTimer';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -21,7 +22,7 @@ const ROUND_TIME = 10_000;
 
 /** Sends the child to one of four places. While the page is open it asks for events and energy as they fall due. */
 export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelSkin') {
-  static override readonly hears = [ControllerConst.Child, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Child, ...HOLDINGS];
 
   #place: number = TravelType.t1;
   #isTalking = false;

@@ -1,4 +1,5 @@
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -11,7 +12,7 @@ import { PANEL } from './CirclePage';
 
 /** Spirit injection. The server decides how many items one tap uses. */
 export class CircleInjectView extends skinned(BaseView<CircleModel>, 'CirclePopupSkin') {
-  static override readonly hears = [ControllerConst.Circle, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
 
   override refresh(): void {
     const { spLv, spExp } = this.model;

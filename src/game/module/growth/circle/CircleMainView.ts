@@ -1,4 +1,5 @@
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
+import { HOLDINGS } from '@/common/item/holdings';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -12,7 +13,7 @@ import { CircleUpgradeView } from './CircleUpgradeView';
 
 /** The formation's five tabs. */
 export class CircleMainView extends skinned(TabHost<CircleModel>, 'OpenHostSkin') {
-  static override readonly hears = [ControllerConst.Circle, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
 
   protected override pages(): PageRow[] {
     const { model } = this;

@@ -1,6 +1,7 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
@@ -17,7 +18,7 @@ import { PANEL } from './CirclePage';
 
 /** Purgatory: each item adds the same attributes, up to a cap. */
 export class CirclePurgatoryView extends skinned(BaseView<CircleModel>, 'CirclePopupSkin') {
-  static override readonly hears = [ControllerConst.Circle, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Circle, ...HOLDINGS];
 
   override refresh(): void {
     const { gn } = this.model;

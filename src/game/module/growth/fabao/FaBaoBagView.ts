@@ -1,4 +1,5 @@
 import { setShown } from '@/common/display/setShown';
+import { HOLDINGS } from '@/common/item/holdings';
 import { CommArrow } from '@/common/list/CommArrow';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -9,7 +10,7 @@ import type { FaBaoModel } from './FaBaoModel';
 
 /** The materials of magic treasures. */
 export class FaBaoBagView extends skinned(BaseView<FaBaoModel>, 'FaBaoBagViewSkin') {
-  static override readonly hears = [ControllerConst.FaBao, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.FaBao, ...HOLDINGS];
 
   override open(showsGoTo = false): void {
     super.open(showsGoTo);

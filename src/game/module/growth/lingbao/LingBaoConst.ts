@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/item/holdings';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 
 /** What a skill of a soul treasure does: the column `type` of its effect. */
@@ -28,4 +29,4 @@ export const LingBaoResultType = { obtained: 1, star: 2 } as const;
 export const LingBaoBookResult = { level: 1, goal: 2 } as const;
 
 /** What the screens of soul treasures show depends on these. */
-export const TREASURES_AND_BAG: readonly number[] = [ControllerConst.LingBao, ControllerConst.Pack];
+export const TREASURES_AND_HOLDINGS: readonly number[] = [ControllerConst.LingBao, ...HOLDINGS];

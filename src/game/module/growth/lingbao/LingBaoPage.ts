@@ -1,11 +1,11 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
-import { TREASURES_AND_BAG } from './LingBaoConst';
+import { TREASURES_AND_HOLDINGS } from './LingBaoConst';
 import type { LingBaoModel } from './LingBaoModel';
 import type { LingBaoVo } from './LingBaoVo';
 
 /** A screen of one soul treasure, opened with its id. */
 export class LingBaoPage extends GrowthPage<LingBaoModel> {
-  static override readonly hears = TREASURES_AND_BAG;
+  static override readonly hears = TREASURES_AND_HOLDINGS;
 
   /** The treasure as it is now. */
   get vo(): LingBaoVo {

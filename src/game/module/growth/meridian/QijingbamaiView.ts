@@ -1,5 +1,6 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { HOLDINGS } from '@/common/item/holdings';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -38,7 +39,7 @@ const LONGEST_FLIP = 3000;
 
 /** The eight points of the current stage, what all meridians give, and the next step. */
 export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'QijingbamaiSkin') {
-  static override readonly hears = [ControllerConst.Qjbm, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Qjbm, ...HOLDINGS];
   /** From the request of a break-through until its show has ended. */
   #isBreaking = false;
 

@@ -13,7 +13,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import { experienceGained, playFire, playStateUp } from '@/game/module/growth/shared/experience';
 import { PetConfig } from './PetConfig';
-import { PET_AND_BAG, PetPowerPart, SkillEvoShowState } from './PetConst';
+import { PET_AND_HOLDINGS, PetPowerPart, SkillEvoShowState } from './PetConst';
 import type { PetModel } from './PetModel';
 import type { PetVo } from './PetVo';
 import { inSkillColour, SHORTAGE, skillSlot } from './petLooks';
@@ -29,7 +29,7 @@ const NOT_AGAIN = 3567;
 
 /** A pet's evolution: its attributes, the skills that grow with it, and three ways to take a step. */
 export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSkin') {
-  static override readonly hears = PET_AND_BAG;
+  static override readonly hears = PET_AND_HOLDINGS;
 
   override refresh(): void {
     const pet = this.model.pet(this.chosen);

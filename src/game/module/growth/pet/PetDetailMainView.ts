@@ -8,7 +8,7 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { PetAwakeView } from './PetAwakeView';
 import { PetBloodView } from './PetBloodView';
-import { PET_AND_BAG, PetGoWarImgStrs } from './PetConst';
+import { PET_AND_HOLDINGS, PetGoWarImgStrs } from './PetConst';
 import { PetLevelView } from './PetLevelView';
 import type { PetModel } from './PetModel';
 import { PetSkillsView } from './PetSkillsView';
@@ -16,7 +16,7 @@ import type { PetVo } from './PetVo';
 
 /** The pages on which the owned pets are raised. */
 export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMainViewSkin') {
-  static override readonly hears = PET_AND_BAG;
+  static override readonly hears = PET_AND_HOLDINGS;
 
   /** Opens with a pet, or like every host with a page and a template id. */
   override open(petOrPage?: { tid: number } | number, tid?: number): void {

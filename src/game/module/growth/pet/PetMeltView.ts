@@ -14,7 +14,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { PetConfig } from './PetConfig';
-import { PET_AND_BAG } from './PetConst';
+import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetMeltData } from './PetMeltItem';
 import type { PetModel } from './PetModel';
 import type { PetVo } from './PetVo';
@@ -44,7 +44,7 @@ const BURST = [
 
 /** Melts the pieces of a pet into the currency of the pet shop. */
 export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') {
-  static override readonly hears = PET_AND_BAG;
+  static override readonly hears = PET_AND_HOLDINGS;
   /** The pets in the order of the opening: melting must not move them. */
   #tids: number[] = [];
   #tid = 0;

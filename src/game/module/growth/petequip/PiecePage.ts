@@ -4,11 +4,11 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { PetEquipModel, Worn } from './PetEquipModel';
 import type { PetEquipStarMainView } from './PetEquipStarMainView';
-import { EQUIPMENT_AND_BAG } from './pieceLooks';
+import { EQUIPMENT_AND_HOLDINGS } from './pieceLooks';
 
 /** A page of the star screen: one worn piece, with arrows to its neighbours. */
 export class PiecePage extends GrowthPage<PetEquipModel> {
-  static override readonly hears = EQUIPMENT_AND_BAG;
+  static override readonly hears = EQUIPMENT_AND_HOLDINGS;
   declare readonly lBtn: BaseButton;
   declare readonly rBtn: BaseButton;
 

@@ -3,6 +3,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
+import { HOLDINGS } from '@/common/item/holdings';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { perDraw } from '@/common/lottery/drawPrice';
 import { Rich } from '@/engine/text/Rich';
@@ -50,7 +51,7 @@ interface Records {
 
 /** The pet draw, with the pets that it is known for. */
 export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreViewSkin') {
-  static override readonly hears = [ControllerConst.PetStore, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.PetStore, ...HOLDINGS];
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     lock: (isLocked) => {

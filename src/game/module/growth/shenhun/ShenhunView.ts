@@ -1,4 +1,5 @@
 import { GameUtils } from '@/common/GameUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -28,7 +29,7 @@ const LOOK: PointsLook = {
 
 /** The eight positions of the soul. As the page of a hub it has no frame of its own. */
 export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') {
-  static override readonly hears = [ControllerConst.Shenhun, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Shenhun, ...HOLDINGS];
 
   override open(): void {
     super.open();

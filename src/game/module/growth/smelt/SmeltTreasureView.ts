@@ -4,6 +4,7 @@ import { NewShopType } from '@/common/config/NewShopType';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { LogType } from '@/common/log/LogType';
 import { Draw, type DrawRules } from '@/common/lottery/Draw';
 import { type DrawPrice, type Payment, paymentFor } from '@/common/lottery/drawPrice';
@@ -41,11 +42,11 @@ const DrawType = { FREE: 0, PAID: 1 };
 /** The list of prizes: cells in a row, the most rows that it unfolds to, their size, and its scale. */
 const [IN_A_ROW, MOST_ROWS, CELL, GAP, SCALE] = [6, 3, 100, 10, 0.84];
 const FOLDED_PANEL = 149;
-const { SmeltTreasure, Log, Setting, Pack } = ControllerConst;
+const { SmeltTreasure, Log, Setting } = ControllerConst;
 
 /** The furnace with its prizes, prices and log. */
 export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'SmeltTreasureSkin') {
-  static override readonly hears = [SmeltTreasure, Log, Setting, Pack];
+  static override readonly hears = [SmeltTreasure, Log, Setting, ...HOLDINGS];
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: ({ ob = [] }: SmeltBody, scope) =>

@@ -1,5 +1,6 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { type PageRow, TabHost, type Thing } from '@/common/growth/TabHost';
+import { HOLDINGS } from '@/common/item/holdings';
 import { ListDirection } from '@/common/list/ListDirection';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { removeTweens } from '@/engine/motion/tween';
@@ -30,7 +31,7 @@ const EFFECTS = new Map<unknown, readonly [name: string, y: number]>([
 
 /** The tools, the chosen one in its glow, and the pages of its stars, class and skill. */
 export class SpiritView extends skinned(TabHost<SpiritModel>, 'SpiritViewSkin') {
-  static override readonly hears = [ControllerConst.Spirit, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Spirit, ...HOLDINGS];
   /** The star level at the last refresh. */
   #selStLv = 0;
   #isStarFlying = false;

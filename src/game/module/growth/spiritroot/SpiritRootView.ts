@@ -8,6 +8,7 @@ import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
 import { say } from '@/common/growth/wording';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { LogType } from '@/common/log/LogType';
 import { playerSources } from '@/common/playerSources';
 import { removeTweens } from '@/engine/motion/tween';
@@ -46,11 +47,11 @@ const ENOUGH = 0x507f3c;
 const REVIEWS = [FunctionID.WEIXIN_EXAMINE_VERIFY_SERVER, FunctionID.XUNLU_EXAMINE_VERIFY_SERVER];
 const RING_RADIUS = 108;
 const RING_STEP = 33;
-const { SpiritRoot, Pack, Log, Gong, Sect } = ControllerConst;
+const { SpiritRoot, Log, Gong, Sect } = ControllerConst;
 
 /** The five roots around their pool, whose ring counts down to the next collection. */
 export class SpiritRootView extends skinned(BaseView<SpiritRootModel>, 'SpiritRootSkin') {
-  static override readonly hears = [SpiritRoot, Pack, Log];
+  static override readonly hears = [SpiritRoot, ...HOLDINGS, Log];
 
   override open(): void {
     super.open();

@@ -2,6 +2,7 @@ import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { setShown } from '@/common/display/setShown';
 import { colouredCost } from '@/common/growth/costText';
 import { step } from '@/common/growth/step';
+import { HOLDINGS } from '@/common/item/holdings';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
@@ -41,7 +42,7 @@ const JUMPS: readonly unknown[] = [ProtoType.SPIRITS_ONE_LVUP_RES, ProtoType.SPI
 
 /** One meridian at a time. After a single step the track walks on until it has caught up with the server. */
 export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'SpiritualBodyViewSkin') {
-  static override readonly hears = [ControllerConst.SpiritualBody, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.SpiritualBody, ...HOLDINGS];
   #isWalking = false;
   #isSliding = false;
 

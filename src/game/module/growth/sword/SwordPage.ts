@@ -1,10 +1,10 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
-import { SWORDS_AND_BAG } from './SwordConst';
+import { SWORDS_AND_HOLDINGS } from './SwordConst';
 import type { SwordModel, SwordVo } from './SwordModel';
 
 /** A screen of one sword spirit, opened with its id. */
 export class SwordPage extends GrowthPage<SwordModel> {
-  static override readonly hears = SWORDS_AND_BAG;
+  static override readonly hears = SWORDS_AND_HOLDINGS;
 
   /** The sword as it is now. */
   get sword(): SwordVo {

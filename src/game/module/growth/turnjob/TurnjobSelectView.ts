@@ -1,11 +1,11 @@
 import { confirm } from '@/common/confirm';
 import { typeOut } from '@/common/growth/effects';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -19,7 +19,7 @@ const ENOUGH = 0x97ef41;
 
 /** Offers two other paths for a price. Whether the player can pay is left to the server. */
 export class TurnjobSelectView extends skinned(BaseView<TurnjobModel>, 'TurnjobSelectSkin') {
-  static override readonly hears = [ControllerConst.Pack];
+  static override readonly hears = HOLDINGS;
 
   #type = 0;
 

@@ -1,4 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
@@ -21,7 +22,7 @@ const NAMES = ['lin', 'bing', 'dou', 'zhe', 'jie', 'zhen', 'lie', 'qian', 'xing'
 
 /** The nine zdao positions, of which each roll raises one, and the three skills that they wake. */
 export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSkillSkin') {
-  static override readonly hears = [ControllerConst.Turnjob, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Turnjob, ...HOLDINGS];
 
   override updateByModel(model: BaseModel, change?: unknown): void {
     const levels = this.#skills.map((icon) => icon.data?.conf?.lv);

@@ -1,4 +1,5 @@
 import { say } from '@/common/growth/wording';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -12,7 +13,7 @@ const { TURNJOB_UPGRADE_REQ, TURNJOB_UPGRADE_RES, TURNJOB_BREAK_REQ, TURNJOB_BRE
 
 /** The role's path and its level. Some levels must be broken through before the next. */
 export class TurnjobUpgradeView extends skinned(BaseView<TurnjobModel>, 'TurnjobUpgradeSkin') {
-  static override readonly hears = [ControllerConst.Turnjob, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Turnjob, ...HOLDINGS];
 
   override updateByModel(model: BaseModel, change?: unknown): void {
     if (change === TURNJOB_UPGRADE_RES || change === TURNJOB_BREAK_RES) this.panel.celebrate();

@@ -5,11 +5,11 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { measured, WEAPON_AND_BAG } from './weaponLooks';
+import { measured, WEAPON_AND_HOLDINGS } from './weaponLooks';
 
 /** Awakens a weapon for a number of spare ones, which the server picks. */
 export class WeaponAwakeView extends skinned(GrowthPage<WeaponModel>, 'UpgradePageSkin') {
-  static override readonly hears = WEAPON_AND_BAG;
+  static override readonly hears = WEAPON_AND_HOLDINGS;
 
   override refresh(): void {
     const { model, chosen } = this;

@@ -7,11 +7,11 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { bestAttributes, type WeaponAttrData } from './WeaponAttrItem';
 import { WeaponConfig } from './WeaponConfig';
 import type { WeaponModel } from './WeaponModel';
-import { HELD_AND_NEEDED, NAMES_ITEM, WEAPON_AND_BAG } from './weaponLooks';
+import { HELD_AND_NEEDED, NAMES_ITEM, WEAPON_AND_HOLDINGS } from './weaponLooks';
 
 /** Raises a weapon's stage, and with it the ceilings of its best attributes. */
 export class WeaponStageView extends skinned(GrowthPage<WeaponModel>, 'WeaponStageViewSkin') {
-  static override readonly hears = WEAPON_AND_BAG;
+  static override readonly hears = WEAPON_AND_HOLDINGS;
 
   override refresh(): void {
     const { model, chosen } = this;

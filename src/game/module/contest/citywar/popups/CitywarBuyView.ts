@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
@@ -25,7 +26,7 @@ const REQUESTS = {
 
 /** Buys food or keys, or turns food into troops. The server says whether the player can pay. */
 export class CitywarBuyView extends skinned(BaseView<CitywarModel>, 'CitywarBuySkin') {
-  static override readonly hears = [ControllerConst.Citywar, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Citywar, ...HOLDINGS];
 
   #type: CitywarType = CitywarType.food;
 

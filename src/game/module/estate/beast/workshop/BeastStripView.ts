@@ -1,3 +1,4 @@
+import { HOLDINGS } from '@/common/item/holdings';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
@@ -8,7 +9,7 @@ import type { BeastTGFGrpView } from '../parts/BeastTGFGrpView';
 
 /** A screen of the workshop that works on the beast which is selected in its strip. */
 export class BeastStripView extends BaseView<BeastModel> {
-  static override readonly hears = [ControllerConst.Beast, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Beast, ...HOLDINGS];
 
   declare readonly beastGrp: BeastTGFGrpView;
   /** None while the player owns no beast. */

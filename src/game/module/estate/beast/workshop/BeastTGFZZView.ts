@@ -1,4 +1,5 @@
 import { step } from '@/common/growth/step';
+import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
@@ -17,7 +18,7 @@ const MAKE = 7081;
 
 /** Makes a beast of the item that the player chooses. */
 export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZViewSkin') {
-  static override readonly hears = [ControllerConst.Beast, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.Beast, ...HOLDINGS];
 
   #itemId: number | undefined;
 

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import type { IconTextBtnData } from '@/common/label/IconTextBtn';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
@@ -26,7 +27,7 @@ export class ClanDoorEscortEscortView extends skinned(
   BaseView<ClanEscortModel>,
   'ClanDoorEscortEscortViewSkin',
 ) {
-  static override readonly hears = [ControllerConst.ClanEscort, ControllerConst.Pack];
+  static override readonly hears = [ControllerConst.ClanEscort, ...HOLDINGS];
 
   override open(): void {
     super.open();
