@@ -8,7 +8,8 @@ const PACE = 70;
 
 /**
  * Chooses a count: step by step, by a slider, typed, the least or the most. It never falls below its least, also where
- * the most is lower because nothing can be paid. Emits `change`.
+ * the most is lower because nothing can be paid. A limit that stays the same leaves alone what is being typed. Emits
+ * `change`.
  */
 export class CountStepper extends skinned(BasePart, 'CountStepperSkin') {
   #least = 1;
@@ -19,6 +20,7 @@ export class CountStepper extends skinned(BasePart, 'CountStepperSkin') {
     return this.#least;
   }
   set least(value: number) {
+    if (value === this.#least) return;
     this.#least = value;
     this.#limit();
   }
@@ -27,6 +29,7 @@ export class CountStepper extends skinned(BasePart, 'CountStepperSkin') {
     return this.#most;
   }
   set most(value: number) {
+    if (value === this.#most) return;
     this.#most = value;
     this.#limit();
   }

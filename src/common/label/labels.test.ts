@@ -170,6 +170,9 @@ test('a count never leaves its limits, however it is chosen', () => {
   stepper.countInput.text = 99;
   stepper.countInput.emit('blur');
   expect(stepper.countInput.text).toBe('30');
+  stepper.countInput.text = 12;
+  stepper.most = 30;
+  expect(stepper.countInput.text).toBe('12');
   stepper.most = 0;
   expect([stepper.value, stepper.slider.sliderValue]).toEqual([1, 1]);
   touches.tap(430, 30);
