@@ -21,7 +21,7 @@ const ROUNDS = [SALES.slice(0, 4), SALES.slice(4)];
 interface Bid {
   id: number;
   p: number;
-  fVO: { aid: number; n: string; sc: number };
+  fVO: { aid: number; n: string; bl?: number; sc: number };
 }
 
 interface Market {
@@ -37,7 +37,11 @@ interface Market {
 
 const marketOf = (player: Player) => eventState<Market>(player, ID);
 const raised = (price: number) => Math.floor((price * (100 + STEP)) / 100);
-const rivalBid = (id: number, p: number): Bid => ({ id, p, fVO: { ...person(id), sc: 880_000 } });
+const rivalBid = (id: number, p: number): Bid => ({
+  id,
+  p,
+  fVO: { ...person(id), bl: 1 + (id % 5), sc: 880_000 },
+});
 
 function tell({ round = 1, isWaiting, end, p, a }: Partial<Market>): Body {
   const cd = end ? Math.max(0, end - Date.now()) : ROUND;
