@@ -4,6 +4,7 @@ import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -47,11 +48,16 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
     this.actionBtn.setButtonType(isClaimable(mail) ? ButtonType.YELLOW : ButtonType.RED2);
   }
 
-  override updateByModel(_model: BaseModel, change?: unknown): void {
-    const held = this.model.getMailById(this.#mail.id);
-    this.#mail = held ?? this.#mail;
-    if (!held && change === ProtoType.MAIL_SYSTEMDEL_PUSH) this.closeSelf();
-    else this.refresh();
+  override updateByModel(_model: BaseModel, change?: unknown, ids: readonly Numeric[] = []): void {
+    const mail = this.#mail;
+    const isMeant = ids.some((id) => String(id) === String(mail.id));
+    if (isMeant && change === ProtoType.MAIL_SYSTEMDEL_PUSH) {
+      this.closeSelf();
+      return;
+    }
+    // After a lost connection the model holds the first mails only, and this may be a later one.
+    this.#mail = this.model.getMailById(mail.id) ?? (isMeant ? { ...mail, get: 1 } : mail);
+    this.refresh();
   }
 
   async #act(): Promise<void> {

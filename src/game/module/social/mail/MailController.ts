@@ -34,13 +34,17 @@ export class MailController extends BaseController<MailModel> {
     this.requests<MailBody>({
       MAIL_LOAD_REQ: {
         load: '加载邮件信息完成',
-        body: (count = 0) => ({ category, count }),
-        merge: (body, [count]) => this.model.mailLoad(body, Boolean(count)),
+        body: (count: number) => ({ category, count }),
+        merge: (body, [count]) => {
+          // A reply that comes too late has no count. The list asks again for what follows, so only a first one is news.
+          if (count !== undefined || !this.model.listData.length) this.model.mailLoad(body, Boolean(count));
+        },
         silent: true,
       },
       MAIL_GETITEM_REQ: {
         body: (mid: Numeric = ALL) => (mid === ALL ? { category } : { category, mid }),
         merge: ({ ids }) => this.model.receivedMail(ids),
+        notify: ({ ids }) => [ids],
         gains: 'ob',
       },
       MAIL_READ_REQ: { body: ofMail, merge: false, notify: false, silent: true },
@@ -53,10 +57,14 @@ export class MailController extends BaseController<MailModel> {
             for (const mail of m) this.model.refreshData(mail);
           },
         },
-        MAIL_SYSTEMDEL_PUSH: { merge: ({ ids }) => this.model.deleteKeyModel(ids) },
+        MAIL_SYSTEMDEL_PUSH: {
+          merge: ({ ids }) => this.model.deleteKeyModel(ids),
+          notify: ({ ids }) => [ids],
+        },
       },
       { checked: true, silent: true },
     );
+    this.registerFunc(ProtoType.MAIL_LOAD_REQ, (count = 0) => this.request(ProtoType.MAIL_LOAD_REQ, count));
     this.registerFunc(ProtoType.MAIL_READ_REQ, this.#read);
     this.registerFunc(MailConst.CLAIM_MAIL, this.#claim);
     this.registerFunc(MailConst.RECEIVE_ALL, this.#claimAll);

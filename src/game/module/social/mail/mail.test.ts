@@ -31,6 +31,27 @@ async function ask(functionId: number, ...args: unknown[]): Promise<void> {
   await client.until(() => isDone);
 }
 
+function hear(protoType: number, body: object): void {
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+}
+
+test('a page that comes too late does not take the place of the list', async () => {
+  const { listData, total } = model();
+  hear(ProtoType.MAIL_LOAD_RES, { m: [{ id: 91, mid: 0, o: 0 }], t: 1 });
+  expect([model().listData, model().total]).toEqual([listData, total]);
+});
+
+test('a later mail that is open when the connection is lost can be claimed, then deleted', async () => {
+  await ask(ProtoType.MAIL_LOAD_REQ, model().listData.length);
+  const view = read(EXPIRED);
+  await ask(ProtoType.MAIL_LOAD_REQ);
+  expect(model().getMailById(EXPIRED)).toBeUndefined();
+  hear(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [99] });
+  expect([view.isShow(), view.isReceive.visible]).toEqual([true, false]);
+  hear(ProtoType.MAIL_GETITEM_RES, { ids: [EXPIRED] });
+  expect(view.isReceive.visible).toBe(true);
+});
+
 test('an expired mail goes only once its rewards are claimed', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const before = ItemUtils.getItemCount(1601);
@@ -102,11 +123,9 @@ test('deleting all spares what is unread or unclaimed', async () => {
 
 test('the open mail closes when the server deletes it, wherever it stands by then', () => {
   const view = read(3);
-  const push = (protoType: number, body: object) =>
-    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
-  push(ProtoType.MAIL_PUSH, { m: [{ id: 90, mid: 0, o: 0 }] });
-  push(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [2] });
+  hear(ProtoType.MAIL_PUSH, { m: [{ id: 90, mid: 0, o: 0 }] });
+  hear(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [2] });
   expect(view.isShow()).toBe(true);
-  push(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [90, 3] });
+  hear(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [90, 3] });
   expect(view.isShow()).toBe(false);
 });
