@@ -76,7 +76,7 @@ export class ChildController extends BaseController<ChildModel> {
         gains: ({ ob }, [type]) => !type && ob,
       },
     });
-    this.pushes({ CHILD_PUSH: {} });
+    this.pushes({ CHILD_PUSH: { checked: true } });
     gates.set(ViewConst.ChildMainView, {
       day: ChildConfig.getInitValue('openDay'),
       level: ChildConfig.getInitValue('openLv'),
