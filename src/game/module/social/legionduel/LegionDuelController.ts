@@ -92,10 +92,13 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
       },
       LEGIONDUEL_DETAIL_REQ: {
         body: ['type', 'flag', 'round', 'bout'],
-        notify: (_body, [kind, _flag, round, bout]) =>
-          kind === LegionDuelTeamType.peak
+        notify: (_body, [kind, _flag, round, bout]) => {
+          // A reply that comes too late doesn't tell what was asked for. It leads back to the live match.
+          if (bout === undefined) return [];
+          return kind === LegionDuelTeamType.peak
             ? [LegionDuelMatchType.peak, this.model.fvo?.r, bout]
-            : [LegionDuelMatchType.group, round, bout],
+            : [LegionDuelMatchType.group, round, bout];
+        },
       },
       LEGIONDUEL_REPORT_REQ: { body: ['id'], replay: 'rst' },
     });
@@ -134,12 +137,16 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.request(quit);
   }
 
-  /** Screens name only the tab; each request is for the next page. */
+  /** Screens name only the tab; each request is for the next page. One that never comes is asked for once more. */
   #addPaging(look: number, clear: number, list: 'course' | 'ranking'): void {
     this.registerFunc(clear, () => this.model[list].clear());
     this.registerFunc(look, async (tab: number) => {
       const page = this.model[list].next(tab);
-      return page === undefined ? unsent : this.request(look, tab, page, PAGE);
+      if (page === undefined) return unsent;
+      const answer = await this.request(look, tab, page, PAGE);
+      const isMissed = answer.lost && !answer.repeated && App.Socket.isConnecting();
+      const isStillWanted = this.model[list].waitsFor(tab, page);
+      return isMissed && isStillWanted ? this.request(look, tab, page, PAGE) : answer;
     });
   }
 }

@@ -12,6 +12,11 @@ export class Pages<Entry> {
     return this.#page < this.#pages ? this.#page + 1 : undefined;
   }
 
+  /** Whether this page is the next of the tab that the player looks at. */
+  waitsFor(tab: number, page: number): boolean {
+    return tab === this.#tab && page === this.#page + 1;
+  }
+
   /** Takes a page, unless the player has turned to another tab meanwhile. */
   add(
     tab: number,
@@ -19,7 +24,7 @@ export class Pages<Entry> {
     rows: readonly Entry[] = [],
     pages = rows.length ? this.#pages : page,
   ): void {
-    if (tab !== this.#tab || page !== this.#page + 1) return;
+    if (!this.waitsFor(tab, page)) return;
     this.rows = [...this.rows, ...rows];
     this.#page = page;
     this.#pages = pages;

@@ -53,6 +53,8 @@ test('a member watches a duel from the sign-up to the standings', async () => {
 
   const send = vi.spyOn(client.App.Socket, 'send');
   const hasSent = (message: number) => send.mock.calls.some(([{ type }]) => type === message);
+  // The request for the first page gets lost, and is sent once more.
+  send.mockReturnValueOnce(true);
   const ranking = ViewManager.open(ViewConst.LegionDuelRankView) as LegionDuelRankView;
   await client.until(() => ranking.list.items.length > 0);
   await playground.trouble('drop');
@@ -70,6 +72,10 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await tap(duelGp.roundLastBtn);
   await client.until(() => duelGp.roundLb.text === '仙道第二轮');
   expect([duelGp.left1.visible, duelGp.timeLb.visible]).toEqual([false, false]);
+  // Nobody knows any more what a late reply was asked for.
+  const protoType = ProtoType.LEGIONDUEL_DETAIL_RES;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { psrvo: [] } });
+  expect([duelGp.roundLb.text, duelGp.left1.visible]).toEqual(['仙道第三轮', true]);
 
   await turnTo('休战');
   await client.until(() => !current().ap);
