@@ -80,7 +80,7 @@ export class TrialController extends BaseController<TrialModel> {
       },
       common,
     );
-    this.pushes<TrialBody>({ TRIAL_TEAM_PUSH: { notify: false }, TRIAL_PUSH: {} }, common);
+    this.pushes<TrialBody>({ TRIAL_TEAM_PUSH: {}, TRIAL_PUSH: {} }, common);
     this.#offer();
   }
 
@@ -108,6 +108,8 @@ export class TrialController extends BaseController<TrialModel> {
     const chapter = TrialConfig.getNowChapter(stageId)?.chapter;
     if (!chapter || !(await this.request(ProtoType.TRIAL_DETAILS_REQ, stageId)).ok) return;
     const { model } = this;
+    // The model lists the teams of that stage now; a room that is open needs those of its own.
+    App.ViewManager.getOpenView<TrialView>(ViewConst.TrialView)?.loadTeams();
     const reach = TrialConfig.getDefaultConf(chapter, model.now)?.id ?? 0;
     if (!model.isHasTeam(teamId)) toast(TEAM_GONE);
     else if (!model.isFullTeam(teamId)) toast(TEAM_FULL);

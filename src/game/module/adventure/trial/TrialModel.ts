@@ -78,6 +78,8 @@ export class TrialModel extends BaseModel {
   }
 
   override updateData(body: TrialBody, options?: MergeOptions): void {
+    // A load names the team that there still is: it may have parted while the connection was lost.
+    if (options?.replace) this.vo = undefined;
     super.updateData(body, options);
     if (body.update) this.#changeTeam(body.update);
     if (body.rmUid) this.#removeTeam(body.rmUid);

@@ -64,7 +64,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
   time = START_DELAY;
 
   readonly #boss = new FigureClip();
-  /** The teams that the model holds at the opening may be those of another stage. */
+  /** Until the server has answered, the teams that the model holds may be old, or those of another stage. */
   #knowsTeams = false;
   #stopCount: (() => void) | undefined;
 
@@ -72,10 +72,20 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     super.open(chapterId);
     this.chapterId = chapterId;
     this.time = START_DELAY;
-    this.#knowsTeams = false;
     this.own(() => this.#boss.clear());
     this.#chooseStage();
-    this.#loadTeams();
+    this.loadTeams();
+  }
+
+  override comeBack(): void {
+    this.#chooseStage();
+    this.loadTeams();
+  }
+
+  /** Asks for the teams that wait at the chosen stage. */
+  loadTeams(): void {
+    this.#knowsTeams = false;
+    if (this.#stage) void this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, this.#stage.id);
   }
 
   override refresh(): void {
@@ -86,7 +96,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.selectGp.visible = !vo;
     this.battleGp.visible = this.#isLeader;
     this.automaticBtn.data = { isShow: services.hasSetting(SettingIds.trial), text: tr(AUTO_START) };
-    const teams = this.#knowsTeams ? vos : [];
+    const teams = this.#knowsTeams ? vos.filter(({ cid }) => cid === this.#stage?.id) : [];
     setList(this.itemListPlayer, vo ? placesOf(vo) : teams);
     this.emptyLb.visible = !vo && this.#knowsTeams && !vos.length;
     this.#showReward();
@@ -94,7 +104,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
 
   override updateByModel(source: BaseModel, changeId?: number): void {
     const isOwn = source === this.model;
-    if (!isOwn || STOPS.includes(changeId)) this.#stopCount?.();
+    if (!isOwn || !this.model.vo || STOPS.includes(changeId)) this.#stopCount?.();
     if (isOwn) this.#follow(changeId);
     this.refresh();
   }
@@ -124,7 +134,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     if (MOVES_ON.includes(changeId)) {
       const before = this.#stage;
       this.#chooseStage();
-      if (this.#stage !== before) this.#loadTeams();
+      if (this.#stage !== before) this.loadTeams();
     }
     if (changeId === ProtoType.TRIAL_CREATE_RES && !startsItself) this.#switchAutoStart();
     if (changeId === ProtoType.TRIAL_RECRUIT_RES) toast(RECRUITED);
@@ -149,14 +159,10 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     else {
       this.itemListHead.choose(stage);
       this.model.watchStage(stage.id);
-      this.#loadTeams();
+      this.loadTeams();
       this.#boss.show(stage.model);
-      this.#showReward();
+      this.refresh();
     }
-  }
-
-  #loadTeams(): void {
-    if (this.#stage) void this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, this.#stage.id);
   }
 
   #offerAt(stage: TrialStage) {

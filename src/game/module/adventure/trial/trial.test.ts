@@ -5,6 +5,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SweepView } from '@/game/module/adventure/sweep/SweepView';
+import type { TrialTeam } from './TrialModel';
 import type { TrialPlayerItem } from './TrialPlayerItem';
 import type { TrialView } from './TrialView';
 
@@ -112,6 +113,39 @@ test('who leaves has no team, also when the room has closed before the reply', a
   void room.applyFunc(ProtoType.TRIAL_QUIT_REQ);
   room.closeSelf();
   await client.until(() => !model().vo);
+});
+
+test('a team that has parted while the connection was lost is gone', async () => {
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
+  client.tap(room.createBtn);
+  await client.until(() => Boolean(model().vo));
+  await playground.trouble('lose?at=TRIAL_QUIT_REQ');
+  void room.applyFunc(ProtoType.TRIAL_QUIT_REQ);
+  await client.until(() => !model().vo && room.itemListPlayer.items.length === 3);
+  expect(room.selectGp.visible).toBe(true);
+});
+
+test('a refused invitation leaves the open room the teams of its own stage', async () => {
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 1) as TrialView;
+  const listed = () => room.itemListPlayer.items.items.map((item) => (item as TrialTeam).cid);
+  await client.until(() => listed().length === 3);
+  const own = listed();
+  await follow(203, 7);
+  await client.until(() => model().vos[0]?.cid === 203);
+  expect(listed()).toEqual([]);
+  await client.until(() => listed().length === 3);
+  expect(listed()).toEqual(own);
+});
+
+test('the count to the start ends with the team', () => {
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 2) as TrialView;
+  const leader = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.id!;
+  const vos = [leader, 2, 3].map((aid) => ({ aid, n: '', l: 1, sc: 1 }));
+  model().updateData({ vo: { ...team(9, 203), leader, vos } });
+  model().notify();
+  expect(room.timeLb.text).toBe('5');
+  model().updateData({ rmUid: 9 });
+  expect(room.timeLb.text).toBe('');
 });
 
 test('pushes add only teams of the watched stage, and remove the last copy', () => {
