@@ -12,6 +12,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { Answer, RequestRow } from '@/framework/module/rows';
+import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { shortDamage } from '@/game/module/adventure/shared/bossLines';
@@ -56,10 +57,8 @@ export class WorldBossController extends BaseController<WorldBossModel> {
       WORLDBOSS_WIN_REQ: { body: ['st'], repeats: true },
       WORLDBOSS_ATK_REQ: {
         lateGains: 'ob',
-        after: (body) => {
-          this.#awaitCooldown(BossHit.NORMAL);
-          this.#showBattle(body);
-        },
+        merge: (body) => this.#takeAttack(BossHit.NORMAL, body),
+        after: (body) => this.#showBattle(body),
       },
       WORLDBOSS_QUICKATK_REQ: this.#strike(BossHit.QUICK),
       WORLDBOSS_MULTATK_REQ: this.#strike(BossHit.TRI),
@@ -116,10 +115,16 @@ export class WorldBossController extends BaseController<WorldBossModel> {
   /** An attack without a battle. The screen lets its gains follow the damage. */
   #strike(kind: BossHitKind): RequestRow<WorldBossBody> {
     return {
+      merge: (body) => this.#takeAttack(kind, body),
       notify: ({ ob }) => [ob],
       gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.WorldBossView) && ob,
-      after: () => this.#awaitCooldown(kind),
     };
+  }
+
+  /** Also a reply that comes too late begins a cooldown, at whose end an automatic attack goes on. */
+  #takeAttack(kind: BossHitKind, body: WorldBossBody): void {
+    this.model.updateData(body);
+    this.#awaitCooldown(kind);
   }
 
   #attack(kind: BossHitKind): Promise<Answer> {
@@ -160,6 +165,11 @@ export class WorldBossController extends BaseController<WorldBossModel> {
     void playThenResult(rst, {
       background: WorldBossConfig.getInitValue('fightScene'),
       result: () => {
+        // The next automatic attack is already being shown: a result would cover it.
+        if (App.ViewManager.isOpen(ViewConst.FightBattle)) {
+          if (ob) services.showItems(ob);
+          return undefined;
+        }
         const shield = this.model.shieldMap.get(BossHit.NORMAL);
         const lines = [trRich(DAMAGE, shortDamage(hd)), ...(shield ? [trRich(SHIELD_DAMAGE, shield)] : [])];
         return { isSucceed: true, succeedText: joinRich(lines, ''), rewardList: ob };

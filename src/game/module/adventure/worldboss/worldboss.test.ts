@@ -2,7 +2,10 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { FightBattleView } from '@/game/module/battle/fight/FightBattleView';
+import { BossHit } from './WorldBossConst';
 import type { WorldBossView } from './WorldBossView';
 
 const playground = new Playground();
@@ -83,9 +86,39 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
   // The other players' hits are told only to those who are there.
   await client.until(() => model().hits.some(({ d }) => d < 10_000));
   const { pd } = model();
-  vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(false);
+  const isEnough = vi.spyOn(ItemUtils, 'isItemEnough').mockReturnValue(false);
   await client.until(() => client.toasts.includes('疾攻符不足'));
+  isEnough.mockRestore();
   expect([view.fastSB.data.isShow, model().pd]).toEqual([false, pd]);
+});
+
+test('automatic attacks go on after a reply that came too late, and end with the period', async () => {
+  await enter();
+  model().automatic.add(BossHit.QUICK);
+  const protoType = ProtoType.WORLDBOSS_QUICKATK_RES;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { qkCd: 1000 } });
+  await client.until(() => model().pd === 48_600);
+
+  model().updateData({ cd: 500 });
+  model().notify();
+  await client.until(() => !model().cd.left() && !model().automatic.size);
+});
+
+test('the result of a battle does not cover the next one', async () => {
+  await enter();
+  const { services } = await import('@/framework/services');
+  const showItems = vi.spyOn(services, 'showItems');
+  const battle = () => client.App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
+  model().automatic.add(BossHit.NORMAL);
+  client.App.ControllerManager.applyFunc(ControllerConst.WorldBoss, ProtoType.WORLDBOSS_ATK_REQ);
+  await client.until(battle);
+  const first = battle()!;
+  // A long battle: it plays on when the cooldown is over.
+  vi.spyOn(first, 'onPlayEnd').mockReturnValue();
+  await client.until(() => battle() !== first);
+  await client.pass(100);
+  expect([isOpen(ViewConst.FightBattle), isOpen(ViewConst.CommResultView)]).toEqual([true, false]);
+  expect(showItems).toHaveBeenCalledTimes(1);
 });
 
 test.each([
