@@ -56,6 +56,9 @@ const LIMITED = [ZHENYUAN, GENGU, TIPO, MINJIE, GONGJI, FANGYU, QIXUE, SHANBI, C
 
 const NO_GRADE = 'sb_fonts_wjh_png';
 
+/** What the levels up to a row's have added, for a list of weapons asks for it at every change of the bag. */
+const grown = new WeakMap<LevelRow, AttributeMap>();
+
 /** The tables of the divine weapons. */
 export class WeaponConfig extends BaseConfig {
   static readonly init = new Settings('weapon_init');
@@ -91,9 +94,11 @@ export class WeaponConfig extends BaseConfig {
 
   /** All that the levels up to this one have added; nothing for a level that there isn't. */
   static levelAttributes(level: number): AttributeMap {
-    const sum: AttributeMap = {};
-    for (let lv = level; this.lv.get(lv); lv--) addAttr(sum, this.lv.get(lv)?.attr);
-    return sum;
+    const row = this.lv.get(level);
+    if (!row) return {};
+    const sum = grown.get(row) ?? addAttr(this.levelAttributes(level - 1), row.attr);
+    grown.set(row, sum);
+    return { ...sum };
   }
 
   /** How high each best attribute can be at a stage. */

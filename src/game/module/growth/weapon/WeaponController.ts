@@ -9,6 +9,7 @@ import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { gateOf } from '@/game/module/growth/shared/gateOf';
 import { WeaponActiveView } from './WeaponActiveView';
@@ -26,6 +27,10 @@ import { WeaponModel } from './WeaponModel';
 import { WeaponRaiseView } from './WeaponRaiseView';
 
 registerComponents('weapon', { WeaponAttrItem, WeaponCard, WeaponMainItem });
+
+/** What `bom` says of gains that have found no room in the bag. */
+const BY_MAIL = 2;
+const SENT_BY_MAIL = 9130;
 
 /** Divine weapons: activated by their item, raised in five ways, and joined in fetters. */
 export class WeaponController extends BaseController<WeaponModel> {
@@ -52,7 +57,10 @@ export class WeaponController extends BaseController<WeaponModel> {
         WEAPON_FET_ACT_REQ: { body: ['gid'] },
         WEAPON_FET_LV_REQ: { body: ['gid'] },
       },
-      { gains: 'ob' },
+      {
+        gains: ({ bom, ob }) => bom !== BY_MAIL && ob,
+        after: ({ bom }) => bom === BY_MAIL && toast(SENT_BY_MAIL),
+      },
     );
     itemUpdates.set('Weapon', { keys: ['wi'], take: ({ wi }) => this.model.updateBag(wi as ItemVo[]) });
     holdings.counts.set(DataIdKind.Weapon, (itemId) => this.model.getItemNum(itemId));

@@ -1,10 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { AttrId } from '@/common/config/AttrId';
 import type { FetterItem } from '@/common/growth/FetterItem';
 import type { StepButton } from '@/common/growth/StepButton';
 import type { UpgradePanel } from '@/common/growth/UpgradePanel';
 import type { UnitPicker } from '@/common/picker/UnitPicker';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { WeaponActiveView } from './WeaponActiveView';
@@ -51,6 +53,15 @@ async function change(button: Parameters<Client['tap']>[0]): Promise<void> {
   await client.until(() => state() !== before);
   await client.pass(600);
 }
+
+test('a level gives what all levels up to it have added, whichever is asked for first', () => {
+  const attributes = [model().getLvAttr(5), model().getLvAttr(1), model().getLvAttr(4, true)];
+  const [five, one] = [
+    { [AttrId.GONGJI]: 60, [AttrId.FANGYU]: 12, [AttrId.QIXUE]: 750 },
+    { [AttrId.GONGJI]: 12, [AttrId.QIXUE]: 150 },
+  ];
+  expect([...attributes, model().getLvAttr(20, true)]).toEqual([five, one, five, {}]);
+});
 
 test('the spares of a weapon that is not active can not be resolved; others give material', async () => {
   const view = await open<WeaponBagView>(ViewConst.WeaponBagView);
@@ -155,4 +166,25 @@ test('a fetter whose members have the grade is raised, and says so', async () =>
   await change(panel.upBtn);
   expect([model().fet[1], glows(panel.upBtn), celebrated.mock.calls.length]).toEqual([2, false, 1]);
   expect(panel.columns.rightAttr.titleLb.text).toBe('开天辟地 3级');
+});
+
+test.each([
+  [1, 1, undefined],
+  [2, 0, '行囊已满，所得已寄往信箱'],
+])('gains whose bom is %i fly up %i times, and the player is told %s', async (bom, times, told) => {
+  const { services } = await import('@/framework/services');
+  const { MessageCenter } = await import('@/framework/net/MessageCenter');
+  const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => {});
+  const before = client.toasts.length;
+  const answer = client.App.ControllerManager.applyFunc(
+    ControllerConst.Weapon,
+    ProtoType.WEAPON_RESOLVE_REQ,
+    `${bom}`,
+  );
+  const protoType = ProtoType.WEAPON_RESOLVE_RES;
+  const body = { bom, ob: [{ k: 1002, v: 1 }] };
+  MessageCenter.getInstance().dispatch(protoType, { head: { protoType, state: 200 }, body });
+  await answer;
+  expect([showItems.mock.calls.length, client.toasts[before]]).toEqual([times, told]);
+  showItems.mockRestore();
 });
