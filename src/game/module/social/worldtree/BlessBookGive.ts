@@ -14,19 +14,27 @@ export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
 
   override open(): void {
     super.open();
-    const ask = (functionId: number) =>
-      void this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.BlessGive);
-    ask(RankConst.openBoard);
-    addArrows(this, this.listScr, this.list).setEndCallback(() => ask(ProtoType.RANK_LOOK_REQ));
+    this.#ask(RankConst.openBoard);
+    addArrows(this, this.listScr, this.list).setEndCallback(() => this.#ask(ProtoType.RANK_LOOK_REQ));
+  }
+
+  /** A first page that was on its way then never came. */
+  override comeBack(): void {
+    if (ranking().isEmpty) this.#ask(RankConst.openBoard);
   }
 
   override refresh(): void {
-    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.holdsOtherThan(RankIds.BlessGive)) return;
-    const rows = ranking.getRankListDatas();
-    const rank = ranking.getMyRank();
-    if (rank && !rows.some(({ isMe }) => isMe)) rows.push({ rank, rankType: ranking.tp, isMe: true });
+    if (ranking().holdsOtherThan(RankIds.BlessGive)) return;
+    const rows = ranking().getRankListDatas();
+    const rank = ranking().getMyRank();
+    if (rank && !rows.some(({ isMe }) => isMe)) rows.push({ rank, rankType: ranking().tp, isMe: true });
     setList(this.list, rows);
-    this.emptyLb.visible = !rows.length;
+    this.emptyLb.visible = !rows.length && !ranking().isEmpty;
+  }
+
+  #ask(functionId: number): void {
+    void this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.BlessGive);
   }
 }
+
+const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);

@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { ItemIconBase } from '@/common/item/ItemIconBase';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BlessBookGive } from './BlessBookGive';
 import type { BlessGiveSelView } from './BlessGiveSelView';
 import type { BlessGiveView } from './BlessGiveView';
 import type { BlessPrayView } from './BlessPrayView';
@@ -49,6 +50,20 @@ test.each([
   client.tap(choice.submitBtn);
   await client.until(() => client.toasts.length > told || model().count);
   expect([head.visible, model().count]).toEqual([stays, count]);
+});
+
+test('a board that was lost with the connection is asked for again', async () => {
+  const { ViewManager, ControllerManager } = client.App;
+  ViewManager.open(ViewConst.BlessBook, ViewConst.BlessBookGive);
+  const board = ViewManager.getOpenView(ViewConst.BlessBookGive) as BlessBookGive;
+  expect(board.emptyLb.visible).toBe(false);
+  await client.until(() => board.list.items.length);
+  ControllerManager.getControllerModel(ControllerConst.Rank).clearRankInfo();
+  board.refresh();
+  expect(board.list.items.length).toBe(0);
+  board.comeBack();
+  await client.until(() => board.list.items.length);
+  ViewManager.close(ViewConst.BlessBook);
 });
 
 test('the shop stands alone, not behind the tree', async () => {
