@@ -25,7 +25,7 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
   }
 
   override refresh(): void {
-    const isHired = this.model.getMailCd() > 0;
+    const isHired = this.#isHired;
     showPrice(this.buyBtn, MaidConfig.getInitValue('waitressCard'), PRICE);
     this.buyBtn.visible = !isHired;
     this.employImg.visible = this.timeLb.visible = isHired;
@@ -39,6 +39,10 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
     this.tap(this.buyBtn, () => void this.#hire());
   }
 
+  get #isHired(): boolean {
+    return this.model.getMailCd() > 0;
+  }
+
   #showTime(): void {
     const seconds = Math.max(0, this.model.getMailCd() - 1);
     const days = `${Math.ceil(seconds / DAY)}${tr(DAYS).charAt(0)}`;
@@ -47,6 +51,8 @@ export class MaidView extends skinned(MaidScreen, 'MaidSkin') {
 
   async #hire(): Promise<void> {
     const card = findProduct(MaidConfig.getInitValue('waitressCard'));
-    if (card && (await confirm({ contStr: trRich(HIRE, card.price) }))) await buyProduct(card.id);
+    if (!card || !(await confirm({ contStr: trRich(HIRE, card.price) }))) return;
+    // An earlier payment may have arrived while the question stood there.
+    if (!this.#isHired) await buyProduct(card.id);
   }
 }

@@ -1,18 +1,41 @@
-import { afterAll, expect, test } from 'vitest';
-import { Playground } from '@sandbox/game/Playground';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { MaidRewardView } from './MaidRewardView';
 import type { MaidView } from './MaidView';
 
 const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+  await payAtOnce();
+});
 afterAll(() => playground.close());
 
+test('nobody pays twice when the maid comes while the question stands there', async () => {
+  const { ViewManager, MessageCenter } = client.App;
+  const view = ViewManager.open(ViewConst.MaidView) as MaidView;
+  await client.pass(600);
+  client.tap(view.buyBtn);
+  await client.pass(600);
+  const protoType = ProtoType.WAITRESS_PUSH;
+  MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { cd: 5000 } });
+  client.tap(ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!.rightBtn);
+  let isAnswered = false;
+  void view.applyFunc(ProtoType.WAITRESS_LOAD_REQ)?.then(() => {
+    isAnswered = true;
+  });
+  await client.until(() => isAnswered);
+  await client.until(() => view.model.getMailCd() === 0);
+  view.closeSelf();
+});
+
 test('the maid is hired after a question, and hands over the gift of the day', async () => {
-  const client = await playground.enter();
   const { ViewManager } = client.App;
-  await payAtOnce();
   const view = ViewManager.open(ViewConst.MaidView) as MaidView;
   await client.pass(600);
   client.tap(view.buyBtn);
