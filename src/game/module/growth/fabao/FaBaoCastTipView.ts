@@ -29,6 +29,7 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
   override open(tid: number, id: number, item: ItemVo): void {
     super.open(tid, id, item);
     this.#item = item;
+    this.stepper.value = 1;
     addArrows(this, this.scroller, this.descLb);
     this.tap(this.useBtn, () => {
       if (!mayCast(item.i)) return toast(LEVEL_TOO_LOW);
@@ -54,6 +55,5 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
     say(this.heldLb, trRich(13161, item.c));
     say(this.descLb, trRich(3002, new Rich(desc)));
     this.stepper.most = toNumber(item.c);
-    this.stepper.value = 1;
   }
 }

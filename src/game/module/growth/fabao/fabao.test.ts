@@ -134,8 +134,9 @@ test('the question how many to cast knows what is left, and goes with the last',
   const [{ k: i, v: c }] = model().castMaterials as [ItemPair];
   client.App.ViewManager.open(ViewConst.FaBaoCastTipView, MIRROR, i, { i, c });
   const tip = shown<FaBaoCastTipView>(ViewConst.FaBaoCastTipView);
+  tip.stepper.value = 3;
   model().updateBag([{ i, c: 4 }]);
-  expect([tip.stepper.most, tip.isShow()]).toEqual([4, true]);
+  expect([tip.stepper.most, tip.stepper.value, tip.isShow()]).toEqual([4, 3, true]);
   model().updateBag([{ i, c: 0 }]);
   expect(tip.isShow()).toBe(false);
   model().updateBag([{ i, c }]);
