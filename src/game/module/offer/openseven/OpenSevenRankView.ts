@@ -60,7 +60,8 @@ export class OpenSevenRankView extends skinned(BaseView, 'OpenSevenRankViewSkin'
       page,
       OpenSevenRankPageSubNum,
     );
-    if (answer?.ok || !this.isShow() || !App.Socket.isConnecting()) return;
+    const isStillWanted = this.isShow() && page === this.#page;
+    if (answer?.ok || !isStillWanted || !App.Socket.isConnecting()) return;
     this.#page = 1;
     this.refresh();
   }

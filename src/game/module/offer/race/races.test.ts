@@ -224,6 +224,29 @@ test('a page of the seven days that is refused gives way to the first one', asyn
   expect(itemsOf(board.list)).toHaveLength(5);
 });
 
+test('a page of the seven days that gets lost does not take the player from the one he has turned to since', async () => {
+  client.App.ViewManager.open(ViewConst.OpenSevenMainView);
+  await client.until(() => ranking().tp === RankIds.GongFa);
+  const board = client.App.ViewManager.open(ViewConst.OpenSevenRankView, RankIds.GongFa) as OpenSevenRankView;
+  const ends: ((answer: { ok: boolean }) => void)[] = [];
+  vi.spyOn(board, 'applyControllerFunc').mockImplementation(
+    () => new Promise((end) => ends.push(end)) as never,
+  );
+  ranking().allPage = 3;
+  board.refresh();
+  for (const _page of [2, 3]) {
+    await client.pass(700);
+    client.tap(board.rightBtn);
+  }
+  const [loseSecond, bringThird] = ends;
+  bringThird!({ ok: true });
+  loseSecond!({ ok: false });
+  await client.pass(100);
+  ranking().allPage = 3;
+  board.refresh();
+  expect([board.leftBtn.enabled, board.rightBtn.enabled]).toEqual([true, false]);
+});
+
 test('a pack of the seven days that is paid with money comes by a reply that nothing asked for', async () => {
   const view = client.App.ViewManager.open(ViewConst.OpenSevenMainView) as OpenSevenMainView;
   const { rows } = view.panelGp.children[0] as BoardPanel;
