@@ -125,8 +125,11 @@ export class PageStrip {
     if (!hasLedElsewhere || !this.#isEmpty || this.#isOver || this.#pageId === undefined) return;
     // One that won't stay is left alone.
     this.#isReturning = true;
-    this.open(this.curId);
-    this.#isReturning = false;
+    try {
+      this.open(this.curId);
+    } finally {
+      this.#isReturning = false;
+    }
   }
 
   /** A page may also be opened by its view id; then its button is the chosen one. */
