@@ -293,8 +293,8 @@ export function boxed<B extends ContainerClass>(Base: B) {
     }
 
     /**
-     * Lays out this box at once, for callers that need sizes before the next frame. What has changed inside a box of fixed
-     * size, and so changes no size out here, waits for the frame; call that box.
+     * Lays out this box at once, for callers that need sizes before the next frame. A box of fixed size that lies in it
+     * and whose own content has changed still waits for the frame, unless it is asked itself.
      */
     validateNow(): void {
       let top = this as unknown as Box;

@@ -34,11 +34,10 @@ export class FerryConsumeView extends skinned(BaseView<CultivationModel>, 'Ferry
     this.#showCount();
   }
 
-  /** Pills taken a moment ago may have raised the chance only now. Other news leaves what the player types alone. */
+  /** Pills taken a moment ago may have raised the chance only now. */
   override updateByModel(): void {
-    const useful = this.#useful;
-    if (useful !== this.stepper.most) this.stepper.most = useful;
-    if (useful < 1) this.closeSelf();
+    this.stepper.most = this.#useful;
+    if (this.stepper.most < 1) this.closeSelf();
     else this.refresh();
   }
 
