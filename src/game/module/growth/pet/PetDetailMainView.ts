@@ -5,6 +5,7 @@ import type { Thing } from '@/common/growth/TabHost';
 import { type PageRow, TabHost } from '@/common/growth/TabHost';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { PetAwakeView } from './PetAwakeView';
 import { PetBloodView } from './PetBloodView';
@@ -16,7 +17,7 @@ import type { PetVo } from './PetVo';
 
 /** The pages on which the owned pets are raised. */
 export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMainViewSkin') {
-  static override readonly hears = PET_AND_HOLDINGS;
+  static override readonly hears = [...PET_AND_HOLDINGS, ControllerConst.Petequip];
 
   /** Opens with a pet, or like every host with a page and a template id. */
   override open(petOrPage?: { tid: number } | number, tid?: number): void {
@@ -28,7 +29,10 @@ export class PetDetailMainView extends skinned(TabHost<PetModel>, 'PetDetailMain
     super.refresh();
     this.model.currDetailPetTid = this.chosen;
     this.figure.show(this.#pet.row?.model);
-    setShown(this.equipBtn, this.model.positionOf(this.#pet.tid) !== undefined);
+    const pos = this.model.positionOf(this.#pet.tid);
+    const suits = App.ControllerManager.getControllerModel(ControllerConst.Petequip);
+    setShown(this.equipBtn, pos !== undefined);
+    this.equipBtn.setRedPoint(Number(pos !== undefined && suits.suitRed(pos)));
   }
 
   protected override pages(): PageRow[] {

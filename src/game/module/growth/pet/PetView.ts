@@ -7,6 +7,7 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
+import type { PetEquipModel } from '@/game/module/growth/petequip/PetEquipModel';
 import { PET_AND_HOLDINGS, PET_POSITIONS } from './PetConst';
 import type { PetItemData } from './PetItem';
 import type { PetModel } from './PetModel';
@@ -26,9 +27,7 @@ export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
     this.list.items = model.getPets().map((pet) => this.#cell(pet));
     this.posBtn.setRedPoint(Number(model.getHasPetCanPos()));
     this.trainBtn.setRedPoint(Number(model.getHasTrain()));
-    this.equipBtn.setRedPoint(
-      Number(App.ControllerManager.getControllerModel(ControllerConst.Petequip).getPetEquipRed()),
-    );
+    this.equipBtn.setRedPoint(Number(this.#suits.getPetEquipRed()));
     this.storeBtn.setRedPoint(
       Number(App.ControllerManager.getControllerModel(ControllerConst.PetStore).isRed()),
     );
@@ -38,9 +37,15 @@ export class PetView extends skinned(BaseView<PetModel>, 'PetViewSkin') {
     super.childrenCreated();
     new CommArrow(this.scroller, this.list);
     this.tap(this.equipBtn, () => {
-      const pos = PET_POSITIONS.find((one) => this.model.getPetByPos(one)) ?? 1;
+      const held = PET_POSITIONS.filter((one) => this.model.getPetByPos(one));
+      // The red point leads to the suit that it is about.
+      const pos = held.find((one) => this.#suits.suitRed(one)) ?? held[0] ?? 1;
       enter(ViewConst.PetEquipUpgradeView, this.model.getPetByPos(pos)?.tid, pos);
     });
+  }
+
+  get #suits(): PetEquipModel {
+    return App.ControllerManager.getControllerModel(ControllerConst.Petequip);
   }
 
   #cell(petVo: PetVo): PetItemData {

@@ -266,6 +266,28 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
   ]);
 });
 
+test('the ways to the equipment tell for which pet something can be done', async () => {
+  const poss = pets().poss;
+  pets().poss = { 1: DRAGON, 2: 1 };
+  const isRed = vi.spyOn(suits(), 'suitRed').mockImplementation((suit) => suit === 2);
+  const isMarked = (button: object) => Boolean((button as { newImg?: { visible: boolean } }).newImg?.visible);
+  const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
+  expect(isMarked(host.equipBtn)).toBe(false);
+  host.choose(1);
+  expect(isMarked(host.equipBtn)).toBe(true);
+  isRed.mockReturnValue(false);
+  suits().notify(ProtoType.PETEQUIP_UPLEVEL_RES);
+  expect(isMarked(host.equipBtn)).toBe(false);
+
+  isRed.mockImplementation((suit) => suit === 2);
+  const list = await open<PetView>(ViewConst.PetView);
+  await press(list.equipBtn);
+  const view = shown<PetEquipUpgrageView>(ViewConst.PetEquipUpgradeView);
+  expect(view.posList.items.items.map((pos) => (pos as PetPos['data']).select)).toEqual([false, true, false]);
+  isRed.mockRestore();
+  pets().poss = poss;
+});
+
 test('a pet gets another name', async () => {
   const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
   await press(host.renameBtn);

@@ -205,12 +205,18 @@ export class PetEquipModel extends BaseModel {
     return this.starRed(suit, pos) || this.breakRed(suit, pos);
   }
 
-  /** Whether something can be done for the suit of a position that holds a pet. */
+  /** Whether something can be done for a suit. */
+  suitRed(suit: number): boolean {
+    return (
+      this.isOpenPetEquip() &&
+      (this.hasEquip(suit) || this.levelStep(suit).ready || SLOTS.some((pos) => this.slotRed(suit, pos)))
+    );
+  }
+
+  /** The same for any position that holds a pet. */
   getPetEquipRed(): boolean {
     const pets = App.ControllerManager.getControllerModel(ControllerConst.Pet);
-    const isRed = (suit: number) =>
-      this.hasEquip(suit) || this.levelStep(suit).ready || SLOTS.some((pos) => this.slotRed(suit, pos));
-    return this.isOpenPetEquip() && PET_POSITIONS.some((suit) => pets.getPetByPos(suit) && isRed(suit));
+    return PET_POSITIONS.some((suit) => pets.getPetByPos(suit) && this.suitRed(suit));
   }
 
   getPetEquipBaseAttrPw(tid: number): number {
