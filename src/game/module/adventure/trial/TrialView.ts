@@ -136,6 +136,8 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
       this.#chooseStage();
       if (this.#stage !== before) this.loadTeams();
     }
+    // The team that he has left may have been at a stage of another chapter.
+    if (!this.model.vo && this.#stage) this.model.watchStage(this.#stage.id);
     if (changeId === ProtoType.TRIAL_CREATE_RES && !startsItself) this.#switchAutoStart();
     if (changeId === ProtoType.TRIAL_RECRUIT_RES) toast(RECRUITED);
     if (startsItself && this.#isLeader && Number(this.model.vo?.vos.length) >= TrialTeamNum) this.#count();

@@ -148,6 +148,15 @@ test('the count to the start ends with the team', () => {
   expect(room.timeLb.text).toBe('');
 });
 
+test('after a team in another chapter, the room hears of new teams at its own stage', () => {
+  model().updateData({ vo: team(9, 203) });
+  const room = client.App.ViewManager.open(ViewConst.TrialView, 1) as TrialView;
+  const cid = room.itemListHead.chosen!.id;
+  model().updateData({ rmUid: 9 });
+  model().updateData({ update: team(10, cid) });
+  expect([cid, model().vos.some(({ uid }) => uid === 10)]).toEqual([103, true]);
+});
+
 test('pushes add only teams of the watched stage, and remove the last copy', () => {
   model().watchStage(101);
   model().updateData({ vos: [team(1, 101), team(2, 101), team(1, 101)], update: team(3, 102) });
