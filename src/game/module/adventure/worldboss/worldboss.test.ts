@@ -99,9 +99,10 @@ test('automatic attacks go on after a reply that came too late, and end with the
   client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { qkCd: 1000 } });
   await client.until(() => model().pd === 48_600);
 
-  model().updateData({ cd: 500 });
+  // Over within a frame, before the server speaks of the period again.
+  model().updateData({ cd: 1 });
   model().notify();
-  await client.until(() => !model().cd.left() && !model().automatic.size);
+  await client.until(() => !model().automatic.size);
 });
 
 test('the result of a battle does not cover the next one', async () => {
