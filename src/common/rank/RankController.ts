@@ -4,6 +4,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
 import type { Answer, RequestRow } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
+import { askTwice } from '../askTwice';
 import { RankConst } from './RankConst';
 import { RankIds } from './RankIds';
 import { RankModel } from './RankModel';
@@ -54,15 +55,12 @@ export class RankController extends BaseController<RankModel> {
     }
   }
 
-  /**
-   * Asks for a board from its first page on, and once more if no reply comes. After a lost connection the screens do
-   * that, in `comeBack`.
-   */
-  async open(boardId: number, size?: number): Promise<Answer> {
-    const answer = await this.#openOnce(boardId, size);
-    const isMissed = answer.lost && !answer.repeated && App.Socket.isConnecting();
-    const isStillWanted = boardId === this.#wanted && this.model.isEmpty;
-    return isMissed && isStillWanted ? this.#openOnce(boardId, size) : answer;
+  /** Asks for a board from its first page on. */
+  open(boardId: number, size?: number): Promise<Answer> {
+    return askTwice(
+      () => this.#openOnce(boardId, size),
+      () => boardId === this.#wanted && this.model.isEmpty,
+    );
   }
 
   /** Asks for the next page of a board, if there is one. */

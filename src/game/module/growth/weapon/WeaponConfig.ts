@@ -56,7 +56,7 @@ const LIMITED = [ZHENYUAN, GENGU, TIPO, MINJIE, GONGJI, FANGYU, QIXUE, SHANBI, C
 
 const NO_GRADE = 'sb_fonts_wjh_png';
 
-/** What the levels up to a row's have added, for a list of weapons asks for it at every change of the bag. */
+/** What all levels up to a row's have added. It is kept, since the list of weapons needs it at every change of the bag. */
 const grown = new WeakMap<LevelRow, AttributeMap>();
 
 /** The tables of the divine weapons. */

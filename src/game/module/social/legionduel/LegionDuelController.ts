@@ -1,3 +1,4 @@
+import { askTwice } from '@/common/askTwice';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -137,16 +138,16 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.request(quit);
   }
 
-  /** Screens name only the tab; each request is for the next page. One that never comes is asked for once more. */
+  /** Screens name only the tab; each request is for the next page. */
   #addPaging(look: number, clear: number, list: 'course' | 'ranking'): void {
     this.registerFunc(clear, () => this.model[list].clear());
     this.registerFunc(look, async (tab: number) => {
       const page = this.model[list].next(tab);
       if (page === undefined) return unsent;
-      const answer = await this.request(look, tab, page, PAGE);
-      const isMissed = answer.lost && !answer.repeated && App.Socket.isConnecting();
-      const isStillWanted = this.model[list].waitsFor(tab, page);
-      return isMissed && isStillWanted ? this.request(look, tab, page, PAGE) : answer;
+      return askTwice(
+        () => this.request(look, tab, page, PAGE),
+        () => this.model[list].waitsFor(tab, page),
+      );
     });
   }
 }
