@@ -18,9 +18,13 @@ const endings: Record<number, { story: string; gains: string; price?: string; fi
   21: { story: '妖狐不敌，丢下所窃之物遁走。', gains: '1204:2', fights: true },
 };
 
+/** Encounters with the two people by turns. */
+const meet = (count: number): Encounter[] =>
+  Array.from({ length: count }, (_, index) => ({ k: index + 1, v: 1 + (index % 2) }));
+
 /** Two encounters wait at first, and each run through the dungeon brings another. */
 export default defineSandbox<{ ads: Encounter[]; met: number }>({
-  state: () => ({ ads: [1, 2].map((v) => ({ k: v, v })), met: 2 }),
+  state: () => ({ ads: meet(2), met: 2 }),
   replies: {
     ADVEANTURE_LOAD_REQ: (_request, { ads }) => ({ body: { ads } }),
     ADVEANTURE_OPT_REQ: ({ uid, opt }, state, player) => {
@@ -72,5 +76,8 @@ export default defineSandbox<{ ads: Encounter[]; met: number }>({
     3255: '一无所获',
   },
   pictures: { qy_img_kong_png: { kind: 'banner', size: [540, 200], place: 'dusk', icon: 'falling-leaf' } },
-  visits: [['Encounter'], ['EncounterEmpty']],
+  visits: [
+    { open: ['Encounter'], given: (state) => void Object.assign(state, { ads: meet(6), met: 6 }) },
+    ['EncounterEmpty'],
+  ],
 });
