@@ -167,6 +167,11 @@ test('a portrait finds the look in a row, dresses who has nothing and reports lo
   icon.update({ fvo: { ge: MALE, cw: 99 } });
   expect(error.mock.calls).toEqual([['旧数据，没有配置的套装2', 99]]);
   expect(icon.avatarBody.verticalCenter).toBe(63);
+  const heads = [{}, { cvo }].map((entry) => {
+    icon.update(entry);
+    return icon.avatarBody.visible;
+  });
+  expect(heads).toEqual([false, true]);
   error.mockRestore();
 });
 
