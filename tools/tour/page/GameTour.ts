@@ -145,10 +145,11 @@ export class GameTour implements TourPage {
     await this.#jump();
     this.notes.doing = 'closing';
     this.#closeAllBut();
-    // A draw that is cut short shows its result after its screen has gone.
-    await pass(TAPPING);
-    this.#closeAllBut();
-    await pass(CLOSING);
+    // A draw or a game that is cut short shows its result after its screen has gone.
+    for (const time of [TAPPING, CLOSING]) {
+      await pass(time);
+      this.#closeAllBut();
+    }
     draw();
     // Banners that wait their turn take longer, yet end by themselves.
     if (this.leftovers.since(this.#running).length) await pass(CLOSING);
