@@ -236,6 +236,8 @@ test('after a lost connection the tournament goes on where it stands by now', as
     await playground.trouble(`stage?${new URLSearchParams({ contest: '万界霸主', stage })}`);
   };
   await goTo('万界霸主', '小组首轮助威');
+  await client.App.ControllerManager.applyFunc(ControllerConst.Wjbz, ProtoType.OVERLORD_LOAD_REQ);
+  expect(isOpen(ViewConst.WjbzMainView)).toBe(false);
   await enterCard(PlayId.Wjbz);
   client.tap((await shown<WjbzMainView>(ViewConst.WjbzMainView)).enterBtn);
   const groups = await shown<WjbzSelectionGameView>(ViewConst.WjbzSelectionGameView);
@@ -243,6 +245,8 @@ test('after a lost connection the tournament goes on where it stands by now', as
   await miss('小组次轮助威');
   await client.until(() => groups.tree.buttonOf(2)?.enabled);
   expect(groups.timeLb.text).toContain('助威剩余');
+  await miss('决赛助威');
+  await client.until(() => isOpen(ViewConst.WjbzChampionView));
 
   const told = client.toasts.length;
   await miss('关闭');

@@ -64,8 +64,6 @@ export class WjbzController extends BaseController<WjbzModel> {
         OVERLORD_LOAD_REQ: {
           merge: (body) => this.#startWith(body),
           states: { [CLOSED]: NOT_OPEN },
-          after: () =>
-            App.ViewManager.isOpen(ViewConst.WjbzMainView) || App.ViewManager.open(ViewConst.WjbzMainView),
         },
         OVERLORD_FIGHT_REQ: {
           body: ['pos'],
@@ -100,7 +98,7 @@ export class WjbzController extends BaseController<WjbzModel> {
 
   #fileEntrances(): void {
     const level = WjbzConfig.getInitValue('openLv');
-    const enter = () => this.#enter();
+    const enter = () => void this.#enter();
     gates.set(ViewConst.WjbzMainView, { level, day: WjbzConfig.getInitValue('openDay') });
     playCards.set(PlayId.Wjbz, { level, help: [HELP], enter });
     timedModes.set(ActivityIds.WJBZ, {
@@ -119,11 +117,15 @@ export class WjbzController extends BaseController<WjbzModel> {
     });
   }
 
-  #enter(): void {
+  /** Other loads, such as that after a lost connection, open nothing. */
+  async #enter(): Promise<void> {
     if (!isOpen(ViewConst.WjbzMainView, true)) return;
-    if (this.model.s === WjbzStage.closed) void this.request(ProtoType.OVERLORD_QUERY_REQ);
-    else if (!this.model.isCurrent) void this.request(ProtoType.OVERLORD_LOAD_REQ);
-    else App.ViewManager.open(ViewConst.WjbzMainView);
+    if (this.model.s === WjbzStage.closed) {
+      void this.request(ProtoType.OVERLORD_QUERY_REQ);
+      return;
+    }
+    if (!this.model.isCurrent && !(await this.request(ProtoType.OVERLORD_LOAD_REQ)).ok) return;
+    if (!App.ViewManager.isOpen(ViewConst.WjbzMainView)) App.ViewManager.open(ViewConst.WjbzMainView);
   }
 
   #startWith(body: WjbzBody): void {
@@ -134,6 +136,7 @@ export class WjbzController extends BaseController<WjbzModel> {
   #takeStage(body: WjbzBody): void {
     if (body.s === WjbzStage.seats) {
       this.model.win = 0;
+      this.model.cheerRecords = [];
       this.#startWith(body);
     } else this.model.updateData(body);
     this.model.setSeats(body.result, body.pos !== undefined && body.pos !== null);

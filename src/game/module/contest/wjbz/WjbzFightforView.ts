@@ -28,7 +28,9 @@ export class WjbzFightforView extends skinned(BaseView<WjbzModel>, 'WjbzFightfor
 
   override updateByModel(_model: BaseModel, change?: number): void {
     const isNews = change === ProtoType.OVERLORD_STAGE_PUSH || change === ProtoType.OVERLORD_FIGHT_RES;
-    if (isNews) this.changeView(this.model.getSelectView());
+    const view = this.model.getSelectView();
+    // A load comes after a lost connection: the stages may have gone on, but who looks at the last bracket keeps it.
+    if (isNews || (change === ProtoType.OVERLORD_LOAD_RES && view !== undefined)) this.changeView(view);
   }
 
   readonly changeView: ChangeView = (viewId) => {
