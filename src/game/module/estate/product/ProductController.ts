@@ -146,7 +146,13 @@ export class ProductController extends BaseController<ProductModel> {
   #addRequests(): void {
     const bag = () => App.ControllerManager.getControllerModel(ControllerConst.Pack);
     const learning = { body: ['itemId', 'ci'], close: ViewConst.ItemConsume };
-    const reading = { body: ['id'], notifyAs: ProductConst.REFRESH_BOOK };
+    // Replies about books and wine say nothing of the stoves, so they leave alone which of those the player has chosen.
+    const reading = {
+      body: ['id'],
+      merge: (body: ProductBody) => this.model.updateReading(body),
+      notifyAs: ProductConst.REFRESH_BOOK,
+    };
+    const wine = { body: ['id'], merge: (body: ProductBody) => this.model.updateWineNum(body) };
     const option = { body: ['opt'], gains: 'obg' };
     this.requests<ProductBody>(
       {
@@ -175,14 +181,16 @@ export class ProductController extends BaseController<ProductModel> {
         PRODUCT_BOOKGET_REQ: reading,
         PRODUCT_BOOKAUTO_REQ: { ...reading, body: [] },
         PRODUCT_BOOKPRU_REQ: { ...reading, body: [] },
-        PRODUCT_WINE_REQ: { body: ['id'] },
-        PRODUCT_WINESHOP_REQ: { body: ['id'] },
+        PRODUCT_WINE_REQ: wine,
+        PRODUCT_WINESHOP_REQ: wine,
         NING_SHEN_REQ: {
           body: ['quality'],
           reply: 'ITEM_EXPAND_RES',
-          merge: (body) => bag().updateData(body),
+          merge: (body) => {
+            bag().updateData(body);
+            bag().notify(ProtoType.ITEM_EXPAND_RES);
+          },
           notify: false,
-          after: () => bag().notify(ProtoType.ITEM_EXPAND_RES),
         },
       },
       { gains: 'ob' },

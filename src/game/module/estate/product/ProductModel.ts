@@ -88,12 +88,8 @@ export class ProductModel extends BaseModel {
   override updateData(body: ProductBody, { replace: isLoad = false }: MergeOptions = {}): void {
     this.builds = body.bs ?? this.builds;
     this.sts = body.sts ?? this.sts;
-    this.wineNums = body.wn ?? this.wineNums;
-    this.readLv = body.rlv ?? this.readLv;
-    this.readExp = body.rexp ?? this.readExp;
-    this.readAuto = Boolean(body.ia ?? this.readAuto);
-    this.nextReadId = body.nr ?? this.nextReadId;
-    this.updateBooks(body.bks);
+    this.updateWineNum(body);
+    this.updateReading(body);
     this.alchemy.recommendCli = this.forging.recommendCli = body.sh === 1;
     this.alchemy.update({
       learned: body.als,
@@ -111,6 +107,18 @@ export class ProductModel extends BaseModel {
       research: body.frgVo,
       isLoad,
     });
+  }
+
+  updateWineNum({ wn }: ProductBody): void {
+    this.wineNums = wn ?? this.wineNums;
+  }
+
+  updateReading({ rlv, rexp, ia, nr, bks }: ProductBody): void {
+    this.readLv = rlv ?? this.readLv;
+    this.readExp = rexp ?? this.readExp;
+    this.readAuto = Boolean(ia ?? this.readAuto);
+    this.nextReadId = nr ?? this.nextReadId;
+    this.updateBooks(bks);
   }
 
   updateBooks(bodies: readonly BookBody[] | undefined): void {

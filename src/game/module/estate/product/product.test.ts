@@ -178,7 +178,11 @@ test('a wine is made within the allowance', async () => {
   await tap(winery.makeBtn);
   await client.until(() => count(PEACH_WINE) === before + 1);
   expect(model().getWineCanMake(WineType.normal)).toBe(4);
-  model().updateData({ wn: [{ k: WineType.normal, v: 5 }] });
+  model().alchemy.recommendCli = true;
+  const protoType = ProtoType.PRODUCT_WINE_RES;
+  const body = { wn: [{ k: WineType.normal, v: 5 }] };
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  expect(model().alchemy.recommendCli).toBe(true);
   await tap(winery.makeBtn);
   expect(String(client.toasts.at(-1))).toContain('清酒已经酿完');
 });
