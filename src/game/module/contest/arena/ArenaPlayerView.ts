@@ -32,7 +32,7 @@ export class ArenaPlayerView extends skinned(BaseView<ArenaModel>, 'ArenaPlayerV
       ArenaConfig.boxes.map((box) => ({ ...box, isReceive: Boolean(rewards[box.num]) })),
       ct,
     );
-    this.countdown(this.timeLb, cd, { textId: TIME_LEFT, format: 3, lowersFirst: true });
+    if (cd.left() > 0) this.countdown(this.timeLb, cd, { textId: TIME_LEFT, format: 3, lowersFirst: true });
   }
 
   override updateByModel(model: BaseModel, message?: number, star?: number, isEgg = false): void {

@@ -86,15 +86,12 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const isInjured = injury.left() > 0;
     this.startBtn.textId = isInjured ? INJURED : START;
     this.startBtn.setUsable(!isInjured);
-    if (!isInjured) return;
-    const onEnd = () => this.#showState();
-    this.countdown(this.injuryLb, injury, {
-      textId: INJURY,
-      format: 3,
-      lowersFirst: true,
-      endText: '',
-      onEnd,
-    });
+    const options = { textId: INJURY, format: 3, lowersFirst: true, endText: '' } as const;
+    this.countdown(
+      this.injuryLb,
+      injury,
+      isInjured ? { ...options, onEnd: () => this.#showState() } : options,
+    );
   }
 
   /** What the player's place in the ranking will bring. */
@@ -128,7 +125,8 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
       await this.wait(FACE_TIME);
     }
     this.opponentIcon.update({ avo: fight.cp }, Palette.text);
-    await this.wait(MEETING);
+    // Who leaves now sees the fight at once.
+    await new Promise<void>((meet) => this.after(MEETING, this.own(meet)));
     await new Promise<void>((onEnd) => services.playFight(report, onEnd));
     services.toast(report.v ? trRich(WON, fight.s) : trRich(LOST));
   }

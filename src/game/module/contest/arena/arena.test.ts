@@ -35,6 +35,16 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);
 });
 
+test('a fight whose opponent is known is shown also when the player leaves', async () => {
+  model().updateData({ cn: 0 });
+  const view = open<ArenaView>('ArenaView');
+  await playground.trouble('clock?hours=1');
+  client.tap(view.startBtn);
+  await client.until(() => view.opponentIcon.nameLb.text !== '');
+  view.closeSelf();
+  await client.until(() => isOpen('FightBattle'));
+});
+
 test('a flower lifts a star, and the tribute for it opens a box', async () => {
   const view = open<ArenaPlayerView>('ArenaPlayerView');
   await client.pass(100);

@@ -21,15 +21,19 @@ const BOARD_NOTE = 10558;
 
 /** The best players, what their places bring, and what each grade brings every week. */
 export class CrossmacthRankView extends TabbedListView {
-  static override readonly hears = [ControllerConst.Rank];
+  static override readonly hears = [ControllerConst.Rank, ControllerConst.Crossmacth];
+
+  /** The rewards by place show the player's own, which only the board tells. */
+  override comeBack(): void {
+    this.#askBoard();
+  }
 
   override open(): void {
     super.open();
     const match = () => App.ControllerManager.getControllerModel(ControllerConst.Crossmacth);
     const grade = () => trRich(MY_GRADE, CrossmacthConfig.getMyLvStr(match().r));
     const own = () => [grade(), ownPlace()] as const;
-    const enter = () =>
-      this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Crossmacth);
+    const enter = () => this.#askBoard();
     this.showTabs(TITLE, [
       { name: 10556, note: BOARD_NOTE, cell: CrossmacthTenItem, rows: bestPlaces, own, enter },
       { name: 1071, note: BOARD_NOTE, cell: CommRewardItem, rows: placeRewards, own },
@@ -41,6 +45,10 @@ export class CrossmacthRankView extends TabbedListView {
         own: () => [grade(), trRich(MY_STARS, match().exp)],
       },
     ]);
+  }
+
+  #askBoard(): void {
+    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Crossmacth);
   }
 }
 
