@@ -64,7 +64,10 @@ export class LingBaoModel extends BaseModel {
     }
     if (body.vo) this.#replace(body.vo);
     for (const total of TOTALS) this[total] = 0;
-    for (const vo of this.allLingBaoVo) this.setEffectType(vo);
+    for (const vo of this.allLingBaoVo) {
+      vo.isFushen = this.isFuShen(vo);
+      this.setEffectType(vo);
+    }
   }
 
   /** Applies the skills of a treasure and works out its power. One that is only shown adds nothing to the totals. */
@@ -95,10 +98,7 @@ export class LingBaoModel extends BaseModel {
   getLingBaoVo(kind: number): LingBaoVo[] {
     const { owned, notOwned } = LingBaoCardType;
     const listed = this.allLingBaoVo.filter(({ lv }) => kind === (lv >= 0 ? owned : notOwned));
-    for (const vo of listed) {
-      if (kind === owned) vo.isFushen = this.isFuShen(vo);
-      else vo.active = this.isActive(vo.tid);
-    }
+    if (kind === notOwned) for (const vo of listed) vo.active = this.isActive(vo.tid);
     return sortList(listed, [kind === owned ? 'sc' : 'active', 'qua', 'star', 'tid'], true);
   }
 

@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { LingBaoConfig } from './LingBaoConfig';
@@ -19,6 +20,18 @@ const RAREST = 5;
 
 /** What a treasure would give, and the button that activates it from its pieces. */
 export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActiveSkin') {
+  /** It makes way when the treasure has come, from here or by a draw. */
+  override updateByModel(model: BaseModel, change?: unknown): void {
+    const { vo } = this;
+    if (vo.lv < 0) {
+      super.updateByModel(model);
+      return;
+    }
+    this.closeSelf();
+    if (change === ProtoType.SOULTREASURE_ACTIVE_RES)
+      App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.obtained, vo });
+  }
+
   override refresh(): void {
     const { vo } = this;
     const { k, v, held } = this.model.activeCost(vo.tid);
@@ -35,14 +48,10 @@ export class LingBaoNotActiveView extends skinned(LingBaoPage, 'LingBaoNotActive
     super.childrenCreated();
     new CommArrow(this.scroller, this.facts, -20);
     this.tap(this.getDesLab, () => this.vo.qua < RAREST && enter(ViewConst.LbstoreMainView));
-    this.tap(this.activeBtn, () => void this.#activate());
-  }
-
-  async #activate(): Promise<void> {
-    if (!this.model.isActive(this.chosen)) return toast(TOO_FEW);
-    if (!(await this.take(ProtoType.SOULTREASURE_ACTIVE_REQ))) return;
-    const { vo } = this;
-    this.closeSelf();
-    App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.obtained, vo });
+    this.tap(this.activeBtn, () => {
+      if (this.model.isActive(this.chosen))
+        void this.applyFunc(ProtoType.SOULTREASURE_ACTIVE_REQ, this.chosen);
+      else toast(TOO_FEW);
+    });
   }
 }

@@ -29,8 +29,9 @@ export interface LingBaoVo extends LingBaoRecord {
   /** What its own skills give; `sw` adds to all four sides. */
   sw: number;
   sx: number;
-  /** As of the last list that it was in: it can be activated, it possesses the role. */
+  /** It can be activated, as of the last list that it was in. */
   active?: boolean;
+  /** It possesses the role. */
   isFushen?: boolean;
 }
 

@@ -76,6 +76,7 @@ test('totals stay the same from merge to merge, and the book keeps its levels', 
 
 test('a second tap draws nothing more, and a whole treasure is greeted before the result', async () => {
   const store = () => client.App.ControllerManager.getControllerModel(ControllerConst.Lbstore);
+  await open(ViewConst.LingBaoNotActiveView, SEAL);
   const view = await open<LbstoreMainView>(ViewConst.LbstoreMainView);
   vi.spyOn(client.App.DBUtils, 'addUIEffect').mockReturnValueOnce(undefined);
   client.tap(view.tenBtn);
@@ -83,7 +84,7 @@ test('a second tap draws nothing more, and a whole treasure is greeted before th
   await client.until(() => Boolean(shown(ViewConst.LingBaoGetAndStarView)));
   await client.until(() => Boolean(shown(ViewConst.CommDrawResultView)));
   expect([store().at, store().dailyFree, store().getLeftCount(), vo(SEAL).lv]).toEqual([10, 1, 10, 1]);
-  expect(view.tenBtn.enabled).toBe(true);
+  expect([view.tenBtn.enabled, shown(ViewConst.LingBaoNotActiveView)]).toEqual([true, undefined]);
 });
 
 test('a treasure goes through activation, level, star and ascension into the book', async () => {
