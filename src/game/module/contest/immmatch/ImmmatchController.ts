@@ -61,8 +61,9 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       FAIRY_MATCH_LOAD_DATA_REQ: { after: (_body, [toPrelims]) => this.#enter(Boolean(toPrelims)) },
       FAIRY_MATCH_FIGHT_REQ: {
         body: ['id'],
-        merge: (body, [aid]) => this.#takeFight(body, aid),
+        merge: (body, args) => this.#takeFight(body, args),
         gains: false,
+        lateGains: 'ob',
       },
       FAIRY_MATCH_BET_REQ: {
         body: ['fid', 'id', 'iid', 'num'],
@@ -98,13 +99,17 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
     if (toPrelims) App.ViewManager.open(ViewConst.ImmmatchPrelimView);
   }
 
-  /** The reply brings new opponents, so the name is read before it is taken in. */
-  #takeFight(body: Body, aid: unknown): void {
+  /**
+   * The reply brings new opponents, so the name is read before it is taken in. One that comes too late has no arguments
+   * of a request, and shows no fight.
+   */
+  #takeFight(body: Body, args: readonly unknown[]): void {
+    const [aid] = args;
     const opponent = this.model.e.find(({ fvo }) => fvo?.aid === aid)?.fvo;
     const name = opponent ? fullName(opponent) : '';
     const { frst, ob, ...state } = body;
     this.model.updateData(state);
-    if (!frst) return;
+    if (!frst || !args.length) return;
     const isSucceed = Number(frst.v) === 1;
     const score = ImmmatchConfig.getInitValue(isSucceed ? 'winScore' : 'loseScore');
     const result = () => ({

@@ -41,14 +41,14 @@ export class MineBoards {
   }
 
   get rows(): CitywarRankRow[] {
-    return ranking()
+    return this.#ranking
       .getRankListDatas()
       .flatMap(({ rank }) => (rank ? { ...rank, act: rank.act ?? {}, sid: String(rank.sid) } : []));
   }
 
   /** The player's place, 0 for none, and his value. */
   get own(): { place: number; value: number } {
-    const row = ranking().getMyRank();
+    const row = this.#ranking.getMyRank();
     return { place: Math.max(0, row?.r ?? 0), value: Number(row?.[this.#board.key] ?? 0) };
   }
 
@@ -72,6 +72,11 @@ export class MineBoards {
 
   get #board() {
     return BOARDS[this.tab] ?? BOARDS[0];
+  }
+
+  /** This board, also while another one is held. */
+  get #ranking(): RankModel {
+    return ranking().boardOf(this.#board.id);
   }
 }
 

@@ -1,3 +1,5 @@
+import { ItemUtils } from '@/common/ItemUtils';
+import { HOLDINGS } from '@/common/item/holdings';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -12,21 +14,16 @@ import { NewcitywarConfig } from './NewcitywarConfig';
 
 /** Protects the player's mine for some periods, an item each. It warns of those that would outlast the occupation. */
 export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarAddProViewSkin') {
-  static override readonly hears = [ControllerConst.NewCityWar];
+  static override readonly hears = [...HOLDINGS, ControllerConst.NewCityWar];
 
   #itemId = 0;
-  #left = 0;
 
-  /** The item with the count that the player holds, and how many protections he has left. */
+  /** The item with the count that the player holds, and how many protections he has left; both may change meanwhile. */
   override open(item: ItemVo, left: number): void {
     super.open(item, left);
     this.#itemId = item.i;
-    this.#left = Math.max(0, left);
-    this.itemIcon.update(item, true);
-    this.leftLb.text = this.#left;
-    this.stepper.most = Math.min(item.c, left);
     this.stepper.value = 1;
-    this.every(1000, () => this.refresh());
+    this.every(1000, () => this.#showPeriods());
   }
 
   override updateByModel(): void {
@@ -35,17 +32,19 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
   }
 
   override refresh(): void {
-    const periods = this.stepper.value;
-    this.timeLb.text = formatByType(periods * NewcitywarConfig.getInitNumber('protectTime') * 1000, 1);
+    const item = { i: this.#itemId, c: ItemUtils.getItemCount(this.#itemId) };
+    this.itemIcon.update(item, true);
+    this.leftLb.text = this.#left;
+    this.stepper.most = Math.min(item.c, this.#left);
     this.usedUpLb.visible = !this.#left;
-    this.warnLb.visible = this.#left > 0 && this.model.isGreaterThanEndTime(periods);
     this.btn.look = this.#left ? 'gold' : 'grey';
+    this.#showPeriods();
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     typeOnPad(this, this.stepper);
-    this.listen(this.stepper, 'change', () => this.refresh());
+    this.listen(this.stepper, 'change', () => this.#showPeriods());
     this.tap(this.btn, () => {
       const periods = this.stepper.value;
       if (!this.#left) services.toast(this.usedUpLb.text);
@@ -53,5 +52,16 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
         void this.applyFunc(ProtoType.MINE_ADD_FREE_TIME_REQ, periods);
       }
     });
+  }
+
+  get #left(): number {
+    return Math.max(0, this.model.protectionsLeft);
+  }
+
+  /** How long the chosen protection lasts, and whether the occupation ends before it. */
+  #showPeriods(): void {
+    const periods = this.stepper.value;
+    this.timeLb.text = formatByType(periods * NewcitywarConfig.getInitNumber('protectTime') * 1000, 1);
+    this.warnLb.visible = this.#left > 0 && this.model.isGreaterThanEndTime(periods);
   }
 }

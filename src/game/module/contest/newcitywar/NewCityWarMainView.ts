@@ -25,7 +25,7 @@ export class NewCityWarMainView extends skinned(BaseView<NewCityWarModel>, 'NewC
   override open(): void {
     super.open();
     if (this.model.s === NcwState.notOpen) this.closeSelf();
-    else void this.model.loadMine(undefined, ProtoType.MINE_ENTER_REQ);
+    else void this.#enter();
   }
 
   override close(): void {
@@ -44,6 +44,13 @@ export class NewCityWarMainView extends skinned(BaseView<NewCityWarModel>, 'NewC
     const host = ViewConst.NewCityWarMainView;
     App.ViewManager.registerSub(host, ViewConst.NewCityWarView, NewCityWarView, this.contentGrp);
     App.ViewManager.registerSub(host, ViewConst.NewCityWarEndView, NewCityWarEndView, this.contentGrp);
+  }
+
+  /** Where the server doesn't let the player in, there is nothing to show. */
+  async #enter(): Promise<void> {
+    const answer = await this.model.loadMine(undefined, ProtoType.MINE_ENTER_REQ);
+    const isEmpty = ![RUNNING, ENDED].some(({ viewId }) => App.ViewManager.isOpen(viewId));
+    if (!answer?.ok && isEmpty) this.closeSelf();
   }
 
   #showStage({ viewId, backdrop, headHeight }: Stage): void {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
+import { RankIds } from '@/common/rank/RankIds';
 import type { TabList } from '@/common/tab/TabList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -172,6 +173,13 @@ test('battle keys are bought with a count, until no more are sold', async () => 
   expect([client.toasts.at(-1), isOpen(ViewConst.NewCityWarBuyView)]).toEqual(['购买次数已用完', false]);
 });
 
+test('who is not let in does not stay on an empty screen', async () => {
+  client.App.ViewManager.closeScenceUi();
+  await playground.trouble('refuse?at=MINE_ENTER_REQ');
+  client.App.ViewManager.open(ViewConst.NewCityWarMainView);
+  await client.until(() => !isOpen(ViewConst.NewCityWarMainView));
+});
+
 test('the tabs of the ranking work after a refusal', async () => {
   await playground.trouble('refuse?at=MINE_LOAD_RANK_REQ');
   client.tap(map.rankBtn);
@@ -180,6 +188,11 @@ test('the tabs of the ranking work after a refusal', async () => {
   chooseTab(ranking.tabList, 1);
   await client.until(() => ranking.list.items.length === 20);
   expect(ranking.valueLb.text).toBe('产量');
+
+  const board = client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
+  board.updateData({ tp: RankIds.ARENA });
+  board.notify();
+  expect(ranking.list.items.length).toBe(20);
 });
 
 test('the screen follows the war to its end, into the next one, and closes with it', async () => {

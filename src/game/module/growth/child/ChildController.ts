@@ -1,10 +1,12 @@
 import { gates } from '@/common/gates';
 import { resultSources } from '@/common/popup/result/resultSources';
+import { SettleTimer } from '@/common/SettleTimer';
 import { registerComponents } from '@/engine/ui/registry';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { follow } from '@/framework/module/hearing';
 import { LayerManager } from '@/framework/view/layers';
 import { ChildAllAttrView } from './ChildAllAttrView';
 import { ChildBagView } from './ChildBagView';
@@ -30,6 +32,12 @@ registerComponents('child', { ChildBarItem, ChildFigure, ChildLogItem, ChildRoad
 
 /** The spirit child, who is raised, taught, dressed and sent out into the world. */
 export class ChildController extends BaseController<ChildModel> {
+  /** At the end of an adventure its reward waits, which the server doesn't say. */
+  readonly #riskEnd = new SettleTimer(() => {
+    this.model.notify();
+    return null;
+  });
+
   constructor() {
     super(ControllerConst.Child, new ChildModel());
     this.views(LayerManager.UI_Main, {
@@ -77,6 +85,7 @@ export class ChildController extends BaseController<ChildModel> {
       },
     });
     this.pushes({ CHILD_PUSH: { checked: true } });
+    follow(this.id, () => this.#riskEnd.follow(this.model.nt));
     gates.set(ViewConst.ChildMainView, {
       day: ChildConfig.getInitValue('openDay'),
       level: ChildConfig.getInitValue('openLv'),
@@ -85,5 +94,9 @@ export class ChildController extends BaseController<ChildModel> {
       const row = ChildConfig.base.get(skinId);
       return row && { ...row, skillname: ChildConfig.base_skill.get(row.skill)?.skillname ?? '' };
     };
+  }
+
+  override onReset(): void {
+    this.#riskEnd.stop();
   }
 }

@@ -74,8 +74,10 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
     if (skin) this.#showSkin(skin);
   }
 
-  override updateByModel(_model: BaseModel, messageId?: number, skinId = 0): void {
+  /** A reply that comes too late names no skin. */
+  override updateByModel(_model: BaseModel, messageId?: number, skinId?: number): void {
     this.refresh();
+    if (!skinId) return;
     if (messageId === ProtoType.CHILD_SKIN_ACTIVE_RES) {
       App.ViewManager.open(ViewConst.CommGet, { childActiveVo: { skinId }, isBgEff: true });
     }

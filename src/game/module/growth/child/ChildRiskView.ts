@@ -114,7 +114,6 @@ export class ChildRiskView extends skinned(BaseView<ChildModel>, 'ChildRiskSkin'
     this.timeBar.maximum = toNumber(ChildConfig.adventure.get(cj)?.time) || 1;
     fill();
     this.every(250, fill);
-    this.after(nt.left(), () => this.model.notify());
   }
 
   #startWaves(): void {
