@@ -3,7 +3,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { Effect, Skill } from '@sandbox/fights/looks';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { person } from '@sandbox/people';
-import { FlyFontIds } from '@/common/fight/FightReport';
+import { FightBodyType, FlyFontIds } from '@/common/fight/FightReport';
 
 const skillNames = {
   [Skill.swordDance]: '流云剑舞',
@@ -35,7 +35,7 @@ const skills: Record<number, Row> = {
   [Skill.fireRain]: { attackrage: 2, ...flames, ...hit('zd_mc_red_burst') },
   [Skill.treasure]: {
     attackrage: 2,
-    skillbelongto: 3,
+    skillbelongto: FightBodyType.faBao,
     staytime: 400,
     bullet: 'zd_img_orb_png',
     bulletax: 28,

@@ -4,16 +4,16 @@ import type { Numeric } from '@/framework/helpers/rewards';
 export const FightObjSide = { ATK: 1, DEF: 2 } as const;
 export type Side = (typeof FightObjSide)[keyof typeof FightObjSide];
 
-/** What a unit of a battle is. */
+/** What a unit of a battle is; also whose a skill is, in the `skillbelongto` of its row. */
 export const FightBodyType = {
   avatar: 1,
   npc: 2,
-  pet: 3,
+  faBao: 3,
   child: 4,
   boss: 5,
   disciple: 6,
   god: 7,
-  faBao: 8,
+  pet: 8,
 } as const;
 
 /** What an effect without targets does. */

@@ -17,7 +17,7 @@ import {
 } from '@/common/fight/FightReport';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { clock } from '@/engine/clock';
-import { clipData } from '@/engine/motion/MovieClip';
+import { clipData, MovieClip } from '@/engine/motion/MovieClip';
 import { skeletonData } from '@/engine/motion/Skeleton';
 import type { BitmapLabel } from '@/engine/ui/BitmapLabel';
 import { Image } from '@/engine/ui/Image';
@@ -176,6 +176,17 @@ describe('a turn', () => {
     play(fight([[strike({ p: 3, d: 30, ...flags })]]));
     until(() => popups().length);
     expect([popups(), unit(2, 3).hp]).toEqual([[text], blood]);
+  });
+
+  test('of a treasure hits the same way round as any other', () => {
+    const order = { ...strike({ p: 3, d: 1 }), ap: 13, ask: Skill.treasure };
+    play(fight([[order]], { us: [hero(), treasure(1)] }));
+    const hit = () =>
+      screen()!.skillGrp.children.find(
+        (piece) => piece instanceof MovieClip && piece.source === 'zd_mc_burst',
+      );
+    until(hit);
+    expect(hit()?.scale.x).toBeGreaterThan(0);
   });
 
   test('leaves the dead their names, and pushes back an attacker who dodges the answer', () => {

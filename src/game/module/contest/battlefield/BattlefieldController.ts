@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { askTwice } from '@/common/askTwice';
 import { linkGuards } from '@/common/chat/chatChannels';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { leaveGuards } from '@/common/frame/homeBars';
@@ -168,7 +169,9 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     this.registerFunc(ProtoType.WAN_XIAN_LOAD_RANK_REQ, () => {
       const { as, currPage, allPage } = this.model;
       if (as && currPage >= allPage) return Promise.resolve(unsent);
-      return this.request(ProtoType.WAN_XIAN_LOAD_RANK_REQ, currPage + 1);
+      const ask = () => this.request(ProtoType.WAN_XIAN_LOAD_RANK_REQ, currPage + 1);
+      const isWanted = () => !this.model.as && App.ViewManager.isOpen(ViewConst.BattlefieldRankView);
+      return askTwice(ask, isWanted);
     });
     this.registerFunc(BattlefieldConst.WAN_XIAN_CLEAR_RANK, () => this.model.clearRank());
     this.#fileEntries();

@@ -198,3 +198,9 @@ test('the menu asks before he leaves a game, and leaving bars him for a while', 
   await client.pass(31_000);
   expect(model().getAllRed()).toBe(true);
 });
+
+test('a ranking that was on its way when the connection broke comes after the return', async () => {
+  await playground.trouble('drop?at=WAN_XIAN_LOAD_RANK_REQ');
+  client.App.ViewManager.open(ViewConst.BattlefieldRankView);
+  await client.until(() => model().as?.length);
+});

@@ -75,11 +75,13 @@ export class SpiritVo {
     return step({ top: this.k >= toNumber(this.row.classmax), cost });
   }
 
+  /** Until the server has named a level of the skill, there is none to raise. */
   get skillStep(): Step {
+    const row = SpiritConfig.getSpiritSkill(this.tid, this.sk);
     return step({
       top: this.sk >= toNumber(this.row.skillmax),
-      cost: SpiritConfig.getSpiritSkill(this.tid, this.sk)?.cost,
-      blocked: this.st < this.skNeedStLv && trRich(NEEDS_STARS, this.skNeedStLv),
+      cost: row?.cost,
+      blocked: !row || (this.st < this.skNeedStLv && trRich(NEEDS_STARS, this.skNeedStLv)),
     });
   }
 

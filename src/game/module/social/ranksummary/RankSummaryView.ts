@@ -46,7 +46,9 @@ export class RankSummaryView extends skinned(TabHost<RankSummaryModel>, 'RankSum
   override updateByModel(model: BaseModel, id?: unknown): void {
     if (model instanceof RankModel) {
       this.#isLocked = false;
-      if (model.currPage === 1) this.#fillPodium(model);
+      const board = boards.find(({ page }) => page === this.pageId);
+      // A screen over the hall may have asked for another board.
+      if (model.currPage === 1 && model.tp === board?.id) this.#fillPodium(model);
     } else if (id === ProtoType.RANK_LOOKDATA_RES) this.#openDetail();
   }
 

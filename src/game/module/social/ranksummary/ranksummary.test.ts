@@ -57,6 +57,14 @@ test('methods are summed by type, and treasures of equal power stand by rising i
   ).toEqual([5, 2, 3]);
 });
 
+test('a board that was on its way when the connection broke comes after the return', async () => {
+  await playground.trouble('drop?at=RANK_LOOK_REQ');
+  hall.select(ViewConst.RankPetTabView);
+  await client.until(() => page().emptyLb.visible);
+  await client.until(() => page().list.items.length > 0);
+  expect(page().pageLb.text).toMatch(/^1\//);
+});
+
 test.each(['refuse?', 'delay?milliseconds=60000&'])(
   'the tabs wait for their board, and come back after trouble: %s',
   async (trouble) => {

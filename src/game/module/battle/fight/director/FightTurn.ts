@@ -26,10 +26,9 @@ export interface FightCrew {
   treasures: FightTreasures;
 }
 
-/** Values of `attackrage`, of a figure's `attacktype` and of `skillbelongto`. */
+/** Values of `attackrage` and of a figure's `attacktype`. */
 const FROM_AFAR = 2;
 const RANGED_FIGURE = 1;
-const OF_TREASURE = 3;
 
 const CRITICAL: readonly number[] = [FlyFontIds.baoji, FlyFontIds.baojiAndCross];
 
@@ -192,6 +191,6 @@ function getAttackAct(unit: FightGameObject, skill?: SkillRow): string {
 }
 
 function timeAfterHurt(skill: SkillRow | undefined): number {
-  if (skill?.skillbelongto === OF_TREASURE) return skill.staytime || FightT.faBaoHurtToEndAtk;
+  if (skill?.skillbelongto === FightBodyType.faBao) return skill.staytime || FightT.faBaoHurtToEndAtk;
   return FightD.getTime(skill?.attackrage === FROM_AFAR ? FightT.hurtToEndAtk2 : FightT.hurtToEndAtk);
 }
