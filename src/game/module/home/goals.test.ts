@@ -1,12 +1,14 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { StripButton } from '@/common/activity/PageStrip';
 import type { GoalItem, GoalItemData } from '@/common/goal/GoalItem';
 import type { ArenaRewardTips } from '@/common/popup/reward/ArenaRewardTips';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { FlyUpBuildView } from './achievement/FlyUpBuildView';
+import type { ActivityMainView } from './activity/ActivityMainView';
 import type { DailyTaskActivePoint } from './dailytask/DailyTaskActivePoint';
 import type { DailyTaskView } from './dailytask/DailyTaskView';
 import type { MainTaskView } from './maintask/MainTaskView';
@@ -128,4 +130,12 @@ test('gifts of the day and the week are taken once, and once more for an advert'
   client.tap(rest.receiveLb);
   expect((await claimed())[0]).toEqual([[DAILY_REWARD_REQ, { tid: 6 }]]);
   expect(rest.isShow()).toBe(false);
+
+  const isMarked = () => {
+    const events = client.App.ViewManager.getOpenView<ActivityMainView>(ViewConst.ActivityMain)!;
+    return (events.stripList.items.items as StripButton[])[0]!.effect;
+  };
+  expect(isMarked()).toBe(true);
+  await client.App.ControllerManager.applyFunc(ControllerConst.DailyTask, DAILY_REWARD_REQ, 2);
+  expect(isMarked()).toBe(false);
 });
