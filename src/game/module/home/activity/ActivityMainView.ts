@@ -1,7 +1,9 @@
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { PageStrip } from '@/common/activity/PageStrip';
 import { skinned } from '@/engine/ui/Component';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
+import { isNewRun } from './HubView';
 
 /** The list of events that have no entrance of their own, with the page of one of them. */
 export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
@@ -24,7 +26,7 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
     this.#strip.open(activityId);
   }
 
-  override updateByModel(): void {
-    this.#strip.refresh();
+  override updateByModel(_model: BaseModel, messageId?: unknown): void {
+    this.#strip.refresh(isNewRun(messageId));
   }
 }

@@ -9,12 +9,16 @@ import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 
 const RANK_RACES = 11357;
-/** The messages with which events begin anew. */
 const NEW_RUNS: readonly unknown[] = [
   ProtoType.ACTIVITY_LOADOPERATE_RES,
   ProtoType.ACTIVITY_START_PUSH,
   ProtoType.ACTIVITY_RESET_PUSH,
 ];
+
+/** Whether an event begins anew with a message. A page that has closed with the last run comes back then. */
+export function isNewRun(messageId: unknown): boolean {
+  return NEW_RUNS.includes(messageId);
+}
 
 /** What tells the hubs apart. */
 interface Hub {
@@ -48,7 +52,7 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
 
   override updateByModel(_model: BaseModel, messageId?: unknown): void {
     // That one comes of the hub's own looking at the event.
-    if (messageId !== ActivityConst.CHOOSE_ACT_CHILD) this.#strip.refresh(NEW_RUNS.includes(messageId));
+    if (messageId !== ActivityConst.CHOOSE_ACT_CHILD) this.#strip.refresh(isNewRun(messageId));
   }
 
   protected override childrenCreated(): void {

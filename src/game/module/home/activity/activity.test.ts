@@ -111,6 +111,7 @@ const events = [
     ids: [CBLingGen, CBJingShi],
     page: { ConRebateActView: Page },
     state: { n: 0 },
+    closesAtEnd: true,
   }),
 ];
 
@@ -426,14 +427,18 @@ describe('the home screen', () => {
 
 test('the list holds what has no entrance, behind the three rows that are always there', () => {
   list(
-    { id: CBLingGen, atmp: { name: 'second', order: 2 } },
-    { id: CBJingShi, atmp: { name: 'first', order: 1 } },
+    { id: CBLingGen, rs: 60, atmp: { name: 'second', order: 2 } },
+    { id: CBJingShi, rs: 60, atmp: { name: 'first', order: 1 } },
     TIER_RECORD,
   );
   const { DAILY, SWEEP, RECOVERY } = ActivityIds;
   const ids = ActivityUtil.getActivityList().map(({ actId }) => actId);
   expect(ids).toEqual([DAILY, SWEEP, RECOVERY, CBJingShi, CBLingGen]);
   App.ViewManager.open(ActivityMain);
+  expect(isOpen(ViewConst.ConRebateActView)).toBe(true);
+  clock.advance(60_000);
+  expect(isOpen(ViewConst.ConRebateActView)).toBe(false);
+  server('ACTIVITY_START_PUSH', { id: CBJingShi, rs: 60 });
   expect(isOpen(ViewConst.ConRebateActView)).toBe(true);
 });
 
