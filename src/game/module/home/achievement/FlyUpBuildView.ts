@@ -11,7 +11,7 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { buttonEff } from '@/framework/effects/descriptors';
-import { toPairList } from '@/framework/helpers/rewards';
+import { toNumber, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -88,6 +88,8 @@ export class FlyUpBuildView extends skinned(BaseView<AchievementModel>, 'FlyUpBu
       claim,
       go: () => ViewMapUtils.jumpToDlg(row.go ?? 0),
     });
+    const leadsNowhere = state === AwardState.CANNOT_GET && !toNumber(row.go);
+    if (leadsNowhere) return { ...goal, look: 'grey', btnState: false };
     if (state !== AwardState.CAN_GET) return goal;
     if (!hasAdverts()) return { ...goal, btnLb: tr(CLAIM) };
     return {
