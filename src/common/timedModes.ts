@@ -10,6 +10,8 @@ export interface TimedMode {
   closesIn(): number;
   /** Whether this player may see the entry, and whether it is early enough to announce it. */
   isOffered?(): boolean;
+  /** Whether its entry looks like that of a mode that runs, where that isn't a matter of `closesIn`. */
+  looksOpen?(): boolean;
   enter(): void;
   /** Whether the player is in the middle of it. */
   isInside?(): boolean;

@@ -84,6 +84,7 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       opensIn: () => Math.floor(this.model.ocd.left() / 1000),
       closesIn: () => this.model.ecd.seconds(),
       isOffered: () => AvatarUtil.isImmmatchOpen(false) && this.model.isRunning,
+      looksOpen: () => this.model.isRunning,
       enter: () =>
         void this.request(ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, this.model.s === ImmmatchType.prelim),
     });

@@ -23,6 +23,6 @@ export function timedEntries(modes: ReadonlyMap<number, TimedMode>): HomeActData
     cd: opens || closes,
     img: mode.picture,
     backcall: () => mode.enter(),
-    ...(closes > 0 && { color: RUNNING }),
+    ...((mode.looksOpen?.() ?? closes > 0) && { color: RUNNING }),
   }));
 }
