@@ -14,6 +14,7 @@ import { playerSources } from '@/common/playerSources';
 import type { TimedMode } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
+import { Group } from '@/engine/ui/Group';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -116,6 +117,23 @@ test('a flight hides the controls and brings back those that were there', () => 
   clock.advance(2500);
   expect(shown()).toEqual([true, true, false, true]);
   expect([home.land.bg1Gp.alpha, home.land.bg1Gp.verticalCenter]).toEqual([1, 0]);
+});
+
+test('what shows once in a life waits until no other screen lies over the home screen', () => {
+  const asked = vi.spyOn(ControllerManager, 'applyFunc');
+  const hasSetting = vi.spyOn(services, 'hasSetting').mockReturnValue(false);
+  const home = openHome({ l: 9 });
+  const other = LayerManager.UI_Main.addChild(new Group());
+  playerSources.hasAscended = () => true;
+  role.avatarInfo.l = 12;
+  role.notify();
+  clock.advance(16);
+  const unlocked = () => asked.mock.calls.filter(([, id]) => id === ProtoType.SETTING_SELECT_REQ).length;
+  expect([unlocked(), home.mainGp.visible]).toEqual([0, true]);
+  other.removeFromParent();
+  clock.advance(16);
+  expect([unlocked(), home.mainGp.visible, home.land.bg2Gp.visible]).toEqual([1, false, true]);
+  for (const spy of [asked, hasSetting]) spy.mockRestore();
 });
 
 test('one part that fails leaves the player the others', () => {

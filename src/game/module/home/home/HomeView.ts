@@ -20,10 +20,12 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { LayerManager } from '@/framework/view/layers';
 import { SystemadvConfig } from '@/game/module/home/systemadv/SystemadvConfig';
 import { FunctionID } from '@/platform/FunctionID';
 import { type Flight, flights } from './effects';
 import { GmField } from './GmField';
+import { isHomeInView } from './inView';
 import { lights } from './lights';
 import { MainiconConfig } from './MainiconConfig';
 import { MainiconIds } from './MainiconIds';
@@ -41,7 +43,7 @@ const { Avatar, Cultivation, Setting, Immortal, Fashion, Activity } = Controller
 const { Warfare, Crusade, Climb, Immmatch, Wjbz, Xianmo, GrandHunt, Battlefield } = ControllerConst;
 
 const REFRESHES: readonly Refresh<HomeView>[] = [
-  [(home) => home.updateByAvatarModel(), Avatar],
+  [(home) => home.updateByAvatarModel(), Avatar, ControllerConst.QQBlue],
   [(home) => home.updateLook(), Avatar, Fashion, ControllerConst.Turnjob],
   [(home) => home.realm.update(), Avatar, Cultivation, Setting],
   [(home) => home.updateButtons(), Avatar, Setting, ControllerConst.QQProgram, ControllerConst.VideoReward],
@@ -77,6 +79,8 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   /** Whether the world of the immortals is shown, and whether the player belongs there. */
   #isXianjie = false;
   #hasAscended = false;
+  /** The player has ascended on another screen, and hasn't seen this one since. */
+  #isToAscend = false;
   #level = 0;
   #look = '';
 
@@ -117,7 +121,8 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
   updateByAvatarModel(): void {
     const { l = 0, exp } = AvatarUtil.getMyInfo();
     const { reqexp = 0 } = CultivationConfig.getBoundaryByLv(l) ?? {};
-    this.nameLb.textFlow = trRich(NAME, AvatarUtil.getName());
+    this.commName.setMy();
+    this.commName.textFlow = trRich(NAME, AvatarUtil.getName());
     this.levelLb.text = CultivationConfig.getBoundaryName(l);
     this.expBar.maximum = toNumber(reqexp) || 1;
     this.expBar.value = Math.min(toNumber(exp), this.expBar.maximum);
@@ -152,9 +157,12 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     const hasAscended = playerSources.hasAscended();
     const level = AvatarUtil.getLv();
     if (level !== this.#level || hasAscended !== this.#hasAscended) this.homeActView.update();
-    if (hasAscended && !this.#hasAscended) this.#fly(flights.first);
+    if (hasAscended && !this.#hasAscended) this.#isToAscend = true;
     this.#hasAscended = hasAscended;
     this.#level = level;
+    if (!this.#isToAscend || !isHomeInView()) return;
+    this.#isToAscend = false;
+    this.#fly(flights.first);
   }
 
   updateChat(): void {
@@ -189,6 +197,9 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     for (const [name, { tap }] of entriesOf(sideButtons)) this.tap(this[name], tap);
     for (const list of [this.leftList, this.rightList])
       this.listen(list, 'fly', () => this.changeBtnClicked());
+    this.listen(LayerManager.UI_Main, 'childRemoved', () => {
+      for (const module of [Immortal, Cultivation]) this.#refreshes.changedIn(module);
+    });
     this.tap(this.avaIconGp, () => enter(ViewConst.Setting));
     this.tap(this.systemadvGrp, () => enter(ViewConst.SystemadvMainView));
     this.listen(this.realm, 'breakthrough', () => this.figure.celebrate());

@@ -10,6 +10,7 @@ import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { buttonEff } from '@/framework/effects/descriptors';
 import { formatByType } from '@/framework/helpers/durationText';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
@@ -22,6 +23,7 @@ import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { JQ_GLOW } from './effects';
+import { isHomeInView } from './inView';
 import type { LadderEntry } from './LadderEntry';
 import { bodyLadder, type Ladder, realmLadder, refusal } from './ladders';
 
@@ -82,7 +84,8 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const isHidden = AvatarUtil.getLv() < FIRST_LEVELS;
     const isSealed = AvatarUtil.getLv() < ladder.opensAt;
     entry.show({ text, isSealed, isReady: !isHidden && !refusal(ladder), isHidden });
-    if (isSealed || services.hasSetting(seenId) !== false || this.#unlocked.has(seenId)) return;
+    if (isSealed || !isHomeInView()) return;
+    if (services.hasSetting(seenId) !== false || this.#unlocked.has(seenId)) return;
     this.#unlocked.add(seenId);
     App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, seenId);
     entry.unlock();
@@ -100,6 +103,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     const left = runsByItself ? cultivation.getRemainTime() : cultivation.getTotalCd() * 1000;
     const isRunning = runsByItself || left > 0;
     setShown(this.xiuliangBtn, !isRunning);
+    App.MCUtils.setBtnEffect(this.xiuliangBtn, buttonEff, !isRunning);
     setShown(this.cdGp, isRunning);
     setShown(this.autoTipLb, !runsByItself);
     this.autoTipLb.textFlow = trRich(WILL_RUN_BY_ITSELF);
