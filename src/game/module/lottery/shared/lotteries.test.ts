@@ -172,6 +172,14 @@ test.each([
   expect(flown.mock.calls).toEqual([[gains]]);
 });
 
+test('the slots of the tower show what a draw has revealed whose reply came too late', () => {
+  const { slots } = open('ZhaixinglouView');
+  const head = { protoType: ProtoType.STAR_DRAW_RES, state: 200 };
+  const obtained = [1004, 1005].map((k) => ({ k, v: 1 }));
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: { obtained } });
+  expect(slots.filter(({ prizeGp }) => prizeGp.visible)).toHaveLength(2);
+});
+
 test('pointers and digits end on what the server gave, also when the turn is skipped', async () => {
   const roulette = inHub('ConsumeTurnAct', ActivityIds.CONSUMETURN);
   client.tap(roulette.goBtn);

@@ -48,7 +48,6 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     this.frame.setHelp(TEXTS.help);
     this.frame.setCloseHandler(() => this.closeSelf());
     this.frame.setModel(this.event);
-    this.#showSlots();
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
   }
 
@@ -66,6 +65,8 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     const { state, texts } = this.event;
     const { k, v } = texts.cost.price;
     const first = nextSlot(state);
+    // A draw reveals its slots itself, unless its reply came too late or the connection was lost.
+    if (!this.#draw.isBusy) this.#showSlots();
     this.oneBtn.data = {
       btnLb: tr(TEXTS.one),
       itemId: k,
