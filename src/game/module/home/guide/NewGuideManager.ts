@@ -190,8 +190,11 @@ export class NewGuideManager extends BaseClass {
     follow();
   }
 
+  /** The question whether to skip the tutorial stays above what is added while the player reads it. */
   #add<Widget extends Container>(widget: Widget, scope: Scope): Widget {
-    LayerManager.GUIDE.addChild(widget);
+    const { GUIDE } = LayerManager;
+    const question = GUIDE.children.findIndex((child) => child instanceof BaseView);
+    GUIDE.addChildAt(widget, question < 0 ? GUIDE.children.length : question);
     scope.own(() => widget.destroy({ children: true }));
     return widget;
   }

@@ -151,6 +151,14 @@ test('a quest leads a finger from part to part, with words where it has any', as
   await client.pass(400);
   expect(shown()).toBe(0);
 
+  // A question that the player reads stays on top.
+  ViewManager.closeScenceUi();
+  const question = ViewManager.open(ViewConst.GuideAskView, {});
+  services.guide.point(`${pack_btn},0,`);
+  await client.until(() => shown() === 2);
+  expect(LayerManager.GUIDE.children.at(-1)).toBe(question);
+  question?.closeSelf();
+
   client.tap(fingerTarget(adventure_btn)!);
   await client.until(() => fingerTarget(earth_dungeon));
   client.tap(fingerTarget(earth_dungeon)!);
