@@ -1,4 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -34,6 +35,9 @@ const WITHOUT_MENU = [
   ViewConst.FerryFlyupView,
   ViewConst.FishingGameView,
 ];
+
+/** The modes that a player can be in the middle of. Who is in several goes back to the first of them. */
+const RESUMED = [ActivityIds.CLIMB, ActivityIds.XIANMO, ActivityIds.GrandHunt];
 
 type ChatArguments = readonly [channel: number, ofTower?: boolean, viewId?: number, openedChannel?: number];
 
@@ -133,10 +137,13 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   updateChat(): void {
     const chat = this.#chat;
     if (!chat) return;
-    const channel = CHATS.get(this.#screens.top);
+    const contest = CHATS.get(this.#screens.top);
     const isOld = AvatarUtil.getIsLvEnough(CultivationConfig.getInitValue('autoExp'));
-    setShown(chat, Boolean(channel) && isOld);
-    if (channel && isOld) chat.update(...channel);
+    setShown(chat, Boolean(contest) && isOld);
+    if (!contest || !isOld) return;
+    // The strip keeps what it isn't told, and must not open the channel of the contest before.
+    const [channel, ofTower, viewId, openedChannel = ChannelType.world] = contest;
+    chat.update(channel, ofTower, viewId, openedChannel);
   }
 
   protected override childrenCreated(): void {
@@ -166,10 +173,10 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
 
   /** Opens the main screen behind a button in place of those that are open, also of those that cover it. */
   #openMain(buttonId: number): void {
-    const { view, gate } = bottomButtons[buttonId] ?? {};
+    const { view, gate, isAlwaysOpen } = bottomButtons[buttonId] ?? {};
     const viewId = typeof view === 'function' ? view() : (view ?? 0);
     if (gate !== undefined && gates.has(gate) && !isOpen(gate, true)) return;
-    if (!isOpen(viewId, true)) return;
+    if (!isAlwaysOpen && !isOpen(viewId, true)) return;
     if (App.ViewManager.isOpen(viewId) && !this.#screens.covers(viewId)) return;
     App.ViewManager.closeScenceUi();
     App.ViewManager.open(viewId);
@@ -178,7 +185,7 @@ export class HomeBottomView extends skinned(BaseView, 'HomeBottomSkin') implemen
   /** Out into the world: back to where the player is in the middle of something, if anywhere. */
   #goAdventuring(): void {
     if (!passes({ level: AvatarConfig.getInitValue('condLv'), texts: { level: TOO_EARLY } }, true)) return;
-    const mode = [...timedModes.values()].find(({ isInside }) => isInside?.());
+    const mode = RESUMED.map((id) => timedModes.get(id)).find((entry) => entry?.isInside?.());
     if (mode) mode.enter();
     else this.#openMain(BottomBtnIds.LILIAN);
   }

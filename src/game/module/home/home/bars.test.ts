@@ -2,14 +2,20 @@ import '@test/theme';
 import '@/common/components';
 import { type Container, EventBoundary, FederatedPointerEvent } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ActivityIds } from '@/common/activity/ActivityIds';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
+import { ChannelType } from '@/common/config/ChannelType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FullDlg } from '@/common/frame/FullDlg';
 import { leaveGuards } from '@/common/frame/homeBars';
+import { homePieces } from '@/common/frame/homePieces';
+import { gates } from '@/common/gates';
 import { playerSources } from '@/common/playerSources';
+import { timedModes } from '@/common/timedModes';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
+import { Group } from '@/engine/ui/Group';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -28,7 +34,8 @@ import type { HomeExtendBtnView } from './HomeExtendBtnView';
 import type { HomeHeadView } from './HomeHeadView';
 
 const { ViewManager, ControllerManager } = App;
-const { XIULIAN, PACK, DONGFU, MENPAI, CULTIVATE, QianKunDai, LINGCHONG, LINGQI, SWORD } = BottomBtnIds;
+const { XIULIAN, PACK, DONGFU, MENPAI, CULTIVATE, QianKunDai, LINGCHONG, LILIAN, LINGQI, SWORD } =
+  BottomBtnIds;
 const toast = vi.fn();
 const has = vi.fn((_feature: number) => false);
 const boundary = new EventBoundary(stage);
@@ -41,7 +48,9 @@ class SectModel extends BaseModel {
 class SectController extends BaseController<SectModel> {
   constructor() {
     super(ControllerConst.Sect, new SectModel());
-    this.views(LayerManager.UI_Main, { Sect: BaseView, SectSelect: BaseView, Cave: BaseView });
+    this.views(LayerManager.UI_Main, {
+      ...{ Sect: BaseView, SectSelect: BaseView, Cave: BaseView, PetView: BaseView },
+    });
   }
 }
 
@@ -118,7 +127,7 @@ test('a tap opens a screen in place of the others, or says that it opens later',
 
   tap(menu.getBtnById(CULTIVATE));
   const popup = ViewManager.getOpenView<HomeExtendBtnView>(ViewConst.HomeExtendBtnView)!;
-  tap(popup.getBtn(LINGCHONG));
+  tap(popup.getBtn(SWORD));
   expect([toasts(), ViewManager.isOpen(ViewConst.SectSelect)]).toEqual([['3336'], true]);
   expect(getExpandIds(PACK)).toContain(QianKunDai);
 
@@ -137,6 +146,38 @@ test('the button of a screen leads back to it from a screen that covers it', () 
   menu.openViewByBtnId(DONGFU);
   expect(ViewManager.isOpen(ViewConst.Cave)).toBe(true);
   expect(ViewManager.getOpenView(ViewConst.Cave)).not.toBe(cave);
+});
+
+test('the menu leads to the pets at any level, and out to the first mode that the player is in', () => {
+  gates.set(ViewConst.PetView, { level: 99 });
+  menu.openViewByBtnId(LINGCHONG);
+  expect(ViewManager.isOpen(ViewConst.PetView)).toBe(true);
+  gates.delete(ViewConst.PetView);
+
+  const entered = vi.fn();
+  const ids = [ActivityIds.GrandHunt, ActivityIds.XIANMO, ActivityIds.CLIMB];
+  for (const id of ids) {
+    const mode = { picture: '', opensIn: () => 0, closesIn: () => 0, enter: () => entered(id) };
+    timedModes.set(id, { ...mode, isInside: () => id !== ActivityIds.CLIMB });
+  }
+  menu.openViewByBtnId(LILIAN);
+  expect(entered.mock.calls).toEqual([[ActivityIds.XIANMO]]);
+  for (const id of ids) timedModes.delete(id);
+});
+
+test('the chat of a contest opens no channel of the contest before', () => {
+  const update = vi.fn();
+  const { chat } = homePieces;
+  homePieces.chat = () => Object.assign(new Group(), { update });
+  ViewManager.close(ViewConst.HomeBottom);
+  menu = ViewManager.open(ViewConst.HomeBottom, ViewConst.HomeBase) as HomeBottomView;
+  homePieces.chat = chat;
+  const openedOver = (viewId: number) => {
+    menu.addHomeBottomIds(viewId);
+    return update.mock.lastCall?.[3];
+  };
+  expect(openedOver(ViewConst.GrandHuntMainView)).toBe(ChannelType.grandHunt);
+  expect(openedOver(ViewConst.CrusadeView)).toBe(ChannelType.world);
 });
 
 test('a match that is about to begin and a running battle hold the player back', () => {

@@ -16,6 +16,8 @@ interface BottomButtonRow {
   view?: number | (() => number);
   /** The screen whose gate it asks, where that isn't the one it opens. */
   gate?: number;
+  /** Leads to the screen whatever its gate says, which only other ways there ask. */
+  isAlwaysOpen?: boolean;
   /** What can wait behind it. */
   signs?: readonly Sign[];
   /** Whether the popup shows it to this player; always unless told otherwise. */
@@ -77,6 +79,7 @@ export const bottomButtons: Readonly<Record<number, BottomButtonRow>> = {
   [BottomBtnIds.LINGCHONG]: {
     picture: 'lc',
     view: ViewConst.PetView,
+    isAlwaysOpen: true,
     signs: [
       sign(ControllerConst.Pet, 'getHasPetCanPos', 'showAwakeEff', 'getHasTrain'),
       sign(ControllerConst.Petequip, 'getPetEquipRed'),
@@ -95,6 +98,7 @@ export const bottomButtons: Readonly<Record<number, BottomButtonRow>> = {
   [BottomBtnIds.LINGQI]: {
     picture: 'lq',
     view: ViewConst.SpiritView,
+    isAlwaysOpen: true,
     isShown: () => playerSources.hasAscended(),
     signs: [sign(ControllerConst.Spirit, 'isAddBtnEff')],
   },
@@ -147,8 +151,8 @@ export function buttonsOf(viewId: number | undefined): number[] {
 /** Whether something waits behind a button, or in its popup, that the player can reach. */
 export function getIsBtnRed(buttonId: number): boolean {
   if (getExpandIds(buttonId).some(getIsBtnRed)) return true;
-  const { signs = [], view, gate = view } = bottomButtons[buttonId] ?? {};
-  const canEnter = typeof gate !== 'number' || isOpen(gate);
+  const { signs = [], view, gate = view, isAlwaysOpen } = bottomButtons[buttonId] ?? {};
+  const canEnter = isAlwaysOpen || typeof gate !== 'number' || isOpen(gate);
   return canEnter && signs.some((entry) => entry.isOn());
 }
 
