@@ -40,6 +40,7 @@ export class CrusadeRankView extends RankBoardView {
   #showTab(chosen: number): void {
     const { who, note } = TABS[chosen] ?? TABS[0];
     const ask = () => this.applyFunc(ProtoType.CRUSADE_LOADRANK_REQ, chosen);
+    const hasCome = () => crusade().cp >= 0;
     crusade().clearRankInfo();
     void ask();
     this.showBoard({
@@ -49,7 +50,8 @@ export class CrusadeRankView extends RankBoardView {
       note: trRich(note),
       cell: CommRankItem2,
       rows: () => bossLines(rankRows(crusade().rs, chosen)),
-      more: () => this.listScr.scrollY > 0 && ask(),
+      hasCome,
+      more: () => (this.listScr.scrollY > 0 || !hasCome()) && ask(),
       own: () => ownLines(chosen === BossRankTab.ALL),
     });
   }

@@ -22,6 +22,8 @@ export class GrandHuntRankView extends RankBoardView {
   override open(): void {
     super.open();
     const ask = () => this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ);
+    // A page that doesn't come isn't counted.
+    const hasCome = () => huntModel().currPage > 0;
     this.applyFunc(GrandHuntConst.DUNGEON_CLEAR_RANK);
     void ask();
     this.showBoard({
@@ -31,7 +33,8 @@ export class GrandHuntRankView extends RankBoardView {
       empty: '暂时无人上榜',
       cell: GrandHuntRankItem,
       lines: () => huntModel().getRankDataList(),
-      more: () => this.listScr.scrollY > 0 && ask(),
+      hasCome,
+      more: () => (this.listScr.scrollY > 0 || !hasCome()) && ask(),
       own: ownLines,
     });
   }

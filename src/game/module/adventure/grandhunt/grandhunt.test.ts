@@ -179,3 +179,10 @@ test('the ranking comes page by page, and a refused page is asked for again', as
   for (let turn = 0; turn < 4; turn++) await ask(ProtoType.DUNGEON_LOOKRANK_REQ);
   expect([model().as.length, model().currPage]).toEqual([40, 3]);
 });
+
+test('a ranking that was on its way when the connection broke comes after the return', async () => {
+  await playground.trouble('drop?at=DUNGEON_LOOKRANK_REQ');
+  client.App.ViewManager.open(ViewConst.GrandHuntRankView);
+  await client.until(() => !model().currPage);
+  await client.until(() => model().as.length === 18);
+});
