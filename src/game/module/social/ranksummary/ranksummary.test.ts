@@ -57,6 +57,15 @@ test('methods are summed by type, and treasures of equal power stand by rising i
   ).toEqual([5, 2, 3]);
 });
 
+test('a page that is refused leaves the one before', async () => {
+  await playground.trouble('refuse?at=RANK_LOOK_REQ');
+  client.tap(page().rightBtn);
+  await client.pass(600);
+  await shows(1);
+  client.tap(page().rightBtn);
+  await shows(2);
+});
+
 test('a board that was on its way when the connection broke comes after the return', async () => {
   await playground.trouble('drop?at=RANK_LOOK_REQ');
   hall.select(ViewConst.RankPetTabView);
