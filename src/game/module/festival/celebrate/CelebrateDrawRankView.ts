@@ -43,6 +43,7 @@ export class CelebrateDrawRankView extends PlacesView {
         ...both,
         columns: RANKING.columns.map((id) => tr(id)),
         more: loadPage,
+        hasCome: () => event().state.currPage > 0,
         lines: placeLines,
         own: ownLines,
       },

@@ -76,6 +76,8 @@ test('the result of a draw waits for the light, and the ranking is forgotten whe
   expect(shown('CommDrawResultView')).toBeTruthy();
   expect(page.countLb.text).not.toBe(count);
 
+  // The first page gets lost with the connection, and is asked for again.
+  await playground.trouble('lose?at=CHRISTMASTWO_LOADRANK_REQ');
   const board = client.App.ViewManager.open(ViewConst.CelebrateDrawRankView) as CelebrateDrawRankView;
   await client.until(() => event().state.currPage === 1);
   const lines = board.list.items.items as PlaceLine[];
