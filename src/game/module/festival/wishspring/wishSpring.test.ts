@@ -6,6 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { WishSpringDrawView } from './draw/WishSpringDrawView';
+import type { WishSpringGameRankView } from './game/WishSpringGameRankView';
 import type { WishSpringGameView } from './game/WishSpringGameView';
 import type { WishSpringRedChannelView } from './red/WishSpringRedChannelView';
 import type { WishSpringRedItem } from './red/WishSpringRedItem';
@@ -99,6 +100,20 @@ test('a grabbed share flies up once, when its records close; a packet goes to no
   expect([client.toasts.at(-1), channels.allTickImg.visible]).toEqual(['尚未加入仙盟', true]);
   client.tap(channels.okBtn);
   await client.until(() => wish().state.sn === 1);
+});
+
+test('records and places that got lost with the connection are asked for again', async () => {
+  await playground.trouble('lose?at=CHUNJIE_REDPACKETDETAIL_REQ');
+  const records = client.App.ViewManager.open(
+    ViewConst.WishSpringRedRecordView,
+    wish().state.redMap[2]!,
+  ) as WishSpringRedRecordView;
+  await client.until(() => records.mainList.items.length > 0);
+
+  await playground.trouble('lose?at=RANK_LOOK_REQ');
+  open('WishSpringGameCellView');
+  const board = shown<WishSpringGameRankView>('WishSpringGameRankView');
+  await client.until(() => board.mainList.items.length > 0);
 });
 
 test('the pointer stops on the prize before the result and the new count show', async () => {

@@ -19,20 +19,29 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
 
   override open(): void {
     super.open();
-    const ask = (functionId: number) =>
-      void this.applyControllerFunc(ControllerConst.Rank, functionId, BOARD);
     this.mainList.setCell(CommRankItem);
-    addArrows(this, this.mainScr, this.mainList).setEndCallback(() => ask(ProtoType.RANK_LOOK_REQ));
-    ask(RankConst.openBoard);
+    addArrows(this, this.mainScr, this.mainList).setEndCallback(() => this.#ask(ProtoType.RANK_LOOK_REQ));
+    this.#ask(RankConst.openBoard);
+  }
+
+  /** A first page that was on its way then never came. */
+  override comeBack(): void {
+    if (ranking().isEmpty) this.#ask(RankConst.openBoard);
   }
 
   override refresh(): void {
-    const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.tp !== BOARD) return;
-    const rows = ranking.getRankListDatas().map((row) => ({ ...row, value: Number(row.rank?.cyz ?? 0) }));
-    this.myPlaceLb.textFlow = trRich(TEXTS.place, ranking.getRankByRankId(tr(TEXTS.noPlace)));
-    this.myScoreLb.textFlow = trRich(TEXTS.score, wishEvent().state.ds || Number(ranking.me?.cyz ?? 0));
+    const board = ranking();
+    if (board.tp !== BOARD) return;
+    const rows = board.getRankListDatas().map((row) => ({ ...row, value: Number(row.rank?.cyz ?? 0) }));
+    this.myPlaceLb.textFlow = trRich(TEXTS.place, board.getRankByRankId(tr(TEXTS.noPlace)));
+    this.myScoreLb.textFlow = trRich(TEXTS.score, wishEvent().state.ds || Number(board.me?.cyz ?? 0));
     this.mainList.items = rows;
     this.emptyLb.visible = !rows.length;
   }
+
+  #ask(functionId: number): void {
+    void this.applyControllerFunc(ControllerConst.Rank, functionId, BOARD);
+  }
 }
+
+const ranking = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);
