@@ -27,6 +27,10 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     this.#loadRecords();
   }
 
+  override comeBack(): void {
+    this.#loadRecords();
+  }
+
   override refresh(): void {
     const state = this.model.getState(this.chapterId);
     this.receiveImg.visible = state === AwardState.HAVE_GOT;

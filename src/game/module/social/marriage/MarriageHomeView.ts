@@ -46,7 +46,12 @@ const ASCENSION_NEWS: readonly unknown[] = [
 
 /** The couple's home: they build it up, cultivate together and ascend together. */
 export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'MarriageHomeSkin') {
-  static override readonly hears = [ControllerConst.Marriage, ControllerConst.Immortal, ControllerConst.Pack];
+  static override readonly hears = [
+    ControllerConst.Marriage,
+    ControllerConst.Immortal,
+    ControllerConst.Pack,
+    ControllerConst.Avatar,
+  ];
 
   /** What ends the countdown under each button. */
   readonly #countdowns = new Map<BaseButton, () => void>();
@@ -67,7 +72,11 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     );
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
+  override updateByModel(model: BaseModel, messageId: unknown): void {
+    if (model === App.ControllerManager.getControllerModel(ControllerConst.Avatar)) {
+      this.#showPower();
+      return;
+    }
     if (ASCENSION_NEWS.includes(messageId) && openCoupleQuestions()) return;
     this.refresh();
     if (messageId === ProtoType.IMMORTAL_SENDMARRYINV_RES) toast(INVITED);
@@ -102,7 +111,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     const { k, v } = MarriageConfig.getHouseLvcost(lv);
     const maximum = toNumber(MarriageConfig.getHouseValue(lv)?.exp);
     this.levelLb.text = String(lv);
-    this.powerLb.textFlow = trRich(POWER, AvatarUtil.getMyInfo()?.s);
+    this.#showPower();
     this.gradeImg.source = g === PLAIN_GRADE ? 'jh_fonts_ptfd_png' : 'jh_fonts_fddj_png';
     this.houseImg.source = MarriageConfig.getHomeIcon(g);
     this.gradeBtn.visible = g === PLAIN_GRADE;
@@ -110,6 +119,11 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     this.expBar.labelVis = this.cost.visible = !this.#isTop;
     if (!this.#isTop) this.cost.setCommCost(k, v);
     for (const button of [this.upBtn, this.upAllBtn]) button.setUsable(!this.#isTop);
+  }
+
+  /** It grows with the house. */
+  #showPower(): void {
+    this.powerLb.textFlow = trRich(POWER, AvatarUtil.getMyInfo()?.s);
   }
 
   #showCouple(): void {
