@@ -22,7 +22,7 @@ export const treasureLib = activity({
   texts: libraryTexts,
   hears: HOLDINGS,
   requests: {
-    XIANZUNTREASURE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
+    XIANZUNTREASURE_LOTTERY_REQ: { body: ['num'], gains: false, lateGains: ['ob', 'ac'] },
     XIANZUNTREASURE_BUY_REQ: { body: ['idx'], gains: false },
   },
   gains: () => false,

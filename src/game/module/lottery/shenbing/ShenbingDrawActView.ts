@@ -124,7 +124,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
       confirm: askBeforePaying,
       send: ({ count: kind }) => this.ask(ProtoType.ACT_WEAPON_TURN_REQ, kind),
       prizes: coloredPrizes,
-      closed: ({ bom }) => bom === MAILED && toast(TEXTS.mailed),
+      closed: () => state.bom === MAILED && toast(TEXTS.mailed),
       again: [1, 2, 3],
       label: ({ count: kind }) => tr(LABELS[kind - 1]!),
     };

@@ -14,6 +14,8 @@ export const weaponState = {
   ftu: 1,
   /** The newest first. */
   rvos: [] as WeaponRecord[],
+  /** 2 while gains find no room in the bag. */
+  bom: 0,
 };
 
 export const weaponTexts = {

@@ -213,6 +213,11 @@ test('the questionnaire goes from question to question', async () => {
   client.tap(view.answerBtn);
   await client.until(() => view.placeLb.text === '2/3');
   expect(JSON.stringify(sent.mock.calls)).toContain('{"sid":1,"s":2}');
+
+  Object.assign(view.event.own, { hasQuit: true });
+  view.event.updateActivityByServer({ avo: { sid: 0 } }, ProtoType.ACTIVITY_START_PUSH);
+  view.refresh();
+  expect(view.placeLb.text).toBe('1/3');
 });
 
 test('only the address of a web page reaches the host', async () => {
