@@ -14,6 +14,7 @@ import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from '@/game/module/festival/shared/template/FestivalRecord';
 import { festival } from '@/game/module/festival/shared/template/festival';
+import { hasTarget, oddsLink, totalsLink } from '@/game/module/festival/shared/template/festivalDraw';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
 import {
   type FairTasks,
@@ -96,6 +97,10 @@ export const summerFair = festival({
   tabButtons: ['游园', '任务', '礼包', '商店'].map((name, place) => ({ name, icon: `xrjs_tab${place}_png` })),
   listBanner: () => ({}),
   shows: {
+    // After the end its running totals can't be claimed.
+    draw: (event) => ({
+      links: [oddsLink(event), { ...totalsLink(event), isLit: !event.isEnd() && hasTarget(event) }],
+    }),
     tasks: (event) => fairTasks(event, TASKS),
     packs: (event) => fairPacks(event, { ...PACKS, glows: (pack) => canSwap(event, pack) }),
     shop: (event) => fairShop(event, currencies(event), SHOP),

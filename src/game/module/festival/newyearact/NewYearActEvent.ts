@@ -56,8 +56,10 @@ function getRewardState({ ids, days, has }: State, id: number, day: number): Awa
   return has && days >= day ? AwardState.CAN_GET : AwardState.CANNOT_GET;
 }
 
+/** A month card counts for as long as the server lists it. */
 export function hasCard(): boolean {
-  return WelfareConfig.isBuyForeverCard() || WelfareConfig.isBuyMonthCard();
+  const { cards } = WelfareConfig;
+  return cards !== undefined && (cards.isBuyForeverCard() || cards.isBuyMonthCard());
 }
 
 /** Item cells in the frame of the celebration. */

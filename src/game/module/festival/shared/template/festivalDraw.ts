@@ -41,10 +41,7 @@ export function festivalDraw(event: FestivalEvent): DrawContent {
     line: trRich(TEXTS.total, state.total),
     note: trRich(TEXTS.note),
     skipText: new Rich(`<b>${trRich(TEXTS.skip)}</b>`),
-    links: [
-      { icon: DrawLinks.odds, open: () => openFor(event, look.views.odds ?? 'DuanWuRewardView') },
-      totalsLink(event),
-    ],
+    links: [oddsLink(event), totalsLink(event)],
     rules: {
       event,
       price: perDraw(
@@ -62,6 +59,12 @@ export function festivalDraw(event: FestivalEvent): DrawContent {
     },
     ...look.shows?.draw?.(event),
   };
+}
+
+/** The way to the odds. */
+export function oddsLink(event: FestivalEvent): DrawLink {
+  const open = () => openFor(event, event.look.views.odds ?? 'DuanWuRewardView');
+  return { icon: DrawLinks.odds, open };
 }
 
 /** The way to the running totals, lit while one waits. */
