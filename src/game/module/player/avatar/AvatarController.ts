@@ -29,6 +29,7 @@ import { AvatarAttributeView } from './AvatarAttributeView';
 import { AvatarAttrTipView } from './AvatarAttrTipView';
 import type { OfflineReport, RoleUpdate } from './AvatarInfo';
 import { AvatarModel } from './AvatarModel';
+import { draft } from './create/draft';
 import { FacialChooseView } from './create/FacialChooseView';
 import { FacialItem } from './create/FacialItem';
 import { LifeChooseView } from './create/LifeChooseView';
@@ -75,7 +76,14 @@ export class AvatarController extends BaseController<AvatarModel> {
     this.requests<RoleUpdate>({
       AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#power.drop() },
       AVATAR_VIEWATTRS_REQ: { load: '加载角色属性完成', merge: (body) => this.model.updateAvatarData(body) },
-      AVATAR_CREATEROLE_REQ: { body: ['name', 'gender', 'birth', 'icon'], after: () => this.#enterHome() },
+      AVATAR_CREATEROLE_REQ: {
+        body: ['name', 'gender', 'birth', 'icon'],
+        // No step for the player's tap only: a reply that comes late leads home too.
+        merge: (role) => {
+          this.model.updateAvatarData(role);
+          void this.#enterHome();
+        },
+      },
       AVATAR_RENAME_REQ: {
         body: (name: string, cell?: number) => ({ name, cid: cellNow(ItemIds.RENAME, cell) }),
         close: ViewConst.ResetName,
@@ -147,6 +155,7 @@ export class AvatarController extends BaseController<AvatarModel> {
   }
 
   async #enterHome(): Promise<void> {
+    draft.drop();
     App.ResourceUtils.createGroup('loadBodyRes', this.model.getLoadBodyRes());
     await App.ResourceUtils.loadGroup('loadBodyRes');
     App.SceneManager.runScene(SceneConsts.HOME);

@@ -81,8 +81,7 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
       this.#birth,
       faceText(gender, this.#face),
     );
-    if (answer?.ok) draft.drop();
-    else this.startBtn.enabled = true;
+    if (!answer?.ok) this.startBtn.enabled = true;
   }
 
   #keep(): void {

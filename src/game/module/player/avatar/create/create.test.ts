@@ -91,6 +91,18 @@ test('a name that the host has not checked in time can be sent again', async () 
   platform.switchFeature('CHECK_WORD', false);
 });
 
+test('a role whose making is confirmed late goes home all the same', async () => {
+  const client = await enter('patient');
+  tap(faceScreen(client).saveBtn);
+  const birth = birthScreen(client);
+  await playground.trouble('delay?at=AVATAR_CREATEROLE_REQ&account=patient&milliseconds=3000');
+  birth.nameInput.text = '晚晴';
+  tap(birth.startBtn);
+  await client.pass(10_000);
+  await client.until(() => birth.startBtn.enabled);
+  await client.until(() => client.App.SceneManager.getCurrScene() === SceneConsts.HOME);
+});
+
 test('who loses the connection or the page goes on with the role already begun', async () => {
   const client = await enter('unlucky');
   tap(faceScreen(client).femaleGp);
