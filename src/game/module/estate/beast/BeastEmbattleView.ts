@@ -27,7 +27,17 @@ const LINE_UP = 7104;
 const KEEP_ONE = 7151;
 const COUNT = 102;
 
+/** What changes the line-up of each mode. */
+const REQUESTS: Readonly<Record<number, number>> = {
+  [EmbattleMode.trial]: ProtoType.MACHINEPLAY_TRIAL_ARRANGE_REQ,
+  [EmbattleMode.duel]: ProtoType.MACHINEPLAY_DUEL_ARRANGE_REQ,
+  [EmbattleMode.explore]: ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ,
+};
+
 const TITLES: Readonly<Record<number, number>> = { [EmbattleMode.trial]: 7099, [EmbattleMode.duel]: 7100 };
+
+/** Who stands on each position. */
+type Standing = readonly (BeastVo | undefined)[];
 
 /** Edits any line-up, and repairs beasts that were hurt exploring. Each change goes to the server at once. */
 export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEmbattleViewSkin') {
@@ -37,6 +47,8 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
   #teamId = 0;
   /** The beast to repair. */
   #selected: BeastVo | undefined;
+  /** Ends when the server has answered the last change of a line-up. */
+  #arranged: Promise<unknown> = Promise.resolve();
 
   /** The modes of the exploration take the number of a team. */
   override open(mode: number, teamId = 0): void {
@@ -114,11 +126,10 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     };
   }
 
-  /** Who stands on each position. */
-  #standing(): (BeastVo | undefined)[] {
+  #standing(mode = this.#mode, teamId = this.#teamId): Standing {
     const { slgVo, jdcVo, sjyVo } = this.model;
-    const own = this.#mode === EmbattleMode.trial ? slgVo : jdcVo;
-    const sm = this.#mode === EmbattleMode.explore ? sjyVo.getTeamVo(this.#teamId)?.sm : own.sm;
+    const own = mode === EmbattleMode.trial ? slgVo : jdcVo;
+    const sm = mode === EmbattleMode.explore ? sjyVo.getTeamVo(teamId)?.sm : own.sm;
     return POSITIONS.map((pos) => workshop().getBeastVo(sm?.[pos]));
   }
 
@@ -149,24 +160,35 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
       this.refresh();
       return;
     }
-    const standing = this.#standing();
-    const free = standing.indexOf(undefined);
-    if (free < 0) toast(FULL);
-    else this.#arrange(standing.map((other, index) => (index === free ? beast : other)));
+    this.#arrange((standing) => {
+      if (standing.includes(beast)) return undefined;
+      const free = standing.indexOf(undefined);
+      if (free >= 0) return standing.map((other, index) => (index === free ? beast : other));
+      toast(FULL);
+      return undefined;
+    });
   }
 
   #takeOut(beast: BeastVo): void {
-    const rest = this.#standing().map((other) => (other === beast ? undefined : other));
-    if (this.#mode === EmbattleMode.duel && !rest.some(Boolean)) toast(KEEP_ONE);
-    else this.#arrange(rest);
+    this.#arrange((standing) => {
+      if (!standing.includes(beast)) return undefined;
+      const rest = standing.map((other) => (other === beast ? undefined : other));
+      if (this.#mode !== EmbattleMode.duel || rest.some(Boolean)) return rest;
+      toast(KEEP_ONE);
+      return undefined;
+    });
   }
 
-  #arrange(beasts: readonly (BeastVo | undefined)[]): void {
-    const text = lineUpText(beasts.map((beast) => beast?.uid));
-    if (this.#mode === EmbattleMode.trial) void this.applyFunc(ProtoType.MACHINEPLAY_TRIAL_ARRANGE_REQ, text);
-    else if (this.#mode === EmbattleMode.duel)
-      void this.applyFunc(ProtoType.MACHINEPLAY_DUEL_ARRANGE_REQ, text);
-    else void this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ, this.#teamId, text);
+  /** Each change waits for the answer to the one before and builds on it, so that quick taps all count. */
+  #arrange(change: (standing: Standing) => Standing | undefined): void {
+    const [mode, teamId] = [this.#mode, this.#teamId];
+    const send = async () => {
+      const beasts = change(this.#standing(mode, teamId));
+      if (!beasts) return;
+      const team = mode === EmbattleMode.explore ? [teamId] : [];
+      await this.applyFunc(REQUESTS[mode]!, ...team, lineUpText(beasts.map((beast) => beast?.uid)));
+    };
+    this.#arranged = this.#arranged.then(send, send);
   }
 
   #repair(beast: BeastVo): void {

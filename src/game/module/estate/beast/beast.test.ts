@@ -186,6 +186,21 @@ describe('the life of a beast', () => {
   });
 });
 
+test('quick taps on a line-up all count', async () => {
+  const view = lineUp(EmbattleMode.trial);
+  const before = modes().slgVo.sm;
+  const tapAll = async (list: List, uids: readonly number[]) => {
+    await client.pass(100);
+    const cells = list.items.items as BeastCell[];
+    for (const uid of uids) list.emit('itemtap', { item: cells.find(({ beastVo }) => beastVo?.uid === uid) });
+    await client.pass(700);
+  };
+  await tapAll(view.battleGrp, [1, 2]);
+  expect(modes().slgVo.sm).toEqual({ 4: 3 });
+  await tapAll(view.itemGrp, [1, 1, 2]);
+  expect(modes().slgVo.sm).toEqual(before);
+});
+
 test('a destroyed beast is revived, and the next hurt one is selected', async () => {
   const view = lineUp(EmbattleMode.repair, 1);
   await tapBeast(view.itemGrp, 5);

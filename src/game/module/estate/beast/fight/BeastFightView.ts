@@ -16,6 +16,7 @@ import {
   type BeastReport,
   type BeastUnit,
   BOSS_STYLE,
+  checkRstIsRight,
   type FieldPlace,
   LEFT,
 } from './BeastReport';
@@ -52,7 +53,10 @@ export class BeastFightView extends skinned(BaseView, 'BeastFightSkin') {
   override open(report: BeastReport, onEnd?: () => void): void {
     super.open(report, onEnd);
     if (onEnd) this.own(onEnd);
-    if (report.log) console.debug(report.log);
+    if (report.log) {
+      console.debug(report.log);
+      checkRstIsRight(report);
+    }
     this.#isBossFight = Number(report.s) === BOSS_STYLE;
     this.#bossDamage = 0;
     this.#fighters.clear();
