@@ -52,8 +52,8 @@ async function play<View extends GameView>(event: string): Promise<View> {
   return view;
 }
 
-function touch(part: Container, kind: string, x = 0, y = 0): void {
-  const touched = new FederatedPointerEvent(undefined as never);
+function touch(part: Container, kind: string, x = 0, y = 0, pointerId = 1): void {
+  const touched = Object.assign(new FederatedPointerEvent(undefined as never), { pointerId });
   touched.global.copyFrom(part.toGlobal({ x, y }));
   part.emit(kind as 'pointerdown', touched);
 }
@@ -150,6 +150,11 @@ test('the boat is steered after zongzi within the banks, uses a prop and is sett
   };
   steer(0);
   expect(view.shipGp.x).toBe(110);
+  touch(view.touchGp, 'pointerdown', view.shipGp.x);
+  // The finger on a prop doesn't steer.
+  touch(view.touchGp, 'globalpointermove', 400, 0, 2);
+  expect(view.shipGp.x).toBe(110);
+  touch(view.touchGp, 'pointerup', view.shipGp.x);
   await client.pass(200);
   client.tap(view.invincibleGp);
   expect([view.numLb0.text, view.cdGp.visible]).toEqual(['1', true]);

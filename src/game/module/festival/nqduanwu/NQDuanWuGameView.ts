@@ -76,8 +76,8 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
   /** The auras on the boat, each with its prop. */
   readonly #auras = new Field<number>(this.buffGp);
   readonly #buttons = [this.invincibleGp, this.bombGp, this.cheerGp, this.replyGp];
-  /** How far the boat is from the finger that drags it. */
-  #grip: number | undefined;
+  /** The finger that drags the boat, and how far the boat is from it. The others tap props. */
+  #grip: { pointerId: number; distance: number } | undefined;
 
   override open(...args: unknown[]): void {
     super.open(...args);
@@ -90,15 +90,16 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
       this.own(() => press.clear());
       this.tap(button, () => this.#use(prop));
     });
-    this.listen(touchGp, 'pointerdown', ({ global }: FederatedPointerEvent) => {
-      this.#grip = shipGp.x - touchGp.toLocal(global).x;
+    this.listen(touchGp, 'pointerdown', ({ pointerId, global }: FederatedPointerEvent) => {
+      this.#grip = { pointerId, distance: shipGp.x - touchGp.toLocal(global).x };
     });
-    this.listen(touchGp, 'globalpointermove', ({ global }: FederatedPointerEvent) => {
-      this.#steer(touchGp.toLocal(global).x);
+    this.listen(touchGp, 'globalpointermove', ({ pointerId, global }: FederatedPointerEvent) => {
+      const grip = this.#grip;
+      if (grip && grip.pointerId === pointerId) this.#steer(grip, touchGp.toLocal(global).x);
     });
     for (const end of ['pointerup', 'pointercancel', 'pointerupoutside']) {
-      this.listen(touchGp, end, () => {
-        this.#grip = undefined;
+      this.listen(touchGp, end, ({ pointerId }: FederatedPointerEvent) => {
+        if (this.#grip?.pointerId === pointerId) this.#grip = undefined;
       });
     }
     this.river.mask = this.maskRect;
@@ -171,12 +172,11 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
     this.river.flow(this.game.scope, accDiv(accMul(NQDuanWuConfig.movePixel, this.race.speed), 1000));
   }
 
-  #steer(fingerX: number): void {
-    if (this.#grip === undefined) return;
+  #steer(grip: { distance: number }, fingerX: number): void {
     const [min, max] = this.river.boundsFor(this.shipGp.width);
-    this.shipGp.x = Math.min(max, Math.max(min, fingerX + this.#grip));
+    this.shipGp.x = Math.min(max, Math.max(min, fingerX + grip.distance));
     // A finger that has gone on beyond the bank takes the boat along as soon as it turns.
-    this.#grip = this.shipGp.x - fingerX;
+    grip.distance = this.shipGp.x - fingerX;
   }
 
   #meet(kind: number): void {
