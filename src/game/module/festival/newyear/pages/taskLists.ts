@@ -13,6 +13,9 @@ import { NewyearConfig, type Task, type TierRow } from '../NewyearConfig';
 import type { NewyearEvent } from '../NewyearEvent';
 import type { NewyearTaskData } from './NewyearTaskItem';
 
+/** What the button reads while there is nowhere to go. */
+const PLAY_ON = 11496;
+
 /** The task of an id: from the table where there is one, else from the event's texts. */
 export function getTask({ texts }: NewyearEvent, id: Numeric): Task | undefined {
   if (NewyearConfig.task.size) return NewyearConfig.task.get(id);
@@ -69,6 +72,7 @@ function taskRows(event: NewyearEvent): NewyearTaskData[] {
       isClaimed: Boolean(g),
       claim: () => void event.ask(ProtoType.ACT_HAPPY_TASKREWARD_REQ, id),
       go: toNumber(task.connect) > 0 ? () => ViewMapUtils.jumpToDlg(task.connect) : undefined,
+      waitText: PLAY_ON,
     });
     return { ...row, happy: toNumber(task.happy) };
   });
@@ -92,6 +96,7 @@ function tierRows(event: NewyearEvent, kind: keyof typeof TOTALS): CommTaskItemD
       event,
       reward,
       go,
+      waitText: PLAY_ON,
       text: `${words} ${target}`,
       need: toNumber(target),
       have: event.state[kind],
