@@ -1,3 +1,4 @@
+import { Palette } from '@/engine/Palette';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { type ItemPair, pairToItemVo } from '@/framework/helpers/rewards';
@@ -36,6 +37,8 @@ export class ArenaBoxView extends skinned(BaseCell<PlacedBox>, 'ArenaBoxViewSkin
     if (showsPrize) this.prizeCell.update(prize);
     setRedPoint(this, showsPrize && isOpen);
     if (labelColor !== undefined) this.numLb.color = labelColor;
+    // The light of an open box lies behind it.
+    this.numLb.stroke = labelColor === Palette.cream ? 3 : 0;
     this.numLb.textFlow = label;
     this.gotImg.visible = isReceive;
     if (isOpen) this.clip(this.effectGp, 'arenaBox');
