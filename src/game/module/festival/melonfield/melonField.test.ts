@@ -70,6 +70,17 @@ test('a miss is recorded and comes back with the screen; a catch begins a clean 
   expect(view.cells.map(({ bgImg }) => bgImg.source)).not.toContain('gtyx_img_dred_png');
 });
 
+test('the digs of a field are forgotten with it, also when the catch is heard of too late', () => {
+  const { event } = openHunt();
+  const before = { ...event.state };
+  event.updateData({ cur: 1, catchs: 1, progress: '0,1,2,2|0:0|下' });
+  event.updateData({ step: 4, progress: '' });
+  expect(event.state.progress.melon).toBe('0:0');
+  event.updateData({ cur: 2, catchs: 2, progress: '' });
+  expect(event.state.progress).toEqual({ pos: '', melon: '', text: '' });
+  Object.assign(event.state, before);
+});
+
 test('no dig follows the last miss, which is sent without a record even after closing', async () => {
   const view = openHunt();
   const { event } = view;
