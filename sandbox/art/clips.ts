@@ -185,13 +185,17 @@ function ending({ at, name, width, height, random }: Moment): string {
   return `<radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${width / 2}"><stop offset=".1" stop-color="${palette.goldLight}" stop-opacity=".5"/><stop offset="1" stop-color="${palette.gold}" stop-opacity="0"/></radialGradient><g transform="scale(1 ${round(height / width)})"><circle r="${width / 2}" fill="url(#glow)" opacity="${round(0.6 + 0.2 * wave(at))}"/>${rays.join('')}</g>${motes.join('')}`;
 }
 
-/** Petals after a win, dead leaves after a loss. */
+const PETAL = 'M-10 0Q0 -9 10 0Q0 7 -10 0Z';
+const FLAKE = 'M-5 0a5 5 0 1 0 10 0a5 5 0 1 0 -10 0Z';
+
+/** Snow, petals after a win, dead leaves after a loss. */
 function falling({ at, name, width, height, random }: Moment): string {
-  const colour = /leaf/.test(name) ? palette.goldDark : palette.redLight;
-  return Array.from({ length: 9 }, () => {
+  const isSnow = /_xue$/.test(name);
+  const colour = isSnow ? palette.white : /leaf/.test(name) ? palette.goldDark : palette.redLight;
+  return Array.from({ length: isSnow ? 14 : 9 }, () => {
     const [x, delay, spin, size] = [random(), random(), random() * 360, 0.7 + random() * 0.7];
     const phase = (at + delay) % 1;
-    return `<path transform="translate(${round((x - 0.5) * width * 0.8 + Math.sin(phase * 7) * 8)} ${round((phase - 0.5) * height)}) rotate(${round(spin + Math.sin(phase * turn) * 60)}) scale(${round(size)})" d="M-10 0Q0 -9 10 0Q0 7 -10 0Z" fill="${colour}" opacity="${round(Math.sin(phase * Math.PI))}"/>`;
+    return `<path transform="translate(${round((x - 0.5) * width * 0.8 + Math.sin(phase * 7) * 8)} ${round((phase - 0.5) * height)}) rotate(${round(spin + Math.sin(phase * turn) * 60)}) scale(${round(size)})" d="${isSnow ? FLAKE : PETAL}" fill="${colour}" opacity="${round(Math.sin(phase * Math.PI))}"/>`;
   }).join('');
 }
 
@@ -295,6 +299,7 @@ const rules: [RegExp, Effect][] = [
   [/_title/, effect(ending, [560, 320], 16, 10)],
   [/gxhd$/, effect(ending, [526, 430], 16, 10)],
   [/^flower$/, effect(falling, [160, 180], 14, 14)],
+  [/_xue$/, effect(falling, [224, 320], 30, 10)],
   [/^egg$/, effect(burst, [160, 160], 12, 18)],
   [/_(flower|leaf)/, effect(falling, [220, 240], 20, 12)],
   [/[Bb]ao|_bz|zhd|explo|yh\d?$|burst/, effect(burst, [240, 240], 14, 20)],

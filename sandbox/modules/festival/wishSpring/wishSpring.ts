@@ -299,7 +299,6 @@ export default defineSandbox({
     ghxc_mc_yhtx: { motion: 'burst', size: [200, 200] },
     ghxc_mc_qifucj: { motion: 'rising', size: [160, 200] },
     ghxc_mc_lggq: { motion: 'halo', size: [190, 190] },
-    wnyd_mc_xue: { motion: 'rising', tone: 'paper', size: [224, 320] },
   },
   visits: [
     ['WishSpringMainView'],
