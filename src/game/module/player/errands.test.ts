@@ -11,6 +11,7 @@ import type { SettingView } from './setting/SettingView';
 import type { PlayQQResultView } from './shop/PlayQQResultView';
 import type { QuQuItem } from './shop/QuQuItem';
 import type { QuQuView } from './shop/QuQuView';
+import type { QuQuVo } from './shop/ShopBodies';
 
 const TREASURE_MAP = 1414;
 
@@ -107,4 +108,15 @@ test('the cricket that the player picks fights once, and its reward comes as the
   await client.pass(500);
   expect([gains.length, screen.startGp.visible, screen.observeBtn.enabled]).toEqual([1, true, true]);
   expect(shop.getQuQuLeftNum()).toBe(plays - 1);
+});
+
+test('a cricket fight that is told of too late brings its reward all the same, and the player may fight again', () => {
+  const screen = client.App.ViewManager.open(ViewConst.QuQuView) as QuQuView;
+  const tellLate = (protoType: number, crickets: QuQuVo) =>
+    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { crickets } });
+  tellLate(ProtoType.STORE_PALYQQ_RES, { qvo: { qqs: [1, 2, 3, 1, 2, 3], npcQq: 2 } });
+  expect([screen.watchGp.visible, gains]).toEqual([true, []]);
+  const ob = [{ k: ItemIds.prestige, v: 800 }];
+  tellLate(ProtoType.STORE_SELECTQQ_RES, { npcQq: 2, avaQq: 1, win: 1, ob });
+  expect([screen.startGp.visible, screen.observeBtn.enabled, gains]).toEqual([true, true, [ob]]);
 });

@@ -54,10 +54,12 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     for (const slot of this.#slots) slot.removeAnimation();
   }
 
-  override updateByModel(_model: BaseModel, message?: number, mode?: number): void {
+  override updateByModel(_model: BaseModel, message?: number, choice?: number): void {
+    const isReply = message === ProtoType.STORE_PALYQQ_RES || message === ProtoType.STORE_SELECTQQ_RES;
     if (message === ShopConst.PLAYQQ_AGAIN) this.#begin();
-    else if (message === ProtoType.STORE_LOAD_RES) this.#show();
-    else if (message === ProtoType.STORE_PALYQQ_RES) this.#started(mode);
+    // A reply that names no choice came too late: its prize has been shown, and the game goes on from what is known.
+    else if (message === ProtoType.STORE_LOAD_RES || (isReply && choice === undefined)) this.#show();
+    else if (message === ProtoType.STORE_PALYQQ_RES) this.#started(choice);
     else if (message === ProtoType.STORE_SELECTQQ_RES) this.#showPlaysLeft();
   }
 
@@ -120,6 +122,7 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
       this.#setPlayable(false);
       const answer = await this.applyFunc(ProtoType.STORE_PALYQQ_REQ, mode);
       if (!answer?.ok) this.#setPlayable(true);
+      if (answer?.lost) this.#askAnew();
     }
   }
 
@@ -199,6 +202,12 @@ export class QuQuView extends skinned(BaseView<ShopModel>, 'QuQuViewSkin') {
     const answer = await this.applyFunc(ProtoType.STORE_SELECTQQ_REQ, index);
     // Refused or lost, nothing has been picked.
     if (!answer?.ok && this.isShow() && this.model.qqVo.qvo) this.#watch();
+    if (answer?.lost) this.#askAnew();
+  }
+
+  /** The server may have taken a request whose reply was lost, and then refuses the next one. */
+  #askAnew(): void {
+    void this.applyFunc(ProtoType.STORE_LOAD_REQ);
   }
 }
 

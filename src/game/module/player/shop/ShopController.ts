@@ -50,8 +50,14 @@ export class ShopController extends BaseController<ShopModel> {
         body: ['t'],
         notify: (_body, [mode]) => [mode],
         after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
+        lateGains: prizeOf,
       },
-      STORE_SELECTQQ_REQ: { body: (i: number) => ({ i, tip: 0 }), after: () => this.#tellResult() },
+      STORE_SELECTQQ_REQ: {
+        body: (i: number) => ({ i, tip: 0 }),
+        notify: (_body, [slot]) => [slot],
+        after: () => this.#tellResult(),
+        lateGains: prizeOf,
+      },
     });
     this.requests<ExchangeBody>({
       SHOP_LOAD_REQ: { replace: true },
@@ -85,4 +91,8 @@ export class ShopController extends BaseController<ShopModel> {
       this,
     );
   }
+}
+
+function prizeOf({ crickets }: StoreBody): unknown {
+  return crickets?.ob;
 }
