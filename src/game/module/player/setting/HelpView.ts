@@ -8,7 +8,7 @@ import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
-import { tr } from '@/framework/tr';
+import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { HelpConfig, type HelpRow } from './HelpConfig';
 
@@ -58,6 +58,6 @@ export class HelpView extends skinned(BaseView, 'HelpSkin') {
   #switchHelpButton(): void {
     const act = () => void this.applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.helpIcon);
     if (services.hasSetting(SettingIds.helpIcon)) act();
-    else confirmOnce(SettingIds.help, tr(HIDING), act);
+    else confirmOnce(SettingIds.help, trRich(HIDING), act);
   }
 }

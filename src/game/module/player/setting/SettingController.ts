@@ -1,4 +1,4 @@
-import { UserSettingIds } from '@/common/config/SettingIds';
+import { SettingIds, UserSettingIds } from '@/common/config/SettingIds';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -6,6 +6,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { services } from '@/framework/services';
+import { SoundManager } from '@/framework/sound/SoundManager';
 import { LayerManager } from '@/framework/view/layers';
 import { HelpBtnItem } from './HelpBtnItem';
 import { HelpView } from './HelpView';
@@ -15,6 +16,9 @@ import { SettingSwitch } from './SettingSwitch';
 import { SettingView } from './SettingView';
 
 const REDEEMED = 3423;
+
+/** What is heard as soon as it changes. */
+const SOUNDS: readonly string[] = [SettingIds.playMusic, SettingIds.playSound];
 
 registerComponents('setting', { HelpBtnItem, SettingSwitch });
 
@@ -33,7 +37,10 @@ export class SettingController extends BaseController<SettingModel> {
       SETTING_SELECT_REQ: {
         body: ['opt'],
         repeats: true,
-        merge: ({ opt }) => this.model.flip(opt),
+        merge: ({ opt }) => {
+          this.model.flip(opt);
+          if (SOUNDS.includes(opt)) SoundManager.updateBgSetting();
+        },
       },
       SETTING_SET_REQ: {
         body: ['k', 'v'],

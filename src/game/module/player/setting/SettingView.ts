@@ -12,7 +12,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
-import { SoundManager } from '@/framework/sound/SoundManager';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -78,10 +77,7 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
 
   #listen(): void {
     const fire = (event: string) => () => void platform.fireEvent(event);
-    const flip = (option: string) => async () => {
-      const answer = await this.applyFunc(ProtoType.SETTING_SELECT_REQ, option);
-      if (answer?.ok) SoundManager.updateBgSetting();
-    };
+    const flip = (option: string) => () => void this.applyFunc(ProtoType.SETTING_SELECT_REQ, option);
     this.tap(this.musicBtn, flip(SettingIds.playMusic));
     this.tap(this.soundBtn, flip(SettingIds.playSound));
     this.tap(this.copyBtn, () => this.#copyId());
