@@ -9,7 +9,7 @@ export interface BuffRow {
   effectid: string;
   /** Of the buffs of a group only the one of the highest level counts. */
   buffgroup: Numeric;
-  buffgrouplv: number;
+  buffgrouplv: Numeric;
 }
 
 export interface BuffEffectRow {

@@ -27,7 +27,8 @@ export class BuffModel extends BaseModel {
   getBuffAdd(type: Numeric, kind: Numeric = 0): number {
     const counted = new Map<string, { level: number; value: number }>();
     for (const { i } of Object.values(this.buffDict)) {
-      const { buffgroup, buffgrouplv: level = 0 } = BuffConfig.getBase(i) ?? {};
+      const { buffgroup, buffgrouplv } = BuffConfig.getBase(i) ?? {};
+      const level = toNumber(buffgrouplv);
       const effect = BuffConfig.effectsOf(i).find(
         ({ effecttype, effect }) => Number(effecttype) === Number(type) && Number(effect) === Number(kind),
       );

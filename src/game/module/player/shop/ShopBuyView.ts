@@ -4,11 +4,12 @@ import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import { HOLDINGS } from '@/common/item/holdings';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
+import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { leftOf, type StoreGoods } from './ShopVo';
+import { leftOf, ShopVo, type StoreGoods } from './ShopVo';
 import { priceNow } from './sale';
 
 const BUY = 3182;
@@ -33,6 +34,11 @@ export class ShopBuyView extends CountDialog<SoldGoods> {
   }
 
   protected override updateView(): void {
+    // After a lost connection the store has loaded all its goods anew.
+    if (this.data instanceof ShopVo) {
+      const { shopDic } = App.ControllerManager.getControllerModel(ControllerConst.Shop);
+      this.data = shopDic[this.data.g] ?? this.data;
+    }
     const { itemId, numm = 1 } = this.data;
     this.showItem({ i: itemId, c: numm });
     this.showLine(this.tipsLb, trRich(LEFT, leftOf(this.data)));

@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
+import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { LogType } from '@/common/log/LogType';
 import { SectBuildRole } from '@/common/npc/SectBuildRole';
@@ -59,6 +60,8 @@ export class ShopFightView extends skinned(BaseView<ShopModel>, 'ShopFightSkin')
     const [first] = this.#figures.keys();
     if (first) this.#select(first);
     this.robBtn.enabled = this.helpBtn.enabled = first !== undefined;
+    for (const part of [this.visitorsGp, this.descLb]) setShown(part, first !== undefined);
+    setShown(this.emptyLb, first === undefined);
   }
 
   override updateByModel(): void {

@@ -15,6 +15,7 @@ import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
+import { accMul } from '@/framework/helpers/decimals';
 import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -172,7 +173,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     this.bannerImg.source = isForMembers ? 'lztq_img_czbanner_png' : 'sc_img_banner_png';
     setShown(this.chargeBtn, !isForMembers && Boolean(event?.getShowData().isShow));
     setShown(this.memberGp, isForMembers);
-    this.memberNumLb.text = 10 * memberPrice.factor();
+    this.memberNumLb.text = accMul(10, memberPrice.factor());
   }
 
   #showFloor(): void {
