@@ -8,6 +8,7 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -24,6 +25,17 @@ const ROW_HEIGHT = 100;
 /** What the party has gathered. Some hosts offer to send word when there is more. */
 export class DeityTravelGjjlView extends skinned(BaseView<DeityTravelModel>, 'DeityTravelGjjlSkin') {
   static override readonly hears = [ControllerConst.DeityTravel, ControllerConst.Setting];
+
+  /** It may have been collected, or have grown. */
+  override comeBack(): void {
+    if (this.model.getGjReward()) void this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ);
+    else this.closeSelf();
+  }
+
+  override updateByModel(_model: BaseModel, changeId?: number): void {
+    if (changeId === ProtoType.OUTBOARD_DRAW_RES) this.closeSelf();
+    else this.refresh();
+  }
 
   override refresh(): void {
     const cells = strToCommIconRenderData(this.model.rd);

@@ -144,7 +144,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
 
   #showChange(): void {
     if (this.model.changeReward())
-      this.descVia.show(tr(STAGE, this.model.stage?.name), this.model.rewardChange());
+      this.descVia.show(trRich(STAGE, this.model.stage?.name), this.model.rewardChange());
     this.after(CHANGE_STAYS, () => (this.descVia.visible = false));
   }
 }
