@@ -8,6 +8,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { WorldBossRewardView } from '@/game/module/adventure/shared/WorldBossRewardView';
 import type { CrusadeFightForItem } from './CrusadeFightForItem';
 import type { CrusadeFightForView } from './CrusadeFightForView';
+import type { CrusadeRankView } from './CrusadeRankView';
 import type { CrusadeView } from './CrusadeView';
 
 const playground = new Playground();
@@ -106,6 +107,12 @@ test('pages of the ranking add up, and a late one of the other tab is dropped', 
   await client.until(() => model().rs.length > 0);
   await client.pass(500);
   expect(model().rs.map(({ r }) => r)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+});
+
+test('the first page of the ranking is asked for again when it was lost with the connection', async () => {
+  await playground.trouble('drop?at=CRUSADE_LOADRANK_REQ');
+  const { list } = client.App.ViewManager.open(ViewConst.CrusadeRankView) as CrusadeRankView;
+  await client.until(() => list.items.length > 0);
 });
 
 test('the rewards have two tabs, those of the world boss three; the small panel always has ten places', async () => {
