@@ -50,7 +50,10 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     this.requests<CrusadeBody>(
       {
         CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成' },
-        CRUSADE_LOAD_REQ: { open: ViewConst.CrusadeView },
+        // Whoever only comes back after a lost connection may have left the screen meanwhile.
+        CRUSADE_LOAD_REQ: {
+          after: (_body, [enters]) => enters && App.ViewManager.open(ViewConst.CrusadeView),
+        },
         CRUSADE_FIGHTBOSS_REQ: {},
         CRUSADE_LOADROB_REQ: { open: ViewConst.CrusadeFightForView },
         CRUSADE_ROBAVA_REQ: { body: ['target'] },
@@ -98,7 +101,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
 
   #enter(): void {
     if (this.model.isClosed) toast(CLOSED);
-    else void this.applyFunc(ProtoType.CRUSADE_LOAD_REQ);
+    else void this.applyFunc(ProtoType.CRUSADE_LOAD_REQ, true);
   }
 
   /** Asks for the next page of a tab's ranking, if there is one. */

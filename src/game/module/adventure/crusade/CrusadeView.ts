@@ -48,10 +48,7 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     const boss = NpcConfig.getBoss(this.model.bs);
     if (boss) this.#boss.show(boss.model, Action.Stand2);
     this.own(() => this.#boss.clear());
-    // Opened anew after a lost connection, it leaves the ranking above it at its tab.
-    if (!App.ViewManager.isOpen(ViewConst.CrusadeRankView)) {
-      void this.applyFunc(ProtoType.CRUSADE_LOADRANK_REQ, BossRankTab.PERSON);
-    }
+    void this.applyFunc(ProtoType.CRUSADE_LOADRANK_REQ, BossRankTab.PERSON);
     this.clip(this.effGp, 'crusadeEff');
   }
 
