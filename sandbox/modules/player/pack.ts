@@ -198,7 +198,7 @@ export default defineSandbox<State>({
   visits: [
     ['PackView'],
     { open: ['PackView'], given: unpack },
-    ['ItemConsume', { i: 1001, c: 3 }, 0, null, false, true],
+    { open: ['ItemConsume', { i: 1001, c: 3 }, 0, null, false, true], given: unpack },
     ['ItemDetail', 1011],
     ['PackStorage'],
     ['PackSale'],
