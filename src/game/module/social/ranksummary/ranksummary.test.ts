@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { RankIds } from '@/common/rank/RankIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { boards } from './boards';
@@ -12,6 +13,7 @@ let client: Client;
 let hall: RankSummaryView;
 
 const page = () => hall.page as RankTabView;
+const rankings = () => client.App.ControllerManager.getControllerModel(ControllerConst.Rank);
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.RankSummary);
 const shows = (number: number) => client.until(() => page().pageLb.text.startsWith(`${number}/`));
 
@@ -55,6 +57,14 @@ test('methods are summed by type, and treasures of equal power stand by rising i
       .getFaBaoInfo()
       .map(({ vo }) => vo.tid),
   ).toEqual([5, 2, 3]);
+});
+
+test('a board that a screen above has loaded leaves the podium alone', async () => {
+  const { nameLb } = hall.top1;
+  const before = nameLb.text;
+  client.App.ViewManager.open(ViewConst.EmpyreanRankView);
+  await client.until(() => rankings().tp === RankIds.Empyrean);
+  expect(nameLb.text).toBe(before);
 });
 
 test('a page that is refused leaves the one before', async () => {
