@@ -23,6 +23,7 @@ import type { BeastTeamItem } from './explore/BeastTeamItem';
 import type { BeastTeamView } from './explore/BeastTeamView';
 import type { BeastFightView } from './fight/BeastFightView';
 import type { BeastReport } from './fight/BeastReport';
+import { lineUpText } from './lineUp';
 import type { BeastCell } from './parts/BeastIcon';
 import type { BeastSLGView } from './trial/BeastSLGView';
 import type { BeastTGFHSView } from './workshop/BeastTGFHSView';
@@ -295,6 +296,18 @@ test('an answer that comes when nobody waits for it any more keeps the wounds of
   const refreshes = () =>
     notified.mock.calls.filter(([id]) => id === ProtoType.MACHINEPLAY_EXPLORE_REFRESH_RES).length;
   await client.until(() => refreshes() > 1);
+});
+
+test('the line-up of a team holds though its answer comes when nobody waits for it any more', async () => {
+  const arrange = (...uids: number[]) =>
+    client.App.Socket.send({
+      type: ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ,
+      body: { t: 3, sm: lineUpText(uids) },
+    });
+  arrange(5);
+  await client.until(() => modes().sjyVo.getTeamVo(3)?.sm[1] === 5);
+  arrange();
+  await client.until(() => !modes().sjyVo.getIsUp(5));
 });
 
 test('talents, repairs and healing follow their tables', async () => {
