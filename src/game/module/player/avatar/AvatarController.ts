@@ -61,6 +61,8 @@ registerComponents('avatar', { AttributeItem, FacialItem, LifeItem, ResourceDeta
 export class AvatarController extends BaseController<AvatarModel> {
   readonly #power = new PowerChanges();
   readonly #walkthrough = new Walkthrough();
+  /** Counts the names that the channel was asked about. */
+  #names = 0;
 
   constructor() {
     super(ControllerConst.Avatar, new AvatarModel());
@@ -75,7 +77,7 @@ export class AvatarController extends BaseController<AvatarModel> {
     this.views(LayerManager.UI_Tips, { OfflineEarn: OfflineEarnView, PlotView });
     this.requests<RoleUpdate>({
       AVATAR_LOAD_REQ: { load: '加载角色信息完成', body: loadBody, after: () => this.#power.drop() },
-      AVATAR_VIEWATTRS_REQ: { load: '加载角色属性完成', merge: (body) => this.model.updateAvatarData(body) },
+      AVATAR_VIEWATTRS_REQ: { load: '加载角色属性完成', merge: (body) => this.model.takeAttributes(body) },
       AVATAR_CREATEROLE_REQ: {
         body: ['name', 'gender', 'birth', 'icon'],
         // No step for the player's tap only: a reply that comes late leads home too.
@@ -144,8 +146,10 @@ export class AvatarController extends BaseController<AvatarModel> {
   async #withName(request: number, args: readonly [name: string, ...unknown[]]): Promise<Answer> {
     if (!platform.enableFunc(FunctionID.CHECK_WORD)) return this.request(request, ...args);
     let answer: Promise<Answer> | undefined;
+    const name = ++this.#names;
+    // One that is found good only after the player has tried another has no say any more.
     const send = () => {
-      answer = this.request(request, ...args);
+      if (name === this.#names) answer = this.request(request, ...args);
     };
     const check = platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
     // Whoever waits for a host that doesn't answer may try again.

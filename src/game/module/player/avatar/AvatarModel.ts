@@ -55,6 +55,8 @@ export class AvatarModel extends BaseModel {
   initAvatarData(record: AvatarInfo): void {
     this.avatarInfo = merge({}, record);
     this.#isLoaded = true;
+    // The attributes may have come first, and some follow from the level.
+    if (this.#attributes.length) this.updateAttrs();
   }
 
   updateAvatarData(update: RoleUpdate): void {
@@ -70,6 +72,12 @@ export class AvatarModel extends BaseModel {
     }
     void this.#noteHours();
     this.notify(AvatarConst.AVATAR_ATTRS_UPDATE, update);
+  }
+
+  /** Takes all attributes, whether or not the role is there already. */
+  takeAttributes(update: RoleUpdate): void {
+    this.avatarViewAttrsRes(update);
+    this.storageBasicAttr(update.bsvo?.ats);
   }
 
   avatarViewAttrsRes({ atvo }: RoleUpdate): void {

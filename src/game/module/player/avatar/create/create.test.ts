@@ -74,7 +74,7 @@ test('each gender keeps its face, and a name is asked for until the server takes
   expect(role().ics).toContain(1103);
 });
 
-test('a name that the host has not checked in time can be sent again', async () => {
+test('a name that the host has not checked in time gives way to another', async () => {
   const client = await enter('censored');
   tap(faceScreen(client).saveBtn);
   const birth = birthScreen(client);
@@ -87,6 +87,17 @@ test('a name that the host has not checked in time can be sent again', async () 
   await client.pass(10_000);
   await client.until(() => birth.startBtn.enabled);
   expect(check).toHaveBeenCalledWith('checkWord', expect.any(Function), '沉默', 1);
+
+  const sent = vi.spyOn(client.App.Socket, 'send');
+  birth.nameInput.text = '开口';
+  tap(birth.startBtn);
+  const [first, second] = check.mock.calls
+    .filter(([event]) => event === 'checkWord')
+    .map(([, send]) => send as () => void);
+  first!();
+  expect(sent).not.toHaveBeenCalled();
+  second!();
+  expect(sent).toHaveBeenCalledOnce();
   check.mockRestore();
   platform.switchFeature('CHECK_WORD', false);
 });
