@@ -55,7 +55,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     ignoreOpeningTap(this.saleBtn, this.depositBtn, this.takeOutBtn, this.useBtn);
     this.#showItem();
     this.#showButtons(showDeposit);
-    this.#showCount(item.c);
+    this.#showHeld(item.c);
     const isForSale = toNumber(this.#row.selltype) !== 0 && !this.#isPetPiece;
     this.stepper.value = isForSale ? item.c : 1;
   }
@@ -68,7 +68,7 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
       this.closeSelf();
       return;
     }
-    this.#showCount(held);
+    this.#showHeld(held);
     if (change === ProtoType.ITEM_BACKPACKSELL_RES || change === ProtoType.ITEM_BACKPACK_USE_RES) {
       this.stepper.value = 1;
     }
@@ -132,7 +132,6 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     setShown(this.depositBtn, showDeposit);
     setShown(this.takeOutBtn, isWarehouse);
     setShown(this.useBtn, !isWarehouse);
-    this.useBtn.label = this.#caption();
   }
 
   #caption(): string {
@@ -143,9 +142,10 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
     return tr(this.#isUsable ? USE : DONE);
   }
 
-  #showCount(held: number): void {
+  #showHeld(held: number): void {
     this.itemIcon.update({ i: this.#row.id, c: held });
     this.stepper.most = mostUses(this.#row, held, this.#level);
+    this.useBtn.label = this.#caption();
   }
 
   #use(): void {

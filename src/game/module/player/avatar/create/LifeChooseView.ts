@@ -2,6 +2,7 @@ import { PRIMARY_ATTRIBUTES } from '@/common/config/AttrId';
 import { AvatarConfig, type BirthRow } from '@/common/config/AvatarConfig';
 import { AvaGender } from '@/common/config/FaceType';
 import type { Face } from '@/common/figure/randomFace';
+import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import type { ItemTap } from '@/engine/ui/List';
@@ -60,7 +61,7 @@ export class LifeChooseView extends skinned(BaseView, 'LifeChooseSkin') {
     this.#birth = id;
     this.birthList.selectedIndex = AvatarConfig.birth.rows.indexOf(row);
     this.nameLb.textFlow = trRich(BIRTH_NAME, row.name);
-    this.descLb.textFlow = trRich(PLAIN, row.des);
+    this.descLb.textFlow = trRich(PLAIN, new Rich(row.des));
     this.birthImg.source = row.birthimg ?? '';
     PRIMARY_ATTRIBUTES.forEach((attribute, index) => {
       const value = row[`initattr${index + 1}` as keyof BirthRow];
