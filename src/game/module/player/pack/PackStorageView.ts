@@ -1,7 +1,9 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
+import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -10,6 +12,8 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 
 const USE = 3128;
+const AMOUNT = 3129;
+const COUNT = 3003;
 const PRICE = 3130;
 const FOR_SALE = 3131;
 const HELD = 3132;
@@ -28,9 +32,14 @@ export class PackStorageView extends CountDialog<object> {
     this.showItem({ i: k, c: ItemUtils.getItemCount(k) });
     this.commDlg.title = this.#bag.level?.show ?? '';
     this.descLb.textFlow = trRich(PRICE, name, v);
-    this.showLine(this.tipsLb, trRich(FOR_SALE, this.#bag.gridsForSale));
-    this.showLine(this.tipsLb2, trRich(HELD, name, ItemUtils.getItemCount(k)));
+    const held = trRich(HELD, name, ItemUtils.getItemCount(k));
+    this.showLine(this.tipsLb, joinRich([trRich(FOR_SALE, this.#bag.gridsForSale), held]));
     this.buyBtn.label = tr(USE);
+  }
+
+  protected override updateCost(): void {
+    super.updateCost();
+    this.showLine(this.tipsLb2, formatTextFlow('{0} {1}', trRich(AMOUNT), trRich(COUNT, this.useNum)));
   }
 
   protected override offer(): Offer {
