@@ -1,7 +1,7 @@
 import type { Look } from '@sandbox/art/look';
 import { eventState, runEvents } from '@sandbox/events';
 import { range } from '@sandbox/growth';
-import type { Answer } from '@sandbox/module';
+import type { Answer, Body, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { banner, claimTier, countPayment, gift, granting, inHub, tierText, visitPage } from './offers';
@@ -13,19 +13,27 @@ const TOTALS = [60, 300, 680, 1280, 3280, 6480, 10000];
 const DAILY = [1, 300, 680];
 const SINGLE = [6, 30, 68, 128];
 const DAYS = [1, 2, 3, 4, 5];
+/** What has to be recharged on each of them. */
+const DAILY_COST = 60;
 
 const days = (name: string, icon: Look, reached: number) => ({
-  atmp: { name, reward: tierText(DAYS), cost: '60' },
+  atmp: { name, reward: tierText(DAYS), cost: `${DAILY_COST}` },
   state: {
     days: reached,
     num: 30,
     alGet: [],
-    costMap: Object.fromEntries(range(1, reached).map((day) => [day, 60])),
+    costMap: Object.fromEntries(range(1, reached).map((day) => [day, DAILY_COST])),
     isSuper: 0,
   },
   icon,
   ...inHub(),
 });
+/** Counts the day in progress once enough is recharged on it. */
+function reachDay(player: Player, id: number): Body {
+  const state = eventState<ReturnType<typeof days>['state']>(player, id);
+  if (state.num >= DAILY_COST && state.costMap[state.days]) state.days += 1;
+  return { id, days: state.days };
+}
 const claimDay = (id: number) => claimTier(id, { targets: DAYS, keys: ['day', 'days', 'alGet'] });
 const claimAll =
   (id: number): Answer<unknown> =>
@@ -62,7 +70,7 @@ export default defineSandbox({
       icon: 'two-coins gold',
       ...inHub(),
     },
-    [LCXIANLIAct]: days('连充仙礼', 'calendar red', 2),
+    [LCXIANLIAct]: days('连充仙礼', 'calendar red', 4),
     [LXXIANLIAct]: days('连续献礼', 'stairs-goal jade', 5),
   }),
   replies: {
@@ -78,8 +86,11 @@ export default defineSandbox({
     ACT_KEEP_REBATE_REQ: claimDay(LXXIANLIAct),
     ACT_KEEP_REBATE_CLASUP_REQ: claimAll(LXXIANLIAct),
   },
-  paid: (productId, _state, player) =>
-    countPayment(productId, player, { [CHARGESTONE]: 'r', [DailyRechargeAct]: 'rg', [LCXIANLIAct]: 'num' }),
+  paid: (productId, _state, player) => {
+    const keys = { [CHARGESTONE]: 'r', [DailyRechargeAct]: 'rg', [LCXIANLIAct]: 'num' };
+    const news = countPayment(productId, player, keys)?.ACTIVITY_REFRESH_PUSH;
+    return news && { ACTIVITY_REFRESH_PUSH: [news, reachDay(player, LCXIANLIAct)].flat() };
+  },
   texts: {
     3320: '领取',
     3337: '送{0}',

@@ -119,6 +119,12 @@ test('one payment in the store reaches every event that counts it', async () => 
   expect(eventOf(ActivityIds.CULREBATEACT).state.num).toBe(recharged + 300);
   gains.mockClear();
   await arrivesOnce(main(visit(ActivityIds.DANBIHAOLI)));
+  gains.mockClear();
+  const send = vi.spyOn(client.App.Socket, 'send');
+  await arrivesOnce(main(visit(ActivityIds.LCXIANLIAct)));
+  expect(send.mock.calls).toContainEqual([{ type: ProtoType.KEEP_RECHARGE_CLASUP_REQ, body: {} }]);
+  send.mockRestore();
+  expect(visit(ActivityIds.LCXIANLIAct).mainBtn.enabled).toBe(false);
 });
 
 test('a purchase is announced by the push that brings it, and by no later one', () => {

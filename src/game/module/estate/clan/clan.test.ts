@@ -246,3 +246,14 @@ test('an officer is dismissed, and his office given to another', async () => {
   expect(await decide(0)).toEqual(['卸任', undefined]);
   expect(await decide(1)).toEqual(['委任', 'd2']);
 });
+
+test('a cure whose time has run out heals, and the patient leaves the open ward', async () => {
+  open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);
+  const { choice } = opened<DiscipleHealingView>(ViewConst.DiscipleHealingView).figures;
+  const patient = model().clan.d.get('d6')!;
+  expect([patient.ccd.value > 0, choice.offered.includes(patient)]).toEqual([true, true]);
+  await playground.trouble('clock?hours=1');
+  model().updateData({ ud: { uid: 'd6', ccd: 1000 } });
+  await client.until(() => !patient.getIsHurt());
+  expect([patient.ccd.value, choice.offered.includes(patient)]).toEqual([0, false]);
+});

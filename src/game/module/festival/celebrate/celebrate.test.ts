@@ -43,8 +43,13 @@ async function startGame(): Promise<CelebrateGameView> {
 
 test('calendar, tasks, days in a row, shop and packs', async () => {
   const { state, own } = event();
-  client.tap(tab<{ panel: SignInPanel }>('CelebrateLoginView').panel.getBtn);
+  const { panel: calendar } = tab<{ panel: SignInPanel }>('CelebrateLoginView');
+  client.tap(calendar.getBtn);
   await client.until(() => state.loginTake.includes(3));
+  await client.pass(500);
+  calendar.select(2);
+  client.tap(calendar.getBtn);
+  await client.until(() => state.loginTake.includes(2));
 
   const tasks = tab<CelebrateTaskView>('CelebrateTaskView');
   rows<CommTaskItemData>('CelebrateTaskView')[0]?.callback?.();

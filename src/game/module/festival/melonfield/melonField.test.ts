@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
+import type { RowsPanel } from '@/common/pages/RowsPanel';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
 import { isSameCell, narrow, readCell } from './digRules';
 import type { MelonCutPanel } from './MelonCutPanel';
 import type { MelonEvent } from './MelonEvent';
@@ -98,6 +101,19 @@ test('no dig follows the last miss, which is sent without a record even after cl
   const { x, y } = misses[0]!.cell;
   expect(ask.mock.calls).toEqual([[ProtoType.YUEXIA_MOVE_REQ, `${x},${y}`, undefined]]);
   ask.mockRestore();
+});
+
+test('the reward for all moles caught is claimed from its own list', async () => {
+  const view = openHunt();
+  client.tap(view.rewardBtn);
+  const { itemList } = client.App.ViewManager.getOpenView<BaseView & { panel: RowsPanel }>(
+    ViewConst.DuanWuTotalView,
+  )!.panel;
+  await client.pass(100);
+  client.tap((itemList.cellAt(0) as CommTaskItem).getBtn);
+  await client.until(() => view.event.state.digletts.length > 0);
+  expect(view.event.state).toMatchObject({ digletts: [1], gets: [] });
+  expect((itemList.items.items.at(-1) as CommTaskItemData).isReceive).toBe(true);
 });
 
 test('the calendar goes back to the latest day that is not taken', async () => {

@@ -1,13 +1,14 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
-import type { CommShopData } from '@/common/cell/CommShopItem';
+import type { CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
 import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { DrawPanel } from '@/common/lottery/DrawPanel';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
 import type { SignInPanel } from '@/common/pages/SignInPanel';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
+import type { NewyearExchangeBuyView } from '@/common/popup/count/NewyearExchangeBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
@@ -104,6 +105,30 @@ test.each(HOLIDAYS)('%s is played from its calendar to its shop', async (name) =
   client.tap(client.App.ViewManager.getOpenView<CommonShopBuyView>(ViewConst.CommShopBuyView)!.buyBtn);
   await client.until(() => state.stores[3] === 1);
   expect(flown).toHaveBeenCalledTimes(7);
+});
+
+test.each([
+  ['NQDuanWu', 'CommShopBuyView', 'DRAGONBOAT_SHOP_REQ', { id: 4, n: 2 }],
+  ['WarmAct', 'NewyearExchangeBuyView', 'WINTER_SHOP_REQ', { id: 4, count: 2 }],
+  ['MelonFieldSummer', 'NewyearExchangeBuyView', 'YUEXIA_STORE_REQ', { id: 4, count: 2 }],
+] as const)('the shop of %s sells as many as the player asks for', async (name, dialog, request, body) => {
+  const { state } = client.App.ControllerManager.getControllerModel(ControllerConst[name]);
+  // One of the shops is a page, the others are popups.
+  open(`${name}MainView`, ViewConst[`${name}ShopView`]);
+  if (!isOpen(`${name}ShopView`)) open(`${name}ShopView`);
+  await client.pass(100);
+  client.tap((panel<RowsPanel>().itemList.cellAt(3) as CommShopItem).exchangeBtn);
+  const { stepper, buyBtn } = client.App.ViewManager.getOpenView<CommonShopBuyView | NewyearExchangeBuyView>(
+    ViewConst[dialog],
+  )!;
+  for (const event of ['pointerdown', 'pointerup'] as const) stepper.plusBtn.emit(event, undefined as never);
+  await client.pass(600);
+  const send = vi.spyOn(client.App.Socket, 'send');
+  client.tap(buyBtn);
+  await client.until(() => state.stores[4] === 2);
+  expect(send.mock.calls).toContainEqual([{ type: ProtoType[request], body }]);
+  expect(flown.mock.calls).toEqual([[[{ k: 1601, v: 2 }]]]);
+  send.mockRestore();
 });
 
 test.each(WITH_BOAT)('%s is opened by its icon, and sells a pack for money up to its limit', async (name) => {
