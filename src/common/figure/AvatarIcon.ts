@@ -28,7 +28,7 @@ export class AvatarIcon extends skinned(Component, 'AvatarIconSkin') {
     const look = entry ? this.lookOf(entry) : own && ownLook(own);
     this.#look = look;
     // A cell that is used again must not keep the head of the last player.
-    this.avatarBody.visible = look !== undefined;
+    this.avatarBody.visible = Boolean(look);
     if (!look) return;
     look.cw ||= FashionConfig.defaultClothes(look.ge);
     const clothes = FashionConfig.clothing.get(look.cw);
