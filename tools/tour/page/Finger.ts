@@ -12,7 +12,7 @@ import { nameOf, wayTo } from './names';
 import { pass } from './time';
 
 /** The rows of a list do the same with other records, so the first ones stand for all. */
-export const ROWS = 12;
+const ROWS = 12;
 /** Where a finger may meet something that is partly covered, as shares of its size. */
 const SPOTS = [
   [0.5, 0.5],
@@ -69,20 +69,25 @@ function stepTo(object: Container, index: number): string {
 
 /** The words of a button, without its counts. */
 function saying(object: Container): string {
-  return object instanceof PlainButton ? ` ${String(object.label ?? '').replace(/\d+/g, '')}` : '';
+  return object instanceof PlainButton ? ` ${object.label.replace(/\d+/g, '')}` : '';
 }
 
 /** Whether a list below the object has records that nobody has scrolled to. */
 export function isRolled(object: Container): boolean {
-  if (!object.visible) return false;
-  if (object instanceof List && object.cells.length < object.items.length) return true;
-  return object.children.some(isRolled);
+  return rolledIn(object).length > 0;
 }
 
 /** Gives each record below an object a cell, also those that nobody has scrolled to. */
 export function unrollLists(object: Container): void {
-  if (object instanceof List && object.recycle) object.recycle = false;
-  for (const child of object.children) unrollLists(child);
+  for (const list of rolledIn(object)) if (list.recycle) list.recycle = false;
+  // The cells come with the layout.
+  layOutNow();
+}
+
+function rolledIn(object: Container): List[] {
+  if (!object.visible) return [];
+  const own = object instanceof List && object.cells.length < object.items.length ? [object] : [];
+  return [...own, ...object.children.flatMap(rolledIn)];
 }
 
 /** Taps an object as a finger does; false when it can't be reached. `pressed` is called before the finger lifts. */

@@ -13,7 +13,7 @@ import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
 import type { TourPage, TourScreen, Traces } from '../TourPage';
 import type { Client } from './Client';
-import { coverOf, drag, isRolled, ROWS, type Target, tap, targetsIn, unrollLists } from './Finger';
+import { coverOf, drag, isRolled, type Target, tap, targetsIn, unrollLists } from './Finger';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
@@ -105,27 +105,15 @@ export class GameTour implements TourPage {
     /** What could be tapped, each with the number of taps before it came. */
     const seen = new Map<string, number>();
     const tapped = new Set<string>();
+    const isNew = ({ act }: Target) => !tapped.has(act);
     for (let taps = 0; taps < (this.#takesAll ? ALL : MOST_TAPS); taps++) {
       let targets = this.#targets();
-      // Some are gone since another tab was chosen, or since the screen has closed.
-      const isMissing = [...seen.keys()].some((act) => !tapped.has(act));
-      if (isMissing && !targets.some(({ act }) => !tapped.has(act))) {
-        await this.#openAgain();
-        targets = this.#targets();
-        if (!targets.some(({ act }) => !tapped.has(act))) {
-          // Controls that went for a scene, such as a flight, come back when it is over.
-          await pass(CLOSING);
-          targets = this.#targets();
-        }
-        if (this.#agrees && !targets.some(({ act }) => !tapped.has(act))) {
-          // What was used up, such as a task that has been given back, another player still has.
-          await this.#enter();
-          await this.#show();
-          targets = this.#targets();
-        }
+      if (!targets.some(isNew) && [...seen.keys()].some((act) => !tapped.has(act))) {
+        targets = await this.#findAgain(isNew);
+        // What hasn't come back is lost.
         for (const act of seen.keys()) if (!targets.some((target) => target.act === act)) tapped.add(act);
       }
-      const waiting = targets.filter(({ act }) => !tapped.has(act));
+      const waiting = targets.filter(isNew);
       for (const { act } of targets) if (!seen.has(act)) seen.set(act, taps);
       // What came last goes with the next tab. The quick tour taps something of it first, the others all of it.
       const latest = this.#agrees ? Math.max(...waiting.map(({ act }) => seen.get(act)!)) : taps;
@@ -186,14 +174,6 @@ export class GameTour implements TourPage {
     return this.options.account.startsWith(VETERAN);
   }
 
-  /** Whether something has come up over the screen by itself, as at the end of a walk that an earlier tap began. */
-  get #isInterrupted(): boolean {
-    const { UI_Main, UI_Popup } = LayerManager;
-    const views = [...App.ViewManager.openViews];
-    const later = views.slice(views.indexOf(this.#screen!) + 1);
-    return later.some(({ myParent }) => myParent === UI_Main || myParent === UI_Popup);
-  }
-
   async #enter(): Promise<void> {
     const account = `${this.options.account}-${++this.#players}`;
     const { module, place } = this.#visit;
@@ -225,17 +205,29 @@ export class GameTour implements TourPage {
     else this.#readLabels();
   }
 
-  /** What a tap has ended, such as a stay in a tower, doesn't go on; then another player comes, who is still there. */
-  async #openAgain(): Promise<void> {
-    const mayBeOver = !this.#screen && this.#visit.place !== undefined;
+  /**
+   * Seeks what was there and hasn't been tapped: it has gone with its tab or with the screen, for a while, or for good.
+   * Gives all that is there then.
+   */
+  async #findAgain(isNew: (target: Target) => boolean): Promise<Target[]> {
+    const isFound = () => this.#targets().some(isNew);
+    // What a tap has ended, such as a stay in a tower, doesn't go on.
+    const isOver = !this.#screen && this.#visit.place !== undefined;
     this.#closeAllBut();
-    if (mayBeOver && this.#agrees) await this.#enter();
-    await this.#show();
-    if (mayBeOver && !this.#screen) {
-      await this.#enter();
-      await this.#show();
-    }
+    if (!isOver || !this.#agrees) await this.#show();
+    if (isOver && !this.#screen) await this.#comeAnew();
     this.#check();
+    // Controls that went for a scene, such as a flight, come back when it is over.
+    if (!isFound()) await pass(CLOSING);
+    // What was used up, such as a task that has been given back, another player still has.
+    if (this.#agrees && !isOver && !isFound()) await this.#comeAnew();
+    return this.#targets();
+  }
+
+  /** Opens the screen as another player, for whom nothing has been done yet. */
+  async #comeAnew(): Promise<void> {
+    await this.tracker.ignore(() => this.#enter());
+    await this.#show();
   }
 
   async #show(): Promise<void> {
@@ -296,24 +288,24 @@ export class GameTour implements TourPage {
   #targets(): Target[] {
     const screen = this.#screen;
     if (!screen) return [];
-    if (this.#takesAll) unrollLists(screen);
-    const targets = targetsIn(screen, this.#takesAll ? ALL : ROWS);
-    const isAll = targetsIn(screen, ALL).length === targets.length && !isRolled(screen);
-    if (this.options.seeksWays && !isAll) this.tracker.hasMore = true;
-    const pages = this.#takesAll ? this.#pagesIn(screen) : [];
-    return targets.filter(
-      ({ object }) => !UNTOUCHED.includes(nameOf(object)) && !pages.some((page) => holds(page, object)),
-    );
+    const isWanted = ({ object }: Target) => !UNTOUCHED.includes(nameOf(object));
+    if (this.#takesAll) {
+      unrollLists(screen);
+      const pages = this.#pagesIn(screen);
+      const isOwn = ({ object }: Target) => !pages.some((page) => holds(page, object));
+      return targetsIn(screen, ALL).filter((target) => isWanted(target) && isOwn(target));
+    }
+    const targets = targetsIn(screen);
+    this.tracker.hasMore ||= isRolled(screen) || targetsIn(screen, ALL).length > targets.length;
+    return targets.filter(isWanted);
   }
 
   /** The screens inside another, such as the pages of a hub, that have visits of their own. */
   #pagesIn(screen: BaseView): BaseView[] {
-    return [...App.ViewManager.openViews].filter((view) => {
-      const viewId = App.ViewManager.viewIdOf(view);
-      return (
-        view !== screen && holds(screen, view) && this.screens.some((visit) => viewIdOf(visit) === viewId)
-      );
-    });
+    const visited = new Set(this.screens.map(viewIdOf));
+    return App.ViewManager.openViews.filter(
+      (view) => view !== screen && holds(screen, view) && visited.has(App.ViewManager.viewIdOf(view)),
+    );
   }
 
   /** Taps for real; where the tour spoils replies, after a tap for each bad end, if the first has sent anything. */
@@ -385,11 +377,10 @@ export class GameTour implements TourPage {
 
   /** Closes what has come up over the screen by itself, and taps what that covered if it is still there. */
   async #pressAgain(object: Container, name: string): Promise<boolean> {
-    if (!this.#isInterrupted) return false;
+    if (!this.#above(this.#screen).length) return false;
     this.#closeAllBut(this.#screen);
     await pass(TAPPING);
-    if (isSeen(object)) await this.#press(object, name);
-    return true;
+    return !isSeen(object) || this.#press(object, name);
   }
 
   async #comeBack(): Promise<void> {
@@ -400,21 +391,23 @@ export class GameTour implements TourPage {
         'ends the game; if it must, its name belongs to UNTOUCHED in tools/tour/page/GameTour.ts',
       );
     }
-    if (scene !== this.#scene) await this.#enter();
+    if (scene !== this.#scene) await this.#comeAnew();
     this.#closeAllBut(this.#screen);
     await pass(TAPPING);
     // The result of a fight comes up when its replay has gone.
-    if (!this.#isInterrupted) return;
+    if (!this.#above(this.#screen).length) return;
     this.#closeAllBut(this.#screen);
     await pass(TAPPING);
   }
 
-  /** Closes all that is open above the home scene, save for a screen with those around and inside it. */
-  #closeAllBut(kept?: Container): void {
-    for (const view of [...App.ViewManager.openViews].reverse()) {
-      if (!this.#home.has(view) && !(kept && (holds(kept, view) || holds(view, kept))))
-        App.ViewManager.closeView(view);
-    }
+  #closeAllBut(kept?: BaseView): void {
+    for (const view of this.#above(kept)) App.ViewManager.closeView(view);
+  }
+
+  /** What is open above the home scene, the last first, save for a screen with those around and inside it. */
+  #above(kept?: BaseView): BaseView[] {
+    const isKept = (view: BaseView) => kept !== undefined && (holds(kept, view) || holds(view, kept));
+    return App.ViewManager.openViews.filter((view) => !this.#home.has(view) && !isKept(view)).reverse();
   }
 }
 

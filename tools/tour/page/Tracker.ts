@@ -32,7 +32,7 @@ export class Tracker {
   #sentBefore = 0;
   /** Counts what a tap may bring about and no screen shows. */
   #deeds = 0;
-  /** The screen that the tour itself is opening; everything, while that only holds the one to visit. */
+  /** The screen that the tour itself is opening; all, while no screen that opens is a way. */
   #own: ViewName | 'all' | undefined;
 
   /** To be made when the client runs. */
@@ -70,6 +70,14 @@ export class Tracker {
     } finally {
       this.#own = undefined;
     }
+  }
+
+  /** Does what belongs to no tap, such as a login: the screens that open meanwhile are no ways. */
+  async ignore(act: () => Promise<void>): Promise<void> {
+    this.#own = 'all';
+    await act().finally(() => {
+      this.#own = undefined;
+    });
   }
 
   /** Taps, and names a button that promises something and does nothing. False when no finger can reach it. */
