@@ -20,7 +20,7 @@ export class ResourceDetailView extends skinned(BaseView, 'ResourceDetailSkin') 
     this.list.items = ItemConfig.getItemDatasByType(DataIdKind.RES)
       .filter(({ display }) => Number(display) === 0)
       .sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0));
-    addArrows(this, this.scroller, this.list).setArrowSource('com_img_xialajt_png');
+    addArrows(this, this.scroller, this.list);
   }
 
   protected override childrenCreated(): void {
