@@ -49,4 +49,8 @@ export class QQProgramController extends BaseController<QQProgramModel> {
       if (HOSTS.some((feature) => !services.hasFeature(feature))) this.model.showOpenView();
     });
   }
+
+  override onReset(): void {
+    this.model.removeTimer();
+  }
 }
