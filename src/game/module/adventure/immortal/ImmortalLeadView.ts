@@ -20,7 +20,12 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
   override open(): void {
     this.setResGp('release_lead');
     super.open();
-    void this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load);
+    this.#load();
+  }
+
+  /** The list may have been on its way. */
+  override comeBack(): void {
+    if (!this.model.fvs.length) this.#load();
   }
 
   override refresh(): void {
@@ -41,6 +46,10 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
     this.tap(this.okBtn, () => {
       void this.applyFunc(ProtoType.IMMORTAL_SENDINV_REQ, this.nameInput.text || this.#leadName);
     });
+  }
+
+  #load(): void {
+    void this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load);
   }
 
   #selectItem(selected: number): void {

@@ -62,6 +62,8 @@ test('a body without run or questions ends them; times and the list of guides st
 });
 
 test('a name that is typed goes before the guide who is selected', async () => {
+  // The list is on its way when the connection breaks.
+  await playground.trouble('drop?at=IMMORTAL_LOADAPPLY_REQ');
   const view = client.App.ViewManager.open(ViewConst.ImmortalLeadView) as ImmortalLeadView;
   await client.until(() => view.list.cells.length);
   view.nameInput.text = '无名氏';

@@ -13,6 +13,9 @@ registerComponents('log', { LogNoticesItem });
 
 /** What has happened to the player, as the server keeps it, and its notices to all. */
 export class LogController extends BaseController<LogModel> {
+  /** The logs that were asked for, first both that the chat shows. */
+  readonly #asked = new Set<number>([LogType.DAILY, LogType.JOURNAL]);
+
   constructor() {
     super(ControllerConst.Log, new LogModel());
     this.views(LayerManager.UI_Popup, { LogNoticesView });
@@ -30,9 +33,10 @@ export class LogController extends BaseController<LogModel> {
     this.registerFunc(ProtoType.CHAT_LOAD_REQ, this.#load);
   }
 
-  /** Start-up names no log: it gets both that the chat shows, and with them the notices. */
+  /** Start-up names no log, and gets the notices with them. After a lost connection all come anew, for open screens. */
   async #load(...types: number[]): Promise<Answer> {
-    const logs = types.length ? types : [LogType.DAILY, LogType.JOURNAL];
+    for (const type of types) this.#asked.add(type);
+    const logs = types.length ? types : [...this.#asked];
     const answers = await Promise.all(logs.map((type) => this.request(ProtoType.CHAT_LOAD_REQ, type)));
     return answers.find(({ ok }) => !ok) ?? answers[0]!;
   }

@@ -45,6 +45,12 @@ test('the list has the closest friends first, and records come whole but for the
   expect([model.getHasLoverInRoom(), model.getLoverVo(9101)?.getMcd()]).toEqual([false, 9000]);
 });
 
+test('a log that was on its way when the connection broke comes after the return', async () => {
+  await playground.trouble('drop?at=CHAT_LOAD_REQ');
+  const { logScroller } = client.App.ViewManager.open(ViewConst.Lovers) as LoversView;
+  await client.until(() => logScroller.logCont.children.length > 0);
+});
+
 test('a companion is won, moves in, cultivates, rests and is released', async () => {
   const screens = client.App.ViewManager;
   const main = screens.open(ViewConst.Lovers) as LoversView;

@@ -58,7 +58,12 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   override open(): void {
     super.open();
-    void this.applyFunc(ProtoType.MARRIAGE_CULCALC_REQ);
+    this.#settle();
+  }
+
+  /** The cultivation may have ended meanwhile. */
+  override comeBack(): void {
+    this.#settle();
   }
 
   override refresh(): void {
@@ -67,9 +72,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
     this.#showCouple();
     this.#showAttributes();
     this.#showTime(this.flyBtn, this.flyCdLb, mCd, { x: -14, y: -23 });
-    this.#showTime(this.culBtn, this.culCdLb, this.model.bv.cd, {}, () =>
-      this.applyFunc(ProtoType.MARRIAGE_CULCALC_REQ),
-    );
+    this.#showTime(this.culBtn, this.culCdLb, this.model.bv.cd, {}, () => this.#settle());
   }
 
   override updateByModel(model: BaseModel, messageId: unknown): void {
@@ -171,6 +174,11 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
       App.MCUtils.removeBtnEffect(button, yuanBtnEff);
     });
     this.#countdowns.set(button, end);
+  }
+
+  /** Brings what a joint cultivation that has ended is worth. */
+  #settle(): void {
+    void this.applyFunc(ProtoType.MARRIAGE_CULCALC_REQ);
   }
 
   async #build(): Promise<void> {
