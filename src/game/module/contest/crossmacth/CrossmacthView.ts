@@ -1,10 +1,11 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { FightReport } from '@/common/fight/FightReport';
+import { playThenResult } from '@/common/fight/playThenResult';
 import { GameUtils } from '@/common/GameUtils';
 import { holdings } from '@/common/item/holdings';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
-import { resultSources } from '@/common/popup/result/resultSources';
+import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -169,10 +170,13 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
       await this.wait(1000);
     }
     this.#setMarch('fighting');
-    await new Promise<void>((onEnd) => services.playFight(report, onEnd));
-    this.#showResult(body, Number(report.v) === 1);
-    end();
-    if (this.isShow()) this.refresh();
+    void playThenResult(report, {
+      result: () => {
+        end();
+        if (this.isShow()) this.refresh();
+        return this.#resultOf(body, Number(report.v) === 1);
+      },
+    });
   }
 
   #setMarch(march: 'counting' | 'fighting' | undefined): void {
@@ -182,16 +186,11 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
     this.fullDlg.holdMenu(march !== undefined);
   }
 
-  #showResult({ r = this.model.r, ob }: MatchBody, isSucceed: boolean): void {
+  #resultOf({ r = this.model.r, ob }: MatchBody, isSucceed: boolean): ResultRecord {
     const type = CrossmacthConfig.typeOfStep(r);
     const grade = CrossmacthConfig.getMyLvStr(r);
-    App.ViewManager.open(ViewConst.CommResultView, {
-      isSucceed,
-      text: isSucceed ? trRich(WON, type?.attackwin, grade) : trRich(LOST, type?.attacklose, grade),
-      textPoint: 285,
-      rewardList: ob,
-      closeClicked: isSucceed ? undefined : () => resultSources.comfort(),
-    });
+    const text = isSucceed ? trRich(WON, type?.attackwin, grade) : trRich(LOST, type?.attacklose, grade);
+    return { isSucceed, text, textPoint: 285, rewardList: ob };
   }
 
   #offerTry(): void {

@@ -62,8 +62,8 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       FAIRY_MATCH_FIGHT_REQ: {
         body: ['id'],
         merge: (body, args) => this.#takeFight(body, args),
-        gains: false,
-        lateGains: 'ob',
+        // Those of a fight that is shown wait for its result.
+        gains: ({ frst, ob }, args) => !(frst && args.length) && ob,
       },
       FAIRY_MATCH_BET_REQ: {
         body: ['fid', 'id', 'iid', 'num'],
