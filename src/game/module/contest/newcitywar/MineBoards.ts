@@ -1,9 +1,11 @@
+import { askTwice } from '@/common/askTwice';
 import { RankIds } from '@/common/rank/RankIds';
 import type { RankModel } from '@/common/rank/RankModel';
 import { clock } from '@/engine/clock';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { unsent } from '@/framework/module/unsent';
 import { tr } from '@/framework/tr';
 import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
 
@@ -61,12 +63,10 @@ export class MineBoards {
     this.tab = tab;
     this.#changedAt = clock.now();
     ranking().clearRankInfo();
-    await App.ControllerManager.applyFunc(
-      ControllerConst.NewCityWar,
-      ProtoType.MINE_LOAD_RANK_REQ,
-      this.#board.id,
-      0,
-      this.size,
+    const args = [ProtoType.MINE_LOAD_RANK_REQ, this.#board.id, 0, this.size] as const;
+    await askTwice(
+      async () => (await App.ControllerManager.applyFunc(ControllerConst.NewCityWar, ...args)) ?? unsent,
+      () => this.tab === tab && ranking().isEmpty,
     );
   }
 

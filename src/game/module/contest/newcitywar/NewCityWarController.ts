@@ -65,8 +65,10 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
     this.requests<MineBody>(
       {
         MINE_LOAD_STATE_REQ: { load: '加载矿战数据完成' },
+        // Who comes back before the answer to his last visit has come must still be let in anew.
         MINE_ENTER_REQ: {
           body: ['areas'],
+          repeats: true,
           merge: (body, [areas]: [number[]?]) => {
             this.#take(body, { replace: true });
             this.model.areaArr = areas ?? this.model.blockFrom();
@@ -93,11 +95,12 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         MINE_ADD_FREE_TIME_REQ: { body: ['num'], close: ViewConst.NewCityWarAddProView },
         MINE_OUTPUT_REQ: {},
         MINE_SEE_REQ: { body: ['aid'] },
-        MINE_QUIT_REQ: {},
+        MINE_QUIT_REQ: { repeats: true },
         MINE_LOAD_RANK_REQ: {
           body: ['type', 'currPage', 'size'],
           repeats: true,
-          merge: (body, [tp]: [number?]) => takeBoard({ tp, ...body }),
+          // A reply that comes too late doesn't know its board any more.
+          merge: (body, [tp]: [number?]) => void (tp !== undefined && takeBoard({ tp, ...body })),
           notify: false,
         },
         MINE_BUY_FOOD_REQ: { body: ['num'] },

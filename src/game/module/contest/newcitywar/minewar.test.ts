@@ -54,11 +54,10 @@ async function tapMine(cell: NewCityWarView['item0']): Promise<NewCityWarOreView
   return shown(ViewConst.NewCityWarOreView);
 }
 
-/** Takes a body in as the server's push. */
-async function push(body: object): Promise<void> {
+/** Takes a body in as the server's push, or as a reply that nobody waits for. */
+async function push(body: object, protoType: number = ProtoType.MINE_PUSH): Promise<void> {
   const { MessageCenter } = await import('@/framework/net/MessageCenter');
-  const protoType = ProtoType.MINE_PUSH;
-  MessageCenter.getInstance().dispatch(protoType, { head: { protoType }, body });
+  MessageCenter.getInstance().dispatch(protoType, { head: { protoType, state: 200 }, body });
 }
 
 test('a mine is occupied, extended, protected and lost, also while another block is on show', async () => {
@@ -180,6 +179,22 @@ test('who is not let in does not stay on an empty screen', async () => {
   await client.until(() => !isOpen(ViewConst.NewCityWarMainView));
 });
 
+test('who leaves and comes back at once is let in anew', async () => {
+  const send = vi.spyOn(client.App.Socket, 'send');
+  for (let visit = 0; visit < 2; visit++) {
+    client.App.ViewManager.close(ViewConst.NewCityWarMainView);
+    client.App.ViewManager.open(ViewConst.NewCityWarMainView);
+  }
+  const { MINE_QUIT_REQ, MINE_ENTER_REQ } = ProtoType;
+  expect(send.mock.calls.map(([{ type }]) => type)).toEqual([
+    MINE_QUIT_REQ,
+    MINE_ENTER_REQ,
+    MINE_QUIT_REQ,
+    MINE_ENTER_REQ,
+  ]);
+  await shown(ViewConst.NewCityWarView);
+});
+
 test('the tabs of the ranking work after a refusal', async () => {
   await playground.trouble('refuse?at=MINE_LOAD_RANK_REQ');
   client.tap(map.rankBtn);
@@ -193,6 +208,8 @@ test('the tabs of the ranking work after a refusal', async () => {
   board.updateData({ tp: RankIds.ARENA });
   board.notify();
   expect(ranking.list.items.length).toBe(20);
+  await push({ as: [{ r: 1, js: 5 }] }, ProtoType.MINE_LOAD_RANK_RES);
+  expect([board.tp, board.getRankListDatas()]).toEqual([RankIds.ARENA, []]);
 });
 
 test('the screen follows the war to its end, into the next one, and closes with it', async () => {
