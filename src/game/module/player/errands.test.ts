@@ -6,6 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { FacialChooseView } from './avatar/create/FacialChooseView';
+import type { ResetNameView } from './avatar/create/ResetNameView';
 import type { ItemConsumeView } from './pack/ItemConsumeView';
 import type { SettingView } from './setting/SettingView';
 import type { PlayQQResultView } from './shop/PlayQQResultView';
@@ -58,6 +59,18 @@ test('a card changes sex and face, and is used up', async () => {
   await client.pass(300);
   expect([client.toasts.at(-1), bag().getItemNum(ItemIds.RESETFACE)]).toEqual(['容貌已改', cards - 1]);
   expect(screen.isShow()).toBe(false);
+});
+
+test('a name that is granted late closes its screen too, so that no second card is paid', async () => {
+  const screen = client.App.ViewManager.open(ViewConst.ResetName, undefined, true) as ResetNameView;
+  await client.pass(300);
+  await playground.trouble('delay?at=AVATAR_RENAME_REQ&account=laozu&milliseconds=3000');
+  screen.nameInput.text = '晚晴';
+  client.tap(screen.rightBtn);
+  await client.pass(10_500);
+  expect(screen.isShow()).toBe(true);
+  await client.until(() => !screen.isShow());
+  expect(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).getName()).toBe('晚晴');
 });
 
 test('a treasure map is found in a chest and sold', async () => {

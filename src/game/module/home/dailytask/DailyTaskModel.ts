@@ -3,6 +3,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import { Rule } from '@/framework/module/Rule';
+import { set } from '@/framework/module/rules';
 import { type DailyGiftRow, DailyTaskConfig, DailyTaskType } from './DailyTaskConfig';
 
 export interface DailyRecord {
@@ -15,7 +16,8 @@ export interface DailyRecord {
 
 /** The tasks of the day, and the points that they give for the day and the week. */
 export class DailyTaskModel extends BaseModel {
-  static override readonly rules = { mdys: new Rule({ take: changed }).into('dts') };
+  /** The list first: what has changed of it may come in the same body. */
+  static override readonly rules = { dts: set, mdys: new Rule({ take: changed }).into('dts') };
 
   ad = 0;
   aw = 0;

@@ -37,8 +37,8 @@ export class MainTaskModel extends BaseModel {
   cg: readonly number[] = [];
   vo: Record<number, TaskRecord> = {};
 
-  override updateData({ update, ms = [], ...body }: MissionBody, options?: MergeOptions): void {
-    const vo = [update ?? ms].flat().filter(({ id }) => DailyTaskConfig.mission.get(id));
+  override updateData({ update, ms, ...body }: MissionBody, options?: MergeOptions): void {
+    const vo = [update ?? ms ?? []].flat().filter(({ id }) => DailyTaskConfig.mission.get(id));
     super.updateData({ ...body, vo }, options);
   }
 

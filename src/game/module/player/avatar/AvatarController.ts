@@ -88,7 +88,11 @@ export class AvatarController extends BaseController<AvatarModel> {
       },
       AVATAR_RENAME_REQ: {
         body: (name: string, cell?: number) => ({ name, cid: cellNow(ItemIds.RENAME, cell) }),
-        close: ViewConst.ResetName,
+        // A reply that comes late closes it too: another tap there would cost another card.
+        merge: (role) => {
+          this.model.updateAvatarData(role);
+          App.ViewManager.close(ViewConst.ResetName);
+        },
         toast: RENAMED,
       },
       AVATAR_RESETROLE_REQ: {
