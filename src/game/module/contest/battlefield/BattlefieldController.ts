@@ -97,7 +97,14 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     this.requests<BattlefieldBody>(
       {
         WAN_XIAN_LOAD_STATE_REQ: { load: '万仙战场数据完成', after: undefined },
-        WAN_XIAN_MATCH_REQ: { merge: (body) => this.#queue(body, true) },
+        WAN_XIAN_MATCH_REQ: {
+          merge: (body) => {
+            this.#queue(body, true);
+            // Who has left the gate while this was on its way would be called into a game from elsewhere.
+            if (!App.ViewManager.isOpen(ViewConst.BattlefieldMatchView))
+              void this.applyFunc(ProtoType.WAN_XIAN_UNMATCH_REQ);
+          },
+        },
         WAN_XIAN_UNMATCH_REQ: { merge: (body) => this.#queue(body, false) },
         WAN_XIAN_ENTER_REQ: {
           merge: (body) => this.#queue(body, false),
@@ -111,18 +118,20 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
         WAN_XIAN_FOLLOW_REQ: { body: ['aid', 'robot'] },
         WAN_XIAN_ATK_PLAYER_REQ: {
           body: ['aid', 'robot'],
-          merge: (body, [aid, byRobot]: [number, boolean]) => {
-            if (!byRobot) this.#replayDuel(body, aid, body.fr);
+          merge: (body, [aid, byRobot]: [aid?: number, byRobot?: boolean]) => {
+            if (aid && !byRobot) this.#replayDuel(body, aid, body.fr);
             this.model.updateData(body);
           },
+          lateGains: gainsOfLateFight,
           after: () => this.#results.settle(),
         },
         WAN_XIAN_ATK_MONSTER_REQ: {
           body: ['uid'],
-          merge: (body, [, tid]: [number, number]) => {
-            this.#replayHunt(body, tid);
+          merge: (body, [, tid]: [uid?: number, tid?: number]) => {
+            if (tid) this.#replayHunt(body, tid);
             this.model.updateData(body);
           },
+          lateGains: gainsOfLateFight,
         },
         WAN_XIAN_PICK_ITEM_REQ: { body: ['uid', 'pos'] },
         WAN_XIAN_PICK_EQUIP_REQ: { body: ['uid', 'pos'] },
@@ -255,4 +264,9 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
 /** Rewards fly up at once, unless a result will show them. */
 function gainsAtOnce(body: BattlefieldBody): BattlefieldBody['ob'] {
   return body.frst || endsGame(body) ? undefined : body.ob;
+}
+
+/** A reply that comes too late no longer says whom the player has fought, so nothing is replayed. */
+function gainsOfLateFight(body: BattlefieldBody): BattlefieldBody['ob'] {
+  return endsGame(body) ? undefined : body.ob;
 }

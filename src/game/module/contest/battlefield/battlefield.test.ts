@@ -79,6 +79,12 @@ test('who has queued leaves the queue by the same button, and by leaving the gat
   await queue(true);
   view('BattlefieldMatchView')!.closeSelf();
   await client.until(() => !model().isMatch);
+
+  model().checkOpen();
+  const queued = ask(ProtoType.WAN_XIAN_MATCH_REQ);
+  view('BattlefieldMatchView')!.closeSelf();
+  await queued;
+  await client.until(() => !model().isMatch);
 });
 
 test('the player is matched, reads the rules of his first game and flies round a rock', async () => {
@@ -162,6 +168,15 @@ test('what is kept for another, no better or gone is not picked up', async () =>
   expect(view('BattlefieldSkillView')).toBeDefined();
   tell({ rm: [903] });
   expect(view('BattlefieldSkillView')).toBeUndefined();
+});
+
+test('a choice of what to give up ends when the player has lost some of it', () => {
+  tell({ i: [2, 4], um: [{ uid: 905, t: 3, tid: 5 }] });
+  map().actions.pickupItem(905);
+  tell({ i: [2, 4] });
+  expect(view('BattlefieldPropView')).toBeDefined();
+  tell({ i: [4] });
+  expect(view('BattlefieldPropView')).toBeUndefined();
 });
 
 test('hiding takes another figure away until a second after its time', async () => {

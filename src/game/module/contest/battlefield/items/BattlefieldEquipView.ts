@@ -13,6 +13,8 @@ export class BattlefieldEquipView extends skinned(ReplaceView, 'BattlefieldEquip
     this.leftPanel.init(tid);
     this.rightPanel.init(worn);
     const slot = () => Number(BattlefieldConfig.equip.get(worn)?.type);
-    this.offer(this.replaceBtn, { uid, request: ProtoType.WAN_XIAN_PICK_EQUIP_REQ, slot, goneText: GONE });
+    const isCurrent = () => this.model.e[slot()] === worn;
+    const request = ProtoType.WAN_XIAN_PICK_EQUIP_REQ;
+    this.offer(this.replaceBtn, { uid, request, slot, goneText: GONE, isCurrent });
   }
 }

@@ -1,5 +1,6 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BattlefieldConfig } from '../BattlefieldConfig';
@@ -15,11 +16,19 @@ export class BattlefieldPropDetailsView extends skinned(
   BaseView<BattlefieldModel>,
   'BattlefieldPropDetailsViewSkin',
 ) {
+  static override readonly hears = [ControllerConst.Battlefield];
+
+  #tid = 0;
+
   override open(tid: number): void {
     super.open(tid);
+    this.#tid = tid;
     addArrows(this, this.scroller, this.descGp);
     showThing(this, { type: BattlefieldItemType.prop, tid });
-    this.numLb.textFlow = trRich(HELD, this.model.i.filter((held) => held === tid).length);
     this.descLb.textFlow = trRich(USE, BattlefieldConfig.getDescription(BattlefieldItemType.prop, tid));
+  }
+
+  override refresh(): void {
+    this.numLb.textFlow = trRich(HELD, this.model.i.filter((held) => held === this.#tid).length);
   }
 }

@@ -20,7 +20,9 @@ export class BattlefieldPropView extends skinned(ReplaceView, 'BattlefieldPropVi
     });
     this.#choose(0);
     const slot = () => this.#chosen;
-    this.offer(this.replaceBtn, { uid, request: ProtoType.WAN_XIAN_PICK_ITEM_REQ, slot, goneText: GONE });
+    const isCurrent = () => String(this.model.i) === String(bag);
+    const request = ProtoType.WAN_XIAN_PICK_ITEM_REQ;
+    this.offer(this.replaceBtn, { uid, request, slot, goneText: GONE, isCurrent });
   }
 
   #choose(slot: number): void {

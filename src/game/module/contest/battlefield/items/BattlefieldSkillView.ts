@@ -21,6 +21,8 @@ export class BattlefieldSkillView extends skinned(ReplaceView, 'BattlefieldSkill
     choose(0);
     this.listen(this.list, 'itemtap', ({ index }: ItemTap) => choose(index));
     const slot = () => chosen;
-    this.offer(this.replaceBtn, { uid, request: ProtoType.WAN_XIAN_PICK_SKILL_REQ, slot, goneText: GONE });
+    const isCurrent = () => String(this.model.sk) === String(skills);
+    const request = ProtoType.WAN_XIAN_PICK_SKILL_REQ;
+    this.offer(this.replaceBtn, { uid, request, slot, goneText: GONE, isCurrent });
   }
 }

@@ -4,6 +4,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
+import type { BattlefieldModel } from '../BattlefieldModel';
 import type { BattlefieldBody } from '../battlefieldRecords';
 
 interface Offer {
@@ -14,19 +15,23 @@ interface Offer {
   slot(): number;
   /** What the player reads when it is gone before he has decided. */
   goneText: number;
+  /** Whether he still has what he was shown; a lost fight may have cost him some of it. */
+  isCurrent(): boolean;
 }
 
 /** Asks whether something on the ground is to take the place of something that the player has. */
-export class ReplaceView extends BaseView {
+export class ReplaceView extends BaseView<BattlefieldModel> {
   static override readonly hears = [ControllerConst.Battlefield];
 
   #offer: Offer | undefined;
 
   override updateByModel(_model: BaseModel, id?: number, body?: BattlefieldBody): void {
     const offer = this.#offer;
-    if (id !== ProtoType.WAN_XIAN_PUSH_REFRESH || !offer || !body?.rm?.includes(offer.uid)) return;
-    toast(offer.goneText);
-    this.closeSelf();
+    if (!offer || !body) return;
+    const isGone = id === ProtoType.WAN_XIAN_PUSH_REFRESH && body.rm?.includes(offer.uid);
+    if (isGone) toast(offer.goneText);
+    const isOutdated = (body.e || body.i || body.sk) && !offer.isCurrent();
+    if (isGone || isOutdated) this.closeSelf();
   }
 
   protected offer(button: Container, offer: Offer): void {
