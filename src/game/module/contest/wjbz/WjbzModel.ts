@@ -136,7 +136,7 @@ export class WjbzModel extends BaseModel {
     const left = (time = 0) => DateUtils.getCD(time, this.#arrivals.get(tid) ?? 0, 2);
     const isForSeats = tid === WjbzStage.seats && Boolean(lastTime);
     if (!isForSeats && left(cheerTime) > 0) return { State: TimerState.cheering, leftCD: left(cheerTime) };
-    const leftCD = left(isForSeats || cheerTime !== undefined ? lastTime : fightTime);
+    const leftCD = left(isForSeats || typeof cheerTime === 'number' ? lastTime : fightTime);
     return { State: leftCD > 0 ? TimerState.fighting : TimerState.over, leftCD };
   }
 

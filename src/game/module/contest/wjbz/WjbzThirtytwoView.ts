@@ -62,6 +62,12 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
     if (fashion && fashion.aid === AvatarUtil.getAid()) services.toast('这已是你的席位');
     else if (posState === ThirtytwoPosState.challenging) services.toast('此席位正在争夺中');
     else if (this.model.fightCd.left()) services.toast('调息未毕，请稍候');
-    else void this.applyFunc(ProtoType.OVERLORD_FIGHT_REQ, number);
+    else void this.#fight(number);
+  }
+
+  /** Where the seats have changed meanwhile, the refusal brings them. */
+  async #fight(number: number): Promise<void> {
+    const answer = await this.applyFunc(ProtoType.OVERLORD_FIGHT_REQ, number);
+    if (!answer?.ok && this.isShow()) this.refresh();
   }
 }
