@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { askTwice } from '@/common/askTwice';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
@@ -55,7 +56,9 @@ export class CrusadeController extends BaseController<CrusadeModel> {
           after: (_body, [enters]) => enters && App.ViewManager.open(ViewConst.CrusadeView),
         },
         CRUSADE_FIGHTBOSS_REQ: {},
-        CRUSADE_LOADROB_REQ: { open: ViewConst.CrusadeFightForView },
+        CRUSADE_LOADROB_REQ: {
+          after: () => isInside() && App.ViewManager.open(ViewConst.CrusadeFightForView),
+        },
         CRUSADE_ROBAVA_REQ: { body: ['target'] },
         CRUSADE_LOADLOG_REQ: { body: ['type'], repeats: true },
         CRUSADE_LOADRANK_REQ: {
@@ -109,7 +112,11 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     if (tab !== this.model.tp) this.model.clearRankInfo();
     this.model.tp = tab;
     const page = this.model.nextPage;
-    return page === undefined ? unsent : this.request(ProtoType.CRUSADE_LOADRANK_REQ, tab, page, PAGE);
+    if (page === undefined) return unsent;
+    return askTwice(
+      () => this.request(ProtoType.CRUSADE_LOADRANK_REQ, tab, page, PAGE),
+      () => tab === this.model.tp && page === this.model.nextPage,
+    );
   }
 
   /** Whoever is there with points when the run ends is shown how he did. */
@@ -117,7 +124,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     const wasOn = !this.model.isClosed;
     this.model.updateData(body);
     const { isClosed, dmg, pp, pr } = this.model;
-    if (!wasOn || !isClosed || !pp || !App.ViewManager.isOpen(ViewConst.CrusadeView)) return;
+    if (!wasOn || !isClosed || !pp || !isInside()) return;
     App.ViewManager.open(ViewConst.CrusadeWinView, {
       hurt: damageLine(dmg),
       score: pointsLine(pp),
@@ -125,3 +132,5 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     });
   }
 }
+
+const isInside = () => App.ViewManager.isOpen(ViewConst.CrusadeView);

@@ -19,14 +19,18 @@ export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogS
 
   override open(): void {
     super.open();
-    const ask = (tab: number) => void this.applyFunc(ProtoType.CRUSADE_LOADLOG_REQ, tab);
     showTabs(
       this.tabList,
       TABS.map((id) => tr(id)),
       BossRankTab.PERSON,
-      ask,
+      () => this.#ask(),
     );
-    ask(BossRankTab.PERSON);
+    this.#ask();
+  }
+
+  /** The lines that it waited for are lost. */
+  override comeBack(): void {
+    this.#ask();
   }
 
   override updateByModel(_model: BaseModel, changeId?: number): void {
@@ -38,5 +42,9 @@ export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogS
     this.itemScr.scrollX = 0;
     this.contentLb.textFlow = joinRich(lgs.map((line) => CrusadeConfig.describe(line, 'describe2')));
     this.emptyLb.visible = !lgs.length;
+  }
+
+  #ask(): void {
+    void this.applyFunc(ProtoType.CRUSADE_LOADLOG_REQ, this.tabList.getCurView());
   }
 }

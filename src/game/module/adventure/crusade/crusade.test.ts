@@ -8,6 +8,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { WorldBossRewardView } from '@/game/module/adventure/shared/WorldBossRewardView';
 import type { CrusadeFightForItem } from './CrusadeFightForItem';
 import type { CrusadeFightForView } from './CrusadeFightForView';
+import type { CrusadeLogView } from './CrusadeLogView';
 import type { CrusadeRankView } from './CrusadeRankView';
 import type { CrusadeView } from './CrusadeView';
 
@@ -109,7 +110,10 @@ test('pages of the ranking add up, and a late one of the other tab is dropped', 
   expect(model().rs.map(({ r }) => r)).toEqual([1, 2, 3, 4, 5, 6, 7]);
 });
 
-test('the first page of the ranking is asked for again when it was lost with the connection', async () => {
+test('the log and the first page of the ranking are asked for again when they were lost with the connection', async () => {
+  await playground.trouble('drop?at=CRUSADE_LOADLOG_REQ');
+  const log = client.App.ViewManager.open(ViewConst.CrusadeLogView) as CrusadeLogView;
+  await client.until(() => log.contentLb.text !== '' || log.emptyLb.visible);
   await playground.trouble('drop?at=CRUSADE_LOADRANK_REQ');
   const { list } = client.App.ViewManager.open(ViewConst.CrusadeRankView) as CrusadeRankView;
   await client.until(() => list.items.length > 0);

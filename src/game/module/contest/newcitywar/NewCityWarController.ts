@@ -82,7 +82,11 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
             this.#take(body);
           },
         },
-        MINE_LOAD_RECORD_REQ: { open: ViewConst.NewCityWarRecordView },
+        MINE_LOAD_RECORD_REQ: {
+          after: () =>
+            App.ViewManager.isOpen(ViewConst.NewCityWarMainView) &&
+            App.ViewManager.open(ViewConst.NewCityWarRecordView),
+        },
         MINE_OCCUPY_REQ: { body: ['mid'] },
         MINE_CHALLENGE_REQ: {
           body: ['mid', 'aid'],
