@@ -7,6 +7,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SweepView } from '@/game/module/adventure/sweep/SweepView';
 import type { TrialTeam } from './TrialModel';
 import type { TrialPlayerItem } from './TrialPlayerItem';
+import type { TrialRecordView } from './TrialRecordView';
 import type { TrialView } from './TrialView';
 
 const playground = new Playground();
@@ -46,6 +47,12 @@ test.each([
   await follow(cid, uid);
   await client.until(() => client.toasts.includes(reason));
   expect([model().vo, isOpen(ViewConst.TrialView)]).toEqual([undefined, false]);
+});
+
+test('records that got lost with the connection are asked for again', async () => {
+  await playground.trouble('drop?at=TRIAL_DETAILS_REQ');
+  const view = client.App.ViewManager.open(ViewConst.TrialRecordView, 1) as TrialRecordView;
+  await client.until(() => view.recordItem1.data.vo !== undefined);
 });
 
 test('an invitation leads into the team, whose leader starts the fight', async () => {

@@ -119,6 +119,14 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
   client.App.ViewManager.open(ViewConst.MarriageBlessView, marriage().getFirstCard()!);
   await client.until(() => !isOpen(ViewConst.MarriageBlessView));
   expect([marriage().getCardNum(), client.toasts.includes('祝福已送到')]).toEqual([0, false]);
+
+  // A reply that comes after its time limit is to the card that was shown.
+  marriage().updateData({ cvs: [5, 6].map((uid) => ({ uid, cd: 60_000 })) });
+  const shown = marriage().getFirstCard()?.uid;
+  const head = { protoType: ProtoType.MARRIAGE_GIFT_RES, state: 200 };
+  client.App.MessageCenter.dispatch(head.protoType, { head, body: {} });
+  expect([marriage().getCardNum(), marriage().getFirstCard()?.uid === shown]).toEqual([1, false]);
+  marriage().dropCards(() => true);
 });
 
 test('a proposal is refused, another accepted, and a wedding of others is blessed', async () => {
