@@ -18,16 +18,16 @@ export interface FetterRow {
 
 /** What the player has of groups and members. */
 export interface FetterHolder {
-  /** 0 for a group that isn't active. */
-  levelOf(gid: number): number;
+  /** The level of an active group, for some kinds from 0; undefined for one that isn't active. */
+  levelOf(gid: number): number | undefined;
   /** The grade or star of a member; undefined for one that isn't active. */
   rankOf(id: number): number | undefined;
 }
 
 /** A group as it stands for the player. */
 export class Fetter {
-  readonly level: number;
-  /** The row of its level, or the first one while it isn't active. */
+  readonly isActive: boolean;
+  /** The row of its level, or the lowest one while it isn't active. */
   readonly row: FetterRow;
   /** The row that activating or raising leads to; none at the top. */
   readonly next: FetterRow | undefined;
@@ -37,14 +37,12 @@ export class Fetter {
     rows: readonly [FetterRow, ...FetterRow[]],
     private readonly holder: FetterHolder,
   ) {
-    const at = (level: number) => rows.find(({ suitlv }) => toNumber(suitlv) === level);
-    this.level = holder.levelOf(gid);
-    this.row = at(this.level || 1) ?? rows[0];
-    this.next = at(this.level + 1);
-  }
-
-  get isActive(): boolean {
-    return this.level > 0;
+    const at = (wanted: number) => rows.find(({ suitlv }) => toNumber(suitlv) === wanted);
+    const lowest = Math.min(...rows.map(({ suitlv }) => toNumber(suitlv)));
+    const level = holder.levelOf(gid);
+    this.isActive = level !== undefined;
+    this.row = at(level ?? lowest) ?? rows[0];
+    this.next = at(level === undefined ? lowest : level + 1);
   }
 
   get members(): number[] {

@@ -126,14 +126,18 @@ test('fetters: the active first, then those to activate; raising asks the member
     [2, 1, '1,2'],
     [3, 1, '1'],
     [3, 2, '1,2'],
+    [4, 0, '2'],
+    [4, 1, '1'],
   ] as const;
   table.fill({ fetter: rows.map(([gid, suitlv, suitid]) => ({ gid, suitlv, suitid, suitstar: suitlv })) });
   const ranks: Record<number, number> = { 1: 2, 2: 0 };
-  const fetters = fettersOf(table, { levelOf: (gid) => (gid === 3 ? 1 : 0), rankOf: (id) => ranks[id] });
+  const held: Record<number, number> = { 3: 1, 4: 0 };
+  const fetters = fettersOf(table, { levelOf: (gid) => held[gid], rankOf: (id) => ranks[id] });
   expect(
     fetters.map(({ gid, lacking, canActivate, canRaise }) => [gid, lacking, canActivate, canRaise]),
   ).toEqual([
     [3, [2], false, false],
+    [4, [], false, true],
     [2, [], true, false],
     [1, [9], false, false],
   ]);

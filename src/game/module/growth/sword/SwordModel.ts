@@ -80,7 +80,7 @@ export class SwordModel extends BaseModel {
   dataMap: Record<number, SwordVo> = Object.fromEntries(
     SwordConfig.base.map((_row, tid) => [tid, dormant(Number(tid))]),
   );
-  /** The levels of the active fetters, by group. */
+  /** The levels of the active fetters, by group; a group that isn't there isn't active. */
   fetterMap: Readonly<Record<number, number>> = {};
   /** The skins that the player owns, and their stars. */
   skinList: readonly Numeric[] = [];
@@ -96,7 +96,7 @@ export class SwordModel extends BaseModel {
 
   get fetters(): Fetter[] {
     return fettersOf(SwordConfig.fetter, {
-      levelOf: (gid) => toNumber(this.fetterMap[gid]),
+      levelOf: (gid) => (gid in this.fetterMap ? toNumber(this.fetterMap[gid]) : undefined),
       rankOf: (tid) => (this.sword(tid).isActive ? this.sword(tid).star : undefined),
     });
   }

@@ -25,12 +25,12 @@ export class WeaponFetterRaiseView extends skinned(GrowthPage<WeaponModel>, 'Fet
   override refresh(): void {
     const fetter = this.model.fetters.find(({ gid }) => gid === this.chosen);
     if (!fetter) return;
-    const { row, next, level, gid } = fetter;
+    const { row, next, gid } = fetter;
     this.commDlg.textId = 14014;
     this.memberList.show(fetter.nextMembers.map((id) => this.#member(id, next)));
     this.panel.show({
       step: fetter.step(GRADES_TOO_LOW),
-      titles: [trRich(14016, row.name, level), trRich(14016, next?.name, level + 1)],
+      titles: [trRich(14016, row.name, row.suitlv), trRich(14016, next?.name, next?.suitlv)],
       now: row.attribute,
       next: next?.attribute,
       button: { label: 10450, run: () => this.applyFunc(ProtoType.WEAPON_FET_LV_REQ, gid) },

@@ -151,7 +151,7 @@ export class WeaponModel extends BaseModel {
 
   get fetters(): Fetter[] {
     return fettersOf(WeaponConfig.fetter, {
-      levelOf: (gid) => this.fet[gid] ?? 0,
+      levelOf: (gid) => this.fet[gid] || undefined,
       rankOf: (id) => this.wvs[id]?.rLv,
     });
   }

@@ -53,7 +53,9 @@ export class AvatarModel extends BaseModel {
   }
 
   initAvatarData(record: AvatarInfo): void {
-    this.avatarInfo = merge({}, record);
+    // The load of the swords, which writes theirs, may have come first.
+    const { swordId } = this.avatarInfo;
+    this.avatarInfo = merge(swordId === undefined ? {} : { swordId }, record);
     this.#isLoaded = true;
     // The attributes may have come first, and some follow from the level.
     if (this.#attributes.length) this.updateAttrs();
