@@ -50,6 +50,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       DUNGEON_ATKMONSTER_REQ: {
         body: ['id'],
         merge: (body, [, before = this.model.t]) => this.#takeFight(body, before),
+        gains: ({ fr, ob }) => !fr && ob,
       },
       DUNGEON_LOOKRANK_REQ: {
         body: ['currPage', 'size'],
