@@ -37,7 +37,11 @@ export class TurnjobController extends BaseController<TurnjobModel> {
     this.views(LayerManager.UI_Main, { TurnjobSuccessView, TurnjobSelectView, TJSkillDetailView });
     this.requests({
       TURNJOB_LOAD_REQ: { load: '加载道心数据完成' },
-      TURNJOB_TURN_REQ: { body: ['job'], notify: (body) => [body], after: () => this.#pathChanged() },
+      TURNJOB_TURN_REQ: {
+        body: ['job'],
+        notify: (body) => [body],
+        after: () => App.ViewManager.open(ViewConst.TurnjobSuccessView, this.model.getJob()),
+      },
       TURNJOB_UPGRADE_REQ: {},
       TURNJOB_BREAK_REQ: {},
       TURNJOB_ZDAO_REQ: {},
@@ -46,11 +50,6 @@ export class TurnjobController extends BaseController<TurnjobModel> {
     figureSources.hasPaths = () => this.model.isOpen;
     figureSources.job = () => this.model.getJob();
     meridianPages.paths = () => this.#pages();
-  }
-
-  #pathChanged(): void {
-    App.ViewManager.open(ViewConst.TurnjobSuccessView, this.model.getJob());
-    App.ControllerManager.getControllerModel(ControllerConst.Avatar).updateAttrs();
   }
 
   #pages(): PageRow[] {

@@ -22,7 +22,9 @@ export class TurnjobModel extends BaseModel {
     super.updateData(body);
     this.p = body.p ?? undefined;
     if (this.p) this.zdaos = { ...this.zdaos, [this.p.k]: this.p.v };
-    if (body.job !== undefined && body.job !== null) role().avatarInfo.job = body.job;
+    if (body.job === undefined || body.job === null) return;
+    role().avatarInfo.job = body.job;
+    role().updateAttrs();
   }
 
   get isOpen(): boolean {
