@@ -5,7 +5,8 @@ import { BaseButton } from '../button/BaseButton';
 /** Something that the player can answer. */
 export interface Option {
   label: string;
-  choose(): void;
+  /** What it does. While a promise that it returns is open, no other answer is taken. */
+  choose(): unknown;
 }
 
 /** The answers to what somebody has said, a button each, one below the other. */
@@ -15,6 +16,7 @@ export class OptionButtons extends skinned(Component, 'OptionButtonsSkin', {
 }) {
   readonly #buttons: BaseButton[] = [];
   #options: readonly Option[] = [];
+  #isAnswering = false;
 
   /** Those that are shown. */
   get buttons(): readonly BaseButton[] {
@@ -38,7 +40,17 @@ export class OptionButtons extends skinned(Component, 'OptionButtonsSkin', {
       width,
       height: 68,
     });
-    button.on('pointertap', () => this.#options[index]?.choose());
+    button.on('pointertap', () => void this.#choose(index));
     return button;
+  }
+
+  async #choose(index: number): Promise<void> {
+    if (this.#isAnswering) return;
+    this.#isAnswering = true;
+    try {
+      await this.#options[index]?.choose();
+    } finally {
+      this.#isAnswering = false;
+    }
   }
 }

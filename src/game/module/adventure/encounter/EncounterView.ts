@@ -61,7 +61,7 @@ export class EncounterView extends skinned(BaseView<EncounterModel>, 'EncounterS
       [1, 2, 3].flatMap((choice) => {
         const option = story[`option${choice}`];
         if (!option) return [];
-        const choose = () => void this.#choose(encounter.k, choice);
+        const choose = () => this.#choose(encounter.k, choice);
         return { label: choiceLabel(option, story[`event${choice}`]), choose };
       }),
     );

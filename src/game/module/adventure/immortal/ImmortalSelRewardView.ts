@@ -38,10 +38,10 @@ export class ImmortalSelRewardView extends skinned(BaseView<ImmortalModel>, 'Imm
   }
 
   /** The last answer isn't kept, so that it can be given again when the server refuses. */
-  #answer(ids: readonly number[], answer: number): void {
+  async #answer(ids: readonly number[], answer: number): Promise<void> {
     const answers = [...this.#answers, answer];
     if (answers.length === ids.length) {
-      void this.applyFunc(ProtoType.IMMORTAL_ANS_REQ, ids.join(','), answers.join(','));
+      await this.applyFunc(ProtoType.IMMORTAL_ANS_REQ, ids.join(','), answers.join(','));
       return;
     }
     this.#answers = answers;

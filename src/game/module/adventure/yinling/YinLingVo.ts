@@ -11,6 +11,7 @@ export interface YinLingEvent {
 }
 
 export interface YinLingBody extends ServerBody {
+  day?: number;
   ap?: number;
   eps?: readonly YinLingEvent[] | null;
 }
@@ -34,6 +35,8 @@ export class YinLingVo {
   #lastCd = 0;
 
   updataData(body: YinLingBody): void {
+    // Who has applied has done so for that day's boss.
+    if (body.day && body.day !== this.day) this.ap = 0;
     merge(this, body);
     if (body.eps) this.#lastCd = DateUtils.getLoad(2);
   }

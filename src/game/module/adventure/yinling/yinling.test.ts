@@ -32,6 +32,8 @@ test('who has the realm cannot challenge, but joins; a refusal has a text of its
   await client.until(() => view.joinImg.visible);
   state().updataData({ ap: 0, day: 0 });
   expect([state().ap, state().day, view.joinBtn.visible]).toEqual([1, 3, false]);
+  state().updataData({ ap: 0, day: 4 });
+  expect(state().ap).toBe(0);
 });
 
 test('an event is offered until it is taken or its time is up', async () => {
