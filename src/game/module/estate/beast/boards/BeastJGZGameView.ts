@@ -29,7 +29,8 @@ const ASIDE = -150;
 
 /** A tactics board: raises one position at a time, for spare copies of the beast that stands there. */
 export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGameViewSkin') {
-  static override readonly hears = [ControllerConst.Beast];
+  /** A copy in a line-up is no spare one. */
+  static override readonly hears = [ControllerConst.Beast, ControllerConst.BeastAct];
 
   #boardId = 0;
   #pos = 0;

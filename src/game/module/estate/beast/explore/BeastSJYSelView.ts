@@ -1,4 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
@@ -9,17 +10,25 @@ const CANNOT_GO = 7141;
 
 /** Chooses the team that occupies a free point, or snatches one that is held. */
 export class BeastSJYSelView extends skinned(BaseView<BeastActModel>, 'BeastSJYSelViewSkin') {
+  static override readonly hears = [ControllerConst.BeastAct];
+
+  #send: (teamId: number) => void = () => {};
+
   override open(area: number, point: number, snatches = false): void {
     super.open(area, point, snatches);
     const request = snatches
       ? ProtoType.MACHINEPLAY_EXPLORE_SNATCH_REQ
       : ProtoType.MACHINEPLAY_EXPLORE_DISPATCH_REQ;
+    this.#send = (teamId) => void this.applyFunc(request, teamId, area, point);
+  }
+
+  override refresh(): void {
     this.list.items = teamCells(false, ({ teamVo }) => {
       if (!teamVo?.isCanExplore()) {
         toast(CANNOT_GO);
         return;
       }
-      void this.applyFunc(request, teamVo.t, area, point);
+      this.#send(teamVo.t);
       this.closeSelf();
     });
   }
