@@ -93,6 +93,21 @@ test('a second offer is not taken while the first waits, but after its refusal',
   await client.until(() => model().answer[PEDLAR]);
 });
 
+test('an answer whose reply comes too late is booked all the same', async () => {
+  meet([RIDDLE]);
+  const view = show();
+  await playground.trouble('stage?contest=奇缘&stage=降临');
+  await playground.trouble('delay?at=CHANCE_GET_REQ&milliseconds=3000');
+  const page = ids().indexOf(RIDDLE) + 1;
+  while (view.curPage < page) {
+    await client.pass(600);
+    client.tap(view.nextBtn);
+  }
+  client.tap(view.answerBtn2);
+  await client.pass(11_000);
+  await client.until(() => view.lbTip.text === '你结识了素心仙子');
+});
+
 test.each([
   [{ type: 3, type2: 3, key: 2, cost: '79001:100' }, 2, '你输掉了灵石×100'],
   [{ type: 6, type2: 6, key: 1, reward: 'ZXQI|20,10' }, 1, '增加了20'],
