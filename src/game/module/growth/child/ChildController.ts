@@ -73,7 +73,12 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_ADVENTURE_REQ: {
         body: (id: Numeric, isRisk?: boolean) => ({ [isRisk ? 'cj' : 'p']: toNumber(id) }),
         reply: 'CHILD_TRAVEL_RES',
-        merge: (body, [, isRisk]) => (isRisk ? this.model.updateData(body) : this.model.startJourney(body)),
+        merge: (body, args) => {
+          // A reply that comes too late doesn't say what was asked for.
+          const isRisk = args.length ? args[1] : body.cj;
+          if (isRisk) this.model.updateData(body);
+          else this.model.startJourney(body);
+        },
       },
       CHILD_CREATE_REQ: {},
       CHILD_RECOVER_REQ: {},

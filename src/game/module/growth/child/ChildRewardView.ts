@@ -5,6 +5,7 @@ import { offerRecharge } from '@/common/offerRecharge';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -17,13 +18,24 @@ const BAG_FULL = 3145;
 
 /** The reward of an adventure: claimed as it is, or twice for a price. */
 export class ChildRewardView extends skinned(BaseView<ChildModel>, 'ChildRewardSkin') {
+  static override readonly hears = [ControllerConst.Child];
+
+  /** From the request on the reply decides how it closes. */
+  #isClaiming = false;
+
   override open(adventureId: number): void {
     super.open(adventureId);
+    this.#isClaiming = false;
     const price = toPair(ChildConfig.adventure.get(adventureId)?.cost);
     this.rewardRow.show(strToCommIconRenderData(this.model.ct));
     this.priceText.initItem(price.k, String(price.v));
     this.tap(this.plainBtn, () => void this.#claim(Claim.plain));
     this.tap(this.doubleBtn, () => void this.#double(price));
+  }
+
+  /** The reply to a claim may have been lost or late; what is claimed isn't offered again. */
+  override refresh(): void {
+    if (!this.#isClaiming && !this.model.isRiskOver) this.closeSelf();
   }
 
   async #double(price: ItemPair): Promise<void> {
@@ -34,8 +46,11 @@ export class ChildRewardView extends skinned(BaseView<ChildModel>, 'ChildRewardS
 
   async #claim(kind: number): Promise<void> {
     if (!ItemUtils.getIsHasSpace(this.model.ct)) return toast(BAG_FULL);
+    this.#isClaiming = true;
     const answer = await this.applyFunc(ProtoType.CHILD_REWARD_REQ, kind);
-    if (!answer?.ok || answer.repeated) return;
+    if (answer?.repeated) return;
+    this.#isClaiming = Boolean(answer?.ok);
+    if (!answer?.ok) return;
     this.showGainsLater(answer.body.ob);
     if (!this.isShow()) return;
     if (kind === Claim.double) this.#celebrate();

@@ -168,6 +168,14 @@ test('an adventure runs its time and is claimed twice over; the travel log stays
   );
   expect(model()).toMatchObject({ cj: 0, atNum: 2, rc: [{ ty: 2 }] });
   expect(model().rs).toHaveLength(3);
+
+  // Claimed, but the reply is lost with the connection.
+  await press(view.riskBtn, () => view.claimLb.visible);
+  await press(view.boxImg);
+  await playground.trouble('lose?at=CHILD_REWARD_REQ');
+  client.tap(shown<ChildRewardView>(ViewConst.ChildRewardView).plainBtn);
+  await client.until(() => !shown(ViewConst.ChildRewardView));
+  expect(model()).toMatchObject({ cj: 0, atNum: 1 });
 });
 
 test('the home button glows from its first day, though the child counts as open only from the next', async () => {
