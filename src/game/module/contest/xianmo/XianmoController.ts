@@ -88,6 +88,8 @@ export class XianmoController extends BaseController<XianmoModel> {
         merge: (body) => {
           this.model.clear();
           this.model.updateData(body);
+          // After a late reply the map stays shut, but the next tap leads onto it.
+          this.model.updateInGame(this.model.data.isOpen);
         },
         after: () => void XianmoUtils.openXianmoMainView(true),
       },

@@ -182,6 +182,14 @@ test('who quits is kept out for a while', async () => {
   expect(model().data.pcd.left()).toBeGreaterThan(0);
 });
 
+test('who hears too late that he has entered gets onto the map by the next tap', async () => {
+  const protoType = ProtoType.FAIRYWAR_ENTER_RES;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { s: 2 } });
+  expect(map()).toBeUndefined();
+  utils.sendEnterGame();
+  expect(map()).toBeDefined();
+});
+
 test('ways run straight where they can, lead somewhere when the target is blocked, and never off the map', async () => {
   const { XianmoPathFind } = await import('./map/XianmoPathFind');
   const way = (x: number, y: number) =>
