@@ -21,6 +21,17 @@ test('a bag shows its grids, those bought and those for sale; the largest has no
   expect(new PackModel().getPackCapacity()).toBeUndefined();
 });
 
+test('a skill that was pushed holds until the next load, which is newer', () => {
+  bag.updateData({ alcs: { k: 2, v: 30 }, frgs: { k: 1, v: 5 } });
+  bag.updateData({ alcs: { k: 3, v: 40 } });
+  expect([bag.danfangLevel, bag.frgs]).toEqual([
+    { k: 3, v: 40 },
+    { k: 1, v: 5 },
+  ]);
+  bag.updateData({ clv: 1 }, { replace: true });
+  expect([bag.danfangLevel, bag.frgs]).toEqual([undefined, undefined]);
+});
+
 test('an update changes what it names, and nothing becomes 0 by silence', () => {
   clock.advance(2000);
   bag.updateData({ clv: 0, cd: 0, uses: [{ k: 2, v: 1 }], ui: [{ i: 2, c: 0 }] });

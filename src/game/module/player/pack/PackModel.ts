@@ -4,6 +4,7 @@ import { type CapRow, ItemConfig } from '@/common/config/ItemConfig';
 import type { ItemPair, ItemVo, Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
+import type { MergeOptions } from '@/framework/module/merge';
 import { append, countdown, set, setById } from '@/framework/module/rules';
 
 /** A treasure map in the bag, and the chapter of the dungeon that its treasure lies in. */
@@ -49,6 +50,12 @@ export class PackModel extends BaseModel {
   frgs: Craft | undefined = undefined;
   /** Whether the bag was opened from the dungeon map: only there a treasure map can be used. */
   isTreasure = false;
+
+  /** A load is newer than the skills that were pushed before it, and the load of the production tells those. */
+  override updateData(body: object, options?: MergeOptions): void {
+    if (options?.replace) this.danfangLevel = this.frgs = undefined;
+    super.updateData(body, options);
+  }
 
   get packMaxLv(): number {
     return ItemConfig.cap.size;

@@ -30,13 +30,13 @@ export function offerAutoReading(): void {
     return;
   }
   const { k, v } = toPair(ProductConfig.getInitValue('godPrice'));
-  const held = ItemUtils.getItemCount(k);
+  const held = () => ItemUtils.getItemCount(k);
   const popup = App.ViewManager.open(ViewConst.CommonTipNewView, {
     ...question,
     rightBtnStr: tr(BUY),
     rightCallBack: () =>
-      held >= v ? order(ProtoType.PRODUCT_BOOKAUTO_REQ) : toast(SHORT_OF, ItemConfig.getItemName(k)),
+      held() >= v ? order(ProtoType.PRODUCT_BOOKAUTO_REQ) : toast(SHORT_OF, ItemConfig.getItemName(k)),
   });
   if (popup instanceof CommonTipView)
-    popup.createIconText({ icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, held, v) });
+    popup.createIconText({ icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, held(), v) });
 }
