@@ -128,6 +128,18 @@ test('a member of the blue diamond gets the gifts of his kinds, and the hall sho
   expect(levelGift().isGot).toBe(false);
 });
 
+test('a membership whose report got lost is reported again with the next record', async () => {
+  const blue = eventOf(ActivityIds.QQBlue);
+  const report = vi.spyOn(blue, 'ask').mockResolvedValueOnce({ ok: false, lost: true, state: 0, body: {} });
+  (blue.own as { blueLv: number }).blueLv = 0;
+  for (const reports of [1, 2, 2]) {
+    blue.updateData({}, {}, ProtoType.ACTIVITY_REFRESH_PUSH);
+    await client.pass(1000);
+    expect(report).toHaveBeenCalledTimes(reports);
+  }
+  report.mockRestore();
+});
+
 test('following and granting are rewarded once the host has told of them', async () => {
   client.playHost('wx');
   const page = visit<AttentionActView>(ActivityIds.ATTENTION_ACT);

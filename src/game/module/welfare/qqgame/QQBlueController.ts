@@ -77,9 +77,11 @@ export class QQBlueController extends ActivityEventController<
 }
 
 function askHost(event: BlueEvent): void {
-  void platform.fireEvent(FireEventType.BLUE_ROLEINFO, (answer: HostMembership) => {
-    if (!takeHostAnswer(event.own, answer)) return;
-    const { isBlue, isLuxury, isYear, blueLv } = event.own;
-    void event.ask(ProtoType.BLUE_CHECKEBLUE_REQ, ...[isBlue, isLuxury, isYear].map(Number), blueLv);
+  void platform.fireEvent(FireEventType.BLUE_ROLEINFO, async (answer: HostMembership) => {
+    const { own } = event;
+    if (!takeHostAnswer(own, answer) && !own.isUnreported) return;
+    const report = [own.isBlue, own.isLuxury, own.isYear].map(Number);
+    own.isUnreported = true;
+    own.isUnreported = !(await event.ask(ProtoType.BLUE_CHECKEBLUE_REQ, ...report, own.blueLv))?.ok;
   });
 }

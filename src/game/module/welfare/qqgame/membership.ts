@@ -6,6 +6,8 @@ export interface BlueMembership {
   isLuxury?: boolean;
   isYear?: boolean;
   blueLv?: number;
+  /** The server hasn't confirmed the last report. */
+  isUnreported?: boolean;
 }
 
 /** What the host says of it; 1 is yes. */
