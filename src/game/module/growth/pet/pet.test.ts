@@ -248,7 +248,10 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
   const stars = host.page as PetEquipStarView;
   expect(stars.lBtn.visible).toBe(false);
   await press(stars.rBtn);
-  await change(stars.panel.upBtn);
+  const raised = change(stars.panel.upBtn);
+  // The total of the suit counts, whichever slot is shown when the star comes.
+  host.choose(1);
+  await raised;
   expect([suits().suit(1).ss, !!shown(ViewConst.PetEquipMasterStarView)]).toEqual([{ 1: 3, 2: 2 }, true]);
   shown(ViewConst.PetEquipMasterStarView).closeSelf();
   host.select(ViewConst.PetEquipBreakView);

@@ -44,11 +44,13 @@ export class PetEquipStarView extends skinned(PiecePage, 'PetEquipStarSkin') {
 
   async #raise(): Promise<void> {
     const before = this.model.starTotal(this.suit);
-    if (!(await this.send(ProtoType.PETEQUIP_UPSTAR_REQ))) return;
+    const pos = await this.send(ProtoType.PETEQUIP_UPSTAR_REQ);
+    if (pos === undefined) return;
     const total = this.model.starTotal(this.suit);
     if (total !== before && PetEquipConfig.isStarUp(total))
       App.ViewManager.open(ViewConst.PetEquipMasterStarView, this.suit);
-    const { lit, picture } = starRow(this.model.worn(this.suit, this.chosen)?.star ?? 0);
+    if (pos !== this.chosen) return;
+    const { lit, picture } = starRow(this.model.worn(this.suit, pos)?.star ?? 0);
     this.starEffectImg.source = picture;
     this.own(() => removeTweens(this.starEffectImg));
     showStarEffect(

@@ -25,11 +25,11 @@ export class PiecePage extends GrowthPage<PetEquipModel> {
 
   protected showPiece(_worn: Worn): void {}
 
-  /** Asks for a step of the slot. True when it was taken, and the page still shows that slot. */
-  protected async send(request: number, ...more: unknown[]): Promise<boolean> {
+  /** Asks for a step of the slot. Once it was taken it names that slot, which the page may have left by then. */
+  protected async send(request: number, ...more: unknown[]): Promise<number | undefined> {
     const pos = this.chosen;
     const answer = await this.applyFunc(request, this.suit, pos, ...more);
-    return Boolean(answer?.ok && !answer.repeated) && this.isShow() && pos === this.chosen;
+    return answer?.ok && !answer.repeated && this.isShow() ? pos : undefined;
   }
 
   protected override childrenCreated(): void {
