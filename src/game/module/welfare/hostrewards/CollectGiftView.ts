@@ -1,4 +1,5 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -21,10 +22,8 @@ export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGi
       if (Number(platform.getInitQuery().scene) === FROM_FAVOURITES) this.#claim(FAVOURITES);
       else services.toast('请先收藏游戏，再从收藏中进入');
     });
-    this.tap(
-      this.desktopBtn,
-      () => void platform.fireEvent(FireEventType.ADD_DESKTOP, () => this.#claim(DESKTOP), this),
-    );
+    const added = () => whenOnline(() => this.#claim(DESKTOP));
+    this.tap(this.desktopBtn, () => void platform.fireEvent(FireEventType.ADD_DESKTOP, added, this));
   }
 
   override refresh(): void {

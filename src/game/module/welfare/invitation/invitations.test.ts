@@ -40,6 +40,7 @@ test.each([
   ['%E0%A4%A', '1', undefined],
   [{ key: 'abc' }, '42', 'abc'],
   [{}, '42', undefined],
+  [{ key: '' }, '42', undefined],
 ])('the launch query %j on channel %s names %s', (query, channel, inviter) => {
   expect(inviterOf(query, channel)).toBe(inviter);
 });

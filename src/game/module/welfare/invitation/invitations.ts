@@ -108,7 +108,7 @@ const QUERY_AS_RECORD = '42';
 /** Who has shared the link that the game was started from. It names an account, so it is never logged. */
 export function inviterOf(query: unknown, channel: string): string | undefined {
   if (!query) return undefined;
-  if (channel === QUERY_AS_RECORD) return (query as { key?: string }).key ?? undefined;
+  if (channel === QUERY_AS_RECORD) return (query as { key?: string }).key || undefined;
   try {
     return decodeURIComponent(String(query));
   } catch {

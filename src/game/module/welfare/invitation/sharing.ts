@@ -1,3 +1,4 @@
+import { whenOnline } from '@/common/whenOnline';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -12,5 +13,5 @@ export function inviteLabel(): string {
 
 /** The host says that the player has shared the game, which may be long after the screen has closed. */
 export function reportShare(): void {
-  void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_SHARE_REQ);
+  whenOnline(() => void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_SHARE_REQ));
 }

@@ -1,4 +1,5 @@
 import type { CommIconData } from '@/common/item/CommIconRender';
+import { whenOnline } from '@/common/whenOnline';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
@@ -89,9 +90,10 @@ export class OneTimePerkView extends skinned(BaseView<QQProgramModel>, 'OneTimeP
     const perk = this.#perk;
     this.currentState = perk.look;
     this.mainList.show(perk.cells());
+    const report = () => whenOnline(() => void this.applyFunc(perk.request, REPORTS));
     this.tap(this.mainbtn, () => {
       if (perk.progress(this.model).isDone) void this.applyFunc(perk.request, CLAIMS);
-      else void platform.fireEvent(perk.event, () => void this.applyFunc(perk.request, REPORTS), this);
+      else void platform.fireEvent(perk.event, report, this);
     });
   }
 

@@ -118,6 +118,22 @@ test('an advert counts though the connection was lost while it ran', async () =>
   vi.restoreAllMocks();
 }, 60_000);
 
+test('a share counts though the connection was lost while the player was away', async () => {
+  const { platform } = await import('@/platform/platforms');
+  const fired = vi.spyOn(platform, 'fireEvent').mockResolvedValue(undefined);
+  const view = open<YqhlActView>(ViewConst.YqhlAct);
+  await client.pass(600);
+  client.tap((view.giftList.cellAt(3) as YqhlActItem).getBtn);
+  await playground.trouble('drop');
+  await client.until(() => !client.App.Socket.isConnecting());
+  const asked = vi.spyOn(client.App.ControllerManager, 'applyFunc');
+  const reports = () => asked.mock.calls.filter(([, request]) => request === ProtoType.ACT_SHARE_REQ);
+  (fired.mock.lastCall![1] as () => void)();
+  expect(reports()).toEqual([]);
+  await client.until(() => reports().length);
+  vi.restoreAllMocks();
+}, 60_000);
+
 test('an extra tier is claimed, and the time of removal counts no registrations', async () => {
   const view = open<YqhlActView>(ViewConst.YqhlAct);
   await client.pass(600);
