@@ -37,7 +37,8 @@ function totals(event: BlindBoxEvent): GoalsContent {
     }),
     ...ROW_LOOK,
   }));
-  return { rows: claimedLast(rows) };
+  // The usual note is about other events.
+  return { rows: claimedLast(rows), note: '' };
 }
 
 /** The blind boxes: several pools to draw from, and rewards for the running total. */
