@@ -187,6 +187,23 @@ describe('the life of a beast', () => {
   });
 });
 
+test('a strip follows the beasts and line-ups that change while it is open', async () => {
+  const view = client.App.ViewManager.open(ViewConst.BeastTGFSJView) as BeastTGFSJView;
+  const cells = () => view.beastGrp.list.items.items as BeastCell[];
+  const before = cells().map(({ beastVo }) => beastVo?.uid);
+  const { beast } = view;
+  workshop().updateData({ beastVos: [{ uid: 99, tid: 7, lv: 0 }] });
+  workshop().notify(ProtoType.MACHINE_CREATE_RES);
+  expect([cells().map(({ beastVo }) => beastVo?.uid), view.beast]).toEqual([[...before, 99], beast]);
+  modes().sjyVo.updateSm(2, { 1: 99 });
+  modes().notify();
+  expect(cells().at(-1)?.isUp).toBe(true);
+  modes().sjyVo.stopTeam(2);
+  workshop().updateData({ rm: [99] });
+  workshop().notify();
+  expect(cells().map(({ beastVo }) => beastVo?.uid)).toEqual(before);
+});
+
 test('quick taps on a line-up all count', async () => {
   const view = lineUp(EmbattleMode.trial);
   const before = modes().slgVo.sm;

@@ -1,6 +1,7 @@
 import { qualityName } from '@/common/item/qualityName';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConfig } from '../BeastConfig';
@@ -13,8 +14,18 @@ const TALENT = 7058;
 
 /** A beast's level, score, talent and attributes. */
 export class BeastDetailView extends skinned(BaseView<BeastModel>, 'BeastDetailViewSkin') {
+  static override readonly hears = [ControllerConst.Beast];
+
+  #beast: BeastVo | undefined;
+
   override open(beast: BeastVo): void {
     super.open(beast);
+    this.#beast = beast;
+  }
+
+  override refresh(): void {
+    const beast = this.#beast;
+    if (!beast) return;
     const talent = this.model.getTFVo(beast.talent);
     const rows = detailRows(beast, talent);
     this.iconImg.source = beast.icon;

@@ -22,8 +22,11 @@ export class BeastTGFGrpView extends skinned(BasePart, 'BeastTGFGrpSkin') {
     this.updateSel();
   }
 
-  /** Shows the beasts as they are now, each in its place. */
+  /** Shows the beasts as they are now, each in its place. New ones join at the end. */
   updateSel(): void {
+    const owned = workshop().getBeastVos();
+    const kept = this.#beasts.filter((beast) => owned.includes(beast));
+    this.#beasts = [...kept, ...owned.filter((beast) => !kept.includes(beast))];
     this.list.items = this.#beasts.map(
       (beastVo): BeastCell => ({ beastVo, isSel: beastVo === this.#selected, isUp: beastVo.isUp }),
     );

@@ -9,7 +9,7 @@ import type { BeastTGFGrpView } from '../parts/BeastTGFGrpView';
 
 /** A screen of the workshop that works on the beast which is selected in its strip. */
 export class BeastStripView extends BaseView<BeastModel> {
-  static override readonly hears = [ControllerConst.Beast, ...HOLDINGS];
+  static override readonly hears = [ControllerConst.Beast, ControllerConst.BeastAct, ...HOLDINGS];
 
   declare readonly beastGrp: BeastTGFGrpView;
   /** None while the player owns no beast. */

@@ -1,6 +1,8 @@
 import type { CommIconData } from '@/common/item/CommIconRender';
+import { HOLDINGS } from '@/common/item/holdings';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { BeastConfig } from '../BeastConfig';
 import { BeastConst } from '../BeastConst';
@@ -8,6 +10,9 @@ import type { BeastModel } from '../BeastModel';
 
 /** Chooses one of the making items that the player holds. */
 export class BeastTGFSelView extends skinned(BaseView<BeastModel>, 'BeastTGFSelViewSkin') {
+  static override readonly hears = [ControllerConst.Beast, ...HOLDINGS];
+
+  /** None while there is none, or when it has been used up. */
   #selected: number | undefined;
 
   override open(itemId?: number): void {
@@ -18,6 +23,7 @@ export class BeastTGFSelView extends skinned(BaseView<BeastModel>, 'BeastTGFSelV
 
   override refresh(): void {
     const held = this.#held();
+    this.#selected = held.find((id) => id === this.#selected);
     this.emptyLab.visible = !held.length;
     this.list.items = held.map(
       (i): CommIconData => ({
