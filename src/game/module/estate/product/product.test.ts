@@ -114,6 +114,27 @@ test('a product whose receipt got lost with the connection is not offered again'
   expect(count(PILL)).toBe(pills + 1);
 });
 
+test('a run that the server tells of late turns furnace and hall to its stove', async () => {
+  const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
+  await tap(furnace.rightarrow);
+  expect(furnace.targetLv).toBe(2);
+  const { sts } = model();
+  const [first, second] = model().alchemy.stoves.map(({ id }) => id);
+  model().alchemy.takeRun({ id: 1, sto: first, st: AlchemyVoOpt.REFINING, cd: 60_000 });
+  model().notify();
+  expect(furnace.targetLv).toBe(1);
+
+  model().alchemy.takeRun(undefined);
+  model().sts = [first!, second!];
+  open(ViewConst.DanFang, ViewConst.Alchemy);
+  await client.pass(100);
+  model().alchemy.takeRun({ id: 1, sto: second, st: AlchemyVoOpt.REFINING, cd: 60_000 });
+  model().notify();
+  expect(model().alchemy.curIndex).toBe(2);
+  model().alchemy.takeRun(undefined);
+  model().sts = sts;
+});
+
 test('a year of research brings experience', async () => {
   const { exp } = model().alchemy;
   const { panel } = open<XiuLianDanShuView>(ViewConst.XiuLianDanShuView);

@@ -47,17 +47,17 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
 
   override open(): void {
     super.open();
-    const { stoveId, ownedStoves } = this.#craft;
     const first = toPair(ProductConfig.getInitValue('initAlchemy'), ',').v;
-    this.targetLv =
-      ProductConfig.stove.get(stoveId)?.lv ?? Math.max(first, ...ownedStoves.map(({ lv }) => lv));
-    this.scr.scrollX = this.#place * STOVE;
+    this.#turnTo(Math.max(first, ...this.#craft.ownedStoves.map(({ lv }) => lv)));
     this.every(1000, () => this.#showProgress());
   }
 
   override refresh(): void {
     const craft = this.#craft;
-    const { nextExp, stoves } = craft;
+    const { nextExp, stoves, stoveId } = craft;
+    // The server may tell of a run late, when the player has turned to another stove.
+    const runningLv = ProductConfig.stove.get(stoveId)?.lv ?? this.targetLv;
+    if (runningLv !== this.targetLv) this.#turnTo(runningLv);
     stoves.forEach((stove, index) => {
       const cell = this.#cells[index];
       if (cell) cell.data = { stove, isOwned: craft.owns(stove), isFocused: stove.lv === this.targetLv };
@@ -112,6 +112,12 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
   get #rate(): number {
     const stove = this.#craft.stoves[this.#place];
     return stove ? Math.min(100, this.#craft.successIn(stove) + eventBonus(this.kind)) : 0;
+  }
+
+  #turnTo(level: number): void {
+    this.targetLv = level;
+    removeTweens(this.scr);
+    this.scr.scrollX = this.#place * STOVE;
   }
 
   #focus(place: number): void {

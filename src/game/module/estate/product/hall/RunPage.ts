@@ -45,17 +45,13 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
 
   override open(): void {
     super.open();
-    const craft = this.#craft;
-    const { ownedStoves, stoveId } = craft;
-    const running = ownedStoves.findIndex(({ id }) => id === stoveId) + 1;
-    craft.curIndex = running || (craft.recommendCli && ownedStoves.length) || craft.curIndex;
-    this.#carousel.setDefaultIndex(craft.curIndex);
     this.every(1000, () => this.#showRun());
   }
 
   override refresh(): void {
     const craft = this.#craft;
     const { recipe, ownedStoves, hasRun } = craft;
+    this.#settleStove();
     const stove = this.#stove;
     const described = recipe?.item ?? stove?.item;
     this.#carousel.setItemCount(ownedStoves.length);
@@ -112,6 +108,15 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     return this.#craft.ownedStoves[this.#craft.curIndex - 1];
   }
 
+  /** A run keeps its stove; else the best one stays in the middle while the player wants that. */
+  #settleStove(): void {
+    const craft = this.#craft;
+    const { ownedStoves, stoveId, recommendCli } = craft;
+    const running = ownedStoves.findIndex(({ id }) => id === stoveId) + 1;
+    craft.curIndex = running || (recommendCli && ownedStoves.length) || craft.curIndex;
+    this.#carousel.currIndex = craft.curIndex;
+  }
+
   #fill(cell: Group, index: number): void {
     const stove = this.#craft.ownedStoves[index];
     let item = cell.children.find((child) => child instanceof StoveComp);
@@ -136,7 +141,6 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
     const best = craft.ownedStoves.length;
     craft.recommendCli = best > 0 && !craft.recommendCli;
     if (!best) toast(this.kind.texts.noBestStove);
-    if (craft.recommendCli) this.#carousel.currIndex = best;
     this.refresh();
   }
 
