@@ -69,10 +69,12 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     this.requests<DuelBody>({
       LEGIONDUEL_LOADSTATE_REQ: { load: '加载仙盟对决完成' },
       LEGIONDUEL_SIGN_REQ: {},
-      LEGIONDUEL_ENTERREADY_REQ: { after: () => this.#quitIfClosed(ProtoType.LEGIONDUEL_QUITREADY_REQ) },
+      LEGIONDUEL_ENTERREADY_REQ: {
+        merge: (body) => this.#takeEntry(body, ProtoType.LEGIONDUEL_QUITREADY_REQ),
+      },
       LEGIONDUEL_QUITREADY_REQ: { repeats: true },
       LEGIONDUEL_ENTERACTIVITY_REQ: {
-        after: () => this.#quitIfClosed(ProtoType.LEGIONDUEL_QUITACTIVITY_REQ),
+        merge: (body) => this.#takeEntry(body, ProtoType.LEGIONDUEL_QUITACTIVITY_REQ),
       },
       LEGIONDUEL_QUITACTIVITY_REQ: { repeats: true },
       LEGIONDUEL_JOINTEAM_REQ: { body: ['idx'] },
@@ -133,8 +135,9 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
     this.#addPaging(ProtoType.LEGIONDUEL_LOOKRANK_REQ, LegionDuelConst.LEGIONDUEL_CLEAR_RANK, 'ranking');
   }
 
-  /** The server has let in a player who had closed the screen meanwhile. */
-  #quitIfClosed(quit: number): void {
+  /** The server has let the player in. If he has closed the screen meanwhile, he goes again. */
+  #takeEntry(body: DuelBody, quit: number): void {
+    this.model.updateData(body);
     if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.request(quit);
   }
 

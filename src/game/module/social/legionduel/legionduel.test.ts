@@ -102,4 +102,8 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await tap(another.signGp.signBtn);
   ViewManager.close(ViewConst.LegionDuelMainView);
   await client.until(() => hasSent(ProtoType.LEGIONDUEL_QUITREADY_REQ));
+  // So does an answer for which nobody waits any more.
+  const lateEntry = ProtoType.LEGIONDUEL_ENTERACTIVITY_RES;
+  client.App.MessageCenter.dispatch(lateEntry, { head: { protoType: lateEntry, state: 200 }, body: {} });
+  expect(hasSent(ProtoType.LEGIONDUEL_QUITACTIVITY_REQ)).toBe(true);
 });
