@@ -2,7 +2,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
-import type { Answer, RequestRow } from '@/framework/module/rows';
+import type { Answer, RequestRow, ServerBody } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { askTwice } from '../askTwice';
 import { RankConst } from './RankConst';
@@ -25,23 +25,23 @@ export class RankController extends BaseController<RankModel> {
 
   constructor() {
     super(ControllerConst.Rank, new RankModel());
-    const acrossServers: RequestRow = {
+    const acrossServers = (boardId: number): RequestRow => ({
       body: ['page', 'size'],
-      refused: (_body, _args, { head }) => this.#showNothing(head.protoType),
-    };
+      merge: (body) => this.#take(body, boardId),
+      refused: (_body, _args, { head }) => {
+        if (boardId === this.#wanted) this.#showNothing(head.protoType);
+      },
+    });
     this.requests({
       RANK_LOOK_REQ: {
         body: ['type', 'currPage', 'size'],
-        merge: (body, [boardId]) => {
-          const isLate = boardId !== undefined && this.#wanted !== undefined && boardId !== this.#wanted;
-          if (!isLate) this.model.updateData(body);
-        },
+        merge: (body, [boardId]) => this.#take(body, boardId),
         refused: (_body, [boardId], { head }) => {
           if (!this.model.holdsOtherThan(Number(boardId))) this.#showNothing(head.protoType);
         },
       },
-      CROSS_RECHARGE_RANK_REQ: acrossServers,
-      CROSS_CONSUME_RANK_REQ: acrossServers,
+      CROSS_RECHARGE_RANK_REQ: acrossServers(RankIds.CBCrossRecharge),
+      CROSS_CONSUME_RANK_REQ: acrossServers(RankIds.CBCrossConsume),
     });
     this.registerFunc(RankConst.clearRankInfo, () => {
       this.#wanted = undefined;
@@ -89,6 +89,12 @@ export class RankController extends BaseController<RankModel> {
     this.#wanted = Number(Object.entries(ACROSS_SERVERS).find(([, own]) => own === message)?.[0]);
     this.model.clearRankInfo();
     return this.request(message, 1, size);
+  }
+
+  /** Takes a page, unless another board has been asked for since. */
+  #take(body: ServerBody, boardId: unknown = body.tp): void {
+    const isLate = boardId !== undefined && this.#wanted !== undefined && boardId !== this.#wanted;
+    if (!isLate) this.model.updateData(body);
   }
 
   #turnTo(boardId: number): void {

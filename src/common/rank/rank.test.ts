@@ -95,6 +95,19 @@ test('pages of a board add up, and a page that comes again brings its new values
   expect(model().getFirstVo()).toBeUndefined();
 });
 
+test.each([200, 500])(
+  'a board across servers that comes after another one leaves that alone: %i',
+  (state) => {
+    const protoType = ProtoType.CROSS_RECHARGE_RANK_RES;
+    const body = page(RankIds.CBCrossRecharge, 1);
+    ask(RankConst.openBoard, RankIds.CBCrossRecharge);
+    ask(RankConst.openBoard, ARENA);
+    reply(page(ARENA, 1));
+    MessageCenter.getInstance().dispatch(protoType, { head: { protoType, state }, body });
+    expect([model().tp, model().getRankListDatas().length]).toEqual([ARENA, 2]);
+  },
+);
+
 test('a ranking shows its own board only, and asks for more at its end', () => {
   const view = App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 }) as CommRankView;
   const names = () => view.list.items.items.map((row) => (row as { rank: RankRow }).rank.n);
