@@ -17,7 +17,7 @@ const GRADES = [1, 2];
 
 /** Chooses the grade of the wedding, and proposes. */
 export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'MarriageBrideSkin') {
-  static override readonly hears = [ControllerConst.Marriage, ...HOLDINGS];
+  static override readonly hears = [ControllerConst.Marriage, ControllerConst.MarriageAct, ...HOLDINGS];
 
   /** Once the player has tapped a grade, its price is rounded down. */
   #tapped: number | undefined;

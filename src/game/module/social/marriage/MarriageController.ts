@@ -6,6 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { follow } from '@/framework/module/hearing';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -57,7 +58,7 @@ export class MarriageController extends BaseController<MarriageModel> {
     });
     this.views(LayerManager.UI_Popup, { MarriageSimpleBrideView });
     weddingGrades.cell = () => MarriageBrideItem;
-    const common = { gains: 'ob', after: () => this.#watchCards() };
+    const common = { gains: 'ob' };
     this.requests<MarriageBody>(
       {
         MARRIAGE_LOAD_REQ: { load: '加载Marriage数据完成' },
@@ -71,7 +72,6 @@ export class MarriageController extends BaseController<MarriageModel> {
           },
           after: ({ house }) => {
             if (house) showCard(MarriageCardType.wedding);
-            this.#watchCards();
           },
         },
         MARRIAGE_DIVORCE_REQ: {
@@ -103,7 +103,7 @@ export class MarriageController extends BaseController<MarriageModel> {
     );
     this.pushes<MarriageBody>(
       {
-        MARRIAGE_PUSH: { merge: (body) => this.#takeNews(body), after: ({ state }) => this.#tellNews(state) },
+        MARRIAGE_PUSH: { merge: (body) => this.#takeNews(body), after: ({ state }) => tellNews(state) },
         MARRIAGE_SYS_PUSH: {},
       },
       common,
@@ -112,6 +112,7 @@ export class MarriageController extends BaseController<MarriageModel> {
       if (!this.model.isEnter()) return;
       App.ViewManager.open(this.model.sd ? ViewConst.MarriageHomeView : ViewConst.MarriageShowView);
     });
+    follow(this.id, () => this.#watchCards());
     homePieces.wedding = () => new MarriageHomePiece();
   }
 
@@ -126,14 +127,6 @@ export class MarriageController extends BaseController<MarriageModel> {
     else if (state === MarriageNews.accepted || state === MarriageNews.declined) this.model.endProposal();
   }
 
-  #tellNews(state: number | undefined): void {
-    this.#watchCards();
-    if (state === MarriageNews.proposed) showCard(MarriageCardType.proposal);
-    else if (state === MarriageNews.accepted) showCard(MarriageCardType.wedding);
-    else if (state === MarriageNews.declined) toast(DECLINED);
-    else if (state === MarriageNews.divorced) App.ViewManager.close(ViewConst.MarriageHomeView);
-  }
-
   /** Waits for the first wedding card to run out. */
   #watchCards(): void {
     this.#cardTimer.begin();
@@ -144,8 +137,14 @@ export class MarriageController extends BaseController<MarriageModel> {
   #dropOldCards(): void {
     this.model.dropCards(({ cd }) => !cd.left());
     this.model.notify(ProtoType.MARRIAGE_GIFT_RES);
-    this.#watchCards();
   }
+}
+
+function tellNews(state: number | undefined): void {
+  if (state === MarriageNews.proposed) showCard(MarriageCardType.proposal);
+  else if (state === MarriageNews.accepted) showCard(MarriageCardType.wedding);
+  else if (state === MarriageNews.declined) toast(DECLINED);
+  else if (state === MarriageNews.divorced) App.ViewManager.close(ViewConst.MarriageHomeView);
 }
 
 function showCard(type: number): void {

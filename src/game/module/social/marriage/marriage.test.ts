@@ -127,6 +127,14 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
   client.App.MessageCenter.dispatch(head.protoType, { head, body: {} });
   expect([marriage().getCardNum(), marriage().getFirstCard()?.uid === shown]).toEqual([1, false]);
   marriage().dropCards(() => true);
+
+  // Cards that such a reply brings run out too.
+  client.App.MessageCenter.dispatch(head.protoType, {
+    head,
+    body: { cvs: [7, 8].map((uid) => ({ uid, cd: 2000 })) },
+  });
+  expect(marriage().getCardNum()).toBe(2);
+  await client.until(() => marriage().getCardNum() === 0);
 });
 
 test('a proposal is refused, another accepted, and a wedding of others is blessed', async () => {
