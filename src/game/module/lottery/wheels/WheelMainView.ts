@@ -43,18 +43,17 @@ export class WheelMainView extends CommDialBaseView {
   }
 
   protected override initView(): void {
-    const { state, look, actData } = this.#event;
-    const { dg, lm } = state.gvo;
     this.model = this.#event;
-    this.tipsStr = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
-    this.helpId = Number(actData?.param?.split(',').at(-1));
-    this.initLucky(state.lgs, lm);
+    this.helpId = Number(this.#event.actData?.param?.split(',').at(-1));
   }
 
   protected override updateView(): void {
-    const { state, actData } = this.#event;
+    const { state, look, actData } = this.#event;
+    const { dg, dc, lm } = state.gvo;
+    this.tipsLb.textFlow = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
     this.setActTime(actData?.time.left() ?? 0);
-    this.setCost(state.gvo.dc, state.lt);
+    this.setCost(dc, state.lt);
+    this.initLucky(state.lgs, lm);
     this.setLucky(state.lrIds, state.l);
     this.#dial?.show(state.ls);
     this.#dial?.setRecord?.(this.getRecordStr());
