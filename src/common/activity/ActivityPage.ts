@@ -48,7 +48,7 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
 
   /** Lets a label count down to the event's end. */
   protected showTime(label: Label, { textId, endText }: TimeTexts): void {
-    this.countdown(label, this.event.actData!.time, { textId, format: 7, endText: trRich(endText) });
+    this.countdown(label, () => this.event.actData!.time, { textId, format: 7, endText: trRich(endText) });
   }
 
   /** Sends a request of the event. */

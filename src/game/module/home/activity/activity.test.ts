@@ -14,6 +14,7 @@ import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
 import { isAnniversary } from '@/common/frame/anniversary';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
+import { Label } from '@/engine/ui/Label';
 import { pictures } from '@/engine/ui/pictures';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -23,6 +24,7 @@ import { sign } from '@/framework/module/ask';
 import { Modules } from '@/framework/module/Modules';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import { services } from '@/framework/services';
+import { tr } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { FunctionID } from '@/platform/FunctionID';
 import { platform } from '@/platform/platforms';
@@ -41,7 +43,14 @@ const {
 const { ChargeStone, WonderfulAct, ActivityMain } = ViewConst;
 const { one, more } = HomeActEnterType;
 
-class Page extends ActivityPage {}
+class Page extends ActivityPage {
+  readonly timeLb = new Label();
+
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    if (this.isShow()) this.showTime(this.timeLb, { textId: 1, endText: 2 });
+  }
+}
 class OtherPage extends ActivityPage {}
 
 const held = { count: vi.fn(() => 0) };
@@ -458,6 +467,17 @@ test('a hub opens on any race of a group, behind the one button of the group', (
   expect([shown(), buttons().map(({ isSelect }) => isSelect)]).toEqual([CBJingShi, [true]]);
   server('ACTIVITY_REMOVE_PUSH', { id: CBJingShi });
   expect(shown()).toBe(CBLingGen);
+});
+
+test('the time that a screen shows follows the event', () => {
+  list({ id: FESTIVAL, rs: 10, atmp: {} });
+  const { timeLb } = App.ViewManager.open(ViewConst.SpringtideDrawTotalView, FESTIVAL) as Page;
+  server('ACTIVITY_REFRESH_PUSH', { id: FESTIVAL, rs: 60 });
+  clock.advance(20_000);
+  const running = timeLb.text;
+  server('ACTIVITY_END_PUSH', { id: FESTIVAL });
+  clock.advance(1000);
+  expect([running, timeLb.text]).toEqual([tr(1), tr(2)]);
 });
 
 test('the window of an event outlasts a prolongation, but not an end', () => {

@@ -59,7 +59,7 @@ export class TreasureLibActMainView extends skinned(
     super.open(activityId);
     if (!this.isShow()) return;
     for (const { btn } of [this.oneBtn, this.tenBtn]) btn.setSize(GLOW_SIZE.conWidth, GLOW_SIZE.conHeight);
-    this.countdown(this.timeLb, this.event.actData!.time, { textId: TEXTS.time, format: 5 });
+    this.countdown(this.timeLb, () => this.event.actData!.time, { textId: TEXTS.time, format: 5 });
     this.#showBest();
     this.tap(this.skipBtn, () => this.#draw.toggleSkip());
     this.tap(this.dlg.helpBtn, () => openHelp(TEXTS.help));
