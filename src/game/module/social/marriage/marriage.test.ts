@@ -4,6 +4,7 @@ import { person } from '@sandbox/people';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommBuyView } from '@/common/popup/count/CommBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { MarriageBlessView } from './MarriageBlessView';
 import type { MarriageBookView } from './MarriageBookView';
@@ -50,6 +51,16 @@ test('the book fills once a lost connection is back', async () => {
   const book = client.App.ViewManager.open(ViewConst.MarriageBookView) as MarriageBookView;
   await client.until(() => book.list.items.length > 0);
   client.App.ViewManager.close(ViewConst.MarriageBookView);
+});
+
+test('the prices of weddings rise when the discount ends', () => {
+  const event = client.App.ControllerManager.getControllerModel(ControllerConst.MarriageAct);
+  const view = client.App.ViewManager.open(ViewConst.MarriageBrideView) as MarriageBrideView;
+  expect(view.list.items.items).toMatchObject([{ type: 'price' }, { type: 'price' }]);
+  event.actData!.end();
+  event.notify(ProtoType.ACTIVITY_END_PUSH);
+  expect(view.list.items.items).toMatchObject([{ type: 'normal' }, { type: 'normal' }]);
+  view.closeSelf();
 });
 
 test('a proposal leads to a wedding and a home', async () => {
