@@ -19,6 +19,7 @@ import { AlchemyVoOpt, BookState, WineType } from './ProductConst';
 import type { NingShenView } from './pills/NingShenView';
 import type { WineFormulaSelectView } from './wine/WineFormulaSelectView';
 import type { WineMainView } from './wine/WineMainView';
+import type { WineProductView } from './wine/WineProductView';
 
 const [PILL, SWORD, HERB, PEACH_WINE] = [1001, 3001, 1101, 1502];
 
@@ -206,6 +207,15 @@ test('a wine is made within the allowance', async () => {
   expect(model().alchemy.recommendCli).toBe(true);
   await tap(winery.makeBtn);
   expect(String(client.toasts.at(-1))).toContain('清酒已经酿完');
+});
+
+test('a maid who is hired lets the hall brew more at once', () => {
+  open(ViewConst.Wine, ViewConst.WineProduct);
+  const { normalLb } = shown<WineProductView>(ViewConst.WineProduct).allowance;
+  const before = normalLb.text;
+  const protoType = ProtoType.WAITRESS_PUSH;
+  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { cd: 60_000 } });
+  expect(normalLb.text).not.toBe(before);
 });
 
 test('concentration raises the limit of a quality', async () => {

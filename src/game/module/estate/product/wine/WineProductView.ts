@@ -5,6 +5,7 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toItemVo } from '@/framework/helpers/rewards';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
 import { ProductConfig, type WineRow } from '../ProductConfig';
@@ -21,6 +22,8 @@ const SLOTS = [[], [1], [0, 2], [0, 1, 2]];
 
 /** The hall's page on which the brewer makes a wine. */
 export class WineProductView extends skinned(ProductScreen, 'WineProductViewSkin') {
+  static override readonly hears = [...ProductScreen.hears, ControllerConst.Maid];
+
   #recipe: WineRow | undefined;
 
   override open(): void {
