@@ -55,11 +55,14 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
   }
 
   override updateByModel(_model: BaseModel, message?: unknown): void {
+    // The model keeps the gains of attributes that have not risen again.
+    const risen = this.list.cells.filter(
+      (cell): cell is DemonsAttrItem =>
+        cell instanceof DemonsAttrItem && cell.data.value !== this.model.tempered(cell.data.id),
+    );
     this.refresh();
     if (message !== ProtoType.DEMONS_FLESH_RES) return;
-    for (const cell of this.list.cells) {
-      if (cell instanceof DemonsAttrItem) cell.showGain(this.model.addAttrs[cell.data.id]);
-    }
+    for (const cell of risen) cell.showGain(this.model.addAttrs[cell.data.id]);
   }
 
   protected override childrenCreated(): void {

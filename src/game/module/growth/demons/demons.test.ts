@@ -3,11 +3,13 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { AttrId } from '@/common/config/AttrId';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { DemonsAttrItem } from './DemonsAttrItem';
 import type { DemonsHeartView } from './DemonsHeartView';
 import type { DemonsMeatView } from './DemonsMeatView';
 
-const { GONGJI, QIXUE } = AttrId;
+const { FANGYU, GONGJI, QIXUE } = AttrId;
 
 const playground = new Playground();
 let client: Client;
@@ -48,6 +50,18 @@ test('the flesh is tempered by tens to its cap, and then breaks through', async 
   await client.pass(600);
   client.tap(view.m_Btn2);
   await client.until(() => model().tempered(GONGJI) === 108);
+});
+
+test('only what has risen this time shows its gain', async () => {
+  client.App.ViewManager.open(ViewConst.DemonsView, ViewConst.DemonsMeatView);
+  await client.pass(600);
+  const { list } = shown<DemonsMeatView>(ViewConst.DemonsMeatView);
+  model().updateData({ attrs: { 2: model().tempered(FANGYU) + 7 } });
+  model().notify(ProtoType.DEMONS_FLESH_RES);
+  const shownGains = list.cells
+    .map((cell) => (cell as DemonsAttrItem).gainLb)
+    .filter(({ visible }) => visible);
+  expect(shownGains.map(({ text }) => text)).toEqual(['+7']);
 });
 
 test.each([
