@@ -149,7 +149,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         },
         SWORDVALLEY_BAG_TACK_REQ: { body: ['index'], gains: 'ob' },
         SWORDVALLEY_BAG_ALL_REQ: { gains: 'ob' },
-        SWORDVALLEY_CD_REQ: { open: ViewConst.SVShopView },
+        SWORDVALLEY_CD_REQ: { after: () => isInside() && App.ViewManager.open(ViewConst.SVShopView) },
         SWORDVALLEY_CLOSE_REQ: {
           merge: (body) => {
             this.model.updateData(body);
@@ -274,6 +274,10 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
     void this.request(ProtoType.SWORDVALLEY_CD_REQ);
   }
 }
+
+/** Whoever has left meanwhile isn't called back by the shop. */
+const isInside = () =>
+  [ViewConst.SVDragonView, ViewConst.SVMonsterView].some((screen) => App.ViewManager.isOpen(screen));
 
 function gainsOf({ ab, ob }: ValleyBody): ItemPair[] {
   return [...(ab ?? []), ...(ob ?? [])];

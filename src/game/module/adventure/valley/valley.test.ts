@@ -192,8 +192,17 @@ test('a sweep uses the last free entry and offers the shop; the storage bag is e
   expect(bag.list.items.length).toBe(35);
 });
 
-test('a question that outlives its chapter spends no entry', async () => {
+test('the shop stays away from who has left the valley before it is told', async () => {
   await play.closes('SVCwdView');
+  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  client.tap(chapters.shopBtn);
+  chapters.closeSelf();
+  await client.pass(500);
+  expect(play.viewOf('SVShopView')).toBeUndefined();
+  client.App.ViewManager.open(ViewConst.SVDragonView, 6);
+});
+
+test('a question that outlives its chapter spends no entry', async () => {
   const chapters = await play.sees<SVDragonView>('SVDragonView');
   client.tap(chapters.challengeBtn);
   await play.sees('CommonTipView');
