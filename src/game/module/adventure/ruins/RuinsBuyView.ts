@@ -5,6 +5,7 @@ import { HOLDINGS } from '@/common/item/holdings';
 import { IconText } from '@/common/label/IconText';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { Palette } from '@/engine/Palette';
+import { CollectType } from '@/framework/helpers/CollectType';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { getDifI18 } from '@/framework/helpers/limitText';
 import { toPair } from '@/framework/helpers/rewards';
@@ -40,9 +41,11 @@ export class RuinsBuyView extends CountDialog<RuinsExchangeRow> {
     );
   }
 
+  /** A row without a limit offers its whole number each time. */
   protected override offer(): Offer {
-    const { id, num, dedicate } = this.data;
-    return { most: Number(num) - RuinsUtil.model.getShopBuyNum(id), price: [toPair(dedicate)] };
+    const { id, num, type, dedicate } = this.data;
+    const taken = Number(type) === CollectType.Never ? 0 : RuinsUtil.model.getShopBuyNum(id);
+    return { most: Number(num) - taken, price: [toPair(dedicate)] };
   }
 
   protected override updateCost(): void {

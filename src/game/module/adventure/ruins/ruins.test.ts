@@ -1,6 +1,7 @@
 import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { EXCHANGES } from '@sandbox/modules/adventure/ruins/ruinsContent';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -8,6 +9,7 @@ import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { RuinsBoxView } from './RuinsBoxView';
 import type { RuinsBtn } from './RuinsBtn';
+import type { RuinsBuyView } from './RuinsBuyView';
 import type { RuinsCardView } from './RuinsCardView';
 import type { RuinsCodeView } from './RuinsCodeView';
 import type { RuinsCell } from './RuinsConst';
@@ -226,6 +228,18 @@ test('a late page of the floor before stays out of the ranking', async () => {
   look(2);
   await client.pass(1000);
   expect([model().as?.length, model().as?.[0]?.tsz]).toEqual([20, 595]);
+});
+
+test('goods without a limit are offered by their whole number, however many were bought', async () => {
+  model().exchange = { 1: 3, 2: 99 };
+  const most: number[] = [];
+  for (const row of EXCHANGES.slice(0, 2)) {
+    client.App.ViewManager.open(ViewConst.RuinsBuyView, row);
+    const dialog = await player.sees<RuinsBuyView>('RuinsBuyView');
+    most.push(dialog.canUseNum);
+    dialog.closeSelf();
+  }
+  expect(most).toEqual([2, 99]);
 });
 
 test('points tell their change, but not at a full load, and lead to the next grade', () => {
