@@ -123,12 +123,13 @@ test('a batch spares those it excludes but removes for all, and a time of 0 leav
   expect(model().getTeamCd()).toBe(9);
 });
 
-test('a kick hides the team panel; a move that founds a team shows it, also when the team follows the reply', () => {
+test('a kick also ends the death of the team; a move that founds a team shows it, even if that follows the reply', () => {
   const own = model().vo!;
   const { teamInfo } = view<WarfareMapView>('WarfareMapView')!;
   teamInfo.visible = true;
+  push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 9 } });
   push(ProtoType.WARFARE_TEAM_PUSH, { isKick: true });
-  expect([model().vo, teamInfo.visible]).toEqual([undefined, false]);
+  expect([model().vo, teamInfo.visible, view('WarfareDieTips')]).toEqual([undefined, false, undefined]);
 
   model().notify(ProtoType.WARFARE_MOVE_RES, true);
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });

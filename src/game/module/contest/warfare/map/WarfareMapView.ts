@@ -97,6 +97,8 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
     if (vo?.uid !== this.#markedTeam) {
       this.#markedTeam = vo?.uid;
       this.mapLayer.updateRewardCd();
+      // Only teams are dead for a while, and only they can pay for it.
+      if (!vo) App.ViewManager.close(ViewConst.WarfareDieTips);
     }
     this.luckLb.textFlow = trRich(POINTS, qy);
     MCUtils.getInstance().setBtnEffect(this.teamBtn, fatxan_mc_txtx, !vo);
