@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import type { ChatMessage } from '@/common/chat/ChatMessage';
 import { chatChannels, type OwnMessages } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
+import { ClimbModel } from '@/game/module/contest/climb/ClimbModel';
 import { ChatConfig } from './ChatConfig';
 import { ChatModel } from './ChatModel';
 import { getChatContStr } from './chatText';
@@ -41,7 +42,7 @@ test('a channel shows its newest lines in order, under the newest name of each s
 });
 
 test('the bar leaves out other servers, and a mode may keep what its players say', () => {
-  const tower: OwnMessages = {};
+  const tower: OwnMessages = { cAllMsgs: [] };
   chatChannels.set(climb, { messages: () => tower });
   model.pushChatData({ msgs: [said(1, world), said(2, league), said(3, climb), { id: 4, t: climb, st: 4 }] });
   expect(ids(model.getNewChatVos(2))).toEqual([1, 2]);
@@ -49,6 +50,14 @@ test('the bar leaves out other servers, and a mode may keep what its players say
   expect(ids(model.getNewChatVos(2, true, true))).toEqual([3]);
   model.pushChatData({ rids: [3] });
   expect([ids(tower.crossMsgs), ids(tower.cAllMsgs)]).toEqual([[], []]);
+});
+
+test('what is said before the player enters a mode comes with the load of its messages', () => {
+  const tower = new ClimbModel();
+  chatChannels.set(climb, { messages: () => tower });
+  model.pushChatData({ msgs: [said(3, climb)] });
+  tower.updateData({ tms: [{ msgs: [said(2, climb)] }, { msgs: [said(3, climb)] }], sms: [] });
+  expect(ids(model.getNewChatVos(2, true, true))).toEqual([2, 3]);
 });
 
 test('each channel has a cooldown of its own, in whole seconds', () => {

@@ -47,8 +47,8 @@ export class ChatModel extends BaseModel {
     own.crossMsgs ??= [];
     for (const earlier of own.crossMsgs) if (earlier.sAct?.avo.id === sAct.avo.id) earlier.sAct = sAct;
     appendOwn(own.crossMsgs, message);
-    own.cAllMsgs ??= [];
-    appendOwn(own.cAllMsgs, message);
+    // The mode makes this one, of all that was said before the player entered.
+    if (own.cAllMsgs) appendOwn(own.cAllMsgs, message);
   }
 
   removeChatByIds(ids: readonly number[]): void {
