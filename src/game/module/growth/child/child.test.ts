@@ -139,6 +139,20 @@ test('a journey fills log and bag, and its souvenir is used', async () => {
   expect(Object.values(model().sm)).toEqual([3]);
 });
 
+test('the open bag shows what the journey brings meanwhile', () => {
+  model().updateData({ bag: [{ k: 1011, v: 1 }] });
+  const { list } = client.App.ViewManager.open(ViewConst.ChildBagView) as ChildBagView;
+  model().updateData({
+    bag: [
+      { k: 1011, v: 1 },
+      { k: 1012, v: 2 },
+    ],
+  });
+  model().notify();
+  expect(list.items).toHaveLength(2);
+  model().updateData({ bag: [] });
+});
+
 test('with nothing due nothing is asked, and replies of no time are a second apart', async () => {
   model().updateData({ s: 0, act: 99, rcd: 0, acd: 0 });
   const page = await turnTo<ChildTravelView>(ViewConst.ChildTravelView);
