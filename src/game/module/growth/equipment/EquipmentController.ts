@@ -78,7 +78,10 @@ export class EquipmentController extends BaseController<EquipmentModel> {
         },
         notify: ({ egv }) => [egv?.id, preLv],
       },
-      EQUIP_SOUL_REQ: { body: ['eid'] },
+      EQUIP_SOUL_REQ: {
+        body: ['eid'],
+        notify: (_body, [eid]) => [[EquipmentConfig.soulpro.get(Number(eid))?.pos]],
+      },
       EQUIP_ONEUPRUNE_REQ: {
         body: ['pos'],
         merge: ({ uprune }) => this.model.updataPushRune(uprune),
@@ -87,6 +90,7 @@ export class EquipmentController extends BaseController<EquipmentModel> {
       EQUIP_ONELVRUNE_REQ: {
         body: ['pos'],
         merge: ({ uprune }) => this.model.levelRunes(uprune),
+        notify: (_body, [pos]) => [pos],
         toast: RUNES_LEVELLED,
       },
       EQUIP_MERGERUNE_REQ: { body: ['tid', 'num'], merge: false, gains: 'ob' },

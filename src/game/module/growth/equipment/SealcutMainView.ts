@@ -40,7 +40,7 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
   override updateByModel(_model: BaseModel, change?: number, risen: readonly number[] = []): void {
     this.refresh();
     const flash = (position: number, look: Flash) => flashSlot(this, this.thingList.list, position - 1, look);
-    if (change === ProtoType.EQUIP_SOUL_RES) flash(this.chosen ?? 0, Flash.ensouled);
+    if (change === ProtoType.EQUIP_SOUL_RES) flash(risen[0] ?? 0, Flash.ensouled);
     else if (change === ProtoType.EQUIP_STRENGTH_RES || change === ProtoType.EQUIP_ADVANCE_RES) {
       for (const position of risen) flash(position, Flash.raised);
       this.#tellRise(change === ProtoType.EQUIP_STRENGTH_RES ? '强化' : '进阶', risen);
