@@ -5,7 +5,6 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
 import { TrialConfig } from './TrialConfig';
 import type { TrialBody, TrialModel } from './TrialModel';
@@ -24,11 +23,11 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     this.itemList.show(strToCommIconRenderData(TrialConfig.getInitValue('allFristReward')));
     this.own(() => App.MCUtils.removeBtnEffect(this.receiveBtn, fatxan_mc_txtx));
     this.#showRecords({});
-    this.#loadRecords();
+    void this.#loadRecords();
   }
 
   override comeBack(): void {
-    this.#loadRecords();
+    void this.#loadRecords();
   }
 
   override refresh(): void {
@@ -39,23 +38,21 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     App.MCUtils.setBtnEffect(this.receiveBtn, fatxan_mc_txtx, state === AwardState.CAN_GET);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, body: TrialBody = {}): void {
-    if (changeId === ProtoType.TRIAL_DETAILS_RES) this.#showRecords(body);
-    this.refresh();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.itemListHead.onTap = (stage) => {
       this.itemListHead.choose(stage);
-      this.#loadRecords();
+      void this.#loadRecords();
     };
     this.tap(this.receiveBtn, () => this.applyFunc(ProtoType.TRIAL_CHAPTER_REWARD_REQ, this.chapterId));
   }
 
-  #loadRecords(): void {
+  /** Without an answer it shows none, rather than those of the stage before. */
+  async #loadRecords(): Promise<void> {
     const stage = this.itemListHead.chosen;
-    if (stage) void this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, stage.id);
+    if (!stage) return;
+    const answer = await this.applyFunc(ProtoType.TRIAL_DETAILS_REQ, stage.id);
+    if (stage === this.itemListHead.chosen) this.#showRecords(answer?.ok ? answer.body : {});
   }
 
   #showRecords({ first, best }: TrialBody): void {

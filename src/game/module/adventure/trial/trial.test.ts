@@ -5,6 +5,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SweepView } from '@/game/module/adventure/sweep/SweepView';
+import type { TrialBossData } from './TrialBossIcon';
 import type { TrialTeam } from './TrialModel';
 import type { TrialPlayerItem } from './TrialPlayerItem';
 import type { TrialRecordView } from './TrialRecordView';
@@ -52,7 +53,19 @@ test.each([
 test('records that got lost with the connection are asked for again', async () => {
   await playground.trouble('drop?at=TRIAL_DETAILS_REQ');
   const view = client.App.ViewManager.open(ViewConst.TrialRecordView, 1) as TrialRecordView;
-  await client.until(() => view.recordItem1.data.vo !== undefined);
+  const holder = () => view.recordItem1.data.vo?.act.n;
+  await client.until(holder);
+
+  // Those of another stage never stand in for them.
+  const known = holder();
+  await follow(205, 2050);
+  await client.pass(500);
+  expect(holder()).toBe(known);
+  await playground.trouble('refuse?at=TRIAL_DETAILS_REQ');
+  const { list } = view.itemListHead;
+  const stages = list.items.items as TrialBossData[];
+  list.emit('itemtap', { item: stages.find(({ isSelect }) => !isSelect) } as never);
+  await client.until(() => !holder());
 });
 
 test('an invitation leads into the team, whose leader starts the fight', async () => {
