@@ -208,6 +208,20 @@ test('a car is sent, another is stopped, and the arrival is claimed', async () =
   expect(escort().sr).toHaveLength(1);
 });
 
+test('a car that the player has just stopped for the last time leaves without a word', async () => {
+  const car = [...escort().carvos.values()].find((one) => one.getEscortTime() > 5000)!;
+  const view = await open<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView, car);
+  const { length } = client.toasts;
+  car.n = 2;
+  escort().notify(ProtoType.HUSONG_ROB_RES);
+  expect([view.isShow(), client.toasts.length]).toEqual([false, length]);
+});
+
+test('who has left the clan is in no escort', () => {
+  escort().duids = { 1: 'gone', 2: 'd3' };
+  expect(escort().getUids(false)).toEqual(['d3']);
+});
+
 test('an attack wins a rank, sweeps use what is left, and a second load keeps the records single', async () => {
   const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
   await tap((arena.list.cellAt(3) as ClanDrillItem).fightBtn);

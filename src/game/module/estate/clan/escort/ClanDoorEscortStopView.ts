@@ -13,13 +13,7 @@ import type { ClanEscortModel } from './ClanEscortModel';
 import { openTeam, rewardCells, showCar } from './cars';
 
 const { HUSONG_PUSH, HUSONG_SAVE_RES, HUSONG_SEND_RES, HUSONG_ROB_RES, HUSONG_LOADCARS_RES } = ProtoType;
-const REDRAWN_BY: readonly unknown[] = [
-  HUSONG_PUSH,
-  HUSONG_SAVE_RES,
-  HUSONG_SEND_RES,
-  HUSONG_ROB_RES,
-  HUSONG_LOADCARS_RES,
-];
+const REDRAWN_BY: readonly unknown[] = [HUSONG_PUSH, HUSONG_SAVE_RES, HUSONG_SEND_RES, HUSONG_LOADCARS_RES];
 const SCORE = 12804;
 const CLAN = 12811;
 const OWNER = 12812;
@@ -55,6 +49,8 @@ export class ClanDoorEscortStopView extends skinned(BaseView<ClanEscortModel>, '
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
+    // The player's own attempt has its result shown; what it did to the car is no news.
+    if (messageId === HUSONG_ROB_RES) this.closeSelf();
     if (!REDRAWN_BY.includes(messageId)) return;
     const car = this.model.carvos.get(this.#car.key);
     if (car?.getEscortTime() && car.isCanStop()) {

@@ -38,7 +38,6 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
         HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },
         HUSONG_ROB_REQ: {
           body: ['carAid'],
-          close: ViewConst.ClanDoorEscortStopView,
           after: (body, [, text]: [number, string]) => showInterception(body, new Rich(text)),
         },
         HUSONG_REWARD_REQ: {

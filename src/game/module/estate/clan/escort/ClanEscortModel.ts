@@ -80,9 +80,9 @@ export class ClanEscortModel extends BaseModel {
     this.carvos.delete(car.key);
   }
 
-  /** The uids of a team in the order of its positions, without the empty ones. */
+  /** The uids of a team in the order of its positions, without those who have left the clan. */
   getUids(rob: boolean): string[] {
-    return ClanEscortTransPos.flatMap((position) => (rob ? this.auids : this.duids)[position] || []);
+    return this.getDisList(rob).flatMap(({ discipleVo }) => discipleVo?.uid ?? []);
   }
 
   /** A head for each position of a team. */
