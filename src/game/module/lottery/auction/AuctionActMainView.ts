@@ -24,6 +24,11 @@ export class AuctionActMainView extends skinned(ActivityPage<AuctionEvent>, 'Auc
     if (this.isShow()) void this.ask(ProtoType.BLACK_MARKET_CD_REQ);
   }
 
+  /** The reply that tells of the round may have been lost. */
+  override comeBack(): void {
+    void this.ask(ProtoType.BLACK_MARKET_CD_REQ);
+  }
+
   override refresh(): void {
     const { event } = this;
     const sales = salesOf(event);

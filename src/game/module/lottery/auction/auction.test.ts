@@ -51,3 +51,16 @@ test('it glows in hubs until the player has looked in, and while a round runs', 
   expect(tell({ c: '1:1', cd: 1000 })).toEqual([true, true]);
   expect(tell({ n: '1:2', cd: 1000 })).toEqual([false, false]);
 });
+
+test('after a lost connection it asks again for the round that it was never told', async () => {
+  const client = await playground.enter('laozu');
+  const { ViewManager, ControllerManager } = client.App;
+  const { own } = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
+  await playground.trouble('refuse?at=BLACK_MARKET_CD_REQ');
+  const told = client.toasts.length;
+  ViewManager.open(ViewConst.AuctionActMainView);
+  await client.until(() => client.toasts.length > told);
+  expect(own.openRed).toBe(true);
+  ViewManager.comeBack();
+  await client.until(() => !own.openRed);
+});
