@@ -47,10 +47,9 @@ export class CommBanTimeRender extends skinned(BasePart, 'CommBanTimeRenderSkin'
   }
 
   #count(seconds: number, repeats: boolean, textId = TIME_LEFT, endText = OVER): void {
-    const end =
-      repeats && seconds > 0
-        ? { onEnd: () => this.#count(seconds, repeats, textId) }
-        : { endText: trRich(endText) };
+    // Between two rounds lies a step of its own, in which 0 stays.
+    const again = () => this.after(1000, () => this.#count(seconds, repeats, textId));
+    const end = repeats && seconds > 0 ? { onEnd: again } : { endText: trRich(endText) };
     this.countdown(this.timeLb, new Countdown(seconds), { textId, format: 7, lowersFirst: true, ...end });
   }
 }

@@ -144,7 +144,7 @@ test('a banner counts down once or again and again, and stops when it is gone', 
     clock.advance(1000, 100);
     shown.push(seconds());
   }
-  expect(shown).toEqual(['2', '1', '0', '2', '1']);
+  expect(shown).toEqual(['2', '1', '0', '0', '2']);
   banner.updateTime({ model: { actData } });
   clock.advance(2100, 100);
   expect(banner.timeLb.text).toBe('3377:{0},{1}');
