@@ -17,6 +17,8 @@ type Check = 'checkRealNameAuth' | 'checkBindPhone';
 type EventTable<Entry> = { readonly [Event in keyof typeof FireEventType]?: Entry };
 
 export interface ShellSettings extends ChannelSettings {
+  /** What the log calls the adapter. */
+  title?: string;
   pay: Rows;
   /** The messages of the role reports that the app calls otherwise than the game does. */
   reports?: { readonly [Kind in ReportKind]?: string };
@@ -103,9 +105,12 @@ export class ShellPlatform extends PlatformAdapter {
       },
       ...this.settings.callbacks,
     };
-    for (const [name, handler] of Object.entries(callbacks)) hearShell(name, handler);
+    for (const [name, handler] of Object.entries(callbacks)) {
+      hearShell(name, handler, this.settings.title);
+    }
     for (const [event, handOff] of Object.entries(this.settings.handOffs ?? {}))
       this.#handOff(event, ...handOff);
+    console.debug(`${this.getName()} platform init success`);
     for (const question of ['checkChannelId', ...(this.settings.questions ?? [])]) tellShell(question);
     return true;
   }
@@ -117,6 +122,7 @@ export class ShellPlatform extends PlatformAdapter {
       return record ? this.signedIn(record) : this.refuseLogin();
     }
     if (!shell.exists) return this.refuseLogin(TOO_OLD);
+    console.debug(`${this.settings.title ?? 'shell'} 请求sdk登陆`);
     if (services.gameCfg.onLoginCancel) this.#askAgainOnTap();
     this.#asked = clock.now();
     tellShell('doSdkLogin');
@@ -196,7 +202,7 @@ export class ShellPlatform extends PlatformAdapter {
       finish = () => done.call(receiver);
       tellShell(message, value?.());
     });
-    hearShell(callback, () => finish());
+    hearShell(callback, () => finish(), this.settings.title);
   }
 
   #on(event: string, handler: (...args: never[]) => void): void {

@@ -15,9 +15,9 @@ export function tellShell(message: string, value: unknown = ''): void {
   shell.call('call', message, typeof value === 'string' ? value : JSON.stringify(value));
 }
 
-export function hearShell(name: string, handler: (text: string) => void): void {
+export function hearShell(name: string, handler: (text: string) => void, title = 'shell'): void {
   shell.call('register', name, (text?: string) => {
-    console.debug(`shell: ${name}`);
+    console.debug(`${title} ${name}:`);
     try {
       handler(text ?? '');
     } catch (error) {

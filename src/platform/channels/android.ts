@@ -6,6 +6,7 @@ import { setting } from '../setting';
 import { tellUser } from '../shell';
 
 export const android = channel(ShellPlatform, {
+  title: 'AndroidPlatform',
   off: ['DISABLE_FIGHT_TEST', 'CHANGE_ACCOUNT', 'IS_SUPPORT_DB_MESH'],
   byChannel: { 1: { on: ['SERVICE_BTN'] } },
   hasAccountPages: true,

@@ -23,7 +23,10 @@ class AndroidTestPlatform extends PlatformAdapter {
   /** The app shows a page of its own until the game has something to show. */
   override async fireEvent(type: string, ...args: unknown[]): Promise<unknown> {
     const result = await super.fireEvent(type, ...args);
-    if (type === FireEventType.ANDROID_BGIMG) tellShell('hideLoadPage');
+    if (type === FireEventType.ANDROID_BGIMG) {
+      console.debug('执行hideLoadPage');
+      tellShell('hideLoadPage');
+    }
     return result;
   }
 }
