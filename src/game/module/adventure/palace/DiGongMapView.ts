@@ -59,6 +59,8 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     this.own(() => {
       layer.clear();
       layer.map.removeFromParent();
+      // It may still be open when a new week ends the run.
+      App.ViewManager.close(ViewConst.DiGongBuffSelectView);
     });
     this.#offerLeftBuffs();
   }
@@ -137,7 +139,8 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
   #win({ ob = [] }: PalaceBody): WalkOn {
     const { digongVo } = this.model;
     if (!digongVo.index) this.#endRun();
-    if (digongVo.index && holdsLayerCost(digongVo)) App.ViewManager.open(ViewConst.DiGongGuideView, ob);
+    if (digongVo.index && this.isShow() && holdsLayerCost(digongVo))
+      App.ViewManager.open(ViewConst.DiGongGuideView, ob);
     else services.showItems(ob);
     return 'stay';
   }

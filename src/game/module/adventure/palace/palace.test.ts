@@ -3,6 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { GridPos } from '@/common/map/GridPos';
+import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -126,19 +127,30 @@ async function beginRun(): Promise<void> {
   await player.sees('DiGongMapView');
 }
 
-test('a new week ends the run on screen when its notice has run out', async () => {
+test('a new week ends the run on screen when its notice has run out, also while buffs are offered', async () => {
   await beginRun();
+  client.App.ViewManager.open(ViewConst.DiGongBuffSelectView, [1, 2]);
   await beginWeek();
   await player.sees('CommonTipView');
   expect(screen()).toBeDefined();
   await client.pass(6000);
   await player.sees('DiGongView');
-  expect([palaces().dvo, screen()]).toEqual([null, undefined]);
+  expect([palaces().dvo, screen(), player.viewOf('DiGongBuffSelectView')]).toEqual([
+    null,
+    undefined,
+    undefined,
+  ]);
 });
 
-test('a new week also ends a run whose map is closed', async () => {
+test('a closed map greets nobody on the next layer, and a new week ends its run too', async () => {
   await beginRun();
-  await player.closes('DiGongMapView');
+  const { mapLayer } = screen();
+  const body = { st: MapMoveSt.win, ob: [{ k: ItemIds.stone, v: 1 }] };
+  vi.spyOn(screen(), 'applyFunc').mockResolvedValue({ ok: true, body });
+  const reply = mapLayer.send('1:0');
+  screen().closeSelf();
+  await reply;
+  expect(player.viewOf('DiGongGuideView')).toBeUndefined();
   await beginWeek();
   await client.until(() => !palaces().index);
   expect(palaces().dvo).toBeNull();
