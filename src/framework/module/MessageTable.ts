@@ -5,7 +5,7 @@ import { Socket } from '../net/Socket';
 import type { BaseModel } from './BaseModel';
 import { RequestQueue } from './RequestQueue';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRow, RequestRows } from './rows';
-import { stateOnly, takeReply } from './takeReply';
+import { lateRow, takeReply } from './takeReply';
 import { unsent } from './unsent';
 
 interface Request {
@@ -37,7 +37,7 @@ export class MessageTable {
       const row = { replace: own.load !== undefined, ...common, ...own };
       const name = row.message ?? key;
       const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
-      if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#take(stateOnly(row), stray));
+      if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#take(lateRow(row), stray));
       if (row.load !== undefined) this.loads.set(functionId, row.load);
       this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Map() });
       return functionId;

@@ -78,6 +78,7 @@ class ArenaController extends BaseController<ArenaModel> {
         body: ['taid', 'isEgg'],
         notify: (_body, [taid]) => [taid],
         toast: (_body, [taid]: readonly [string]) => `thrown at ${taid}`,
+        close: ViewConst.GodMainView,
       },
       COMPETITIVE_CLAIM_REWARD_REQ: {
         body: ['id'],
@@ -227,12 +228,12 @@ test('gains wait for the end of the battle replay', () => {
   expect(shown).toEqual([['item']]);
 });
 
-test('a request without a reply in time is lost; the reply that comes late only changes the state', async () => {
+test('a request without a reply in time is lost; the reply that comes late changes the state, and closes what would ask again', async () => {
   const lost = ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'a1', true);
   clock.advance(12_000);
   expect(await lost).toMatchObject({ ok: false, lost: true });
   server.reply('COMPETITIVE_CONTRIBUTE_RES', { cn: 1 });
-  expect(model().cn).toBe(1);
+  expect([model().cn, App.ViewManager.isOpen(ViewConst.GodMainView)]).toEqual([1, false]);
   expect(shown).toEqual([]);
 });
 

@@ -56,7 +56,7 @@ export interface ReplyRow<Body extends object = ServerBody> {
   lateGains?: Gains<Body>;
   /** A text id, or the text. */
   toast?: number | Step<Body, string | Rich>;
-  /** The screen to close, by view id. */
+  /** The screen to close, by view id; also when the reply comes too late, so that nobody pays there twice. */
   close?: number;
   /** The screen to open, by view id. */
   open?: number;

@@ -25,10 +25,13 @@ export function takeReply(
   }
 }
 
-/** The part of a row that changes the state. A reply that nobody waits for follows it, since no player acted. */
-export function stateOnly(row: ReplyRow): ReplyRow {
-  const { merge, replace, notify, notifyAs, gains, lateGains, good } = row;
-  return { merge, replace, notify, notifyAs, gains: gains || lateGains, good, silent: true };
+/**
+ * What a reply follows that comes too late. It brings the state up to date, and leaves out what belongs to the player's
+ * tap: by now he may be doing something else.
+ */
+export function lateRow(row: ReplyRow): ReplyRow {
+  const { merge, replace, notify, notifyAs, gains, lateGains, close, good } = row;
+  return { merge, replace, notify, notifyAs, gains: gains || lateGains, close, good, silent: true };
 }
 
 function accept(

@@ -8,7 +8,6 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -30,11 +29,6 @@ export class DeityTravelGjjlView extends skinned(BaseView<DeityTravelModel>, 'De
   override comeBack(): void {
     if (this.model.getGjReward()) void this.applyFunc(ProtoType.OUTBOARD_LOOK_REQ);
     else this.closeSelf();
-  }
-
-  override updateByModel(_model: BaseModel, changeId?: number): void {
-    if (changeId === ProtoType.OUTBOARD_DRAW_RES) this.closeSelf();
-    else this.refresh();
   }
 
   override refresh(): void {

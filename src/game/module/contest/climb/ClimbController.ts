@@ -69,13 +69,7 @@ export class ClimbController extends BaseController<ClimbModel> {
         CLIMB_POINTREWARD_REQ: { body: ['goal'], gains: 'ob' },
         CLIMB_UNLOCKBOX_REQ: {},
         CLIMB_RANK_REQ: { body: (size: number, type: number) => ({ page: 1, size, type }) },
-        // It belongs to the merge, so that a late reply closes the screen too: the player is out.
-        CLIMB_QUIT_REQ: {
-          merge: (body) => {
-            this.#takeEnd(body);
-            App.ViewManager.close(ViewConst.ClimbMainView);
-          },
-        },
+        CLIMB_QUIT_REQ: { merge: (body) => this.#takeEnd(body), close: ViewConst.ClimbMainView },
       },
       common,
     );

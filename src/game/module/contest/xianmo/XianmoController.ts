@@ -98,9 +98,8 @@ export class XianmoController extends BaseController<XianmoModel> {
           this.model.updateEnterOrQuit(body);
           this.model.updateInGame(false);
           this.model.clear();
-          // Also after a late reply, since the player is out.
-          App.ViewManager.close(ViewConst.XianmoMainView);
         },
+        close: ViewConst.XianmoMainView,
       },
       FAIRYWAR_LOAKRANK_REQ: { merge: (body) => this.model.updateRankData(body) },
       FAIRYWAR_LOADCOUNTRYRANK_REQ: { merge: (body) => this.model.updateCampData(body) },

@@ -61,8 +61,8 @@ registerComponents('avatar', { AttributeItem, FacialItem, LifeItem, ResourceDeta
 export class AvatarController extends BaseController<AvatarModel> {
   readonly #power = new PowerChanges();
   readonly #walkthrough = new Walkthrough();
-  /** Counts the names that the channel was asked about. */
-  #names = 0;
+  /** How many names the channel was asked about. */
+  #nameChecks = 0;
 
   constructor() {
     super(ControllerConst.Avatar, new AvatarModel());
@@ -80,7 +80,7 @@ export class AvatarController extends BaseController<AvatarModel> {
       AVATAR_VIEWATTRS_REQ: { load: '加载角色属性完成', merge: (body) => this.model.takeAttributes(body) },
       AVATAR_CREATEROLE_REQ: {
         body: ['name', 'gender', 'birth', 'icon'],
-        // No step for the player's tap only: a reply that comes late leads home too.
+        // That belongs to the merge, so that a late reply leads home too.
         merge: (role) => {
           this.model.updateAvatarData(role);
           void this.#enterHome();
@@ -88,11 +88,7 @@ export class AvatarController extends BaseController<AvatarModel> {
       },
       AVATAR_RENAME_REQ: {
         body: (name: string, cell?: number) => ({ name, cid: cellNow(ItemIds.RENAME, cell) }),
-        // A reply that comes late closes it too: another tap there would cost another card.
-        merge: (role) => {
-          this.model.updateAvatarData(role);
-          App.ViewManager.close(ViewConst.ResetName);
-        },
+        close: ViewConst.ResetName,
         toast: RENAMED,
       },
       AVATAR_RESETROLE_REQ: {
@@ -150,10 +146,10 @@ export class AvatarController extends BaseController<AvatarModel> {
   async #withName(request: number, args: readonly [name: string, ...unknown[]]): Promise<Answer> {
     if (!platform.enableFunc(FunctionID.CHECK_WORD)) return this.request(request, ...args);
     let answer: Promise<Answer> | undefined;
-    const name = ++this.#names;
-    // One that is found good only after the player has tried another has no say any more.
+    const own = ++this.#nameChecks;
     const send = () => {
-      if (name === this.#names) answer = this.request(request, ...args);
+      // A name that is found good too late gives way to the one that the player has tried since.
+      if (own === this.#nameChecks) answer = this.request(request, ...args);
     };
     const check = platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
     // Whoever waits for a host that doesn't answer may try again.
