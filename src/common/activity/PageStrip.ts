@@ -2,10 +2,12 @@ import type { Container } from 'pixi.js';
 import type { ItemTap, List } from '@/engine/ui/List';
 import type { Scroller } from '@/engine/ui/Scroller';
 import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { ViewClass } from '@/framework/view/ViewManager';
 import { revealCell } from '../list/revealCell';
+import { beginsAnew } from './ActivityBaseModel';
 import type { ActivityView } from './activities';
 
 const NOT_BUILT = 3336;
@@ -92,14 +94,15 @@ export class PageStrip {
   }
 
   /**
-   * Shows the buttons anew, and another page if the one shown is gone. `reopens` brings back one that has closed by
-   * itself.
+   * Shows the buttons anew, and another page if the one shown is gone. One that has closed with its event comes back when
+   * the change that the screen hears of begins a new run.
    */
-  refresh(reopens = false): void {
+  refresh(changeId = 0): void {
     const { curId } = this;
     const entries = this.source.entries();
     const chosen = entries.find(({ id }) => id === curId);
-    const comesBack = reopens && this.#isEmpty && !this.#isOver;
+    const isNewRun = beginsAnew(changeId) || changeId === ProtoType.ACTIVITY_RESET_PUSH;
+    const comesBack = isNewRun && this.#isEmpty && !this.#isOver;
     if (curId !== undefined && (this.source.isGone?.(curId) ?? !chosen)) this.open();
     else if (chosen && (chosen.page?.viewId !== this.#pageId || comesBack)) this.open(curId);
     else this.#show(entries, false);

@@ -3,7 +3,6 @@ import { PageStrip } from '@/common/activity/PageStrip';
 import { skinned } from '@/engine/ui/Component';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
-import { isNewRun } from './HubView';
 
 /** The list of events that have no entrance of their own, with the page of one of them. */
 export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
@@ -26,7 +25,7 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
     this.#strip.open(activityId);
   }
 
-  override updateByModel(_model: BaseModel, messageId?: unknown): void {
-    this.#strip.refresh(isNewRun(messageId));
+  override updateByModel(_model: BaseModel, changeId?: number): void {
+    this.#strip.refresh(changeId);
   }
 }

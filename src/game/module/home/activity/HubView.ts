@@ -3,22 +3,11 @@ import { ActivityConst } from '@/common/activity/ActivityConst';
 import { type ActivityEntranceItem, ActivityUtil } from '@/common/activity/ActivityUtil';
 import { PageStrip, type StripEntry } from '@/common/activity/PageStrip';
 import { skinned } from '@/engine/ui/Component';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 
 const RANK_RACES = 11357;
-const NEW_RUNS: readonly unknown[] = [
-  ProtoType.ACTIVITY_LOADOPERATE_RES,
-  ProtoType.ACTIVITY_START_PUSH,
-  ProtoType.ACTIVITY_RESET_PUSH,
-];
-
-/** Whether an event begins anew with a message. A page that has closed with the last run comes back then. */
-export function isNewRun(messageId: unknown): boolean {
-  return NEW_RUNS.includes(messageId);
-}
 
 /** What tells the hubs apart. */
 interface Hub {
@@ -50,9 +39,9 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
     this.#strip.open(activityId);
   }
 
-  override updateByModel(_model: BaseModel, messageId?: unknown): void {
+  override updateByModel(_model: BaseModel, changeId?: number): void {
     // That one comes of the hub's own looking at the event.
-    if (messageId !== ActivityConst.CHOOSE_ACT_CHILD) this.#strip.refresh(isNewRun(messageId));
+    if (changeId !== ActivityConst.CHOOSE_ACT_CHILD) this.#strip.refresh(changeId);
   }
 
   protected override childrenCreated(): void {
