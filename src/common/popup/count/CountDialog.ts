@@ -2,6 +2,7 @@ import { Palette } from '@/engine/Palette';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
+import { formatTextFlow } from '@/framework/helpers/format';
 import { getXPairs, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
@@ -17,6 +18,8 @@ import { ignoreOpeningTap } from '../ignoreOpeningTap';
 import { typeOnPad } from './typeOnPad';
 
 const DESCRIPTION = 3002;
+const COUNT = 3003;
+const AMOUNT = 3129;
 
 /** What there is to choose. */
 export interface Offer {
@@ -91,6 +94,11 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
   protected showLine(label: Label, text: string | Rich | undefined): void {
     label.textFlow = rich(text);
     setShown(label, label.text !== '');
+  }
+
+  /** Says in a line of its own how many are chosen. */
+  protected showChosen(): void {
+    this.showLine(this.tipsLb2, formatTextFlow('{0} {1}', trRich(AMOUNT), trRich(COUNT, this.useNum)));
   }
 
   /** What the chosen count costs. */

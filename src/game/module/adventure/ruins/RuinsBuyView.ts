@@ -19,8 +19,6 @@ const TITLE = 3182;
 const BUY = 1261;
 const CANCEL = 216;
 const HELD = 11669;
-const AMOUNT = 3129;
-const COUNT = 3003;
 const AFFORDABLE = 0x2ba532;
 
 /** Asks how often a row of the exchange shop is to be bought. */
@@ -50,7 +48,7 @@ export class RuinsBuyView extends CountDialog<RuinsExchangeRow> {
 
   protected override updateCost(): void {
     super.updateCost();
-    this.showLine(this.tipsLb2, formatTextFlow('{0} {1}', trRich(AMOUNT), trRich(COUNT, this.useNum)));
+    this.showChosen();
     const colour = ItemUtils.isAllItemsEnough(this.total()) ? AFFORDABLE : Palette.red;
     for (const line of this.costGp.children) if (line instanceof IconText) line.color(colour);
   }

@@ -3,7 +3,6 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { joinRich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { formatTextFlow } from '@/framework/helpers/format';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -12,8 +11,6 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 
 const USE = 3128;
-const AMOUNT = 3129;
-const COUNT = 3003;
 const PRICE = 3130;
 const FOR_SALE = 3131;
 const HELD = 3132;
@@ -39,7 +36,7 @@ export class PackStorageView extends CountDialog<object> {
 
   protected override updateCost(): void {
     super.updateCost();
-    this.showLine(this.tipsLb2, formatTextFlow('{0} {1}', trRich(AMOUNT), trRich(COUNT, this.useNum)));
+    this.showChosen();
   }
 
   protected override offer(): Offer {
