@@ -430,7 +430,7 @@ export default defineSandbox<State>({
     overMap('NewCityWarOreView', 3),
     overMap('NewCityWarOreView', 7),
     overMap('NewCityWarAddTimeView'),
-    overMap('NewCityWarAddProView', { i: TRUCE, c: 5 }, 4),
+    overMap('NewCityWarAddProView'),
     overMap('NewCityWarBuyView', NcwItemType.grass),
     overMap('NewCityWarTaskView'),
     { open: ['NewCityWarRecordView'], given: mining },

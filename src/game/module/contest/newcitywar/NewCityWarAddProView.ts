@@ -3,7 +3,6 @@ import { HOLDINGS } from '@/common/item/holdings';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
-import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
@@ -16,12 +15,8 @@ import { NewcitywarConfig } from './NewcitywarConfig';
 export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'NewCityWarAddProViewSkin') {
   static override readonly hears = [...HOLDINGS, ControllerConst.NewCityWar];
 
-  #itemId = 0;
-
-  /** The item with the count that the player holds, and how many protections he has left; both may change meanwhile. */
-  override open(item: ItemVo, left: number): void {
-    super.open(item, left);
-    this.#itemId = item.i;
+  override open(): void {
+    super.open();
     this.stepper.value = 1;
     this.every(1000, () => this.#showPeriods());
   }
@@ -32,10 +27,10 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
   }
 
   override refresh(): void {
-    const item = { i: this.#itemId, c: ItemUtils.getItemCount(this.#itemId) };
-    this.itemIcon.update(item, true);
+    const held = ItemUtils.getItemCount(itemId());
+    this.itemIcon.update({ i: itemId(), c: held }, true);
     this.leftLb.text = this.#left;
-    this.stepper.most = Math.min(item.c, this.#left);
+    this.stepper.most = Math.min(held, this.#left);
     this.usedUpLb.visible = !this.#left;
     this.btn.look = this.#left ? 'gold' : 'grey';
     this.#showPeriods();
@@ -48,7 +43,7 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
     this.tap(this.btn, () => {
       const periods = this.stepper.value;
       if (!this.#left) services.toast(this.usedUpLb.text);
-      else if (holdsOrSays({ k: this.#itemId, v: periods })) {
+      else if (holdsOrSays({ k: itemId(), v: periods })) {
         void this.applyFunc(ProtoType.MINE_ADD_FREE_TIME_REQ, periods);
       }
     });
@@ -65,3 +60,5 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
     this.warnLb.visible = this.#left > 0 && this.model.isGreaterThanEndTime(periods);
   }
 }
+
+const itemId = () => NewcitywarConfig.getInitNumber('protectItem');

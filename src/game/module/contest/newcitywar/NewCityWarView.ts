@@ -1,5 +1,4 @@
 import type { BottomBar } from '@/common/frame/homeBars';
-import { ItemUtils } from '@/common/ItemUtils';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
@@ -129,15 +128,8 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
   }
 
   #protect(): void {
-    const { mid, protectionsLeft } = this.model;
-    const i = NewcitywarConfig.getInitNumber('protectItem');
-    if (!mid) toast(NO_MINE);
-    else
-      App.ViewManager.open(
-        ViewConst.NewCityWarAddProView,
-        { i, c: ItemUtils.getItemCount(i) },
-        protectionsLeft,
-      );
+    if (this.model.mid) App.ViewManager.open(ViewConst.NewCityWarAddProView);
+    else toast(NO_MINE);
   }
 }
 
