@@ -86,12 +86,14 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     const isInjured = injury.left() > 0;
     this.startBtn.textId = isInjured ? INJURED : START;
     this.startBtn.setUsable(!isInjured);
-    const options = { textId: INJURY, format: 3, lowersFirst: true, endText: '' } as const;
-    this.countdown(
-      this.injuryLb,
-      injury,
-      isInjured ? { ...options, onEnd: () => this.#showState() } : options,
-    );
+    const onEnd = () => isInjured && this.#showState();
+    this.countdown(this.injuryLb, injury, {
+      textId: INJURY,
+      format: 3,
+      lowersFirst: true,
+      endText: '',
+      onEnd,
+    });
   }
 
   /** What the player's place in the ranking will bring. */

@@ -197,6 +197,7 @@ export class HomeView extends skinned(BaseView, 'HomeViewSkin') {
     for (const [name, { tap }] of entriesOf(sideButtons)) this.tap(this[name], tap);
     for (const list of [this.leftList, this.rightList])
       this.listen(list, 'fly', () => this.changeBtnClicked());
+    // The ascent, and the ladders that have opened, may have waited for the player to see this screen again.
     this.listen(LayerManager.UI_Main, 'childRemoved', () => {
       for (const module of [Immortal, Cultivation]) this.#refreshes.changedIn(module);
     });

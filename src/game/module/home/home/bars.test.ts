@@ -48,9 +48,8 @@ class SectModel extends BaseModel {
 class SectController extends BaseController<SectModel> {
   constructor() {
     super(ControllerConst.Sect, new SectModel());
-    this.views(LayerManager.UI_Main, {
-      ...{ Sect: BaseView, SectSelect: BaseView, Cave: BaseView, PetView: BaseView },
-    });
+    const views = { Sect: BaseView, SectSelect: BaseView, Cave: BaseView, PetView: BaseView };
+    this.views(LayerManager.UI_Main, views);
   }
 }
 
