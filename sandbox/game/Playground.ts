@@ -125,6 +125,10 @@ export class Playground {
         const end = clock.now() + milliseconds;
         await client.until(() => clock.now() >= end);
       },
+      /** Takes a message in as the server's push, or as a reply, also one that nobody waits for any more. */
+      tell(protoType: number, body: object = {}): void {
+        App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+      },
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));
       },

@@ -178,17 +178,10 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
 });
 
 test('a fight whose reply comes too late counts, and is not shown', async () => {
-  const { MessageCenter } = await import('@/framework/net/MessageCenter');
-  const protoType = ProtoType.FAIRY_MATCH_FIGHT_RES;
-  const { t } = client.App.ControllerManager.getControllerModel(ControllerConst.Immmatch);
-  MessageCenter.getInstance().dispatch(protoType, {
-    head: { protoType, state: 200 },
-    body: { t: t + 1, frst: { v: 1 } },
-  });
-  expect([
-    client.App.ControllerManager.getControllerModel(ControllerConst.Immmatch).t,
-    isOpen(ViewConst.FightBattle),
-  ]).toEqual([t + 1, false]);
+  const model = client.App.ControllerManager.getControllerModel(ControllerConst.Immmatch);
+  const points = model.t + 1;
+  client.tell(ProtoType.FAIRY_MATCH_FIGHT_RES, { t: points, frst: { v: 1 } });
+  expect([model.t, isOpen(ViewConst.FightBattle)]).toEqual([points, false]);
 });
 
 test('the tournament from a seat to the worship, with a bet won and one lost', async () => {

@@ -125,8 +125,7 @@ test('the cricket that the player picks fights once, and its reward comes as the
 
 test('a cricket fight that is told of too late brings its reward all the same, and the player may fight again', () => {
   const screen = client.App.ViewManager.open(ViewConst.QuQuView) as QuQuView;
-  const tellLate = (protoType: number, crickets: QuQuVo) =>
-    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { crickets } });
+  const tellLate = (protoType: number, crickets: QuQuVo) => client.tell(protoType, { crickets });
   tellLate(ProtoType.STORE_PALYQQ_RES, { qvo: { qqs: [1, 2, 3, 1, 2, 3], npcQq: 2 } });
   expect([screen.watchGp.visible, gains]).toEqual([true, []]);
   const ob = [{ k: ItemIds.prestige, v: 800 }];

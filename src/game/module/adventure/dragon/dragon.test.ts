@@ -160,8 +160,7 @@ test('a lost fight closes the map after its result', async () => {
 test('a run that the server ends by itself closes its map, and says so', async () => {
   await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 2);
   await client.until(() => screen());
-  const protoType = ProtoType.DRAGON_PUSH;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType }, body: { n: 3 } });
+  client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
   expect([screen(), client.toasts.at(-1)]).toEqual([undefined, '本次历练已经结束']);
 });
 
@@ -169,8 +168,7 @@ test('what a dig has found flies up, also when the map has closed before the rep
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
   void client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_TRE_REQ);
-  const head = { protoType: ProtoType.DRAGON_TRE_RES, state: 200 };
   const ob = [{ k: 1011, v: 1 }];
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: { bsuc: true, bom: 1, ob } });
+  client.tell(ProtoType.DRAGON_TRE_RES, { bsuc: true, bom: 1, ob });
   expect(showItems.mock.calls).toEqual([[ob]]);
 });

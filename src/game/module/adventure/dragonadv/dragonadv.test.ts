@@ -74,9 +74,8 @@ test('a second run begins like the first, and ends at the entrance', async () =>
   await player.sees('DragonadvMap');
   expect([model().dvo?.st, model().dvo?.getStarAll()]).toEqual([DragonadvState.boss, 0]);
   // A reply that nobody waits for any more shows on the map all the same.
-  const head = { protoType: ProtoType.DADV_EVENT_RES, state: 200 };
   const body = { dvo: { devos: [{ eid: 22, s: 2, sh: 3 }] } };
-  client.App.MessageCenter.dispatch(head.protoType, { head, body });
+  client.tell(ProtoType.DADV_EVENT_RES, body);
   expect(player.viewOf<DragonadvMapView>('DragonadvMap')?.starLb.text).toContain('2/');
   await fly(6, 8);
   await playground.trouble('refuse?at=DADV_MOVE_REQ');
@@ -116,9 +115,8 @@ test('a finished task stays until it is left, and supplies are given all at once
   const view = await player.sees<FYyssjView>('FYyssjView');
   const option = (place: number) => view.list.cellAt(place) as FYyssjItem;
   // A reply that comes too late names no task, so all are asked for again.
-  const head = { protoType: ProtoType.DADV_BOSSTASK_RES, state: 200 };
   model().tvs = [];
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: { f: true } });
+  client.tell(ProtoType.DADV_BOSSTASK_RES, { f: true });
   await client.until(() => model().tvs.length === 2);
   client.tap(option(1).btn);
   await client.pass(500);

@@ -174,8 +174,7 @@ test('what a story brings flies up, also when the map has closed before the repl
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
   client.App.ViewManager.closeScenceUi();
   void client.App.ControllerManager.applyFunc(ControllerConst.Immortal, ProtoType.IMMORTAL_STORY_REQ, 1);
-  const head = { protoType: ProtoType.IMMORTAL_STORY_RES, state: 200 };
   const ob = [{ k: 1011, v: 1 }];
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: { st: ImmortalStoryResType.next, ob } });
+  client.tell(ProtoType.IMMORTAL_STORY_RES, { st: ImmortalStoryResType.next, ob });
   expect(showItems.mock.calls).toEqual([[ob]]);
 });

@@ -189,8 +189,7 @@ test('a game whose last reply was lost or comes late gives way to the map, which
   await goTo(3);
   const cups = await player.sees('RuinsGuessView');
   const reply = (upGrids: readonly RuinsCell[]) => {
-    const head = { protoType: ProtoType.RUINS_CUP_RES, state: 200 };
-    client.App.MessageCenter.dispatch(head.protoType, { head, body: { upGrids } });
+    client.tell(ProtoType.RUINS_CUP_RES, { upGrids });
     return player.viewOf('RuinsGuessView');
   };
   const later = reply([]);
@@ -206,10 +205,9 @@ test.each([false, true])(
     const map = await player.sees<RuinsMapView>('RuinsMapView');
     if (!walks) map.closeSelf();
     const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-    const head = { protoType: ProtoType.RUINS_MOVE_RES, state: 200 };
     const ob = [{ k: 1003, v: 1 }];
     const body = { gid: '2:3', ob, state: 1, resultOb: [{ k: 1004, v: 1 }] };
-    client.App.MessageCenter.dispatch(head.protoType, { head, body });
+    client.tell(ProtoType.RUINS_MOVE_RES, body);
     map.closeSelf();
     await client.until(() => showItems.mock.calls.length);
     expect(showItems.mock.calls).toEqual([[ob]]);

@@ -132,8 +132,7 @@ test('the reward of a fight flies up also when the tower has closed before the r
   client.App.ViewManager.closeScenceUi();
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
   void client.App.ControllerManager.applyFunc(ControllerConst.tower, ProtoType.TOWER_START_FIGHT_REQ, 7);
-  const head = { protoType: ProtoType.TOWER_START_FIGHT_RES, state: 200 };
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: { rst: { v: 1 } } });
+  client.tell(ProtoType.TOWER_START_FIGHT_RES, { rst: { v: 1 } });
   expect(showItems.mock.calls[0]?.[0]).toContainEqual({ k: expect.any(Number), v: 7 });
 });
 

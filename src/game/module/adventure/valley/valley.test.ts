@@ -162,9 +162,8 @@ test('the last cell opens the middle boss, whose fall leads on though the reply 
 test('a win that is told too late leads on as well, without a replay', () => {
   model().updateData({ lid: 5 });
   client.App.ViewManager.open(ViewConst.SVMonsterView);
-  const protoType = ProtoType.SWORDVALLEY_BOSS_RES;
   const body = { fr: { v: 1 }, lid: null };
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  client.tell(ProtoType.SWORDVALLEY_BOSS_RES, body);
   expect([play.viewOf('SVMonsterView'), play.viewOf('FightBattle'), model().isInRun]).toEqual([
     undefined,
     undefined,
@@ -229,8 +228,6 @@ test('a run is given up only when the player confirms, and leads back to its cha
 
 test('a guess and a cast that are told too late pay once, and end what they have used up', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-  const tellLate = (protoType: number, body: object) =>
-    client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
   const [guess, casting] = [
     { id: 15, t: 4, s: 1 },
     { id: 22, t: 8, s: 1, fc: 2, fft: 2 },
@@ -238,10 +235,10 @@ test('a guess and a cast that are told too late pay once, and end what they have
   const ab = [{ k: 1008, v: 1 }];
   model().updateData({ lid: 5, m: { 15: guess, 22: casting } });
   const mora = client.App.ViewManager.open(ViewConst.SVMoraView, 15);
-  tellLate(ProtoType.SWORDVALLEY_GUESS_RES, { ab, gr: { v: 0, k: 1 }, um: { 15: { ...guess, s: 2 } } });
+  client.tell(ProtoType.SWORDVALLEY_GUESS_RES, { ab, gr: { v: 0, k: 1 }, um: { 15: { ...guess, s: 2 } } });
   expect(mora?.isShow()).toBe(false);
   client.App.ViewManager.open(ViewConst.SVCastingView, 22);
-  tellLate(ProtoType.SWORDVALLEY_FOUND_RES, { ab, um: { 22: { ...casting, fc: 3, fft: 3 } } });
+  client.tell(ProtoType.SWORDVALLEY_FOUND_RES, { ab, um: { 22: { ...casting, fc: 3, fft: 3 } } });
   await client.pass(3000);
   expect([showItems.mock.calls, play.viewOf('CommDrawResultView')]).toEqual([[[ab], [ab]], undefined]);
   await play.closes('SVCastingView');
@@ -250,9 +247,8 @@ test('a guess and a cast that are told too late pay once, and end what they have
 
 test('what a reply brings flies up also when it comes too late, and a lost connection closes all that the grid has opened', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-  const head = { protoType: ProtoType.SWORDVALLEY_BOX_RES, state: 200 };
   const [ab, ob] = [[{ k: 1008, v: 1 }], [{ k: 1403, v: 2 }]];
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: { ab, ob } });
+  client.tell(ProtoType.SWORDVALLEY_BOX_RES, { ab, ob });
   expect(showItems.mock.calls).toEqual([[ab], [ob]]);
   client.App.ViewManager.open(ViewConst.SVMonsterView);
   client.tap((await play.sees<SVMonsterView>('SVMonsterView')).pos1);

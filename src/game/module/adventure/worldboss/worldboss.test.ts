@@ -95,8 +95,7 @@ test('quick attacks repeat, also after a lost connection, until their item runs 
 test('automatic attacks go on after a reply that came too late, and end with the period', async () => {
   await enter();
   model().automatic.add(BossHit.QUICK);
-  const protoType = ProtoType.WORLDBOSS_QUICKATK_RES;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { qkCd: 1000 } });
+  client.tell(ProtoType.WORLDBOSS_QUICKATK_RES, { qkCd: 1000 });
   await client.until(() => model().pd === 48_600);
 
   // Over within a frame, before the server speaks of the period again.

@@ -136,7 +136,7 @@ test('the gains of a sweep fly up when the ladder is left before the reply, howe
   expect([shows.mock.calls.length, isOpen(ViewConst.CommResultView)]).toEqual([1, false]);
 
   const [protoType, ob] = [ProtoType.ARENA_FIGHT_RES, [{ k: 1301, v: 2 }]];
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { ob } });
+  client.tell(protoType, { ob });
   expect(shows).toHaveBeenLastCalledWith(ob);
   shows.mockRestore();
 });

@@ -53,10 +53,6 @@ function push(id: number, body: CitywarBody): void {
   model().notify(id, body);
 }
 
-function told(protoType: number, body: object): void {
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
-}
-
 async function challenge(place: number): Promise<CitywarPalyerView> {
   const building = await shown<CitywarBattleView>('CitywarBattleView');
   client.tap((building.list.cellAt(place) as CitywarAvatarItem).roleGp);
@@ -214,7 +210,7 @@ test('an attack that ends after the map has closed shows its gains, and a late a
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
   const ob = [{ k: 1301, v: 2 }];
   for (const attacker of [aid, 5])
-    told(ProtoType.CITYWAR_FIGHT_PUSH, { records: [{ a: { aid: attacker } }], ob });
+    client.tell(ProtoType.CITYWAR_FIGHT_PUSH, { records: [{ a: { aid: attacker } }], ob });
   expect(shows.mock.calls).toEqual([[ob]]);
   shows.mockRestore();
 
@@ -223,7 +219,7 @@ test('an attack that ends after the map has closed shows its gains, and a late a
   client.App.ViewManager.open(ViewConst.CitywarMainView);
   await client.until(() => client.toasts.length > toasts);
   expect(main().mapLayer.buildUis.size).toBe(0);
-  told(ProtoType.CITYWAR_QUERY_RES, {});
+  client.tell(ProtoType.CITYWAR_QUERY_RES, {});
   await client.until(() => main().mapLayer.buildUis.size);
   main().closeSelf();
 });
@@ -236,7 +232,7 @@ test('the ranking has the player, however late it comes, and the end shows the w
   client.tap(main().rankBtn);
   const ranking = await shown<CitywarOtherMainView>('CitywarOtherMainView');
   await client.until(() => client.toasts.length > toasts);
-  told(ProtoType.CITYWAR_LOAD_RANK_RES, { me: { r: 5 } });
+  client.tell(ProtoType.CITYWAR_LOAD_RANK_RES, { me: { r: 5 } });
   expect(String(ranking.myRankLb.textFlow)).toContain('5');
   client.App.ViewManager.open(ViewConst.CitywarOtherMainView);
   await client.until(() => String(ranking.myRankLb.textFlow).includes('22'));

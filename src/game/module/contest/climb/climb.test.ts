@@ -102,16 +102,14 @@ test('the gains of a fight fly up also when the floor has been closed', async ()
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
   const ob = [{ k: 1301, v: 2 }];
   view('ClimbMainView')!.closeSelf();
-  const protoType = ProtoType.CLIMB_PUSH;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { fr: {}, ob } });
+  client.tell(ProtoType.CLIMB_PUSH, { fr: {}, ob });
   expect(shows.mock.calls).toEqual([[ob]]);
   shows.mockRestore();
 });
 
 test('a reply that comes too late for its request still takes the player out of the tower', () => {
   client.App.ViewManager.open(ViewConst.ClimbMainView);
-  const protoType = ProtoType.CLIMB_QUIT_RES;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: {} });
+  client.tell(ProtoType.CLIMB_QUIT_RES, {});
   expect([view('ClimbMainView'), model().isLoadData]).toEqual([undefined, false]);
 });
 
@@ -120,8 +118,7 @@ test('a ranking that comes too late for its request shows all the same', async (
   const told = client.toasts.length;
   const ranking = client.App.ViewManager.open(ViewConst.ClimbWeekRankView) as ClimbRankView;
   await client.until(() => client.toasts.length > told);
-  const protoType = ProtoType.CLIMB_RANK_RES;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { me: { r: 7 } } });
+  client.tell(ProtoType.CLIMB_RANK_RES, { me: { r: 7 } });
   expect([ranking.list.items.length, ranking.myRankLb.text]).toEqual([20, '我的名次：7']);
   ranking.closeSelf();
 });

@@ -54,11 +54,7 @@ async function tapMine(cell: NewCityWarView['item0']): Promise<NewCityWarOreView
   return shown(ViewConst.NewCityWarOreView);
 }
 
-/** Takes a body in as the server's push, or as a reply that nobody waits for. */
-async function push(body: object, protoType: number = ProtoType.MINE_PUSH): Promise<void> {
-  const { MessageCenter } = await import('@/framework/net/MessageCenter');
-  MessageCenter.getInstance().dispatch(protoType, { head: { protoType, state: 200 }, body });
-}
+const push = (body: object) => client.tell(ProtoType.MINE_PUSH, body);
 
 test('a mine is occupied, extended, protected and lost, also while another block is on show', async () => {
   client.tap(map.mzBtn);
@@ -133,10 +129,10 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
 
 test('times run out under frequent pushes: one question for the yield, and the mine is free', async () => {
   const send = vi.spyOn(client.App.Socket, 'send');
-  await push({ ocd: 2500, um: [{ ...model().m.get(1), tcd: 3000, fcd: 0 }] });
+  push({ ocd: 2500, um: [{ ...model().m.get(1), tcd: 3000, fcd: 0 }] });
   const popup = await tapMine(map.item0);
   for (let step = 0; step < 10; step++) {
-    await push({ f: step });
+    push({ f: step });
     await client.pass(400);
   }
   expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.MINE_OUTPUT_REQ)).toHaveLength(1);
@@ -152,21 +148,21 @@ test('food is bought up to the capacity, and none above it', async () => {
   first.stepper.value = 99;
   client.tap(first.buyBtn);
   await client.until(() => model().f === 20);
-  await push({ f: 23 });
+  push({ f: 23 });
   const second = await open();
   client.tap(second.buyBtn);
   expect([client.toasts.at(-1), second.isShow()]).toEqual(['粮草已满', true]);
 });
 
 test('battle keys are bought with a count, until no more are sold', async () => {
-  await push({ k: 3 });
+  push({ k: 3 });
   client.tap(map.battleItem.addBtn);
   const dialog = await shown<NewCityWarBuyView>(ViewConst.NewCityWarBuyView);
   dialog.stepper.value = 2;
   client.tap(dialog.buyBtn);
   await client.until(() => model().bk === 2);
   expect(map.battleItem.bar.labelDisplay.text).toBe(`${model().k}/10`);
-  await push({ bk: 10 });
+  push({ bk: 10 });
   await client.pass(600);
   client.tap(map.battleItem.addBtn);
   expect([client.toasts.at(-1), isOpen(ViewConst.NewCityWarBuyView)]).toEqual(['购买次数已用完', false]);
@@ -208,7 +204,7 @@ test('the tabs of the ranking work after a refusal', async () => {
   board.updateData({ tp: RankIds.ARENA });
   board.notify();
   expect(ranking.list.items.length).toBe(20);
-  await push({ as: [{ r: 1, js: 5 }] }, ProtoType.MINE_LOAD_RANK_RES);
+  client.tell(ProtoType.MINE_LOAD_RANK_RES, { as: [{ r: 1, js: 5 }] });
   expect([board.tp, board.getRankListDatas()]).toEqual([RankIds.ARENA, []]);
 });
 

@@ -145,9 +145,8 @@ test('the menu is held back on the map; closed without quitting, it opens again 
 
   // Whoever attacks him meanwhile may leave him a reward.
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
-  const protoType = ProtoType.FAIRYWAR_RST_PUSH;
   const kob = [{ k: 1301, v: 2 }];
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { def: { kob } } });
+  client.tell(ProtoType.FAIRYWAR_RST_PUSH, { def: { kob } });
   expect(shows.mock.calls).toEqual([[kob]]);
   shows.mockRestore();
   utils.sendEnterGame();
@@ -183,8 +182,7 @@ test('who quits is kept out for a while', async () => {
 });
 
 test('who hears too late that he has entered gets onto the map by the next tap', async () => {
-  const protoType = ProtoType.FAIRYWAR_ENTER_RES;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { s: 2 } });
+  client.tell(ProtoType.FAIRYWAR_ENTER_RES, { s: 2 });
   expect(map()).toBeUndefined();
   utils.sendEnterGame();
   expect(map()).toBeDefined();
