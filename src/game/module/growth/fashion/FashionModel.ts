@@ -3,7 +3,9 @@ import { ownRole } from '@/common/gates';
 import { toNumber } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
-import { Rule } from '@/framework/module/Rule';
+import type { MergeOptions } from '@/framework/module/merge';
+import { isGiven, Rule } from '@/framework/module/Rule';
+import type { ServerBody } from '@/framework/module/rows';
 import { set } from '@/framework/module/rules';
 import { FASHION_KINDS, FashionType, PERMANENT } from './FashionConst';
 import type { FashionVo } from './FashionVo';
@@ -17,6 +19,10 @@ interface OwnedTitle extends Owned {
   /** Milliseconds left when the server told, or `PERMANENT`. */
   ot: number;
 }
+
+/** The keys of what is worn. The record of the role may have them too. */
+const WORN = ['cw', 'mw', 'vw', 'tw'] as const;
+type WornBody = ServerBody & { readonly [Key in (typeof WORN)[number]]?: number };
 
 const byId = <Piece extends Owned>(pieces: readonly Piece[]) =>
   Object.fromEntries(pieces.map((piece) => [piece.id, piece]));
@@ -56,6 +62,13 @@ export class FashionModel extends BaseModel {
   titleId = 0;
   /** 1: the face's own hair shows in place of that of the clothes. */
   hideHairDec: number | undefined = undefined;
+
+  /** Figures look into the role's record first, which would keep what it was created with. */
+  override updateData(body: WornBody, options?: MergeOptions): void {
+    super.updateData(body, options);
+    const role = ownRole();
+    for (const key of WORN) if (isGiven(body[key]) && isGiven(role[key])) role[key] = body[key];
+  }
 
   /** The milliseconds that a title has left: 0 when it isn't owned or has run out, or `PERMANENT`. */
   getTitleCd(id: number): number {

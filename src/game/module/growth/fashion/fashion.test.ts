@@ -40,6 +40,8 @@ beforeEach(async () => {
 afterAll(() => playground.close());
 
 test('clothes are exchanged, worn and upgraded, and show on the home screen and in the portrait', async () => {
+  // The role's record has what it was created with.
+  client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.cw = 1;
   client.tap((await cellOf(ROBE)).exchangeBtn);
   await client.pass(1000);
   client.tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
