@@ -125,6 +125,8 @@ export class Playground {
         const end = clock.now() + milliseconds;
         await client.until(() => clock.now() >= end);
       },
+      /** Lets so many milliseconds pass at once: whatever the server is about to say comes after them. */
+      skip: (milliseconds: number) => clock.advance(milliseconds),
       /** Takes a message in as the server's push, or as a reply, also one that nobody waits for any more. */
       tell(protoType: number, body: object = {}): void {
         App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });

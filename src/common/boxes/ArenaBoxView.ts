@@ -37,7 +37,7 @@ export class ArenaBoxView extends skinned(BaseCell<PlacedBox>, 'ArenaBoxViewSkin
     if (showsPrize) this.prizeCell.update(prize);
     setRedPoint(this, showsPrize && isOpen);
     if (labelColor !== undefined) this.numLb.color = labelColor;
-    // The light of an open box lies behind it.
+    // Without an outline a light number can't be read before the light of an open box.
     this.numLb.stroke = labelColor === Palette.cream ? 3 : 0;
     this.numLb.textFlow = label;
     this.gotImg.visible = isReceive;

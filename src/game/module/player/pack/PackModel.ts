@@ -51,7 +51,7 @@ export class PackModel extends BaseModel {
   /** Whether the bag was opened from the dungeon map: only there a treasure map can be used. */
   isTreasure = false;
 
-  /** A load is newer than the skills that were pushed before it, and the load of the production tells those. */
+  /** The skills in crafts come by pushes alone. After a load those that the production has loaded hold again. */
   override updateData(body: object, options?: MergeOptions): void {
     if (options?.replace) this.danfangLevel = this.frgs = undefined;
     super.updateData(body, options);
