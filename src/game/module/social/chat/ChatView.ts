@@ -101,9 +101,15 @@ export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
         this.refresh();
       });
     }
-    this.tap(this.sendBtn, () => this.#send());
+    this.tap(this.sendBtn, () => {
+      App.ViewManager.close(ViewConst.EmojiView);
+      this.#send();
+    });
     this.tap(this.joinBtn, () => chatChannels.get(this.#channel)?.membership?.join());
-    this.tap(this.emojiBtn, () => App.ViewManager.open(ViewConst.EmojiView, this.emojiBtn, this.chatInput));
+    this.tap(this.emojiBtn, () => {
+      if (App.ViewManager.isOpen(ViewConst.EmojiView)) App.ViewManager.close(ViewConst.EmojiView);
+      else App.ViewManager.open(ViewConst.EmojiView, this.emojiBtn, this.chatInput);
+    });
   }
 
   #makeTabs(channels: readonly number[]): void {

@@ -30,7 +30,15 @@ export class EmojiView extends skinned(BaseView, 'EmojiSkin') {
       if (input) input.text += emojiCode(emoji);
     });
     this.tap(this.grpMain, () => this.closeSelf());
-    if (anchor) this.grpDlg.y = this.toLocal({ x: 0, y: 0 }, anchor).y - ABOVE_ANCHOR - this.grpDlg.height;
+    if (anchor) this.#standAbove(anchor);
     this.pageView.show(pages);
+  }
+
+  /** The row of the anchor stays in reach: who has picked an emoji sends it with the next tap. */
+  #standAbove(anchor: Container): void {
+    const { y } = this.toLocal({ x: 0, y: 0 }, anchor);
+    const foot = this.toLocal({ x: 0, y: anchor.height }, anchor).y;
+    this.grpDlg.y = y - ABOVE_ANCHOR - this.grpDlg.height;
+    this.grpMain.hitArea = { contains: (_x, at) => at < y || at > foot };
   }
 }

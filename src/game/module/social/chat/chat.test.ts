@@ -36,6 +36,7 @@ test('another player reads what was typed, with its emoji as pictures', async ()
   const picker = client.App.ViewManager.getOpenView(ViewConst.EmojiView) as EmojiView;
   picker.pageView.emit('pick', { name_chi: '微笑' });
   client.tap(view.sendBtn);
+  expect(picker.isShow()).toBe(false);
   await client.until(() => view.chatInput.text === '');
 
   const cells = () =>
