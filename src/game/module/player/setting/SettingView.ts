@@ -128,10 +128,14 @@ export class SettingView extends skinned(BaseView, 'SettingSkin') {
     toast(COPIED);
   }
 
-  #redeem(): void {
+  async #redeem(): Promise<void> {
     const { text } = this.codeInput;
-    if (text) void this.applyFunc(ProtoType.SETTING_CDKEY_REQ, text);
-    else toast(PROMPT);
+    if (!text) {
+      toast(PROMPT);
+      return;
+    }
+    const answer = await this.applyFunc(ProtoType.SETTING_CDKEY_REQ, text);
+    if (answer?.ok && this.isShow() && this.codeInput.text === text) this.codeInput.text = '';
   }
 
   #changeAccount(): void {
