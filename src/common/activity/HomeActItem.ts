@@ -53,6 +53,7 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
     this.on('pointertap', () => this.#tapped());
     this.on('pointerover', (event: FederatedPointerEvent) => this.#hover(event, true));
     this.on('pointerout', (event: FederatedPointerEvent) => this.#hover(event, false));
+    this.timeLb.on('resize', () => this.#fitTime());
   }
 
   protected override dataChanged(): void {
@@ -64,7 +65,6 @@ export class HomeActItem extends skinned(BaseCell<HomeActData>, 'HomeActItemSkin
     this.timeLb.color = this.#timeColor;
     if (isCD) this.#count(cd);
     else this.timeLb.textFlow = rich(lab);
-    this.#fitTime();
     this.#glow();
   }
 
