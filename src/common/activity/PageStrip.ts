@@ -121,10 +121,11 @@ export class PageStrip {
     if (overLb) overLb.visible = this.#isEmpty && this.#isOver;
   }
 
-  /** A page that has closed to lead elsewhere, as to the store, is there again when the player comes back. */
+  /** A page that has closed to lead elsewhere, as to the store or a popup, is there again when the player comes back. */
   #return(): void {
-    const { myParent } = this.screen;
-    const hasLedElsewhere = myParent.children.at(-1) !== this.screen;
+    const { screen } = this;
+    const hasLedElsewhere =
+      screen.myParent.children.at(-1) !== screen || App.ViewManager.openViews.at(-1) !== screen;
     if (!hasLedElsewhere || !this.#isEmpty || this.#isOver || this.#pageId === undefined) return;
     // One that won't stay is left alone.
     this.#isReturning = true;

@@ -251,3 +251,11 @@ test('a page that has led to the store is there again when the player comes back
   expect([isOpen('Shop'), isOpen('XinfuZkActView')]).toEqual([true, false]);
   await client.until(() => isOpen('XinfuZkActView'));
 });
+
+test('a page that has led to a popup is there again when that closes', async () => {
+  visit(ActivityIds.XINFUZKACT);
+  client.App.ViewManager.open(ViewConst.CommonTipView, { contStr: '去去就回' });
+  client.App.ViewManager.close(ViewConst.XinfuZkActView);
+  await client.until(() => isOpen('XinfuZkActView'));
+  expect(isOpen('CommonTipView')).toBe(true);
+});
