@@ -13,7 +13,7 @@ export interface SandboxEvent {
   /** What a new player begins it with, by the server's keys. */
   state?: Body;
   /** What its records say of that state, where the server keeps it in another form. */
-  tell?(state: Body): Body;
+  tell?(state: Body, player: Player): Body;
   /** From where it is entered: its row of `entries_activity` without the id. Without one it stands in the list. */
   entrance?: Row;
   /** Gives it an icon, as in "fox amber": its own on the home screen, or in the hub that `entrance` enters. */
@@ -147,7 +147,7 @@ export function switchEvent(id: number, isOn: boolean): (player: Player) => Repl
 function recordOf(player: Player, id: number): Body | undefined {
   const rs = secondsLeft(id, kept.get(player)?.get(id));
   const { atmp, tell = (state: Body) => state } = events.get(id) ?? {};
-  return rs === undefined ? undefined : { id, rs, atmp, ...tell(eventState(player, id)) };
+  return rs === undefined ? undefined : { id, rs, atmp, ...tell(eventState(player, id), player) };
 }
 
 /** Nothing for an event that is switched off. */

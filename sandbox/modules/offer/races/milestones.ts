@@ -27,6 +27,7 @@ const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({
 }));
 
 const realmOf = (player: Player) => eventState<{ lv: number; alGet: number[] }>(player, REALM_AWD);
+const levelOf = (player: Player) => Number(player.stateOf<{ l: number }>('avatar').l);
 
 /** Rewards for what a guild and a player reach, and the chapters of the pets. */
 export default defineSandbox({
@@ -39,7 +40,8 @@ export default defineSandbox({
     },
     [REALM_AWD]: {
       atmp: { name: '境界奖励', order: 1 },
-      state: { tgs: tierList(LEVELS), alGet: [], lv: 11 },
+      state: { tgs: tierList(LEVELS), alGet: [] },
+      tell: (state, player) => Object.assign(state, { lv: levelOf(player) }),
     },
     [PETCHAPTER]: {
       atmp: { name: '灵宠试炼' },
@@ -48,14 +50,22 @@ export default defineSandbox({
       state: { cfs: chapters, cpId: 2 },
     },
   }),
+  beat: (_state, player) => {
+    const [told, lv] = [realmOf(player), levelOf(player)];
+    if (lv === told.lv) return undefined;
+    told.lv = lv;
+    return { ACTIVITY_REFRESH_PUSH: { id: REALM_AWD, lv } };
+  },
   replies: {
     ACT_LEGIONCOLLECT_REQ: ({ mid }, _state, player) => {
       const { alGet } = eventState<{ alGet: number[] }>(player, QUNXIANGJACT);
       return claimTarget(player, mid, { targets: [1, 2, 3, 4], reached: 1, taken: alGet }, () => ({ alGet }));
     },
     ACT_AVALV_AWARD_REQ: ({ tag }, _state, player) => {
-      const { lv, alGet } = realmOf(player);
-      return claimTarget(player, tag, { targets: LEVELS, reached: lv, taken: alGet }, () => ({ alGet }));
+      const { alGet } = realmOf(player);
+      return claimTarget(player, tag, { targets: LEVELS, reached: levelOf(player), taken: alGet }, () => ({
+        alGet,
+      }));
     },
     ACT_PETCHATPER_REQ: ({ id }, _state, player) => {
       const path = eventState<{ cpId: number }>(player, PETCHAPTER);
