@@ -72,8 +72,8 @@ const words = {
   zd_fonts_burn_png: ['灼烧', 'red'],
   zd_fonts_seal_png: ['封印', 'gray'],
   zd_fonts_rebirth_png: ['复活', 'jade'],
-  xlz_fonts_xl_png: ['仙力', 'gold'],
-  xlz_fonts_xl2_png: ['仙力', 'jade'],
+  xlz_fonts_xl_png: ['战力', 'gold'],
+  xlz_fonts_xl2_png: ['战力', 'jade'],
 } as const;
 
 /** The figures of battles with their heights. */

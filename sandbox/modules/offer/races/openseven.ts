@@ -18,7 +18,7 @@ const ID = ActivityIds.OpenSevenAct;
 const product = itemIds('offer', 'OpenSevenAct')(1);
 
 const days = [
-  ['仙力', RankIds.inactivityXianLi],
+  ['战力', RankIds.inactivityXianLi],
   ['灵宠', RankIds.inactivityPet],
   ['功法', RankIds.GongFa],
   ['法宝', RankIds.FaBao],
