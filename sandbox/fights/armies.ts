@@ -7,6 +7,8 @@ export interface Role {
   aid: number;
   n: string;
   ge: number;
+  /** Who stands at the role's side, by kind and id; by turns whoever there is unless told. */
+  company?: readonly { ty: number; id: number }[];
 }
 
 /** A row of `npc_group`; or one monster, by its row of `npc_base`, `npc_monster` or, on the ladder, `arena_base`. */
@@ -14,7 +16,9 @@ export type Monsters = { group: number | string } | { npc: number | string; name
 
 /** The slots in the order in which they are taken; the leader stands in the first. */
 const SLOTS = [3, 6, 5, 2, 8, 1, 4, 7];
-export const LEADER = 3;
+const LEADER = 3;
+/** Where somebody stands who comes alone. He is often large, and would reach over the edge in the outer column. */
+const ALONE = 7;
 
 /** Who follows a role, by turns. */
 const FOLLOWERS = [
@@ -36,16 +40,19 @@ export class Armies {
     private readonly lavish: boolean,
   ) {}
 
-  ofRole({ aid, n, ge }: Role, size: number): FightArmy {
+  ofRole({ aid, n, ge, company }: Role, size: number): FightArmy {
     const { lavish, random } = this;
     const soul = lavish ? Number(this.#anyOf('soultreasure_base')) : undefined;
     const leader: FightUnit = {
       ...{ id: aid, ty: FightBodyType.avatar, n, gen: ge, p: LEADER, ...this.#blood(1.4) },
       ...(lavish && { swd: pick(random, SWORDS), sot: soul, smm: random() < 0.5 }),
     };
-    const followers = SLOTS.slice(1, size).map((slot, index) => {
-      const [kind, table] = FOLLOWERS[index % FOLLOWERS.length]!;
-      return this.#unit(kind, table, slot);
+    const followers = SLOTS.slice(1, company ? company.length + 1 : size).map((slot, index) => {
+      const told = company?.[index];
+      const [kind, table] = told
+        ? FOLLOWERS.find(([ty]) => ty === told.ty)!
+        : FOLLOWERS[index % FOLLOWERS.length]!;
+      return this.#unit(kind, table, slot, told?.id);
     });
     const us = fromTheBack([leader, ...followers]);
     if (!lavish) return { us };
@@ -64,13 +71,14 @@ export class Armies {
 
   ofMonsters(monsters: Monsters, isBoss: boolean): FightArmy {
     const group: Row = 'group' in monsters ? this.#group(monsters.group) : { pos3: monsters.npc };
-    const us = SLOTS.flatMap((p): FightUnit[] => {
-      const id = Number(group[`pos${p}`]);
-      if (!id) return [];
+    const taken = SLOTS.filter((slot) => Number(group[`pos${slot}`]));
+    const us = taken.map((slot): FightUnit => {
+      const id = Number(group[`pos${slot}`]);
+      const p = taken.length > 1 ? slot : ALONE;
       const { npc_base: people, npc_monster: beasts } = this.tables;
       const name = ('name' in monsters && monsters.name) || (people?.[id] ?? beasts?.[id])?.name;
-      const ty = isBoss && p === LEADER ? FightBodyType.boss : FightBodyType.npc;
-      return [{ id, ty, n: String(name ?? ''), p, ...this.#blood(p === LEADER ? 1.6 : 0.8) }];
+      const ty = isBoss && slot === LEADER ? FightBodyType.boss : FightBodyType.npc;
+      return { id, ty, n: String(name ?? ''), p, ...this.#blood(slot === LEADER ? 1.6 : 0.8) };
     });
     const last = us.at(-1);
     return { us: fromTheBack(us), ...(this.lavish && last?.p && { pus: { [last.p]: [{ ...last }] } }) };
@@ -82,8 +90,7 @@ export class Armies {
     return group;
   }
 
-  #unit(ty: number, table: string, p: number): FightUnit {
-    const id = this.#anyOf(table);
+  #unit(ty: number, table: string, p: number, id: number | string = this.#anyOf(table)): FightUnit {
     return { id: Number(id), ty, n: String(this.tables[table]?.[id]?.name ?? ''), p, ...this.#blood(0.8) };
   }
 

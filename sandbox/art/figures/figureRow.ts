@@ -1,7 +1,7 @@
 import type { Row } from '../../module';
 
 /** The room that a battle needs above a figure, for its name. */
-const NAME = 22;
+const NAME = 30;
 
 /** The row of `skin_skin` for a figure of the sandbox, whose clips all stand on (250, 350). */
 export const figureRow = (picture: string, height = 180): Row => ({

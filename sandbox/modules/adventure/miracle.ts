@@ -22,13 +22,10 @@ interface State {
   hs: MiracleChapterRecord[];
 }
 
+const COMPANY = [FightBodyType.pet, FightBodyType.god].map((ty) => ({ ty, id: 1 }));
+
 const team = (): MiracleUnitRecord[] =>
-  [FightBodyType.pet, FightBodyType.avatar, FightBodyType.god].map((ty) => ({
-    ty,
-    id: 1,
-    hp: FULL,
-    thp: FULL,
-  }));
+  [...COMPANY, { ty: FightBodyType.avatar, id: 1 }].map((unit) => ({ ...unit, hp: FULL, thp: FULL }));
 
 /** Odd chapters offer buffs; a merchant comes to every third one. */
 function newTrial() {
@@ -84,7 +81,7 @@ export default defineSandbox<State>({
     MIRACLE_OPEN_PAGE_REQ: (_request, state) => ({ body: state }),
     MIRACLE_ATK_BOSS_REQ: (_request, state, player) =>
       paying(player, state.pid < NAMES.length && state.army.some(({ hp }) => hp) && [], () => {
-        const frst = fightReport(player, { foe: person(state.pid * 9), won: true });
+        const frst = fightReport(player, { foe: { ...person(state.pid * 9), company: COMPANY } });
         pass(state);
         const { pid, sweepId, army } = state;
         return { pid, sweepId, army, frst, uhs: [state.hs[pid - 1]], ob: toPairList(`${ItemIds.SQ}:50`) };
