@@ -76,8 +76,6 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   static override readonly hears: readonly number[] = [ControllerConst.Setting];
 
   #model: DialModel | undefined;
-  /** A line under the wheel. */
-  tipsStr: string | Rich = '';
   helpId: number | undefined;
   /** What one draw costs. */
   cost: ItemPair = { k: 0, v: 0 };
@@ -114,9 +112,17 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     this.#model = model;
   }
 
-  /** Sets the model and the tip and hands over the lucky rewards. */
+  /** A line under the wheel. */
+  get tipsStr(): Rich {
+    return this.tipsLb.textFlow;
+  }
+  set tipsStr(line: string | Rich) {
+    this.tipsLb.textFlow = rich(line);
+  }
+
+  /** Sets the model, and hands over what stays the same. */
   protected initView(): void {}
-  /** Hands over time, cost and lucky value. */
+  /** Hands over what may change meanwhile: time, cost and lucky value, the tip and the lucky rewards. */
   protected updateView(): void {}
   /** A new wheel. */
   protected getDialView(): Container | undefined {
@@ -147,7 +153,6 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     super.open(...args);
     this.initView();
     this.luckyLb.textFlow = trRich(this.settings.luckyId ?? text.lucky);
-    this.tipsLb.textFlow = rich(this.tipsStr);
     this.skipAnimation();
     this.#setWheel(this.getDialView());
     this.updateView();

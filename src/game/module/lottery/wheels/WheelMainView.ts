@@ -50,7 +50,7 @@ export class WheelMainView extends CommDialBaseView {
   protected override updateView(): void {
     const { state, look, actData } = this.#event;
     const { dg, dc, lm } = state.gvo;
-    this.tipsLb.textFlow = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
+    this.tipsStr = trRich(look.tipText, `${dg.v}${ItemConfig.getItemName(dg.k)}`);
     this.setActTime(actData?.time.left() ?? 0);
     this.setCost(dc, state.lt);
     this.initLucky(state.lgs, lm);
