@@ -57,12 +57,15 @@ export class RankModel extends BaseModel {
     super.updateData(body, options);
   }
 
-  clearRankInfo(): void {
+  /** Forgets the board, and gives what was held of it. */
+  clearRankInfo(): Pick<RankModel, 'tp' | 'currPage' | 'allPage' | 'as' | 'me'> {
     const { tp, currPage, allPage, as, me } = this;
-    if (tp !== NONE) this.#earlier.set(tp, Object.assign(new RankModel(), { tp, currPage, allPage, as, me }));
+    const held = { tp, currPage, allPage, as, me };
+    if (tp !== NONE) this.#earlier.set(tp, Object.assign(new RankModel(), held));
     this.tp = this.currPage = this.allPage = NONE;
     this.as = {};
     this.me = undefined;
+    return held;
   }
 
   /** This board: the one that is held, or while that is another one, as it was before; empty if it never came. */

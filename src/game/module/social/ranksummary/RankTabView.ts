@@ -52,13 +52,12 @@ export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
   /** However the request ends, the hall hears of it: its tabs wait for that. */
   async #look(page: number): Promise<void> {
     const { id } = this.#board;
-    const { tp, currPage, allPage, as, me } = ranking();
-    ranking().clearRankInfo();
+    const before = ranking().clearRankInfo();
     const answer = await this.applyControllerFunc(ControllerConst.Rank, RankConst.RANK_LOOK_REQ_1, id, page);
     if (answer?.ok || !this.isShow()) return;
     ranking().clearRankInfo();
     // The page that was there stays if the one beside it didn't come.
-    if (tp === id) Object.assign(ranking(), { tp, currPage, allPage, as, me });
+    if (before.tp === id) Object.assign(ranking(), before);
     ranking().notify(ProtoType.RANK_LOOK_RES);
   }
 
