@@ -47,7 +47,7 @@ export class ChatModel extends BaseModel {
     own.crossMsgs ??= [];
     for (const earlier of own.crossMsgs) if (earlier.sAct?.avo.id === sAct.avo.id) earlier.sAct = sAct;
     appendOwn(own.crossMsgs, message);
-    // The mode makes this one, of all that was said before the player entered.
+    // The mode makes that list when its messages are loaded; begun here, it would lack what was said before.
     if (own.cAllMsgs) appendOwn(own.cAllMsgs, message);
   }
 
