@@ -207,15 +207,16 @@ test('a strip follows the beasts and line-ups that change while it is open', asy
 test('quick taps on a line-up all count', async () => {
   const view = lineUp(EmbattleMode.trial);
   const before = modes().slgVo.sm;
-  const tapAll = async (list: List, uids: readonly number[]) => {
-    await client.pass(100);
+  const tapAll = (list: List, uids: readonly number[]) => {
     const cells = list.items.items as BeastCell[];
     for (const uid of uids) list.emit('itemtap', { item: cells.find(({ beastVo }) => beastVo?.uid === uid) });
-    await client.pass(700);
   };
-  await tapAll(view.battleGrp, [1, 2]);
+  const count = () => Object.keys(modes().slgVo.sm).length;
+  tapAll(view.battleGrp, [1, 2]);
+  await client.until(() => count() === 1);
   expect(modes().slgVo.sm).toEqual({ 4: 3 });
-  await tapAll(view.itemGrp, [1, 1, 2]);
+  tapAll(view.itemGrp, [1, 1, 2]);
+  await client.until(() => count() === 3);
   expect(modes().slgVo.sm).toEqual(before);
 });
 

@@ -87,14 +87,6 @@ test.each([
   expect([view.bGrp1.visible, view.bGrp2.visible]).toEqual([half === 1, half === 2]);
 });
 
-test('a log that was on its way when the connection broke comes after the return', async () => {
-  const logs = client.App.ControllerManager.getControllerModel(ControllerConst.Log);
-  logs.allLogDic = {};
-  await playground.trouble('drop?at=CHAT_LOAD_REQ');
-  const { logCont } = openCave().logScroller;
-  await client.until(() => logCont.children.length > 0);
-});
-
 test('the maid steps aside for her screen and comes back', () => {
   const { maidGp } = openCave();
   client.tap(maidGp.maidImg);

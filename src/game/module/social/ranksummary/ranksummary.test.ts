@@ -70,6 +70,7 @@ test('a board that a screen above has loaded leaves the podium alone', async () 
 test('a page that is refused leaves the one before', async () => {
   await playground.trouble('refuse?at=RANK_LOOK_REQ');
   client.tap(page().rightBtn);
+  await client.until(() => !rankings().isEmpty);
   await client.pass(600);
   await shows(1);
   client.tap(page().rightBtn);
