@@ -115,11 +115,10 @@ test('a march that is closed from outside frees the menu', async () => {
 });
 
 test('a recovery time of 0 asks once, also when the answer says 0 again', async () => {
-  const { MessageCenter } = await import('@/framework/net/MessageCenter');
   const { Socket } = await import('@/framework/net/Socket');
   const send = vi.spyOn(Socket.getInstance(), 'send').mockReturnValue(true);
   for (const type of [ProtoType.MATCH_PUSH, ProtoType.MATCH_REFRESHNUM_RES]) {
-    MessageCenter.getInstance().dispatch(type, { head: { type, state: 200 }, body: { fnCd: 0 } });
+    client.tell(type, { fnCd: 0 });
   }
   expect(send.mock.calls.map(([{ type }]) => type)).toEqual([ProtoType.MATCH_REFRESHNUM_REQ]);
   send.mockRestore();

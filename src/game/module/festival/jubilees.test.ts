@@ -48,10 +48,7 @@ const rowsOf = (name: ViewName) =>
   panelOf<RowsPanel>(name).itemList.items.items as { callback(): void; btnLb?: string }[];
 
 function tell(name: Name, body: object, protoType: number = ProtoType.ACTIVITY_REFRESH_PUSH): void {
-  client.App.MessageCenter.dispatch(protoType, {
-    head: { protoType, state: 200 },
-    body: { id: ActivityIds[name], ...body },
-  });
+  client.tell(protoType, { id: ActivityIds[name], ...body });
 }
 
 /** Taps the button of the first row, and waits for what it brings. */

@@ -57,8 +57,7 @@ async function claimFirst(name: ViewName): Promise<void> {
 }
 
 function leaveSeconds(id: number, rs: number): void {
-  const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { id, rs } });
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id, rs });
 }
 
 test('the forge is played from its draws to its shop, and goes dead at its end', async () => {

@@ -169,6 +169,6 @@ test('the spirit of sealed bosses is absorbed, and a pearl holds some more', asy
 
 test('the store follows what the player holds', async () => {
   const store = client.App.ViewManager.open(ViewConst.DragonadvStore, 1) as DragonadvStoreView;
-  client.App.MessageCenter.dispatch(ProtoType.AVATAR_UPDATE_PUSH, { head: {}, body: { sto: 4321 } });
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { sto: 4321 });
   expect(store.icontext0.getLab().text).toBe('4321');
 });

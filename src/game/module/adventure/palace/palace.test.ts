@@ -199,7 +199,7 @@ test('after a lost connection the walk goes on where the server knows the player
 test('a buff that the server grants joins those on screen, and a question goes with its map', async () => {
   const held = client.App.ViewManager.open(ViewConst.DiGongBuffView) as DiGongBuffView;
   const dvo = { ...palaces().dvo, bs: [1, 2, 2] };
-  client.App.MessageCenter.dispatch(ProtoType.PALACE_DATA_PUSH, { head: {}, body: { dvo, sf: 2 } });
+  client.tell(ProtoType.PALACE_DATA_PUSH, { dvo, sf: 2 });
   expect(held.buffGp.items).toHaveLength(2);
   held.closeSelf();
 

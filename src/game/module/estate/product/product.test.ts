@@ -201,9 +201,8 @@ test('a wine is made within the allowance', async () => {
   await client.until(() => count(PEACH_WINE) === before + 1);
   expect(model().getWineCanMake(WineType.normal)).toBe(4);
   model().alchemy.recommendCli = true;
-  const protoType = ProtoType.PRODUCT_WINE_RES;
   const body = { wn: [{ k: WineType.normal, v: 5 }] };
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  client.tell(ProtoType.PRODUCT_WINE_RES, body);
   expect(model().alchemy.recommendCli).toBe(true);
   await tap(winery.makeBtn);
   expect(String(client.toasts.at(-1))).toContain('清酒已经酿完');
@@ -213,8 +212,7 @@ test('a maid who is hired lets the hall brew more at once', () => {
   open(ViewConst.Wine, ViewConst.WineProduct);
   const { normalLb } = shown<WineProductView>(ViewConst.WineProduct).allowance;
   const before = normalLb.text;
-  const protoType = ProtoType.WAITRESS_PUSH;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { cd: 60_000 } });
+  client.tell(ProtoType.WAITRESS_PUSH, { cd: 60_000 });
   expect(normalLb.text).not.toBe(before);
 });
 

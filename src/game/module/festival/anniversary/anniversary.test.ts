@@ -34,10 +34,7 @@ const rows = <Row>(name: ViewName) => panel<RowsPanel>(name).itemList.items.item
 const tab = (name: ViewName) => client.App.ViewManager.open(ViewConst.AnniversaryMainView, ViewConst[name]);
 
 function tell(protoType: number, body: object = {}): void {
-  client.App.MessageCenter.dispatch(protoType, {
-    head: { protoType, state: 200 },
-    body: { id: event().id, ...body },
-  });
+  client.tell(protoType, { id: event().id, ...body });
 }
 
 async function bonus(): Promise<number> {

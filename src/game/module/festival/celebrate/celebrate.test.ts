@@ -130,11 +130,7 @@ test('a gift falls through a stocking onto a target, and a bird takes one away',
 test('a whole game is saved every five seconds and settled once, also when the event ends in it', async () => {
   const page = await startGame();
   const asked = vi.spyOn(event(), 'ask');
-  const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
-  client.App.MessageCenter.dispatch(protoType, {
-    head: { protoType, state: 200 },
-    body: { id: event().id, rs: 9 },
-  });
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event().id, rs: 9 });
   const places = new Set<number>();
   while (page.game.isPlaying) {
     client.tap(page.addGp);
@@ -152,11 +148,7 @@ test('a whole game is saved every five seconds and settled once, also when the e
 });
 
 test('after the end a task can no longer be claimed, but still leads to where it is done', async () => {
-  const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
-  client.App.MessageCenter.dispatch(protoType, {
-    head: { protoType, state: 200 },
-    body: { id: event().id, rs: 0, m: 100, pids: [] },
-  });
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event().id, rs: 0, m: 100, pids: [] });
   tab('CelebrateTaskView');
   const asked = vi.spyOn(event(), 'ask').mockClear();
   const [claimable, linked] = rows<CommTaskItemData>('CelebrateTaskView');

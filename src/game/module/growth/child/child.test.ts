@@ -97,12 +97,7 @@ test('a skin is activated, gets a star and is worn', async () => {
   await press(page.changeBtn, () => model().ch.skId === 2);
   expect([page.changeBtn.visible, model().getStar(1)]).toEqual([false, 0]);
 
-  const { MessageCenter } = await import('@/framework/net/MessageCenter');
-  const protoType = ProtoType.CHILD_SKIN_ACTIVE_RES;
-  MessageCenter.getInstance().dispatch(protoType, {
-    head: { protoType, state: 200 },
-    body: { skn: [{ tid: 3, lv: 0 }] },
-  });
+  client.tell(ProtoType.CHILD_SKIN_ACTIVE_RES, { skn: [{ tid: 3, lv: 0 }] });
   expect([model().getStar(3), shown(ViewConst.CommGet)]).toEqual([0, undefined]);
 });
 

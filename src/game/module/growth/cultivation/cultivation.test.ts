@@ -191,8 +191,7 @@ test('a breakthrough that is answered too late shows its gains and the new featu
   const { AvatarUtil } = await import('@/common/AvatarUtil');
   const spies = [vi.spyOn(services, 'showItems'), vi.spyOn(AvatarUtil, 'checkOpenGuide')];
   const body = { isSuc: true, ob: [{ k: 1008, v: 1 }] };
-  const protoType = ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+  client.tell(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES, body);
   expect(spies.map(({ mock }) => mock.calls)).toEqual([[[body.ob]], [[]]]);
   for (const spy of spies) spy.mockRestore();
 });
@@ -232,7 +231,7 @@ test('an achievement for years is announced when the last one is complete, by wh
   const { App } = client;
   const achievements = App.ControllerManager.getControllerModel(ControllerConst.Achievement);
   const report = (year: number, yearMod: number) =>
-    App.MessageCenter.dispatch(ProtoType.CULTIVATION_PUSH, { head: {}, body: { year, yearMod } });
+    client.tell(ProtoType.CULTIVATION_PUSH, { year, yearMod });
   report(99, 55);
   achievements.takeNews();
   const announce = vi.spyOn(achievements, 'takeNews');

@@ -146,8 +146,7 @@ test('a countdown that is over already is waited for a second', async () => {
   const roots = client.App.ControllerManager.getController(SpiritRoot)!;
   await roots.applyFunc(ProtoType.ROOT_LOAD_REQ);
   const asked = vi.spyOn(roots, 'applyFunc');
-  const protoType = ProtoType.ROOT_PUSH;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { cd: 0 } });
+  client.tell(ProtoType.ROOT_PUSH, { cd: 0 });
   await client.pass(900);
   expect(asked).not.toHaveBeenCalled();
   await client.pass(3000);

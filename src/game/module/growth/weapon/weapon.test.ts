@@ -173,7 +173,6 @@ test.each([
   [2, 0, '行囊已满，所得已寄往信箱'],
 ])('gains whose bom is %i fly up %i times, and the player is told %s', async (bom, times, told) => {
   const { services } = await import('@/framework/services');
-  const { MessageCenter } = await import('@/framework/net/MessageCenter');
   const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => {});
   const before = client.toasts.length;
   const answer = client.App.ControllerManager.applyFunc(
@@ -181,9 +180,8 @@ test.each([
     ProtoType.WEAPON_RESOLVE_REQ,
     `${bom}`,
   );
-  const protoType = ProtoType.WEAPON_RESOLVE_RES;
   const body = { bom, ob: [{ k: 1002, v: 1 }] };
-  MessageCenter.getInstance().dispatch(protoType, { head: { protoType, state: 200 }, body });
+  client.tell(ProtoType.WEAPON_RESOLVE_RES, body);
   await answer;
   expect([showItems.mock.calls.length, client.toasts[before]]).toEqual([times, told]);
   showItems.mockRestore();

@@ -36,14 +36,10 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
 });
 
 test('it glows in hubs until the player has looked in, and while a round runs', async () => {
-  const { App } = await playground.enter('laozu');
-  const event = App.ControllerManager.getControllerModel(ControllerConst.AuctionAct);
+  const client = await playground.enter('laozu');
+  const event = client.App.ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   const tell = (body: object) => {
-    const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
-    App.MessageCenter.dispatch(protoType, {
-      head: { protoType, state: 200 },
-      body: { id: event.id, ...body },
-    });
+    client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event.id, ...body });
     return [event.getActEff(), event.getShowData().showEff];
   };
   expect(tell({ c: '1:1', cd: 0 })).toEqual([true, true]);

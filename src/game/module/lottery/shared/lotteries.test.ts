@@ -168,16 +168,14 @@ test.each([
   ['STAR_DRAW_RES', 'ob'],
 ] as const)('%s: gains that nobody waits for any more fly up', (reply, key) => {
   const gains = [{ k: 1004, v: 1 }];
-  const head = { protoType: ProtoType[reply], state: 200 };
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: { [key]: gains, rids: [1] } });
+  client.tell(ProtoType[reply], { [key]: gains, rids: [1] });
   expect(flown.mock.calls).toEqual([[gains]]);
 });
 
 test('the slots of the tower show what a draw has revealed whose reply came too late', () => {
   const { slots } = open('ZhaixinglouView');
-  const head = { protoType: ProtoType.STAR_DRAW_RES, state: 200 };
   const obtained = [1004, 1005].map((k) => ({ k, v: 1 }));
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: { obtained } });
+  client.tell(ProtoType.STAR_DRAW_RES, { obtained });
   expect(slots.filter(({ prizeGp }) => prizeGp.visible)).toHaveLength(2);
 });
 

@@ -77,7 +77,7 @@ test('the role counts its resources, and nothing changes it before it is loaded'
   const early = modelOf(client);
   const { platform } = await import('@/platform/platforms');
   const told = vi.spyOn(platform, 'fireEvent');
-  client.App.MessageCenter.dispatch(ProtoType.AVATAR_UPDATE_PUSH, { head: {}, body: { l: 99, cs: 5 } });
+  client.tell(ProtoType.AVATAR_UPDATE_PUSH, { l: 99, cs: 5 });
   expect([early.getLv(), early.getAvatarRes(ItemIds.stone), told.mock.calls]).toEqual([0, 0, []]);
 
   await client.until(() => client.App.readyNotify);

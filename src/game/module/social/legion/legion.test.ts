@@ -225,10 +225,7 @@ test('a mission is started, finished for a price and claimed; drawing new ones a
 test('a mission that finishes while the player is asked is not drawn away; the screens hear of it without a message', async () => {
   const view = await open<LegionMissionView>('LegionMissionView');
   model().updateData({ tasks: [{ id: 1 }] });
-  client.App.MessageCenter.dispatch(ProtoType.LEGION_PUSH, {
-    head: { protoType: ProtoType.LEGION_PUSH, state: 200 },
-    body: { task: { id: 1, state: LegMissionState.run, cd: 10 } },
-  });
+  client.tell(ProtoType.LEGION_PUSH, { task: { id: 1, state: LegMissionState.run, cd: 10 } });
   await tap(view.refreshBtn);
   await agree();
   const told = vi.spyOn(model(), 'notify');

@@ -73,8 +73,7 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await client.until(() => duelGp.roundLb.text === '仙道第二轮');
   expect([duelGp.left1.visible, duelGp.timeLb.visible]).toEqual([false, false]);
   // Nobody knows any more what a late reply was asked for.
-  const protoType = ProtoType.LEGIONDUEL_DETAIL_RES;
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { psrvo: [] } });
+  client.tell(ProtoType.LEGIONDUEL_DETAIL_RES, { psrvo: [] });
   expect([duelGp.roundLb.text, duelGp.left1.visible]).toEqual(['仙道第三轮', true]);
 
   await turnTo('休战');
@@ -103,7 +102,6 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   ViewManager.close(ViewConst.LegionDuelMainView);
   await client.until(() => hasSent(ProtoType.LEGIONDUEL_QUITREADY_REQ));
   // So does an answer for which nobody waits any more.
-  const lateEntry = ProtoType.LEGIONDUEL_ENTERACTIVITY_RES;
-  client.App.MessageCenter.dispatch(lateEntry, { head: { protoType: lateEntry, state: 200 }, body: {} });
+  client.tell(ProtoType.LEGIONDUEL_ENTERACTIVITY_RES);
   expect(hasSent(ProtoType.LEGIONDUEL_QUITACTIVITY_REQ)).toBe(true);
 });

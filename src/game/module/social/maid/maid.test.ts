@@ -17,13 +17,12 @@ beforeAll(async () => {
 afterAll(() => playground.close());
 
 test('nobody pays twice when the maid comes while the question stands there', async () => {
-  const { ViewManager, MessageCenter } = client.App;
+  const { ViewManager } = client.App;
   const view = ViewManager.open(ViewConst.MaidView) as MaidView;
   await client.pass(600);
   client.tap(view.buyBtn);
   await client.pass(600);
-  const protoType = ProtoType.WAITRESS_PUSH;
-  MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body: { cd: 5000 } });
+  client.tell(ProtoType.WAITRESS_PUSH, { cd: 5000 });
   client.tap(ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!.rightBtn);
   let isAnswered = false;
   void view.applyFunc(ProtoType.WAITRESS_LOAD_REQ)?.then(() => {

@@ -31,13 +31,9 @@ async function ask(functionId: number, ...args: unknown[]): Promise<void> {
   await client.until(() => isDone);
 }
 
-function hear(protoType: number, body: object): void {
-  client.App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
-}
-
 test('a page that comes too late does not take the place of the list', async () => {
   const { listData, total } = model();
-  hear(ProtoType.MAIL_LOAD_RES, { m: [{ id: 91, mid: 0, o: 0 }], t: 1 });
+  client.tell(ProtoType.MAIL_LOAD_RES, { m: [{ id: 91, mid: 0, o: 0 }], t: 1 });
   expect([model().listData, model().total]).toEqual([listData, total]);
 });
 
@@ -46,9 +42,9 @@ test('a later mail that is open when the connection is lost can be claimed, then
   const view = read(EXPIRED);
   await ask(ProtoType.MAIL_LOAD_REQ);
   expect(model().getMailById(EXPIRED)).toBeUndefined();
-  hear(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [99] });
+  client.tell(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [99] });
   expect([view.isShow(), view.isReceive.visible]).toEqual([true, false]);
-  hear(ProtoType.MAIL_GETITEM_RES, { ids: [EXPIRED] });
+  client.tell(ProtoType.MAIL_GETITEM_RES, { ids: [EXPIRED] });
   expect(view.isReceive.visible).toBe(true);
 });
 
@@ -123,9 +119,9 @@ test('deleting all spares what is unread or unclaimed', async () => {
 
 test('the open mail closes when the server deletes it, wherever it stands by then', () => {
   const view = read(3);
-  hear(ProtoType.MAIL_PUSH, { m: [{ id: 90, mid: 0, o: 0 }] });
-  hear(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [2] });
+  client.tell(ProtoType.MAIL_PUSH, { m: [{ id: 90, mid: 0, o: 0 }] });
+  client.tell(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [2] });
   expect(view.isShow()).toBe(true);
-  hear(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [90, 3] });
+  client.tell(ProtoType.MAIL_SYSTEMDEL_PUSH, { ids: [90, 3] });
   expect(view.isShow()).toBe(false);
 });

@@ -134,16 +134,12 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
   // A reply that comes after its time limit is to the card that was shown.
   marriage().updateData({ cvs: [5, 6].map((uid) => ({ uid, cd: 60_000 })) });
   const shown = marriage().getFirstCard()?.uid;
-  const head = { protoType: ProtoType.MARRIAGE_GIFT_RES, state: 200 };
-  client.App.MessageCenter.dispatch(head.protoType, { head, body: {} });
+  client.tell(ProtoType.MARRIAGE_GIFT_RES);
   expect([marriage().getCardNum(), marriage().getFirstCard()?.uid === shown]).toEqual([1, false]);
   marriage().dropCards(() => true);
 
   // Cards that such a reply brings run out too.
-  client.App.MessageCenter.dispatch(head.protoType, {
-    head,
-    body: { cvs: [7, 8].map((uid) => ({ uid, cd: 2000 })) },
-  });
+  client.tell(ProtoType.MARRIAGE_GIFT_RES, { cvs: [7, 8].map((uid) => ({ uid, cd: 2000 })) });
   expect(marriage().getCardNum()).toBe(2);
   await client.until(() => marriage().getCardNum() === 0);
 });

@@ -53,11 +53,7 @@ const rows = <Row>() => panel<RowsPanel>().itemList.items.items as Row[];
 
 /** The server tells of a change. */
 function tell(name: Name, body: object): void {
-  const protoType = ProtoType.ACTIVITY_REFRESH_PUSH;
-  client.App.MessageCenter.dispatch(protoType, {
-    head: { protoType, state: 200 },
-    body: { id: eventOf(name).id, ...body },
-  });
+  client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: eventOf(name).id, ...body });
 }
 
 async function takeResult(): Promise<void> {
