@@ -27,7 +27,8 @@ const chapters = Array.from({ length: CHAPTERS }, (_, index) => ({
 }));
 
 const realmOf = (player: Player) => eventState<{ lv: number; alGet: number[] }>(player, REALM_AWD);
-const levelOf = (player: Player) => Number(player.stateOf<{ l: number }>('avatar').l);
+/** A world of a few modules may have no roles. */
+const levelOf = (player: Player) => Number(player.stateOf<{ l: number } | undefined>('avatar')?.l ?? 1);
 
 /** Rewards for what a guild and a player reach, and the chapters of the pets. */
 export default defineSandbox({
