@@ -67,7 +67,10 @@ function about(answer: (lover: Known, state: State, player: Player) => object): 
 export default defineSandbox<State>({
   supplies: `${ItemIds.Gift}:10`,
   state: () => ({ ln: A_DAY, los: { 102: meet(102, 20), 9101: meet(9101, 80), 9102: meet(9102, 40) } }),
-  veteran: moveIn,
+  veteran: (state) => {
+    for (const id of [9103, 9105]) state.los[id] = meet(id, 10);
+    moveIn(state);
+  },
   newDay: (state) => ({ LOVER_PUSH: { ln: Object.assign(state, { ln: A_DAY }).ln } }),
   replies: {
     LOVER_LOAD_REQ: (_request, { ln, los }) => ({ body: { ln, los: Object.values(los) } }),
