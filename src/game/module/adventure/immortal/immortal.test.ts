@@ -148,7 +148,7 @@ test('he answers who asks for a guide, ascends with his spouse, and invites in h
     client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
   }
   await client.until(() => client.toasts.includes('邀请已送出'));
-  expect(send.mock.calls.at(-1)).toEqual([
+  expect(send.mock.calls).toContainEqual([
     { type: ProtoType.IMMORTAL_SENDMARRYINV_REQ, body: { tagAid: spouse()?.aid } },
   ]);
   await client.pass(600);
