@@ -26,8 +26,8 @@ if (tests.broken.length) {
 
 const failed = checks.failed + tests.failed + tests.strayErrors;
 console.log(`${checks.passed + tests.passed} passed, ${failed} failed`);
-if (failed) process.exitCode = 1;
-process.exit();
+// Vitest has set a code of its own, which the first run's failures would keep.
+process.exit(failed ? 1 : 0);
 
 async function run(files: string[]) {
   const vitest = await startVitest('test', files, { watch: false, reporters: ['minimal'] });
