@@ -8,8 +8,6 @@ export interface Panel<Content> extends Component {
   show(content: Content): void;
   /** Its event has changed, and not just something that the event hears; `show` follows. */
   eventChanged?(): void;
-  /** The game goes on after a lost connection. */
-  comeBack?(): void;
   /** It lies on the paper of a popup, and is as high as what it holds. */
   fitPopup?(): void;
 }
@@ -29,10 +27,6 @@ export function panelPage<Event extends ActivityBaseModel, Content>(
     override open(activityId?: number, ...args: unknown[]): void {
       super.open(activityId, ...args);
       this.args = args;
-    }
-
-    override comeBack(): void {
-      this.panel.comeBack?.();
     }
 
     override refresh(): void {

@@ -6,7 +6,9 @@ import type { RankAward } from '@/framework/helpers/awards';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { Answer } from '@/framework/module/rows';
 import { BaseView } from '@/framework/view/BaseView';
+import { askTwice } from '../askTwice';
 import { setShown } from '../display/setShown';
 import { addArrows } from '../popup/addArrows';
 import { showTabs } from '../tab/showTabs';
@@ -18,10 +20,12 @@ import type { RankModel } from './RankModel';
 
 /** What tells one ranking from another. */
 export interface RankBoard {
-  /** One of `RankIds`. A list that a module keeps itself has none: `rows` gives it, and `more` asks for its next page. */
+  /**
+   * One of `RankIds`. A list that a module keeps itself has none: `rows` gives it, `more` asks for its next page, and
+   * `hasCome` says whether the first one is there.
+   */
   type?: number;
-  more?(): void;
-  /** Whether the first page of such a list is there, so that it is asked for again where it got lost. */
+  more?(): Promise<Answer> | null;
   hasCome?(): boolean;
   /** Tabs above the list. Whoever hears of the choice shows the board of that tab. */
   tabs?: { names: readonly string[]; chosen: number; choose(tab: number): void };
@@ -55,15 +59,11 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
 
   /** Asks for the next page. */
   rankLookReq(): void {
-    const { type, more } = this.#board;
-    if (type === undefined) more?.();
-    else void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type);
-  }
-
-  /** A first page that was on its way then never came. */
-  override comeBack(): void {
-    if (this.#board.hasCome?.() === false) this.rankLookReq();
-    else if (ranking().isEmpty) this.#askFirstPage();
+    const board = this.#board;
+    const { type, more } = board;
+    const isWanted = () => this.isShow() && board === this.#board && board.hasCome?.() === false;
+    if (more) void askTwice(more, isWanted);
+    else if (type) void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type);
   }
 
   override updateByModel(): void {
@@ -97,8 +97,9 @@ export class RankBoardView extends skinned(BaseView, 'CommRankSkin') {
   }
 
   #askFirstPage(): void {
-    const { type } = this.#board;
+    const { type, hasCome } = this.#board;
     if (type !== undefined) void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, type);
+    else if (hasCome?.() === false) this.rankLookReq();
   }
 
   #showTabs({ tabs }: RankBoard): void {

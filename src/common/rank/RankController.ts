@@ -57,10 +57,10 @@ export class RankController extends BaseController<RankModel> {
 
   /** Asks for a board from its first page on. */
   open(boardId: number, size?: number): Promise<Answer> {
-    return askTwice(
-      () => this.#openOnce(boardId, size),
-      () => boardId === this.#wanted && this.model.isEmpty,
-    );
+    const message = ACROSS_SERVERS[boardId];
+    if (message) return this.#lookAcrossServers(message, size);
+    this.model.clearRankInfo();
+    return this.lookOn(boardId, size);
   }
 
   /** Asks for the next page of a board, if there is one. */
@@ -68,27 +68,29 @@ export class RankController extends BaseController<RankModel> {
     if (ACROSS_SERVERS[boardId]) return unsent;
     this.#turnTo(boardId);
     const page = this.model.nextPage;
-    return page === undefined ? unsent : this.request(ProtoType.RANK_LOOK_REQ, boardId, page, size);
+    return page === undefined ? unsent : this.#ask(ProtoType.RANK_LOOK_REQ, boardId, page, size);
   }
 
   /** Asks for one page of a board, if it has that. */
   async look(boardId: number, page: number, size?: number): Promise<Answer> {
     this.#turnTo(boardId);
     if (!this.model.hasPage(page)) return unsent;
-    return this.request(ProtoType.RANK_LOOK_REQ, boardId, page, size || hallPage());
-  }
-
-  #openOnce(boardId: number, size?: number): Promise<Answer> {
-    const message = ACROSS_SERVERS[boardId];
-    if (message) return this.#lookAcrossServers(message, size);
-    this.model.clearRankInfo();
-    return this.lookOn(boardId, size);
+    return this.#ask(ProtoType.RANK_LOOK_REQ, boardId, page, size || hallPage());
   }
 
   #lookAcrossServers(message: number, size = PAGE): Promise<Answer> {
     this.#wanted = Number(Object.entries(ACROSS_SERVERS).find(([, own]) => own === message)?.[0]);
     this.model.clearRankInfo();
-    return this.request(message, 1, size);
+    return this.#ask(message, 1, size);
+  }
+
+  /** Asks for a page. The first one of a board that gets lost comes later, without a screen's doing. */
+  #ask(message: number, ...args: unknown[]): Promise<Answer> {
+    const boardId = this.#wanted;
+    return askTwice(
+      () => this.request(message, ...args),
+      () => boardId === this.#wanted && this.model.isEmpty,
+    );
   }
 
   /** Takes a page, unless another board has been asked for since. */

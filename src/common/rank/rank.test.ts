@@ -8,6 +8,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { MessageCenter } from '@/framework/net/MessageCenter';
 import { Socket } from '@/framework/net/Socket';
+import { SocketConst } from '@/framework/net/SocketConst';
 import { LayerManager } from '@/framework/view/layers';
 import { CommonController } from '../popup/CommonController';
 import type { CommRankView } from './CommRankView';
@@ -130,19 +131,29 @@ test('a ranking shows its own board only, and asks for more at its end', () => {
   expect(names()).toEqual(['n1', 'n2']);
 });
 
-test('a first page that never comes is asked for once more while the connection holds', async () => {
+test('a first page that never comes is asked for once more, and again after the return of the connection', async () => {
   const isConnected = vi.spyOn(App.Socket, 'isConnecting').mockReturnValue(true);
-  const view = App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 })!;
+  App.ProxyUserKey = 'session key';
+  const open = () => App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 });
   const wait = async () => {
     for (let second = 0; second < 11; second++) clock.advance(1000);
     await new Promise(setImmediate);
   };
+  const comeBack = () => App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
+  open();
   for (let tries = 0; tries < 3; tries++) await wait();
   expect(sent).toHaveLength(2);
   isConnected.mockReturnValue(false);
-  App.ViewManager.open(ViewConst.CommRankView, { type: ARENA, value: 5 });
+  open();
   for (let tries = 0; tries < 2; tries++) await wait();
   expect(sent).toHaveLength(3);
-  view.closeSelf();
+  isConnected.mockReturnValue(true);
+  comeBack();
+  expect(sent).toHaveLength(4);
+  reply(page(ARENA, 1, 1));
+  await wait();
+  comeBack();
+  expect(sent).toHaveLength(4);
+  App.ViewManager.close(ViewConst.CommRankView);
   isConnected.mockRestore();
 });

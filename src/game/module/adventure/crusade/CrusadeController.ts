@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { askTwice } from '@/common/askTwice';
 import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { timedModes } from '@/common/timedModes';
@@ -112,11 +111,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     if (tab !== this.model.tp) this.model.clearRankInfo();
     this.model.tp = tab;
     const page = this.model.nextPage;
-    if (page === undefined) return unsent;
-    return askTwice(
-      () => this.request(ProtoType.CRUSADE_LOADRANK_REQ, tab, page, PAGE),
-      () => tab === this.model.tp && page === this.model.nextPage,
-    );
+    return page === undefined ? unsent : this.request(ProtoType.CRUSADE_LOADRANK_REQ, tab, page, PAGE);
   }
 
   /** Whoever is there with points when the run ends is shown how he did. */

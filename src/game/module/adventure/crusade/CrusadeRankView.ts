@@ -39,10 +39,7 @@ export class CrusadeRankView extends RankBoardView {
 
   #showTab(chosen: number): void {
     const { who, note } = TABS[chosen] ?? TABS[0];
-    const ask = () => this.applyFunc(ProtoType.CRUSADE_LOADRANK_REQ, chosen);
-    const hasCome = () => crusade().cp >= 0;
     crusade().clearRankInfo();
-    void ask();
     this.showBoard({
       title: tr(TITLE),
       columns: [PLACE, who, POINTS].map((id) => tr(id)),
@@ -50,8 +47,8 @@ export class CrusadeRankView extends RankBoardView {
       note: trRich(note),
       cell: CommRankItem2,
       rows: () => bossLines(rankRows(crusade().rs, chosen)),
-      hasCome,
-      more: () => (this.listScr.scrollY > 0 || !hasCome()) && ask(),
+      hasCome: () => crusade().cp >= 0,
+      more: () => this.applyFunc(ProtoType.CRUSADE_LOADRANK_REQ, chosen),
       own: () => ownLines(chosen === BossRankTab.ALL),
     });
   }

@@ -55,8 +55,11 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       DUNGEON_LOOKRANK_REQ: {
         body: ['currPage', 'size'],
         // The pages of another size say nothing of how many the ranking has.
-        merge: (body, [, size]) =>
-          this.model.updateRank(size === PAGE ? body : { ...body, allPage: undefined }),
+        merge: (body, [page, size]: [page?: number, size?: number]) => {
+          const { currPage } = this.model;
+          if (size === PAGE && page === currPage + 1) this.model.currPage = page;
+          this.model.updateRank(size === PAGE ? body : { ...body, allPage: undefined });
+        },
         after: (_body, [, , isFinal]) => isFinal && this.#showPodium(),
       },
       DUNGEON_BOXBEGIN_REQ: { body: ['p'], after: () => isOnMap() || this.model.breakBox() },
@@ -138,15 +141,11 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     return answer;
   }
 
-  /** Asks for a page of the ranking; without one for the next, which is asked for again if it doesn't come. */
+  /** Asks for a page of the ranking; without one for that after the last which has come, if there is one. */
   async #look(page?: number, size = PAGE, isFinal = false): Promise<Answer> {
-    if (page) return this.request(ProtoType.DUNGEON_LOOKRANK_REQ, page, size, isFinal);
-    const { model } = this;
-    if (model.allPage && model.currPage >= model.allPage) return unsent;
-    const next = ++model.currPage;
-    const answer = await this.#look(next, size, isFinal);
-    if (!answer.ok) model.currPage = Math.min(model.currPage, next - 1);
-    return answer;
+    const { currPage, allPage } = this.model;
+    if (!page && allPage && currPage >= allPage) return unsent;
+    return this.request(ProtoType.DUNGEON_LOOKRANK_REQ, page || currPage + 1, size, isFinal);
   }
 
   #takeFight(body: GrandHuntBody, pointsBefore: unknown): void {

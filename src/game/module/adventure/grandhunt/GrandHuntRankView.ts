@@ -21,11 +21,7 @@ export class GrandHuntRankView extends RankBoardView {
 
   override open(): void {
     super.open();
-    const ask = () => this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ);
-    // A page that doesn't come isn't counted.
-    const hasCome = () => huntModel().currPage > 0;
     this.applyFunc(GrandHuntConst.DUNGEON_CLEAR_RANK);
-    void ask();
     this.showBoard({
       title: tr(TITLE),
       columns: COLUMNS.map((id) => tr(id)),
@@ -33,8 +29,8 @@ export class GrandHuntRankView extends RankBoardView {
       empty: '暂时无人上榜',
       cell: GrandHuntRankItem,
       lines: () => huntModel().getRankDataList(),
-      hasCome,
-      more: () => (this.listScr.scrollY > 0 || !hasCome()) && ask(),
+      hasCome: () => huntModel().currPage > 0,
+      more: () => this.applyFunc(ProtoType.DUNGEON_LOOKRANK_REQ),
       own: ownLines,
     });
   }

@@ -31,7 +31,6 @@ export class RuinsRankView extends RankBoardView {
   #choose(tab: number): void {
     RuinsUtil.model.clearRankInfo();
     this.#show(tab);
-    this.rankLookReq();
   }
 
   #show(tab: number): void {
@@ -47,7 +46,7 @@ export class RuinsRankView extends RankBoardView {
       },
       rows: () => RuinsUtil.model.getRankListDatas(),
       hasCome: () => RuinsUtil.model.as !== undefined,
-      more: () => void this.applyFunc(ProtoType.RUINS_RANK_REQ, floors[tab]),
+      more: () => this.applyFunc(ProtoType.RUINS_RANK_REQ, floors[tab]),
       own: () => {
         const me = RuinsUtil.model.getMyRank();
         return [

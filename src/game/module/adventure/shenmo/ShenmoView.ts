@@ -31,12 +31,7 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
   override open(): void {
     this.setResGp('release_shenmo');
     super.open();
-    this.#askBoard();
-  }
-
-  /** The ranking's first page may have been on its way. */
-  override comeBack(): void {
-    if (App.ControllerManager.getControllerModel(ControllerConst.Rank).isEmpty) this.#askBoard();
+    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Shenmo);
   }
 
   override refresh(): void {
@@ -74,10 +69,6 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
         shopId: NewShopType.SHENMO,
       }),
     );
-  }
-
-  #askBoard(): void {
-    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Shenmo);
   }
 
   /** Says so when there is none. */

@@ -23,17 +23,13 @@ const BOARD_NOTE = 10558;
 export class CrossmacthRankView extends TabbedListView {
   static override readonly hears = [ControllerConst.Rank, ControllerConst.Crossmacth];
 
-  /** The rewards by place show the player's own, which only the board tells. */
-  override comeBack(): void {
-    this.#askBoard();
-  }
-
   override open(): void {
     super.open();
     const match = () => App.ControllerManager.getControllerModel(ControllerConst.Crossmacth);
     const grade = () => trRich(MY_GRADE, CrossmacthConfig.getMyLvStr(match().r));
     const own = () => [grade(), ownPlace()] as const;
-    const enter = () => this.#askBoard();
+    const enter = () =>
+      void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Crossmacth);
     this.showTabs(TITLE, [
       { name: 10556, note: BOARD_NOTE, cell: CrossmacthTenItem, rows: bestPlaces, own, enter },
       { name: 1071, note: BOARD_NOTE, cell: CommRewardItem, rows: placeRewards, own },
@@ -45,10 +41,6 @@ export class CrossmacthRankView extends TabbedListView {
         own: () => [grade(), trRich(MY_STARS, match().exp)],
       },
     ]);
-  }
-
-  #askBoard(): void {
-    void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.Crossmacth);
   }
 }
 

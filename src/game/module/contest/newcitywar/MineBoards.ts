@@ -5,7 +5,6 @@ import { clock } from '@/engine/clock';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { unsent } from '@/framework/module/unsent';
 import { tr } from '@/framework/tr';
 import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
 
@@ -65,7 +64,7 @@ export class MineBoards {
     ranking().clearRankInfo();
     const args = [ProtoType.MINE_LOAD_RANK_REQ, this.#board.id, 0, this.size] as const;
     await askTwice(
-      async () => (await App.ControllerManager.applyFunc(ControllerConst.NewCityWar, ...args)) ?? unsent,
+      () => App.ControllerManager.applyFunc(ControllerConst.NewCityWar, ...args),
       () => this.tab === tab && ranking().isEmpty,
     );
   }

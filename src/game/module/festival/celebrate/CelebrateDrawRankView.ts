@@ -2,6 +2,7 @@ import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { Answer } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import type { PlaceLine } from '@/game/module/festival/shared/ranking/PlaceItem';
@@ -28,11 +29,6 @@ export class CelebrateDrawRankView extends PlacesView {
   override close(): void {
     forgetRanking();
     super.close();
-  }
-
-  protected override showTab(chosen: number): void {
-    super.showTab(chosen);
-    if (!chosen) loadPage();
   }
 
   protected override boards(): PlacesContent {
@@ -71,11 +67,11 @@ function forgetRanking(): void {
   Object.assign(event().state, noRanking());
 }
 
-function loadPage(): void {
+function loadPage(): Promise<Answer> | null {
   const { currPage, allPage } = event().state;
-  if (currPage && currPage >= allPage) return;
+  if (currPage && currPage >= allPage) return null;
   const size = Math.min(Math.max(ranges().at(-1)?.last ?? 0, PAGE.least), PAGE.most);
-  void event().ask(ProtoType.CHRISTMASTWO_LOADRANK_REQ, currPage + 1, size);
+  return event().ask(ProtoType.CHRISTMASTWO_LOADRANK_REQ, currPage + 1, size);
 }
 
 function placeLines(): PlaceLine[] {

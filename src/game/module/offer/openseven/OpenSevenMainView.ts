@@ -41,10 +41,6 @@ export class OpenSevenMainView extends skinned(ActivityPage<OpenSeven>, 'OpenSev
     event.notify(ProtoType.HUSONG_GIFTBUY_RES);
   }
 
-  override comeBack(): void {
-    void this.#poll();
-  }
-
   override refresh(): void {
     const { event } = this;
     const { competition, ranking } = OpenSevenActConfig;

@@ -5,7 +5,7 @@ import { RankIds } from '@/common/rank/RankIds';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
-import { openBoard, placeLine, recallBoard } from '@/game/module/offer/shared/boards';
+import { openBoard, placeLine } from '@/game/module/offer/shared/boards';
 import type { JdCard } from './jdCard';
 
 /** What the race for the card is about, and where the player stands in it. */
@@ -13,10 +13,6 @@ export class JdCardView extends skinned(ActivityPage<JdCard>, 'JdCardSkin') {
   override open(activityId?: number): void {
     super.open(activityId);
     if (this.isShow()) openBoard(RankIds.JDCard);
-  }
-
-  override comeBack(): void {
-    recallBoard(RankIds.JDCard);
   }
 
   override refresh(): void {

@@ -5,7 +5,7 @@ import { joinRich, type Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { tr } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { askNextPage, openBoard, recallBoard } from './boards';
+import { askNextPage, openBoard } from './boards';
 
 export interface BoardButton {
   textId?: number;
@@ -49,10 +49,6 @@ export class BoardPanel extends skinned(BasePart, 'BoardPanelSkin') {
   show(content: BoardContent): void {
     this.helpBtn.visible = content.help !== undefined;
     this.rows.show({ ...content, onTab: (tab) => this.#showFoot({ ...content, ...content.tabs?.[tab] }) });
-  }
-
-  comeBack(): void {
-    recallBoard(this.#shown.board);
   }
 
   eventEnded(): void {

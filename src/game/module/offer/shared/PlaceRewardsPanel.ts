@@ -10,7 +10,7 @@ import type { RankAward } from '@/framework/helpers/awards';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { openBoard, recallBoard } from './boards';
+import { openBoard } from './boards';
 
 export interface PlaceRewards {
   title: string;
@@ -34,10 +34,6 @@ export class PlaceRewardsPanel extends skinned(BasePart, 'PlaceRewardsPanelSkin'
     super();
     new CommArrow(this.listScr, this.list, 16);
     this.tap(this.boardBtn, () => this.#board?.open());
-  }
-
-  comeBack(): void {
-    recallBoard(this.#board?.id);
   }
 
   show({ heads, tip, awards, places, lines = [], board }: PlaceRewards): void {

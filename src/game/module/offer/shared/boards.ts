@@ -18,12 +18,6 @@ export function openBoard(boardId: number): void {
   void App.ControllerManager.applyFunc(ControllerConst.Rank, RankConst.openBoard, boardId);
 }
 
-/** Asks once more for a board whose first page was lost with the connection. */
-export function recallBoard(boardId: number | undefined): void {
-  const { isEmpty } = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-  if (boardId !== undefined && isEmpty) openBoard(boardId);
-}
-
 /** Asks for its next page, if it has one. */
 export function askNextPage(boardId: number): void {
   void App.ControllerManager.applyFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, boardId);

@@ -32,11 +32,6 @@ export class RankTabView extends skinned(BaseView, 'RankTabContentSkin') {
     void this.#look(Math.max(1, this.curPage));
   }
 
-  /** A page that was on its way never came. */
-  override comeBack(): void {
-    if (ranking().isEmpty) void this.#look(Math.max(1, this.curPage));
-  }
-
   override updateByModel(_model: BaseModel, id?: unknown): void {
     // The board of the tab before may still arrive.
     if (ranking().holdsOtherThan(this.#board.id)) return;

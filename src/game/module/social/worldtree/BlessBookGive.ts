@@ -18,11 +18,6 @@ export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
     addArrows(this, this.listScr, this.list).setEndCallback(() => this.#ask(ProtoType.RANK_LOOK_REQ));
   }
 
-  /** A first page that was on its way then never came. */
-  override comeBack(): void {
-    if (ranking().isEmpty) this.#ask(RankConst.openBoard);
-  }
-
   override refresh(): void {
     if (ranking().holdsOtherThan(RankIds.BlessGive)) return;
     const rows = ranking().getRankListDatas();

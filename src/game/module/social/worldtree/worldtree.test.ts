@@ -53,16 +53,12 @@ test.each([
 });
 
 test('a board that was lost with the connection is asked for again', async () => {
-  const { ViewManager, ControllerManager } = client.App;
+  const { ViewManager } = client.App;
+  await playground.trouble('drop?at=RANK_LOOK_REQ');
   ViewManager.open(ViewConst.BlessBook, ViewConst.BlessBookGive);
   const board = ViewManager.getOpenView(ViewConst.BlessBookGive) as BlessBookGive;
+  await client.until(() => board.list.items.length || board.emptyLb.visible);
   expect(board.emptyLb.visible).toBe(false);
-  await client.until(() => board.list.items.length);
-  ControllerManager.getControllerModel(ControllerConst.Rank).clearRankInfo();
-  board.refresh();
-  expect(board.list.items.length).toBe(0);
-  board.comeBack();
-  await client.until(() => board.list.items.length);
   ViewManager.close(ViewConst.BlessBook);
 });
 

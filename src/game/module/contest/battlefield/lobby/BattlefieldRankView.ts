@@ -24,10 +24,6 @@ export class BattlefieldRankView extends skinned(BaseView<BattlefieldModel>, 'Ba
     addArrows(this, this.scroller, this.list).setEndCallback(() => this.model.as && this.rankLookReq());
   }
 
-  override comeBack(): void {
-    if (!this.model.as) this.rankLookReq();
-  }
-
   override refresh(): void {
     const { trk, tt, me } = this.model;
     this.list.items.replaceAll(this.model.getRankList());

@@ -89,7 +89,7 @@ export abstract class SeasonRankView extends RankBoardView {
       columns: [TEXTS.place, TEXTS.name, valueHead].map((id) => tr(id)),
       cell: CommRankItem2,
       rows: (ranking) => (ranking.holdsOtherThan(type) ? [] : ranking.getRankListDatas(PLACE_X)),
-      more: () => void this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type),
+      more: () => this.applyControllerFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, type),
       note,
     };
   }

@@ -24,11 +24,6 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
     this.#ask(RankConst.openBoard);
   }
 
-  /** A first page that was on its way then never came. */
-  override comeBack(): void {
-    if (ranking().isEmpty) this.#ask(RankConst.openBoard);
-  }
-
   override refresh(): void {
     const board = ranking();
     if (board.tp !== BOARD) return;

@@ -18,10 +18,6 @@ export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
     this.#look(RankConst.openBoard);
   }
 
-  override comeBack(): void {
-    this.#look(RankConst.openBoard);
-  }
-
   override refresh(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
     if (!ranking.holdsOtherThan(RankIds.LEAGUE)) setList(this.list, ranking.getRankListDatas());

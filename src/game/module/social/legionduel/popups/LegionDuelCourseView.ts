@@ -23,10 +23,6 @@ export class LegionDuelCourseView extends skinned(BaseView<LegionDuelModel>, 'Le
     });
   }
 
-  override comeBack(): void {
-    void this.applyFunc(ProtoType.LEGIONDUEL_LOOKGAME_REQ, this.tabList.curView);
-  }
-
   override refresh(): void {
     const { courseAs } = this.model;
     const oneByOne = (round: LegionDuelCourseVo) => round.ds.map((match) => ({ ...round, ds: [match] }));

@@ -28,10 +28,6 @@ export class LegionDuelRankView extends skinned(BaseView<LegionDuelModel>, 'Legi
     });
   }
 
-  override comeBack(): void {
-    void this.applyFunc(ProtoType.LEGIONDUEL_LOOKRANK_REQ, this.tabList.curView);
-  }
-
   override refresh(): void {
     const { rankAs, rty } = this.model;
     const type = this.tabList.curView;
