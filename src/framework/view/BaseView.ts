@@ -27,6 +27,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #groups: readonly string[] = [];
   #counted: readonly string[] = [];
   #show = false;
+  #returns: (() => void)[] = [];
 
   constructor(
     readonly controller: BaseController,
@@ -88,16 +89,28 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   open(...args: unknown[]): void {
     this.#show = true;
     this.outcome = undefined;
+    this.#returns = [];
     this.beginScope();
     this.#count();
     services.guide.viewOpened(this, args);
   }
 
   /**
-   * Called on an open screen when the game goes on after a lost connection, with the modules loaded anew. The server has
-   * forgotten who was looking at what: here goes what it must be told again.
+   * Called on an open screen when the game goes on after a lost connection, with the modules loaded anew. Here goes what
+   * only then has to be done; for what the opening does too there is `eachConnection`.
    */
-  comeBack(): void {}
+  comeBack(): void {
+    for (const act of this.#returns) act();
+  }
+
+  /**
+   * Acts now, and again after each return from a lost connection: the server has forgotten who was looking at what, and
+   * its last replies may have been lost.
+   */
+  eachConnection(act: () => void): void {
+    this.#returns.push(act);
+    act();
+  }
 
   isShow(): boolean {
     return this.#show;

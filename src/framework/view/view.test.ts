@@ -124,6 +124,16 @@ describe('a screen', () => {
     expect(views.open(HomeBase)).not.toBe(first);
   });
 
+  it('tells the server anew after each lost connection, as often as it was told at the last opening', () => {
+    const tell = vi.fn();
+    for (let openings = 0; openings < 2; openings++) views.open(GodMainView)!.eachConnection(tell);
+    views.comeBack();
+    expect(tell).toHaveBeenCalledTimes(3);
+    views.close(GodMainView);
+    views.comeBack();
+    expect(tell).toHaveBeenCalledTimes(3);
+  });
+
   it('counts its resources once from opening to closing', () => {
     const utils = ResourceUtils.getInstance();
     const count = vi.spyOn(utils, 'recodeGroup');

@@ -25,12 +25,7 @@ export class CrusadeLogView extends skinned(BaseView<CrusadeModel>, 'CrusadeLogS
       BossRankTab.PERSON,
       () => this.#ask(),
     );
-    this.#ask();
-  }
-
-  /** The lines that it waited for are lost. */
-  override comeBack(): void {
-    this.#ask();
+    this.eachConnection(() => this.#ask());
   }
 
   override updateByModel(_model: BaseModel, changeId?: number): void {

@@ -31,13 +31,8 @@ export class DragonadvView extends skinned(BaseView<DragonadvModel>, 'DragonadvV
 
   override open(): void {
     super.open();
-    void this.applyFunc(ProtoType.DADV_STORE_REQ);
+    this.eachConnection(() => void this.applyFunc(ProtoType.DADV_STORE_REQ));
     this.own(() => this.#showGlows([]));
-  }
-
-  /** The reply to a purchase may have been lost. */
-  override comeBack(): void {
-    void this.applyFunc(ProtoType.DADV_STORE_REQ);
   }
 
   override refresh(): void {

@@ -20,17 +20,13 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
   override open(): void {
     super.open();
     void this.applyFunc(ProtoType.BOSS_FIELDLOAD_REQ);
-    void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.opened);
+    this.eachConnection(() => void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.opened));
   }
 
   override close(): void {
     super.close();
     this.list.items = [];
     void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.closed);
-  }
-
-  override comeBack(): void {
-    void this.applyFunc(ProtoType.BOSS_FIELDWIN_REQ, FieldBossWindow.opened);
   }
 
   override refresh(): void {

@@ -1,3 +1,4 @@
+import { askTwice } from '@/common/askTwice';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -20,12 +21,10 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
   override open(): void {
     this.setResGp('release_lead');
     super.open();
-    this.#load();
-  }
-
-  /** The list may have been on its way. */
-  override comeBack(): void {
-    if (!this.model.fvs.length) this.#load();
+    void askTwice(
+      () => this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load),
+      () => this.isShow() && !this.model.fvs.length,
+    );
   }
 
   override refresh(): void {
@@ -46,10 +45,6 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
     this.tap(this.okBtn, () => {
       void this.applyFunc(ProtoType.IMMORTAL_SENDINV_REQ, this.nameInput.text || this.#leadName);
     });
-  }
-
-  #load(): void {
-    void this.applyFunc(ProtoType.IMMORTAL_LOADAPPLY_REQ, LoadLead.load);
   }
 
   #selectItem(selected: number): void {

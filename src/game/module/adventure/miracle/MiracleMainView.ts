@@ -35,11 +35,7 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
     super.open();
     this.chapterGp.height = this.items.length * PITCH;
     this.chapterScr.scrollY = (this.model.pid - 1) * PITCH;
-    void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ);
-  }
-
-  override comeBack(): void {
-    void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ);
+    this.eachConnection(() => void this.applyFunc(ProtoType.MIRACLE_OPEN_PAGE_REQ));
   }
 
   override refresh(): void {

@@ -26,12 +26,7 @@ export class MiracleShopView extends skinned(BaseView, 'MiracleShopViewSkin') {
   override open(): void {
     super.open();
     addArrows(this, this.listScr, this.list);
-    void this.applyControllerFunc(ControllerConst.Shop, ProtoType.SHOP_LOAD_REQ);
-  }
-
-  /** The reply to a purchase may have been lost: then the server has counted it, and the client hasn't. */
-  override comeBack(): void {
-    void this.applyControllerFunc(ControllerConst.Shop, ProtoType.SHOP_LOAD_REQ);
+    this.eachConnection(() => void this.applyControllerFunc(ControllerConst.Shop, ProtoType.SHOP_LOAD_REQ));
   }
 
   override refresh(): void {

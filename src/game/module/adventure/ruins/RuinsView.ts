@@ -22,11 +22,7 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
     this.countdown(this.timeLb, () => this.model.nextCd, {
       onEnd: () => this.model.nextCd.value && this.#load(),
     });
-    this.#load();
-  }
-
-  override comeBack(): void {
-    this.#load();
+    this.eachConnection(() => this.#load());
   }
 
   override refresh(): void {

@@ -26,11 +26,7 @@ export class TeavenlyTowerDetailView extends skinned(
     super.open(floor);
     this.#floor = floor;
     this.rewardRow.show(strToCommIconRenderData(floor.reward));
-    this.#ask();
-  }
-
-  override comeBack(): void {
-    this.#ask();
+    this.eachConnection(() => void this.applyFunc(ProtoType.TOWER_VIEW_REQ, Number(floor.id)));
   }
 
   override refresh(): void {
@@ -54,9 +50,5 @@ export class TeavenlyTowerDetailView extends skinned(
       App.ViewManager.open(ViewConst.TeavenlyTowerGameView, Number(this.#floor.id));
       this.closeSelf();
     });
-  }
-
-  #ask(): void {
-    void this.applyFunc(ProtoType.TOWER_VIEW_REQ, Number(this.#floor.id));
   }
 }

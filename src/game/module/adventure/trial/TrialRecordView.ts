@@ -23,11 +23,7 @@ export class TrialRecordView extends skinned(BaseView<TrialModel>, 'TrialRecordS
     this.itemList.show(strToCommIconRenderData(TrialConfig.getInitValue('allFristReward')));
     this.own(() => App.MCUtils.removeBtnEffect(this.receiveBtn, fatxan_mc_txtx));
     this.#showRecords({});
-    void this.#loadRecords();
-  }
-
-  override comeBack(): void {
-    void this.#loadRecords();
+    this.eachConnection(() => void this.#loadRecords());
   }
 
   override refresh(): void {

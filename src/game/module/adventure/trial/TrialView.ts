@@ -73,13 +73,10 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     this.chapterId = chapterId;
     this.time = START_DELAY;
     this.own(() => this.#boss.clear());
-    this.#chooseStage();
-    this.loadTeams();
-  }
-
-  override comeBack(): void {
-    this.#chooseStage();
-    this.loadTeams();
+    this.eachConnection(() => {
+      this.#chooseStage();
+      this.loadTeams();
+    });
   }
 
   /** Asks for the teams that wait at the chosen stage. */

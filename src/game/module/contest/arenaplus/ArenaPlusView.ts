@@ -53,7 +53,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     this.fullDlg.addHomeHeadIds([ItemIds.gold, ItemIds.LunDaoBi, ItemIds.exp]);
     this.buyBtn.visible = !services.hasFeature(FunctionID.XUNLU_EXAMINE_VERIFY_SERVER);
     this.every(ArenaPlusConfig.getInitNumber('refreshInterval') * 1000, () => this.#reload());
-    this.#reload();
+    this.eachConnection(() => this.#reload());
     if (!services.hasSetting('ArenaPlus')) {
       void this.applyControllerFunc(
         ControllerConst.Setting,
@@ -65,10 +65,6 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
       this.#keepEntries(0);
       App.MCUtils.removeBtnEffect(this.rankBtn, lengBtnEff);
     });
-  }
-
-  override comeBack(): void {
-    this.#reload();
   }
 
   override updateByModel(model: BaseModel, change?: number, fight?: LadderFight, isFight = false): void {

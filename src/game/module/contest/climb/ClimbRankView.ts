@@ -31,11 +31,7 @@ export abstract class ClimbRankView extends skinned(BaseView<ClimbModel>, 'Climb
     this.commDlg.title = tr(TITLE);
     addArrows(this, this.scroller, this.list);
     this.tap(this.viewBtn, () => App.ViewManager.open(ViewConst.ClimbWeekRankAwardView, this.board.award));
-    this.#ask();
-  }
-
-  override comeBack(): void {
-    this.#ask();
+    this.eachConnection(() => this.#ask());
   }
 
   /** Until the reply comes, however late, there is nothing to show. */

@@ -1,3 +1,4 @@
+import { askTwice } from '@/common/askTwice';
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
@@ -23,12 +24,10 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
   override open(): void {
     super.open();
     this.model.clearRankInfo();
-    this.#ask();
-  }
-
-  /** What was on its way when the connection was lost never came. */
-  override comeBack(): void {
-    if (!this.model.me) this.#ask();
+    void askTwice(
+      () => this.applyFunc(ProtoType.FAIRY_MATCH_LOOK_RANK_REQ),
+      () => this.isShow() && !this.model.me,
+    );
   }
 
   override refresh(): void {
@@ -53,9 +52,5 @@ export class ImmmatchRankView extends skinned(BaseView<ImmmatchModel>, 'CommRank
     this.list.setCell(ClimbRankRoleItem);
     setShown(this.moreBtn, false);
     addArrows(this, this.listScr, this.list);
-  }
-
-  #ask(): void {
-    void this.applyFunc(ProtoType.FAIRY_MATCH_LOOK_RANK_REQ);
   }
 }

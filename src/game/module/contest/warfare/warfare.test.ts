@@ -177,6 +177,14 @@ test('who arrives on a building is asked what to do once an application is answe
   asked.mockRestore();
 });
 
+test('a ranking that was lost with the connection is asked for again', async () => {
+  await playground.trouble('drop?at=WARFARE_LOAD_RANK_REQ');
+  const ranking = client.App.ViewManager.open(ViewConst.WarfareRankView)!;
+  await client.until(() => model().as?.length);
+  ranking.closeSelf();
+  expect(model().me).toBeUndefined();
+});
+
 test("after a lost connection the map shows the server's picture again", async () => {
   client.App.ControllerManager.getController(ControllerConst.Warfare)!.onReset();
   expect(view('WarfareMapView')).toBeUndefined();
@@ -252,16 +260,6 @@ test('the teams to attack follow those that hold the building, until none is lef
     [1, true],
     [0, false],
   ]);
-});
-
-test('a ranking that was lost with the connection is asked for again', async () => {
-  const ranking = client.App.ViewManager.open(ViewConst.WarfareRankView)!;
-  await client.until(() => model().as);
-  model().clearRankInfo();
-  ranking.comeBack();
-  await client.until(() => model().as?.length);
-  ranking.closeSelf();
-  expect(model().me).toBeUndefined();
 });
 
 test('the rewards go on naming the own place when the ranking above them closes', async () => {

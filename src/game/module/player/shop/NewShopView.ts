@@ -27,7 +27,7 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
     super.open({ bigType, shopId });
     this.fullDlg.addHomeBottomIds(ViewConst.DragonStore);
     addArrows(this, this.goodsScr, this.goodsList);
-    void this.applyFunc(ProtoType.SHOP_LOAD_REQ);
+    this.eachConnection(() => void this.applyFunc(ProtoType.SHOP_LOAD_REQ));
 
     const categories = Object.values(NewShopConfig.getTotalShop());
     this.#categories.initData({
@@ -46,11 +46,6 @@ export class NewShopView extends skinned(BaseView, 'NewShopViewSkin') {
     super.close();
     this.#categories.release();
     this.#shops.release();
-  }
-
-  /** The reply to a purchase may have been lost: then the server has counted it, and the client hasn't. */
-  override comeBack(): void {
-    void this.applyFunc(ProtoType.SHOP_LOAD_REQ);
   }
 
   override refresh(): void {

@@ -11,11 +11,7 @@ export class GuildScreen extends BaseView<LegionModel> {
 
   override open(...args: unknown[]): void {
     super.open(...args);
-    this.askForList();
-  }
-
-  override comeBack(): void {
-    this.askForList();
+    this.eachConnection(() => this.askForList());
   }
 
   protected askForList(): void {

@@ -1,3 +1,4 @@
+import { askTwice } from '@/common/askTwice';
 import { setList } from '@/common/list/setList';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
@@ -23,11 +24,10 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
   override open(): void {
     super.open();
     addArrows(this, this.bookScr, this.list);
-    void this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ);
-  }
-
-  override comeBack(): void {
-    if (!this.#players.length) void this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ);
+    void askTwice(
+      () => this.applyFunc(ProtoType.MARRIAGE_LOADAPPLIES_REQ),
+      () => this.isShow() && !this.#players.length,
+    );
   }
 
   override refresh(): void {

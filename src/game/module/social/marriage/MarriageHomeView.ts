@@ -58,12 +58,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   override open(): void {
     super.open();
-    this.#settle();
-  }
-
-  /** The cultivation may have ended meanwhile. */
-  override comeBack(): void {
-    this.#settle();
+    this.eachConnection(() => this.#settle());
   }
 
   override refresh(): void {

@@ -53,13 +53,8 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     this.own(() => this.#tabs.release());
     this.viewType = MoreType.invate;
     this.#tabs.setBtnSelected(this.viewType);
-    void this.ask(ProtoType.ACT_SHARE_REFRESH_REQ);
+    this.eachConnection(() => void this.ask(ProtoType.ACT_SHARE_REFRESH_REQ));
     this.#openShareBar();
-  }
-
-  /** What friends have done meanwhile comes only when it is asked for. */
-  override comeBack(): void {
-    void this.ask(ProtoType.ACT_SHARE_REFRESH_REQ);
   }
 
   override close(): void {

@@ -41,12 +41,7 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
     this.tap(this.shareBtn, () => openHostPage(FireEventType.SHAREGAME));
     this.tap(this.withdrawBtn, () => this.#withdraw());
     this.#awaitRefresh();
-    this.#layOut();
-  }
-
-  /** The reply to a claim or a withdrawal may have been lost, with the news of the balance. */
-  override comeBack(): void {
-    this.#layOut();
+    this.eachConnection(() => this.#layOut());
   }
 
   override updateByModel(_model: BaseModel, messageId?: unknown): void {

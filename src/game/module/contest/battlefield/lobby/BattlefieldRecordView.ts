@@ -12,11 +12,7 @@ export class BattlefieldRecordView extends skinned(BaseView<BattlefieldModel>, '
   override open(): void {
     super.open();
     addArrows(this, this.scroller, this.list);
-    this.comeBack();
-  }
-
-  override comeBack(): void {
-    void this.applyFunc(ProtoType.WAN_XIAN_LOAD_RECORD_REQ);
+    this.eachConnection(() => void this.applyFunc(ProtoType.WAN_XIAN_LOAD_RECORD_REQ));
   }
 
   override refresh(): void {

@@ -1,3 +1,4 @@
+import { askTwice } from '@/common/askTwice';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -23,14 +24,12 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
     super.open();
     this.commDlg.title = tr(TITLE);
     addArrows(this, this.scroller, this.list);
-    this.#ask();
+    void askTwice(
+      () => this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person),
+      () => this.isShow() && !this.model.as,
+    );
     // The rewards may lie below it, and name the own place too.
     this.own(() => App.ViewManager.isOpen(ViewConst.WarfareRewardView) || this.model.clearRankInfo());
-  }
-
-  /** The ranking may have been lost with the connection. */
-  override comeBack(): void {
-    if (!this.model.as) this.#ask();
   }
 
   override refresh(): void {
@@ -46,9 +45,5 @@ export class WarfareRankView extends skinned(BaseView<WarfareModel>, 'WarfareRan
         }),
       ),
     );
-  }
-
-  #ask(): void {
-    void this.applyFunc(ProtoType.WARFARE_LOAD_RANK_REQ, WarfareRankType.person);
   }
 }

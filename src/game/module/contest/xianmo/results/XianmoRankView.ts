@@ -32,11 +32,10 @@ export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankVi
     this.own(() => this.tabList.release());
     this.#tab = 0;
     this.tabList.openSeclect(0);
-    this.#load();
-  }
-
-  override comeBack(): void {
-    this.#load();
+    this.eachConnection(() => {
+      this.applyFunc(ProtoType.FAIRYWAR_LOAKRANK_REQ);
+      this.applyFunc(ProtoType.FAIRYWAR_LOADCOUNTRYRANK_REQ);
+    });
   }
 
   override refresh(): void {
@@ -57,11 +56,6 @@ export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankVi
   override updateByModel(_model: BaseModel, id?: number): void {
     if (id === ProtoType.FAIRYWAR_LOAKRANK_RES || id === ProtoType.FAIRYWAR_LOADCOUNTRYRANK_RES)
       this.refresh();
-  }
-
-  #load(): void {
-    this.applyFunc(ProtoType.FAIRYWAR_LOAKRANK_REQ);
-    this.applyFunc(ProtoType.FAIRYWAR_LOADCOUNTRYRANK_REQ);
   }
 
   #choose(tab: number): void {

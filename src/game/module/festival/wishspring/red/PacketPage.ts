@@ -1,6 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
+import { askTwice } from '@/common/askTwice';
 import type { Label } from '@/engine/ui/Label';
-import type { Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { PacketDetail, RedPacket, WishEvent } from '../WishEvent';
 import { isOfPlayer, titleOf } from './packets';
@@ -8,20 +8,15 @@ import type { WishSpringRedHeadPanel } from './WishSpringRedHeadPanel';
 
 /** Base of the screens of one packet. They ask for its details, and forget those when they close. */
 export class PacketPage extends ActivityPage<WishEvent> {
-  #uid: Numeric = 0;
-
-  /** Details that were on their way then never came. */
-  override comeBack(): void {
-    if (!this.event.state.rdts) this.#askDetails();
-  }
-
   /** Shows the title and asks for the rest. What an earlier packet has left behind doesn't count. */
   protected openPacket(packet: RedPacket, nameLb: Label): void {
     const { state } = this.event;
     state.rdts = undefined;
     nameLb.text = titleOf(packet);
-    this.#uid = packet.uid;
-    this.#askDetails();
+    void askTwice(
+      () => this.ask(ProtoType.CHUNJIE_REDPACKETDETAIL_REQ, packet.uid),
+      () => this.isShow() && !this.event.state.rdts,
+    );
     this.own(() => {
       state.rdts = undefined;
     });
@@ -33,9 +28,5 @@ export class PacketPage extends ActivityPage<WishEvent> {
     head: WishSpringRedHeadPanel,
   ): void {
     head.initData(isOfPlayer(packet) ? g : undefined, ic, cw, hi);
-  }
-
-  #askDetails(): void {
-    void this.ask(ProtoType.CHUNJIE_REDPACKETDETAIL_REQ, this.#uid);
   }
 }

@@ -1,3 +1,4 @@
+import { askTwice } from '@/common/askTwice';
 import { setList } from '@/common/list/setList';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -36,11 +37,6 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
     this.#loadNextPage();
   }
 
-  /** The first page may have been lost with the connection. */
-  override comeBack(): void {
-    if (!this.#page) this.#loadNextPage();
-  }
-
   override refresh(): void {
     const rows = [...this.#guilds.values()].map(
       (vo): JoinData => ({ vo, isSelected: vo.id === this.#sharedId, joinCB: () => this.#join(vo) }),
@@ -70,7 +66,10 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
 
   #loadNextPage(): void {
     if (this.#pages !== undefined && this.#page >= this.#pages) return;
-    void this.applyFunc(ProtoType.LEGION_LOADLIST_REQ, this.#page + 1, PAGE);
+    void askTwice(
+      () => this.applyFunc(ProtoType.LEGION_LOADLIST_REQ, this.#page + 1, PAGE),
+      () => this.isShow() && !this.#page,
+    );
   }
 
   #addPage({ cp, ap, ll = [] }: GuildPage): void {
