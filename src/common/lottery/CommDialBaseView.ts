@@ -86,9 +86,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.showAction(body, scope),
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.oneBtn, this.tenBtn],
   });
 
   constructor(

@@ -73,7 +73,9 @@ export interface DrawStage {
   rules(): DrawRules;
   /** Plays the effect, which ends with the scope that it is given. */
   effect?(body: ServerBody, scope: Scope): Promise<unknown>;
-  /** The buttons go dead, or come back. */
+  /** They go dead while a draw runs. */
+  buttons?: readonly { setBtnEnable(enabled: boolean): void }[];
+  /** What else changes when a draw begins and ends. */
   lock?(isLocked: boolean): void;
 }
 
@@ -217,6 +219,7 @@ export class Draw {
 
   #lock(isLocked: boolean): void {
     this.#isBusy = isLocked;
+    for (const button of this.stage.buttons ?? []) button.setBtnEnable(!isLocked);
     this.stage.lock?.(isLocked);
   }
 

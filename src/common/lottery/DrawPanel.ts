@@ -79,8 +79,8 @@ export class DrawPanel extends skinned(BasePart, 'DrawPanelSkin') {
   readonly draw = new Draw(this, {
     rules: () => this.#content.rules,
     effect: (body, scope) => this.playEffect(scope, body),
+    buttons: [this.oneBtn, this.tenBtn],
     lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
       if (!isLocked && !this.scope.isEnded) this.#showHeadline();
     },
   });

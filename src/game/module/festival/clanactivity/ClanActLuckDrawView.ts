@@ -53,9 +53,7 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
         App.ViewManager.open(ViewConst.CommResultView, { rewardList: ob as ItemPair[] }),
     }),
     effect: (_body, scope) => this.#playMc(scope),
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.oneBtn, this.tenBtn],
   });
 
   override open(...args: unknown[]): void {

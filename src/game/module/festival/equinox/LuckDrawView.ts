@@ -53,9 +53,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
       };
     },
     effect: (_body, scope) => this.#burst(scope),
-    lock: (isLocked) => {
-      for (const button of [this.ic1Btn, this.ic2Btn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.ic1Btn, this.ic2Btn],
   });
 
   override open(...args: unknown[]): void {

@@ -56,8 +56,8 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: ({ wids }, scope) => this.#reveal(scope, wids),
+    buttons: [this.oneBtn, this.allBtn],
     lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.allBtn]) button.setBtnEnable(!isLocked);
       if (!isLocked && this.isShow()) this.refresh();
     },
   });

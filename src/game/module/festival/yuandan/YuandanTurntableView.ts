@@ -34,8 +34,8 @@ export class YuandanTurntableView extends skinned(ActivityPage<YuandanEvent>, 'Y
       label: () => '转动一次',
     }),
     effect: ({ slot }, scope) => this.#runLight(Number(slot), scope),
+    buttons: [this.drawBtn],
     lock: (isLocked) => {
-      this.drawBtn.setBtnEnable(!isLocked);
       if (!isLocked && this.isShow()) this.refresh();
     },
   });

@@ -54,9 +54,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   static override readonly hears = [ControllerConst.PetStore, ...HOLDINGS];
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
-    lock: (isLocked) => {
-      for (const button of [this.freeBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.freeBtn, this.tenBtn],
   });
   #featured: ShowRow | undefined;
   #light: string | undefined;

@@ -33,9 +33,7 @@ export class SurpriseBlindBoxMainView extends skinned(
   readonly #glow = new Scope();
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.oneBtn, this.tenBtn],
   });
 
   override open(activityId?: number): void {

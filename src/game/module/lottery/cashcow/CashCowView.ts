@@ -45,9 +45,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#shake(scope),
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.oneBtn, this.tenBtn],
   });
 
   override open(activityId?: number): void {

@@ -27,7 +27,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (body, scope) => this.#run(body, scope),
-    lock: (isLocked) => this.drawBtn.setBtnEnable(!isLocked),
+    buttons: [this.drawBtn],
   });
 
   override open(activityId?: number): void {

@@ -50,9 +50,7 @@ export class TreasureLibActMainView extends skinned(
     rules: () => this.#rules(),
     effect: (_body, scope) =>
       playOnce(scope, this.effectGp, 'xzbk_mc_kaimg', { completeFunc: () => this.#showLock(false) }),
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.oneBtn, this.tenBtn],
   });
 
   override open(activityId?: number): void {

@@ -50,9 +50,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#stir(scope),
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.oneBtn, this.tenBtn],
   });
 
   override open(activityId?: number): void {

@@ -32,10 +32,8 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
       glows: () => this.event.getActEff(),
     }),
     effect: (body, scope) => this.#roll(body, scope),
-    lock: (isLocked) => {
-      this.drawBtn.setBtnEnable(!isLocked);
-      if (this.isShow()) this.refresh();
-    },
+    buttons: [this.drawBtn],
+    lock: () => this.isShow() && this.refresh(),
   });
 
   override open(activityId?: number): void {

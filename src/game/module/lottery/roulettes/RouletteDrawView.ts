@@ -23,8 +23,8 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
       prizes: namedPrizes,
     }),
     effect: (body, scope) => this.#run(body, scope),
+    buttons: [this.oneBtn, this.tenBtn, this.refreshBtn],
     lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn, this.refreshBtn]) button.setBtnEnable(!isLocked);
       this.event.own.isDrawing = isLocked;
       this.event.notify();
     },

@@ -47,9 +47,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
   readonly #draw = new Draw(this, {
     rules: () => this.#rules(),
     effect: (_body, scope) => this.#flare(scope),
-    lock: (isLocked) => {
-      for (const button of this.#buttons) button.setBtnEnable(!isLocked);
-    },
+    buttons: this.#buttons,
   });
 
   override open(activityId?: number): void {

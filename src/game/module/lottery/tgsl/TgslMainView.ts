@@ -49,9 +49,7 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
       skeletonIn(this.#fire, this.fireGp, 'tgsl_db_hytxxg_001');
       return pause(scope, FIRING_TIME);
     },
-    lock: (isLocked) => {
-      for (const button of [this.oneBtn, this.tenBtn]) button.setBtnEnable(!isLocked);
-    },
+    buttons: [this.oneBtn, this.tenBtn],
   });
 
   override open(activityId?: number): void {
