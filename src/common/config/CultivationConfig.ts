@@ -65,5 +65,5 @@ function rowOf<Row extends object>(
   column: keyof Row,
   level: Numeric | undefined,
 ): Row | undefined {
-  return Number(level) > table.size ? table.rows.at(-1) : table.find(column, Number(level));
+  return Number(level) > table.size ? table.rows.at(-1) : table.where(column, Number(level))[0];
 }

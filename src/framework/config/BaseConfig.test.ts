@@ -30,8 +30,9 @@ test('rows come in order of their keys and by column; broken ones are named and 
   const { tribute } = ArenaConfig;
   expect(tribute.entries.map(([key]) => key)).toEqual(['2', '4', '10']);
   expect(tribute.where('num', '5').map(({ reward }) => reward)).toEqual(['b', 'c']);
-  expect(tribute.find('num', 7)).toBe(tribute.get(4));
-  expect([tribute.get(3), tribute.get('constructor'), tribute.find('num', 6)]).toEqual([
+  expect(tribute.find({ num: 7 })).toBe(tribute.get(4));
+  expect(tribute.find({ num: '5', reward: 'c' })).toBe(tribute.get(10));
+  expect([tribute.get(3), tribute.get('constructor'), tribute.find({ num: 6 })]).toEqual([
     undefined,
     undefined,
     undefined,

@@ -56,9 +56,12 @@ export class Table<Row extends object = Record<string, unknown>> {
     return this.#column(column).get(String(value)) ?? [];
   }
 
-  /** The first row whose column has the value. */
-  find(column: keyof Row, value: Key | undefined): Row | undefined {
-    return this.where(column, value)[0];
+  /** The first row whose columns have these values, as in `find({ type, lv: 3 })`. */
+  find(values: { readonly [Column in keyof Row]?: Key | undefined }): Row | undefined {
+    const [[column, value], ...others] = Object.entries(values) as [[keyof Row, Key], ...[keyof Row, Key][]];
+    return this.where(column, value).find((row) =>
+      others.every(([other, wanted]) => String(row[other]) === String(wanted)),
+    );
   }
 
   /** Makes something of each row. A row that it fails on is named in the log and left out. */

@@ -61,7 +61,7 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
   }
 
   #showLayer(): void {
-    const layerId = EmpyreanConfig.map.find('cell', this.model.c)?.layerid;
+    const layerId = EmpyreanConfig.map.find({ cell: this.model.c })?.layerid;
     if (layerId !== this.#layerId) this.#layCells(EmpyreanConfig.getMapByLayerid(layerId));
     this.#layerId = layerId;
     const own = this.#own;

@@ -23,7 +23,7 @@ export class FourChapterItem extends skinned(BaseCell<FourChapter>, 'FourChapter
     const id = Number(this.data.id);
     this.bgImg.source = this.data.bgimg;
     this.nameLb.text = this.data.name;
-    this.rewardRow.show(strToCommIconRenderData(FourConfig.reward.find('chapter', id)?.reward));
+    this.rewardRow.show(strToCommIconRenderData(FourConfig.reward.find({ chapter: id })?.reward));
     this.resumeBtn.visible = running === id;
     this.lockGp.visible = id > cg + 1 && running !== id;
     this.goBtn.visible = !running && id <= cg + 1;

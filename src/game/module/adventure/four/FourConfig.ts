@@ -74,7 +74,7 @@ export class FourConfig extends BaseConfig {
 
   /** The picture of a type of cell in a chapter. */
   static getIcon(chapterId: number, type: number): CellIcon {
-    const row = this.event.where('chapter', chapterId).find((each) => Number(each.type) === type);
+    const row = this.event.find({ chapter: chapterId, type });
     return { icon: row?.icon, zoom: Number(row?.zoom) || 1 };
   }
 

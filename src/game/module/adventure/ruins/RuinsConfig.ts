@@ -75,7 +75,7 @@ export class RuinsConfig extends BaseConfig {
   }
 
   static getFloorConf(event: number | undefined, fid: number): RuinsEventRow | undefined {
-    return this.event.where('type', event).find((row) => Number(row.fid) === fid);
+    return this.event.find({ type: event, fid });
   }
 
   static getShopList(): RuinsExchangeRow[] {

@@ -97,9 +97,10 @@ export class FightLookConfig extends BaseConfig {
 
   /** The clip of a formation; one that the table lacks looks like that of a beginner. */
   static getCircleClip({ type, level }: Formation): string | undefined {
-    const find = (ofType: number, ofLevel: Numeric | undefined) =>
-      this.circle.where('type', ofType).find(({ lv }) => Number(lv) === Number(ofLevel));
-    return (find(type, level) ?? find(NO_FORMATION, this.circleInit.value('initialCondensed')))?.show;
+    const row =
+      this.circle.find({ type, lv: level }) ??
+      this.circle.find({ type: NO_FORMATION, lv: this.circleInit.value('initialCondensed') });
+    return row?.show;
   }
 
   static #possession({ soulTreasure, isAwakened }: Fighter): FightLook['hot'] {

@@ -29,7 +29,7 @@ export class ArenaConfig extends BaseConfig {
   /** The boxes for tributes, by rising tribute. Where two have the same, the first one counts. */
   static get boxes(): { num: number; reward: ItemPair[] }[] {
     return this.tribute.rows
-      .filter((row) => row === this.tribute.find('num', row.num))
+      .filter((row) => row === this.tribute.find({ num: row.num }))
       .map(({ num, reward }) => ({ num: Number(num), reward: toPairList(reward) }))
       .sort((one, other) => one.num - other.num);
   }

@@ -161,7 +161,7 @@ test('prices, rewards and forecasts follow the tables', async () => {
   expect(ArenaPlusConfig.getExchangeList(1).map(({ id }) => id)).toEqual([1, 3]);
   const rowOf = (atk: number, def: number) => {
     const text = ArenaPlusConfig.getText({ atk, def }, { atk: 200, def: 100 });
-    return ArenaPlusConfig.des.find('des', text)?.id;
+    return ArenaPlusConfig.des.find({ des: text })?.id;
   };
   const found = [
     rowOf(900, 200),

@@ -63,7 +63,7 @@ export class WarfareConfig extends BaseConfig {
 
   /** The first building of a kind that a camp owns. */
   static getMyJiDiConf(type: number, camp: number): BuildRow | undefined {
-    return this.build.where('type', type).find(({ country }) => Number(country) === camp);
+    return this.build.find({ type, country: camp });
   }
 
   static getMapDict(): CellMap<BuildingCell> {

@@ -96,7 +96,7 @@ export class BeastConfig extends BaseConfig {
   }
 
   static getTFConf(kind: number, level: number): TalentRow | undefined {
-    return this.talent.where('talent', kind).find(({ lv }) => Number(lv) === level);
+    return this.talent.find({ talent: kind, lv: level });
   }
 
   /** The share of the base attributes that a talent adds at a level and so many steps beyond it. */
@@ -120,7 +120,7 @@ export class BeastConfig extends BaseConfig {
   }
 
   static getTacConf(boardId: number, level: number): TacticLevelRow | undefined {
-    return this.tacticlv.where('tacticid', boardId).find(({ lv }) => Number(lv) === level);
+    return this.tacticlv.find({ tacticid: boardId, lv: level });
   }
 
   /** The positions that a board has, each with the template that stands there. */

@@ -131,7 +131,7 @@ export class ClanConfig extends BaseConfig {
 
   /** The row of a building's level; nothing beyond the last. */
   static getBuildCfg(type: number, level: number): ClanBuildRow | undefined {
-    return this.build.where('type', type).find((row) => Number(row.level) === level);
+    return this.build.find({ type, level });
   }
 
   /** Force, trick and charm of these rows of awakening together. */

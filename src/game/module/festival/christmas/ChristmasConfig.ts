@@ -70,6 +70,6 @@ export class ChristmasConfig extends BaseConfig {
   }
 
   static getChessConf(board: number, cell: number): ChessRow | undefined {
-    return this.chessboard.where('chessid', board).find(({ cellid }) => Number(cellid) === cell);
+    return this.chessboard.find({ chessid: board, cellid: cell });
   }
 }

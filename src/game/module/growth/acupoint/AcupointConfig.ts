@@ -1,7 +1,7 @@
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
-import { type Numeric, toNumber } from '@/framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 interface AcupointRow {
@@ -35,10 +35,10 @@ export class AcupointConfig extends BaseConfig {
   }
 
   static getConfVo(pointid: number, level: number): AcupointRow | undefined {
-    return this.acupoint.where('pointid', pointid).find(({ lv }) => toNumber(lv) === level);
+    return this.acupoint.find({ pointid, lv: level });
   }
 
   static getRegoinVo(region: number, level: number): RegionRow | undefined {
-    return this.region.where('region', region).find(({ lv }) => toNumber(lv) === level);
+    return this.region.find({ region, lv: level });
   }
 }

@@ -69,11 +69,6 @@ interface AdventureRow {
   res?: string;
 }
 
-/** The row of one type at one level. */
-export function rowAt<Row extends LevelRow>(table: Table<Row>, type: number, level: number): Row | undefined {
-  return table.where('type', type).find(({ lv }) => toNumber(lv) === level);
-}
-
 /** The types that a table has levels of. */
 export function typesIn<Row extends LevelRow>(table: Table<Row>): number[] {
   return [...new Set(table.rows.map(({ type }) => toNumber(type)))];
@@ -123,13 +118,11 @@ export class ChildConfig extends BaseConfig {
   }
 
   static getSkinLv(skinId: number, star: number) {
-    return this.skin_lv.where('skintype', skinId).find(({ lv }) => toNumber(lv) === star);
+    return this.skin_lv.find({ skintype: skinId, lv: star });
   }
 
   static getHHAttr(star: number, skintype: Numeric | undefined): AttributeMap {
-    return attrStrToMap(
-      this.skinAttr.where('skintype', skintype).find(({ lv }) => toNumber(lv) === star)?.attr,
-    );
+    return attrStrToMap(this.skinAttr.find({ skintype, lv: star })?.attr);
   }
 
   /** What all steps up to this level and experience give. */
@@ -148,7 +141,7 @@ export class ChildConfig extends BaseConfig {
   }
 
   static getFuSkillId(type: number, level: number): number {
-    return toNumber(rowAt(this.ltskill, type, level)?.baseid);
+    return toNumber(this.ltskill.find({ type, lv: level })?.baseid);
   }
 
   /** A side skill gives all that the levels up to its own give. */
@@ -165,7 +158,7 @@ export class ChildConfig extends BaseConfig {
 
   /** The skin and star that bring this level of a main skill, as one word. */
   static getSkillSource({ baseid }: ChildSkillRow): string {
-    const row = this.skin_lv.find('skill', baseid);
+    const row = this.skin_lv.find({ skill: baseid });
     return `${this.base.get(row?.skintype)?.name ?? ''}${row?.lv ?? ''}`;
   }
 }

@@ -2,7 +2,7 @@ import { type Step, step } from '@/common/growth/step';
 import type { Table } from '@/framework/config/Table';
 import { type AttributeMap, addAttr, attrStrToMap } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
-import { type LessonRow, type MasteryRow, rowAt, typesIn } from './ChildConfig';
+import { type LessonRow, type MasteryRow, typesIn } from './ChildConfig';
 
 /** The child's subjects of study, or its games: each has a level, and the lowest of these decides the mastery. */
 export class ChildLessons {
@@ -40,7 +40,7 @@ export class ChildLessons {
   }
 
   rowOf(id: number, ahead = 0): LessonRow | undefined {
-    return rowAt(this.table, id, this.levelOf(id) + ahead);
+    return this.table.find({ type: id, lv: this.levelOf(id) + ahead });
   }
 
   stepOf(id: number): Step {

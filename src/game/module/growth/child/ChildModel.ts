@@ -11,14 +11,7 @@ import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
 import { setById } from '@/framework/module/rules';
 import { tr } from '@/framework/tr';
-import {
-  ChildConfig,
-  type ChildSkillRow,
-  type ChildSkinRow,
-  rowAt,
-  type SouvenirRow,
-  typesIn,
-} from './ChildConfig';
+import { ChildConfig, type ChildSkillRow, type ChildSkinRow, type SouvenirRow, typesIn } from './ChildConfig';
 import {
   ChildLearPlay,
   type ChildRecord,
@@ -227,7 +220,7 @@ export class ChildModel extends BaseModel {
   }
 
   getLtskillLineBySkillId(skillId: Numeric) {
-    return ChildConfig.ltskill.find('baseid', skillId);
+    return ChildConfig.ltskill.find({ baseid: skillId });
   }
 
   getUnLockLv(type: number): number {
@@ -240,8 +233,8 @@ export class ChildModel extends BaseModel {
 
   skillStep(type: number): Step {
     const lv = this.fuSkillInfo[type]?.lv ?? 0;
-    const cost = String(rowAt(ChildConfig.ltskill, type, lv)?.cost ?? -1);
-    const top = cost === '-1' || !rowAt(ChildConfig.ltskill, type, lv + 1);
+    const cost = String(ChildConfig.ltskill.find({ type, lv })?.cost ?? -1);
+    const top = cost === '-1' || !ChildConfig.ltskill.find({ type, lv: lv + 1 });
     return step({ top, cost, blocked: !this.isJieSuo(type) });
   }
 

@@ -205,11 +205,11 @@ export class FaBaoConfig extends BaseConfig {
 
   /** The first row of each group. */
   static getResonanceGroup(): ResonanceRow[] {
-    return this.resonance.rows.filter((row) => this.resonance.find('group', row.group) === row);
+    return this.resonance.rows.filter((row) => this.resonance.find({ group: row.group }) === row);
   }
 
   static getResonanceGroupLvData(group: number, lv: number): ResonanceRow | undefined {
-    return this.resonance.where('group', group).find((row) => toNumber(row.lv) === lv);
+    return this.resonance.find({ group, lv });
   }
 
   static getFaBaoCastAttrByTypeAndLv(casttype: Numeric | undefined, lv: number): AttributeRow[] {

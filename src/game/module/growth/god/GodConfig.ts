@@ -106,7 +106,7 @@ export class GodConfig extends BaseConfig {
   }
 
   static levelRow(gid: number, level: number): GodLevelRow | undefined {
-    return this.lv.where('quality', this.base.get(gid)?.quality).find(({ lv }) => toNumber(lv) === level);
+    return this.lv.find({ quality: this.base.get(gid)?.quality, lv: level });
   }
 
   /** A deity's pieces by rising id. */
@@ -146,7 +146,7 @@ export class GodConfig extends BaseConfig {
   }
 
   static getMasterNextCfg(gid: number, mastery: number): MasterRow | undefined {
-    return this.master.where('swordid', gid).find(({ masterlv }) => toNumber(masterlv) === mastery + 1);
+    return this.master.find({ swordid: gid, masterlv: mastery + 1 });
   }
 
   /** The skills of a group by rising level. */

@@ -48,7 +48,7 @@ export class LineupConfig extends BaseConfig {
   /** Each team by its first row. */
   static getTeamList(): LineupEntry[] {
     return this.typeMap.rows
-      .filter((row) => this.typeMap.find('team', row.team) === row)
+      .filter((row) => this.typeMap.find({ team: row.team }) === row)
       .map((row) => entryOf(row, row.teamname, row.id))
       .sort(bySort);
   }

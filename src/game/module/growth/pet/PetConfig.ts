@@ -177,7 +177,7 @@ export class PetConfig extends BaseConfig {
   }
 
   static getEvo(lv: number, line: Numeric | undefined): EvoRow | undefined {
-    return this.evo.where('line', line).find((row) => toNumber(row.lv) === lv);
+    return this.evo.find({ line, lv });
   }
 
   static getIsEvoLvMax(eLv: number, line: Numeric | undefined): boolean {
@@ -197,7 +197,7 @@ export class PetConfig extends BaseConfig {
   }
 
   static getBloodConf(xLv: number, tid: Numeric): BloodRow | undefined {
-    return this.blood.where('petid', tid).find(({ lv }) => toNumber(lv) === xLv);
+    return this.blood.find({ petid: tid, lv: xLv });
   }
 
   /** The stages of each evolving skill of a type, by rising line. */

@@ -84,20 +84,20 @@ export class PetEquipConfig extends BaseConfig {
 
   /** Whether a master level is reached at just this suit level. */
   static isLevelUp(lv: number): boolean {
-    return this.levelup.find('lv', lv) !== undefined;
+    return this.levelup.find({ lv }) !== undefined;
   }
 
   /** Whether a master star is reached at just this total. */
   static isStarUp(total: number): boolean {
-    return this.starup.find('lv', total) !== undefined;
+    return this.starup.find({ lv: total }) !== undefined;
   }
 
   static getStar(star: number, pos: number): StarRow | undefined {
-    return this.star.where('pos', pos).find(({ lv }) => toNumber(lv) === star);
+    return this.star.find({ pos, lv: star });
   }
 
   static getBreak(brLv: number, pos: number): BreakRow | undefined {
-    return this.breaks.where('pos', pos).find(({ lv }) => toNumber(lv) === brLv);
+    return this.breaks.find({ pos, lv: brLv });
   }
 
   static getBreakAttrList(brLv: number, pos: number, tid: Numeric): AttributeMap {

@@ -71,19 +71,19 @@ export class SpiritConfig extends BaseConfig {
   static readonly target = new Table<TargetRow>('spirittools_target');
 
   static getSpiritStars(kind: number, level: number): StarRow | undefined {
-    return rowAt(this.stars, kind, level);
+    return this.stars.find({ kind, lv: level });
   }
 
   static getSpiritClass(kind: number, level: number): ClassRow | undefined {
-    return rowAt(this.class, kind, level);
+    return this.class.find({ kind, lv: level });
   }
 
   static getSpiritSkill(kind: number, level: number): SkillRow | undefined {
-    return rowAt(this.skill, kind, level);
+    return this.skill.find({ kind, lv: level });
   }
 
   static className(level: Numeric): string {
-    return this.class.find('lv', level)?.name || NO_CLASS;
+    return this.class.find({ lv: level })?.name || NO_CLASS;
   }
 
   /** How many feeds bring so much experience. */
@@ -118,8 +118,4 @@ export class SpiritConfig extends BaseConfig {
       { num: isFirstRow && isSmall ? 0 : MAX_STAR - num, str: isFirstRow ? DARK_STAR : imageOf(index - 1) },
     ];
   }
-}
-
-function rowAt<Row extends LevelRow>(table: Table<Row>, kind: number, level: number): Row | undefined {
-  return table.where('kind', kind).find(({ lv }) => toNumber(lv) === level);
 }

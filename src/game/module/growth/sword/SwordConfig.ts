@@ -81,16 +81,6 @@ type RouseRow = LevelRow & { skillstate: Numeric; attr: string; cost?: string };
 
 type Graded = Pick<SwordVo, 'quality' | 'lv' | 'star'>;
 
-function rowOf<Row extends object>(
-  table: Table<Row>,
-  group: keyof Row,
-  id: number,
-  column: keyof Row,
-  value: number,
-): Row | undefined {
-  return table.where(group, id).find((row) => Number(row[column]) === value);
-}
-
 /** The highest of a column among the rows of the first group, which speaks for all. */
 function highest<Row extends object>(table: Table<Row>, group: keyof Row, column: keyof Row): number {
   return Math.max(0, ...table.where(group, String(table.rows[0]?.[group])).map((row) => Number(row[column])));
@@ -126,19 +116,19 @@ export class SwordConfig extends BaseConfig {
   }
 
   static getUpgradeData({ quality, lv }: Graded, next = false): UpgradeRow | undefined {
-    return rowOf(this.upgrade, 'quality', quality, 'level', lv + Number(next));
+    return this.upgrade.find({ quality, level: lv + Number(next) });
   }
 
   static getStarData({ quality, star }: Graded, next = false): StarRow | undefined {
-    return rowOf(this.star, 'quality', quality, 'star', star + Number(next));
+    return this.star.find({ quality, star: star + Number(next) });
   }
 
   static getSkillData({ tid, skill }: Pick<SwordVo, 'tid' | 'skill'>): SwordSkillRow | undefined {
-    return rowOf(this.skill, 'swordid', tid, 'skilllv', skill);
+    return this.skill.find({ swordid: tid, skilllv: skill });
   }
 
   static getUnrealStarCfg(skinId: number, star: number): SkinStarRow | undefined {
-    return rowOf(this.huanhuaLv, 'skinid', skinId, 'lv', star);
+    return this.huanhuaLv.find({ skinid: skinId, lv: star });
   }
 
   /** The attributes of a skin at a star, and at the next if there is one. */
@@ -153,7 +143,7 @@ export class SwordConfig extends BaseConfig {
     lv: number,
     part: number,
   ): { cost?: string; attr?: string } | undefined {
-    const row = rowOf(this.cuilianLv, 'swordid', tid, 'lv', lv);
+    const row = this.cuilianLv.find({ swordid: tid, lv });
     return row && SWORD_PARTS.some((known) => known === part)
       ? { cost: row[`cost${part}`], attr: row[`attr${part}`] }
       : undefined;
@@ -168,15 +158,15 @@ export class SwordConfig extends BaseConfig {
   }
 
   static getMasterCuilianFromMasterLv(tid: number, masterLv: number): MasterRow | undefined {
-    return rowOf(this.masterCuilian, 'swordid', tid, 'masterlv', masterLv);
+    return this.masterCuilian.find({ swordid: tid, masterlv: masterLv });
   }
 
   static getSkillRouseConfig(tid: number, state: number) {
-    return rowOf(this.skillRouse, 'swordid', tid, 'skillstate', state);
+    return this.skillRouse.find({ swordid: tid, skillstate: state });
   }
 
   static getRouseConfig(tid: number, lv: number): RouseRow | undefined {
-    return rowOf(this.rouse, 'swordid', tid, 'lv', lv);
+    return this.rouse.find({ swordid: tid, lv });
   }
 
   /** How far the skill is awakened at an awakening level. */

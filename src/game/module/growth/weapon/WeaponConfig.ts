@@ -85,11 +85,11 @@ export class WeaponConfig extends BaseConfig {
   }
 
   static weaponOfItem(itemId: Numeric): WeaponRow | undefined {
-    return this.base.find('item', itemId);
+    return this.base.find({ item: itemId });
   }
 
   static stageRow(id: number, stage: number): StageRow | undefined {
-    return this.streng.where('weaponid', id).find(({ lv }) => toNumber(lv) === stage);
+    return this.streng.find({ weaponid: id, lv: stage });
   }
 
   /** All that the levels up to this one have added; nothing for a level that there isn't. */

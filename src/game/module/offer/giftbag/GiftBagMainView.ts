@@ -34,7 +34,7 @@ export class GiftBagMainView extends skinned(BaseView<GiftBagModel>, 'GiftBagMai
 
   override open(): void {
     super.open();
-    this.#bag = GiftBagConfig.icon.find('id', 1);
+    this.#bag = GiftBagConfig.icon.find({ id: 1 });
     this.fullDlg.addHomeHeadIds([ItemIds.stone, ItemIds.prestige, ItemIds.gold]);
     this.listen(this.tabList, 'itemtap', ({ item }: ItemTap) => this.select(item as BagRow));
     this.tap(this.buyBtn, () => void (this.#bag && buyProduct(this.#bag.type)));

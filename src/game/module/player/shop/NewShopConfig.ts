@@ -155,7 +155,7 @@ export class NewShopConfig extends BaseConfig {
 
   /** The category that a shop belongs to. */
   static getShopBigId(shopId: Numeric): number | undefined {
-    const row = this.base.find('shopid', shopId);
+    const row = this.base.find({ shopid: shopId });
     return row && Number(row.type);
   }
 

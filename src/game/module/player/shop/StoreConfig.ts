@@ -115,7 +115,7 @@ export class StoreConfig extends BaseConfig {
 
   /** The goods of the last store that sell the item, if the player's level opens their floor. */
   static isCanBuy(itemId: Numeric): ShopVo | undefined {
-    const row = this.stores[ShopType.XYF - 1]?.find('item', itemId);
+    const row = this.stores[ShopType.XYF - 1]?.find({ item: itemId });
     const level = row && this.shopLock[ShopType.XYF]?.[Number(row.floor)];
     const role = App.ControllerManager.getControllerModel(ControllerConst.Avatar);
     return level !== undefined && role.getLv() >= level ? goodsNow()[Number(row?.id)] : undefined;
@@ -126,7 +126,7 @@ export class StoreConfig extends BaseConfig {
   }
 
   static getNpcDataByNpcId(npcId: Numeric): VisitorRow | undefined {
-    return this.npc.find('npc', npcId);
+    return this.npc.find({ npc: npcId });
   }
 
   /** How often the cricket fight can be played. */

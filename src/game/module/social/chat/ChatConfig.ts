@@ -60,7 +60,7 @@ export class ChatConfig extends BaseConfig {
   }
 
   static getEmojiData(name: string): EmojiRow | undefined {
-    return this.emoji.find('name_chi', name);
+    return this.emoji.find({ name_chi: name });
   }
 
   /** One of `ChatShowType`. */

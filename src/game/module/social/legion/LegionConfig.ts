@@ -110,7 +110,7 @@ export class LegionConfig extends BaseConfig {
   }
 
   static getPowerData(job: number): PowerRow | undefined {
-    return this.power.find('positionid', job);
+    return this.power.find({ positionid: job });
   }
 
   /** Whether a job may do what a column of `LegionPower` names. */
@@ -131,7 +131,7 @@ export class LegionConfig extends BaseConfig {
   }
 
   static getLvData(level: number): LevelRow | undefined {
-    return this.lv.find('level', level);
+    return this.lv.find({ level });
   }
 
   /** How many may hold a job in a guild of this level; without a job, how many members it may have. */
@@ -176,7 +176,7 @@ export class LegionConfig extends BaseConfig {
   }
 
   static getSkillConf(skillId: Numeric, lv: number): SkillRow | undefined {
-    return this.skill.where('skillid', skillId).find((row) => Number(row.lv) === lv);
+    return this.skill.find({ skillid: skillId, lv });
   }
 
   /** How far a skill can be learned in a guild of this level. */

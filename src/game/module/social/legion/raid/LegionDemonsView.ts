@@ -127,7 +127,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
   #act(): void {
     const { legionVo, bn, mj } = this.model;
     if (this.#awardId !== undefined && this.#awardId === this.#selectId) {
-      const reward = LegionConfig.monster.find('id', this.#awardId)?.reward;
+      const reward = LegionConfig.monster.find({ id: this.#awardId })?.reward;
       if (!GameUtils.isFullBag(reward)) void this.applyFunc(ProtoType.LEGION_BOSSREWARD_REQ);
     } else if (legionVo?.bs === GatheringState.running) {
       if (bn > 0) void this.applyFunc(ProtoType.LEGION_BOSSFIGHT_REQ);

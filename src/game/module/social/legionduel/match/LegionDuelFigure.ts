@@ -71,7 +71,7 @@ export class LegionDuelFigure extends skinned(BasePart, 'LegionDuelFigureSkin', 
 
   #play(ending: string, action: string, times?: number): void {
     const figure = this.#staged?.fighter.vo?.ge === AvaGender.MALE ? FigureNames.man : FigureNames.woman;
-    const { anchorx = FEET, anchory = FEET } = SkinConfig.skin.find('picture', figure) ?? {};
+    const { anchorx = FEET, anchory = FEET } = SkinConfig.skin.find({ picture: figure }) ?? {};
     Object.assign(this.figureMc, { source: figure + ending, x: -anchorx, y: -anchory });
     this.figureMc.play(action, times);
   }
