@@ -156,3 +156,6 @@ function stretched(Cell: CellClass): CellClass {
     }
   };
 }
+
+/** Makes the panel of a list with these cells. */
+export const listOf = (cell: CellClass) => () => Object.assign(new RowsPanel(), { cell });

@@ -1,5 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import type { CellClass } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
 import { ActivityPage } from '../activity/ActivityPage';
@@ -11,7 +10,7 @@ import { type DrawContent, DrawPanel } from '../lottery/DrawPanel';
 import { type OddsContent, showOdds } from '../popup/reward/showOdds';
 import { type PrizeContent, PrizePanel } from './PrizePanel';
 import { type ContentOf, panelPage, panelPopup } from './panelScreens';
-import { type RowsContent, RowsPanel } from './RowsPanel';
+import { listOf, type RowsContent } from './RowsPanel';
 import { type SignInContent, SignInPanel } from './SignInPanel';
 
 // Each of these makes the class of a screen from a function that says what it shows of its event; see docs/event.md.
@@ -20,36 +19,34 @@ export type GoalsContent = RowsContent<CommTaskItemData>;
 export type PacksContent = RowsContent<CommGiftItemData>;
 export type ShopContent = RowsContent<CommShopData>;
 
-const rowsOf = (cell: CellClass) => () => Object.assign(new RowsPanel(), { cell });
-
 /** Goals and tasks, from `goalRow` and `taskRow`. */
 export function goalsPage<Event extends ActivityBaseModel>(content: ContentOf<Event, GoalsContent>) {
-  return panelPage<Event, GoalsContent>(rowsOf(CommTaskItem), content);
+  return panelPage<Event, GoalsContent>(listOf(CommTaskItem), content);
 }
 
 /** The same in a popup: the running totals of a draw, the stages of a game. */
 export function goalsPopup<Event extends ActivityBaseModel>(content: ContentOf<Event, GoalsContent>) {
-  return panelPopup<Event, GoalsContent>(rowsOf(CommTaskItem), content);
+  return panelPopup<Event, GoalsContent>(listOf(CommTaskItem), content);
 }
 
 /** Packs, from `packRow`. */
 export function packsPage<Event extends ActivityBaseModel>(content: ContentOf<Event, PacksContent>) {
-  return panelPage<Event, PacksContent>(rowsOf(CommGiftItem), content);
+  return panelPage<Event, PacksContent>(listOf(CommGiftItem), content);
 }
 
 export function packsPopup<Event extends ActivityBaseModel>(content: ContentOf<Event, PacksContent>) {
-  return panelPopup<Event, PacksContent>(rowsOf(CommGiftItem), content);
+  return panelPopup<Event, PacksContent>(listOf(CommGiftItem), content);
 }
 
 /** A shop, from `shopRow`. It follows what the player holds. */
 export function shopPage<Event extends ActivityBaseModel>(content: ContentOf<Event, ShopContent>) {
-  return class ShopPage extends panelPage<Event, ShopContent>(rowsOf(CommShopItem), content) {
+  return class ShopPage extends panelPage<Event, ShopContent>(listOf(CommShopItem), content) {
     static override readonly hears = HOLDINGS;
   };
 }
 
 export function shopPopup<Event extends ActivityBaseModel>(content: ContentOf<Event, ShopContent>) {
-  return class ShopPopup extends panelPopup<Event, ShopContent>(rowsOf(CommShopItem), content) {
+  return class ShopPopup extends panelPopup<Event, ShopContent>(listOf(CommShopItem), content) {
     static override readonly hears = HOLDINGS;
   };
 }

@@ -3,6 +3,7 @@ import { offersInOrder } from '@/common/activity/offers';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { limited } from '@/game/module/festival/shared/holiday/soldRows';
 import { AnniversaryConfig } from './AnniversaryConfig';
 import type { AnniversaryEvent } from './AnniversaryEvent';
 import type { GiftData } from './AnniversaryGiftItem';
@@ -17,11 +18,9 @@ export class AnniversaryGiftView extends skinned(ActivityPage<AnniversaryEvent>,
   override refresh(): void {
     const { event } = this;
     const packs = ofRun(AnniversaryConfig.gift)(event).map((cfg) => ({
+      ...limited(cfg),
       event,
       cfg,
-      id: cfg.id,
-      limitType: cfg.limittype,
-      limit: cfg.limitnum ?? 0,
     }));
     this.itemList.items = offersInOrder(packs, event.state.gifts) satisfies GiftData[];
   }

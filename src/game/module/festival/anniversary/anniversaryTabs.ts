@@ -16,6 +16,7 @@ import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { holidaySignIn } from '@/game/module/festival/shared/holiday/holidaySignIn';
 import { linkOf } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { holidayTotals } from '@/game/module/festival/shared/holiday/holidayTotals';
+import { asGoods } from '@/game/module/festival/shared/holiday/soldRows';
 import { AnniversaryConfig } from './AnniversaryConfig';
 import { AnniversaryTaskType } from './AnniversaryConst';
 import type { AnniversaryEvent } from './AnniversaryEvent';
@@ -125,13 +126,7 @@ export const luckTab: Tab = {
 export const outwardTab: Tab = {
   view: 'AnniversaryOutwardView',
   page: shopPage((event: AnniversaryEvent) => {
-    const all = ofRun(AnniversaryConfig.shop)(event).map(({ id, item, price, limittype, limitnum }) => ({
-      id,
-      item,
-      price: String(price ?? ''),
-      limitType: limittype,
-      limit: limitnum,
-    }));
+    const all = ofRun(AnniversaryConfig.shop)(event).map(asGoods);
     return {
       wallet: { label: '持有', items: currenciesOf(all) },
       rows: offersInOrder(all, event.state.stores).map((goods) => {

@@ -1,11 +1,11 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { currenciesOf, goalRow, type PriceCheck } from '@/common/activity/eventRows';
+import { currenciesOf, goalRow } from '@/common/activity/eventRows';
 import { fields, text } from '@/common/activity/readers';
-import { ItemUtils } from '@/common/ItemUtils';
 import { DrawLinks } from '@/common/lottery/DrawLinkItem';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { tellShortage } from '@/game/module/festival/shared/holiday/holidayPacks';
 import { festival } from '@/game/module/festival/shared/template/festival';
 import { hasTarget, isDrawRed, totalsLink } from '@/game/module/festival/shared/template/festivalDraw';
 import { usualRequests } from '@/game/module/festival/shared/template/festivalRequests';
@@ -18,8 +18,6 @@ import {
   fairTotals,
   isFairTasksRed,
 } from './fairFestival';
-
-const check: PriceCheck = (price, pay) => ItemUtils.isAllItemsEnough(price, true) && pay();
 
 const TASKS: FairTasks = {
   note: 14527,
@@ -42,7 +40,7 @@ const TASKS: FairTasks = {
 };
 
 const SHOP = {
-  check,
+  check: tellShortage,
   buyText: 14537,
   limitTexts: { unlimited: 14538, limited: 14539 },
   storeDialog: { unlimitedText: 10714, leftText: 6115 },
@@ -81,7 +79,7 @@ export const goldenAutumn = festival({
       ],
     }),
     tasks: (event) => fairTasks(event, TASKS),
-    packs: (event) => fairPacks(event, { check, priceText: 14491 }),
+    packs: (event) => fairPacks(event, { check: tellShortage, priceText: 14491 }),
     shop: (event) => fairShop(event, currenciesOf(event.texts.rank), SHOP),
     totals: (event) => ({ rows: fairTotals(event).map(totalRow) }),
   },

@@ -6,6 +6,7 @@ import { skinned } from '@/engine/ui/Component';
 import { registerComponents } from '@/engine/ui/registry';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { asPack } from '@/game/module/festival/shared/holiday/soldRows';
 import type { LanternEvent } from './LanternEvent';
 import { YuanxiaoConfig } from './YuanxiaoConfig';
 import { type GiftCell, YuanxiaoGiftItem } from './YuanxiaoGiftItem';
@@ -24,13 +25,7 @@ export class YuanxiaoGiftView extends skinned(ActivityPage<LanternEvent>, 'Yuanx
 
   override refresh(): void {
     const { event } = this;
-    const packs = ofRun(YuanxiaoConfig.gift)(event).map((row) => ({
-      ...row,
-      reward: row.item,
-      dedicate: String(row.price),
-      limitType: row.limittype,
-      limit: row.limitnum,
-    }));
+    const packs = ofRun(YuanxiaoConfig.gift)(event).map(asPack);
     this.itemList.items = offersInOrder(packs, event.state.gifts).map(
       (pack): GiftCell => ({
         conf: pack,

@@ -11,6 +11,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { limited } from '@/game/module/festival/shared/holiday/soldRows';
 import type { LanternEvent } from './LanternEvent';
 import { YuanxiaoConfig } from './YuanxiaoConfig';
 
@@ -20,11 +21,7 @@ const TEXTS = { title: 13862, note: 11943, points: 13846 };
 const MOST = 999;
 
 function getShopList(event: LanternEvent): CommShopData[] {
-  const goods = ofRun(YuanxiaoConfig.store)(event).map((row) => ({
-    ...row,
-    limitType: row.limittype,
-    limit: row.limitnum,
-  }));
+  const goods = ofRun(YuanxiaoConfig.store)(event).map(limited);
   return offersInOrder(goods, event.state.stores).map((row) => {
     const [exchange, price] = [toItemVo(row.item), toNumber(row.price)];
     const askCount = () =>

@@ -9,6 +9,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import type { LotteryRow } from '@/game/module/festival/shared/holiday/holidayDraw';
 import { ofRun, readAs, whole } from '@/game/module/festival/shared/holiday/holidayRows';
+import { limited } from '@/game/module/festival/shared/holiday/soldRows';
 import { isUnseen } from '@/game/module/festival/shared/jubilee/jubilee';
 import { drawPacksPopup } from '@/game/module/festival/shared/jubilee/jubileePage';
 import { PrizeDraw } from '@/game/module/festival/shared/jubilee/PrizeDraw';
@@ -92,13 +93,11 @@ function packsOf(event: ThreeYearEvent) {
     const type = Number(row.type);
     const dedicate = type === free ? '' : String(row.buy);
     return {
-      id: row.id,
+      ...limited(row),
       name: formatTextFlow(row.giftname),
       reward: row.giftreward,
       type: type === swap ? 1 : 2,
       dedicate,
-      limitType: row.limittype,
-      limit: row.limitnum,
       isAffordable: type === free || (type === swap && ItemUtils.isAllItemsEnough(dedicate)),
     };
   });

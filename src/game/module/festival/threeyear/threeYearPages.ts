@@ -7,6 +7,7 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { CommTaskItem, type CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { GoalsContent, ShopContent } from '@/common/pages/pages';
 import type { RowsContent } from '@/common/pages/RowsPanel';
+import { listOf } from '@/common/pages/RowsPanel';
 import { buyProduct, priceText } from '@/common/products';
 import { rich } from '@/engine/text/Rich';
 import { formatTextFlow } from '@/framework/helpers/format';
@@ -15,8 +16,9 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { ofRun, whole } from '@/game/module/festival/shared/holiday/holidayRows';
 import { OFFERING } from '@/game/module/festival/shared/holiday/luckyPrizes';
+import { limited } from '@/game/module/festival/shared/holiday/soldRows';
 import { isUnseen, leaveFor, shortcutOf } from '@/game/module/festival/shared/jubilee/jubilee';
-import { jubileePage, listOf } from '@/game/module/festival/shared/jubilee/jubileePage';
+import { jubileePage } from '@/game/module/festival/shared/jubilee/jubileePage';
 import { jubileeSignIn } from '@/game/module/festival/shared/jubilee/jubileeSignIn';
 import { type ThanksContent, ThanksPanel } from '@/game/module/festival/shared/jubilee/ThanksPanel';
 import { thanksOf } from '@/game/module/festival/shared/jubilee/thanks';
@@ -160,19 +162,10 @@ function taskRows(event: ThreeYearEvent, type: number): CommTaskItemData[] {
 type Goods = ReturnType<typeof goodsOf>[number];
 
 function goodsOf(event: ThreeYearEvent) {
-  const goods = ofRun(ThreeYearConfig.shop)(event).map(
-    ({ id, type, item, cost, buy, limittype, limitnum }) => {
-      const product = Number(type) === ThreeYearShopType.buy ? buy : undefined;
-      return {
-        id,
-        item,
-        product,
-        price: product === undefined ? cost : '',
-        limitType: limittype,
-        limit: limitnum,
-      };
-    },
-  );
+  const goods = ofRun(ThreeYearConfig.shop)(event).map((row) => {
+    const product = Number(row.type) === ThreeYearShopType.buy ? row.buy : undefined;
+    return { ...limited(row), product, price: product === undefined ? row.cost : '' };
+  });
   return withStock(goods, event.state.sp);
 }
 

@@ -5,6 +5,7 @@ import { CommShopItem } from '@/common/cell/CommShopItem';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { asGoods } from '@/game/module/festival/shared/holiday/soldRows';
 import { leaveFor, markSeen } from '@/game/module/festival/shared/jubilee/jubilee';
 import { TwoYearConfig } from './TwoYearConfig';
 import type { TwoYearEvent } from './TwoYearEvent';
@@ -23,12 +24,7 @@ export class TwoYearShopView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
 
   override refresh(): void {
     const { event } = this;
-    const goods = ofRun(TwoYearConfig.shop)(event).map((row) => ({
-      ...row,
-      price: String(row.price ?? ''),
-      limitType: row.limittype,
-      limit: row.limitnum,
-    }));
+    const goods = ofRun(TwoYearConfig.shop)(event).map(asGoods);
     this.frame.show(event);
     this.panel.show({
       cell: CommShopItem,

@@ -6,6 +6,7 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { ofRun, whole } from '@/game/module/festival/shared/holiday/holidayRows';
+import { asPack } from '@/game/module/festival/shared/holiday/soldRows';
 import { isUnseen } from '@/game/module/festival/shared/jubilee/jubilee';
 import { drawPacksPopup } from '@/game/module/festival/shared/jubilee/jubileePage';
 import { PrizeDraw } from '@/game/module/festival/shared/jubilee/PrizeDraw';
@@ -55,17 +56,11 @@ export const TwoYearDrawShowView = oddsPopup((event: TwoYearEvent) => ({
 
 /** These packs are all sold for money, so there is nothing to ask the event's server for. */
 export const TwoYearDrawGiftView = drawPacksPopup((event: TwoYearEvent) => {
-  const packs = ofRun(TwoYearConfig.drawGift)(event).map(
-    ({ id, name, item, price, limittype, limitnum }) => ({
-      id,
-      name: formatTextFlow(name),
-      reward: item,
-      type: TwoYearGiftType.buy,
-      dedicate: String(price),
-      limitType: limittype,
-      limit: limitnum,
-    }),
-  );
+  const packs = ofRun(TwoYearConfig.drawGift)(event).map((row) => ({
+    ...asPack(row),
+    name: formatTextFlow(row.name),
+    type: TwoYearGiftType.buy,
+  }));
   return {
     title: tr(PACKS.title),
     note: trRich(PACKS.note),

@@ -2,13 +2,15 @@ import { packRow } from '@/common/activity/eventRows';
 import { offersInOrder } from '@/common/activity/offers';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import type { RowsContent } from '@/common/pages/RowsPanel';
+import { listOf } from '@/common/pages/RowsPanel';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toNumber, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
 import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { limited } from '@/game/module/festival/shared/holiday/soldRows';
 import { leaveFor } from '@/game/module/festival/shared/jubilee/jubilee';
-import { jubileePage, listOf } from '@/game/module/festival/shared/jubilee/jubileePage';
+import { jubileePage } from '@/game/module/festival/shared/jubilee/jubileePage';
 import { jubileeSignIn } from '@/game/module/festival/shared/jubilee/jubileeSignIn';
 import { type ThanksContent, ThanksPanel } from '@/game/module/festival/shared/jubilee/ThanksPanel';
 import { thanksOf } from '@/game/module/festival/shared/jubilee/thanks';
@@ -41,12 +43,10 @@ export const TwoYearGiftView = jubileePage<TwoYearEvent, RowsContent<PicturedPac
     const packs = ofRun(TwoYearConfig.gift)(event)
       .sort((one, other) => toNumber(one.sequence) - toNumber(other.sequence))
       .map((row) => ({
-        ...row,
+        ...limited(row),
         name: '',
         reward: row.giftreward,
         dedicate: String(row.cost ?? ''),
-        limitType: row.limittype,
-        limit: row.limitnum,
       }));
     return {
       rows: offersInOrder(packs, event.state.gifts).map((pack) => ({

@@ -1,7 +1,7 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { skinned } from '@/engine/ui/Component';
-import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { signInDays } from '@/game/module/festival/shared/holiday/holidaySignIn';
 import type { WishEvent } from './WishEvent';
 import { WishSpringConfig } from './WishSpringConfig';
 import { WishSpringSignInPanel } from './WishSpringSignInPanel';
@@ -26,10 +26,7 @@ export class WishSpringLoginView extends skinned(ActivityPage<WishEvent>, 'WishS
       // The end puts the glows out; whether a tap comes too late is left to the server.
       event: { isEnd: (isTap) => !isTap && event.isEnd() },
       signIn: { ad: nowDay, logins, loginTake },
-      days: WishSpringConfig.sign
-        .map(({ days, reward, supplement }) => ({ day: toNumber(days), reward, price: supplement }))
-        .filter(({ day }) => day >= 1 && day <= MAX_DAY)
-        .sort((one, other) => one.day - other.day),
+      days: signInDays(WishSpringConfig.sign.rows).filter(({ day }) => day >= 1 && day <= MAX_DAY),
       texts: TEXTS,
       staysOnDay: true,
       dayLook: () => ({ nameText: DAY_NAME }),

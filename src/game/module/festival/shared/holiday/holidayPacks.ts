@@ -9,6 +9,7 @@ import type { ViewName } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
 import type { Rows, Versioned } from './holidayRows';
+import { asPack } from './soldRows';
 
 const PRICE = 14420;
 
@@ -46,15 +47,7 @@ export interface PacksOptions {
 /** The packs of a holiday, for items or for money. */
 export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
   const content = (event: AnyHoliday): PacksContent => {
-    const packs = rows(event).map(({ id, name, item, type, price, limittype, limitnum }) => ({
-      id,
-      name,
-      type,
-      reward: item,
-      dedicate: String(price ?? ''),
-      limitType: limittype,
-      limit: limitnum,
-    }));
+    const packs = rows(event).map(asPack);
     return {
       title: title ? tr(title) : undefined,
       rows: offersInOrder(packs, event.state.gifts).map((pack) =>

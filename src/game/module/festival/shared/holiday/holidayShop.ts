@@ -10,6 +10,7 @@ import { tr, trRich } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
 import { tellShortage } from './holidayPacks';
 import type { Rows, Versioned } from './holidayRows';
+import { asGoods } from './soldRows';
 
 /** The title of the popup, the words before the currencies, the line below, and those of the limits. */
 export interface ShopTexts {
@@ -57,17 +58,7 @@ export interface ShopOptions {
 /** The shop of a holiday. It still sells after the end. */
 export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, lights, style }: ShopOptions) {
   const { title, held, note } = texts;
-  const goodsOf = (event: AnyHoliday): Goods[] =>
-    withStock(
-      rows(event).map(({ id, item, price, limittype, limitnum }) => ({
-        id,
-        item,
-        price: String(price ?? ''),
-        limitType: limittype,
-        limit: limitnum,
-      })),
-      event.state.stores,
-    );
+  const goodsOf = (event: AnyHoliday): Goods[] => withStock(rows(event).map(asGoods), event.state.stores);
 
   const content = (event: AnyHoliday): ShopContent => {
     const all = goodsOf(event);

@@ -1,4 +1,4 @@
-import { dayState } from '@/common/activity/signIn';
+import { dayState, type SignIn } from '@/common/activity/signIn';
 import { panelPage } from '@/common/pages/panelScreens';
 import { type SignInContent, type SignInDay, SignInPanel } from '@/common/pages/SignInPanel';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
@@ -43,9 +43,16 @@ export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel,
     content,
     page: panelPage<HolidayEvent, SignInContent>(() => new Panel(), content),
     requests: { [claim]: { body: ['day'] }, [catchUp]: { body: ['day'] } },
-    isRed: (event: AnyHoliday) =>
-      !event.isEnd() && rows(event).some(({ days }) => dayState(toNumber(days), event.state) === 'claimable'),
+    isRed: (event: AnyHoliday) => hasDayToClaim(event, rows(event)),
   };
+}
+
+/** Whether a day waits to be claimed while the event runs. */
+export function hasDayToClaim(
+  event: { isEnd(): boolean; state: SignIn },
+  rows: readonly Pick<SignInRow, 'days'>[],
+): boolean {
+  return !event.isEnd() && rows.some(({ days }) => dayState(toNumber(days), event.state) === 'claimable');
 }
 
 /** The rows of a calendar as its days, in their order. */

@@ -1,9 +1,8 @@
 import { CommGiftItem } from '@/common/label/CommGiftItem';
 import type { PacksContent } from '@/common/pages/pages';
 import { type ContentOf, type Panel, panelPage, panelPopup } from '@/common/pages/panelScreens';
-import { RowsPanel } from '@/common/pages/RowsPanel';
+import { listOf } from '@/common/pages/RowsPanel';
 import { skinned } from '@/engine/ui/Component';
-import type { CellClass } from '@/engine/ui/List';
 import { type JubileeEvent, type Mark, markSeen } from './jubilee';
 import './components';
 
@@ -14,9 +13,6 @@ export interface PageLook {
   /** What opening it marks as seen. */
   mark?: Mark;
 }
-
-/** Makes the panel of a list with these cells. */
-export const listOf = (cell: CellClass) => () => Object.assign(new RowsPanel(), { cell });
 
 /** A window of a jubilee that is filled by a panel. Its content gets what it was opened with. */
 export function jubileePage<Event extends JubileeEvent, Content>(

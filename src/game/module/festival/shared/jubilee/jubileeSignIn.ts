@@ -1,9 +1,8 @@
-import { dayState } from '@/common/activity/signIn';
 import type { DayLook } from '@/common/pages/SignInDayItem';
 import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
-import { toNumber } from '@/framework/helpers/rewards';
 import type { Rows } from '@/game/module/festival/shared/holiday/holidayRows';
 import {
+  hasDayToClaim,
   SIGN_IN_TEXTS,
   type SignInRow,
   signInDays,
@@ -38,7 +37,6 @@ export function jubileeSignIn<Event extends JubileeEvent>(options: CalendarOptio
         catchUp: (day) => event.ask(catchUp, day),
       }),
     ),
-    isRed: (event: Jubilee) =>
-      !event.isEnd() && rows(event).some(({ days }) => dayState(toNumber(days), event.state) === 'claimable'),
+    isRed: (event: Jubilee) => hasDayToClaim(event, rows(event)),
   };
 }
