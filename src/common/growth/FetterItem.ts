@@ -1,9 +1,7 @@
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { attributeRows } from '@/framework/helpers/attributes';
-import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { AvatarConfig } from '../config/AvatarConfig';
+import { attrLines } from './attrLines';
 import type { Fetter } from './Fetter';
 import type { SlotData } from './SlotIcon';
 import { step } from './step';
@@ -32,10 +30,7 @@ export class FetterItem extends skinned(BaseCell<FetterItemData>, 'FetterItemSki
     say(this.nameLb, title);
     const members = fetter.members.map((id) => ({ ...member(id), id }));
     this.memberList.show(members, ({ id }) => onMember?.(id));
-    const lines = attributeRows(fetter.row.attribute)
-      .filter(({ k }) => k)
-      .map(({ k, v }) => trRich(lineText, AvatarConfig.getAttrNameById(k), AvatarConfig.getValueStr(k, v)));
-    this.bonusLb.textFlow = joinRich(lines);
+    this.bonusLb.textFlow = joinRich(attrLines(lineText, fetter.row.attribute));
     this.actionBtn.look = fetter.isActive || fetter.canActivate ? 'gold' : 'grey';
     if (fetter.isActive) this.actionBtn.show(step({}), { label, run: raise, glows: fetter.canRaise });
     else this.actionBtn.show(fetter.step(refusal), { label, run: activate });

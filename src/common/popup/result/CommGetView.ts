@@ -2,12 +2,12 @@ import { Ease } from '@/engine/motion/Ease';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { Action } from '@/framework/effects/clipNames';
-import { type Numeric, toPairList } from '@/framework/helpers/rewards';
+import type { Numeric } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { AvatarConfig } from '../../config/AvatarConfig';
 import { ItemConfig } from '../../config/ItemConfig';
 import { setShown } from '../../display/setShown';
+import { attrLines } from '../../growth/attrLines';
 import { resultSources } from './resultSources';
 
 const ATTRIBUTE = 1608;
@@ -83,10 +83,7 @@ export class CommGetView extends skinned(BaseView, 'CommGetViewSkin') {
     this.descLb.textFlow = form ? trRich(SKILL, form.skillname) : rich(item && descStr);
     setShown(this.descLb, this.descLb.text !== '');
 
-    const attributes = toPairList(pet?.attr).slice(0, ATTRIBUTES);
-    const lines = attributes.map(({ k, v }) =>
-      trRich(ATTRIBUTE, AvatarConfig.getAttrInfoById(k)?.name, AvatarConfig.getValueStr(k, v)),
-    );
+    const lines = attrLines(ATTRIBUTE, pet?.attr).slice(0, ATTRIBUTES);
     [this.attrLb0, this.attrLb1, this.attrLb2, this.attrLb3].forEach((label, index) => {
       label.textFlow = rich(lines[index]);
       setShown(label, index < lines.length);

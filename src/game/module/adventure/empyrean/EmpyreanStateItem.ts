@@ -13,7 +13,7 @@ export class EmpyreanStateItem extends skinned(BaseCell<readonly number[]>, 'Emp
       setShown(label, buff !== undefined);
       if (!buff) continue;
       const { k, v } = toPair(String(buff.param));
-      label.text = `${AvatarConfig.getAttrInfoById(k)?.name ?? ''}+${AvatarConfig.getValueStr(k, v)}`;
+      label.text = `${AvatarConfig.getAttrNameById(k)}+${AvatarConfig.getValueStr(k, v)}`;
     }
   }
 }

@@ -1,7 +1,8 @@
-import { GameUtils } from '@/common/GameUtils';
+import { attrLines } from '@/common/growth/attrLines';
 import { Palette } from '@/engine/Palette';
 import { joinRich, Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { attrStrToMap } from '@/framework/helpers/attributes';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ChildLearPlay } from './ChildConst';
@@ -30,6 +31,5 @@ export class ChildPLayLearTips extends skinned(BaseView<ChildModel>, 'ChildPLayL
 }
 
 function linesOf(attributes: string | undefined): Rich {
-  const lines = GameUtils.attrMapToData(attributes).map(({ name, value }) => trRich(1618, name, value));
-  return joinRich(lines);
+  return joinRich(attrLines(1618, attrStrToMap(attributes)));
 }

@@ -1,8 +1,7 @@
 import type { Container } from 'pixi.js';
-import { joinRich } from '@/engine/text/Rich';
+import { attrLines, inTwoColumns } from '@/common/growth/attrLines';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 
@@ -11,8 +10,7 @@ export class GodAttrView extends skinned(BaseView<GodModel>, 'GodAttrViewSkin') 
   override open(gid: number, button?: Container): void {
     super.open(gid, button);
     const lines = attrLines(14800, GodConfig.base.get(gid)?.attr);
-    this.leftLb.textFlow = joinRich(lines.filter((_line, index) => index % 2 === 0));
-    this.rightLb.textFlow = joinRich(lines.filter((_line, index) => index % 2 === 1));
+    [this.leftLb.textFlow, this.rightLb.textFlow] = inTwoColumns(lines);
     this.tip.hangAt(button, 'below');
   }
 }

@@ -1,10 +1,10 @@
+import { attrLines } from '@/common/growth/attrLines';
 import { say } from '@/common/growth/wording';
 import { resultLooks } from '@/common/popup/result/looks';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 

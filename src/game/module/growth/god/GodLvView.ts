@@ -1,3 +1,4 @@
+import { attrLines } from '@/common/growth/attrLines';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { say } from '@/common/growth/wording';
 import { joinRich } from '@/engine/text/Rich';
@@ -5,7 +6,6 @@ import { skinned } from '@/engine/ui/Component';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
-import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import type { GodModel } from './GodModel';
 

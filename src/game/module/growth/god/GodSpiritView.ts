@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
+import { attrLines } from '@/common/growth/attrLines';
 import type { PageTabData } from '@/common/growth/PageTab';
 import type { SlotData } from '@/common/growth/SlotIcon';
 import type { Step } from '@/common/growth/step';
@@ -16,7 +17,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { GodConfig } from './GodConfig';
 import { GodPage } from './GodPage';
 import type { GodStarData } from './GodSpiritStarItem';

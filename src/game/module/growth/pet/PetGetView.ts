@@ -1,5 +1,5 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { Rich } from '@/engine/text/Rich';
+import { inTwoColumns } from '@/common/growth/attrLines';
 import { skinned } from '@/engine/ui/Component';
 import { attributeRows } from '@/framework/helpers/attributes';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -19,9 +19,7 @@ export class PetGetView extends skinned(BaseView, 'PetGetViewSkin') {
     const lines = attributeRows(attr).map(({ k, v }) =>
       trRich(ATTRIBUTE, AvatarConfig.getAttrNameById(k), Math.trunc(v)),
     );
-    [this.leftLb, this.rightLb].forEach((label, side) => {
-      label.textFlow = new Rich(lines.filter((_line, index) => index % 2 === side).join('<br/>'));
-    });
+    [this.leftLb.textFlow, this.rightLb.textFlow] = inTwoColumns(lines);
     this.triumph.play('lc_fonts_hdlc_png', this.contentGp);
   }
 

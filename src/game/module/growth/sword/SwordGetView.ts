@@ -1,8 +1,7 @@
+import { attrLines, inTwoColumns } from '@/common/growth/attrLines';
 import { say } from '@/common/growth/wording';
-import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseView } from '@/framework/view/BaseView';
-import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { SwordConfig } from './SwordConfig';
 import { ATTR_LINE } from './swordLooks';
 
@@ -15,11 +14,9 @@ export class SwordGetView extends skinned(BaseView, 'SwordGetViewSkin') {
     this.nameLb.text = name;
     if (isUnreal) this.figure.fly(model);
     else this.figure.show(model);
-    this.leftLb.textFlow = joinRich(lines.filter((_line, index) => index % 2 === 0));
-    say(
-      this.rightLb,
-      lines.length > 1 ? joinRich(lines.filter((_line, index) => index % 2 === 1)) : undefined,
-    );
+    const [left, right] = inTwoColumns(lines);
+    this.leftLb.textFlow = left;
+    say(this.rightLb, lines.length > 1 ? right : undefined);
     this.triumph.play('com_fonts_jhcg_png', this.contentGp);
     this.tap(this.triumph, () => this.closeSelf());
   }

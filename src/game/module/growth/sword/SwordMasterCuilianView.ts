@@ -1,9 +1,9 @@
+import { attrLines } from '@/common/growth/attrLines';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { type Attributes, attrToZero } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
 import { trRich } from '@/framework/tr';
-import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { SwordConfig } from './SwordConfig';
 import { SwordPage } from './SwordPage';
 

@@ -1,7 +1,7 @@
 import { addStarImage } from '@/common/display/stars';
+import { attrLines } from '@/common/growth/attrLines';
 import { joinRich } from '@/engine/text/Rich';
 import { Component, skinned } from '@/engine/ui/Component';
-import { attrLines } from '@/game/module/growth/shared/attrLines';
 import { SwordConfig } from './SwordConfig';
 import type { SwordVo } from './SwordModel';
 import { ATTR_LINE, showSkinStars, skillTitle, swordModel } from './swordLooks';

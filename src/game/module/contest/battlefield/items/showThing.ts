@@ -1,7 +1,7 @@
 import { AvatarConfig } from '@/common/config/AvatarConfig';
+import { attrLines } from '@/common/growth/attrLines';
 import { joinRich, type Rich } from '@/engine/text/Rich';
 import type { Label } from '@/engine/ui/Label';
-import { attributeRows } from '@/framework/helpers/attributes';
 import { trRich } from '@/framework/tr';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import type { BattlefieldItemItem, ItemSlot } from './BattlefieldItemItem';
@@ -28,8 +28,5 @@ export function qualityLine(tid: number | undefined): Rich {
 
 /** The attributes of a piece of equipment, each filled into a text with name and value. */
 export function attributeLines(tid: number | undefined, textId: number): Rich {
-  const rows = attributeRows(BattlefieldConfig.equip.get(tid)?.attribute).filter(({ k }) => k);
-  return joinRich(
-    rows.map(({ k, v }) => trRich(textId, AvatarConfig.getAttrNameById(k), AvatarConfig.getValueStr(k, v))),
-  );
+  return joinRich(attrLines(textId, BattlefieldConfig.equip.get(tid)?.attribute));
 }
