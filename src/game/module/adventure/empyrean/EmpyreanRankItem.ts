@@ -1,19 +1,16 @@
+import { showPlace } from '@/common/label/showPlace';
 import type { RankItem } from '@/common/rank/RankModel';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
 const NAME_AND_POWER = 13990;
-const MEDALS = 3;
 
 /** A place on the board, held or empty. */
 export class EmpyreanRankItem extends skinned(BaseCell<RankItem>, 'EmpyreanRankItemSkin') {
   protected override dataChanged(): void {
     const { rank, paiMing = 0 } = this.data;
-    const place = rank?.r ?? paiMing;
-    const hasMedal = place >= 1 && place <= MEDALS;
-    this.rankImg.source = hasMedal ? `txzz_img_pm${place}_png` : '';
-    this.rankLb.text = hasMedal ? '' : place;
+    showPlace(this.rankImg, this.rankLb, rank?.r ?? paiMing);
     this.holderGp.visible = rank !== undefined;
     this.tipsLab.visible = !rank;
     if (!rank) return;

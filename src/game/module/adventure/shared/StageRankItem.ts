@@ -1,9 +1,8 @@
+import { showPlace } from '@/common/label/showPlace';
 import type { RankItem, RankRow } from '@/common/rank/RankModel';
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
-
-const MEDALS = 3;
 
 /** A place in a ranking by stages or stars. A subclass may wear a skin with the same parts elsewhere. */
 export abstract class StageRankItem extends skinned(BaseCell<RankItem>, 'ExorcismRankItemSkin') {
@@ -13,10 +12,8 @@ export abstract class StageRankItem extends skinned(BaseCell<RankItem>, 'Exorcis
   protected override dataChanged(): void {
     const { rank } = this.data;
     if (!rank) return;
-    const hasMedal = rank.r >= 1 && rank.r <= MEDALS;
     const [detail, value] = this.describe(rank);
-    this.rankImg.source = hasMedal ? `txzz_img_pm${rank.r}_png` : '';
-    this.rankLb.text = hasMedal ? '' : rank.r;
+    showPlace(this.rankImg, this.rankLb, rank.r);
     if (rank.act) this.headIcon.update({ fvo: rank.act });
     this.nameLb.text = String(rank.n ?? '');
     this.detailLb.textFlow = detail;

@@ -1,3 +1,4 @@
+import { showPlace } from '@/common/label/showPlace';
 import type { RankRow } from '@/common/rank/RankModel';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
@@ -17,9 +18,7 @@ export interface BestPlace {
 export class CrossmacthTenItem extends skinned(BaseCell<BestPlace>, 'CrossmacthTenItemSkin') {
   protected override dataChanged(): void {
     const { rank, rankVo } = this.data;
-    const hasMedal = rank <= 3;
-    this.rankImg.source = hasMedal ? `txzz_img_pm${rank}_png` : '';
-    this.rankLb.text = hasMedal ? '' : rank;
+    showPlace(this.rankImg, this.rankLb, rank);
     this.nobodyLb.visible = !rankVo;
     this.nameLb.text = rankVo?.cvo ? rivalName(rankVo.cvo, ' ') : '';
     this.gradeLb.textFlow = rankVo ? CrossmacthConfig.getMyLvStr(Number(rankVo.mar)) : trRich(NO_GRADE);

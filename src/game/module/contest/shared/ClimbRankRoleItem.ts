@@ -1,8 +1,7 @@
 import type { Look } from '@/common/figure/look';
+import { showPlace } from '@/common/label/showPlace';
 import { skinned } from '@/engine/ui/Component';
 import { BaseCell } from '@/framework/view/BaseCell';
-
-const MEDALS = 3;
 
 /** A row of a ranking across servers. */
 export interface CrossRankRow {
@@ -25,10 +24,7 @@ export interface CrossRankData {
 export class ClimbRankRoleItem extends skinned(BaseCell<CrossRankData>, 'ClimbRankRoleItemSkin') {
   protected override dataChanged(): void {
     const { rankVo, paiMing } = this.data;
-    const place = rankVo?.r ?? paiMing;
-    const hasMedal = place >= 1 && place <= MEDALS;
-    this.rankImg.source = hasMedal ? `txzz_img_pm${place}_png` : '';
-    this.rankLab.text = hasMedal ? '' : place;
+    showPlace(this.rankImg, this.rankLab, rankVo?.r ?? paiMing);
     this.tipsLab.visible = !rankVo;
     this.avatarIcon.visible = this.nameLab.visible = this.clanLab.visible = Boolean(rankVo);
     if (!rankVo) return;
