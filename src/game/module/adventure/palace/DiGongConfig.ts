@@ -3,7 +3,7 @@ import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type ItemVo, type Numeric, toPair } from '@/framework/helpers/rewards';
-import type { BuffRow } from '@/game/module/adventure/shared/DiGongBuffSelectItem';
+import type { MazeBuffRow } from '@/game/module/adventure/shared/tellBuff';
 
 export interface LayerRow {
   type: Numeric;
@@ -33,7 +33,7 @@ export class DiGongConfig extends BaseConfig {
   static readonly map = new Table<LayerRow>('palace_map');
   static readonly base = new Table<PalaceRow>('palace_base');
   static readonly shop = new Table<{ id: Numeric; label: Numeric }>('palace_shop');
-  static readonly buff = new Table<BuffRow & { type: Numeric; param: Numeric }>('palace_buff');
+  static readonly buff = new Table<MazeBuffRow>('palace_buff');
   static readonly icon = new Table<IconRow>('palace_icon');
 
   static getDiGongData(): PalaceRow[] {

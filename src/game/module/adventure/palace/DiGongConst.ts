@@ -15,5 +15,3 @@ export const DiGongMapConst = {
 
 /** What `getResNum` counts. */
 export const Counted = { fights: 1, chests: 2 } as const;
-
-export const BuffType = { attributes: 1, amount: 2 } as const;

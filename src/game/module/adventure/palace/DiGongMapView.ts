@@ -1,4 +1,3 @@
-import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemIds } from '@/common/config/ItemIds';
 import { SettingIds } from '@/common/config/SettingIds';
@@ -11,8 +10,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { accMul } from '@/framework/helpers/decimals';
-import { toPair, toPairList } from '@/framework/helpers/rewards';
+import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -23,8 +21,9 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { switchFightSkip } from '@/game/module/adventure/shared/switchFightSkip';
+import { tellBuff } from '@/game/module/adventure/shared/tellBuff';
 import { DiGongConfig } from './DiGongConfig';
-import { BuffType, Counted, DiGongMapPosType } from './DiGongConst';
+import { Counted, DiGongMapPosType } from './DiGongConst';
 import { DiGongMapLayer, holdsLayerCost } from './DiGongMapLayer';
 import type { DiGongModel, PalaceBody } from './DiGongModel';
 
@@ -33,7 +32,6 @@ const NAME = 9217;
 const COST = 9218;
 const GUARDS = 9219;
 const CHESTS = 9220;
-const HEALTH = 9225;
 const NEW_WEEK = 9238;
 const SKIP_FIGHTS = 9258;
 const NOTICE_SECONDS = 5;
@@ -99,7 +97,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     }
     const isPush = changeId === ProtoType.PALACE_DATA_PUSH;
     if (isPush || changeId === ProtoType.PALACE_SELBUFF_RES) {
-      tellBuff(body.sf);
+      tellBuff(DiGongConfig.buff.get(body.sf));
       this.mapLayer.updateRoads();
       this.mapLayer.updateHP();
     }
@@ -198,17 +196,4 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
 async function chooseBuff(offered: readonly number[]): Promise<WalkOn> {
   await App.ViewManager.prompt(ViewConst.DiGongBuffSelectView, offered);
   return 'stay';
-}
-
-function tellBuff(buffId: number | undefined): void {
-  const buff = DiGongConfig.buff.get(buffId);
-  if (!buff) return;
-  const { type, param } = buff;
-  if (Number(type) === BuffType.attributes) {
-    for (const { k, v } of toPairList(String(param)))
-      services.toast(`${AvatarConfig.getAttrNameById(k)}+${v}`);
-    return;
-  }
-  const gain = Number(type) === BuffType.amount ? param : `${accMul(Number(param), 100)}%`;
-  services.toast(`${tr(HEALTH)}+${gain}`);
 }

@@ -1,24 +1,20 @@
-import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { accMul } from '@/framework/helpers/decimals';
-import { toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
-import { tr, trRich } from '@/framework/tr';
+import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { tellBuff } from '@/game/module/adventure/shared/tellBuff';
 import { ShenmoConfig } from './ShenmoConfig';
 import { NO_CHAPTER, type ShenmoBody } from './ShenmoConst';
 import { ShenmoMapLayer } from './ShenmoMapLayer';
 import type { ShenmoModel } from './ShenmoModel';
 
 const CHAPTER = 11367;
-const LIFE = 9225;
-const BuffType = { attributes: 1, amount: 2 } as const;
 
 /** The map of the chapter that is being played. */
 export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapViewSkin') {
@@ -57,7 +53,7 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
     if (body.player?.length) layer.setRoleMove(body.player);
     if (body.mons?.length) layer.setRoleMove(body.mons, true);
     if (message === ProtoType.SHENMO_CHOOSE_RES || message === ProtoType.SHENMO_BUFF_PUSH) {
-      if (buffId !== undefined) this.getBuff(buffId);
+      if (buffId !== undefined) tellBuff(ShenmoConfig.buff.get(buffId));
       if (body.thp && body.hp) layer.updateHp(body.thp, body.hp);
       layer.updateData();
     } else if (body.vo && (message === ProtoType.SHENMO_PUSH || message === ProtoType.SHENMO_LOAD_RES)) {
@@ -66,19 +62,5 @@ export class ShenmoMapView extends skinned(BaseView<ShenmoModel>, 'ShenmoMapView
     } else if (message === ProtoType.SHENMO_START_CHOOSE_RES && body.waiting?.length) {
       App.ViewManager.open(ViewConst.ShenmoBuffSelectView, body.waiting, body.cd);
     }
-  }
-
-  /** Tells what a buff brings. */
-  getBuff(id: number): void {
-    const buff = ShenmoConfig.buff.get(id);
-    if (!buff) return;
-    const { type, param } = buff;
-    if (Number(type) === BuffType.attributes) {
-      for (const { k, v } of toPairList(String(param)))
-        services.toast(`${AvatarConfig.getAttrInfoById(k)?.name ?? ''}+${v}`);
-    } else
-      services.toast(
-        `${tr(LIFE)}+${Number(type) === BuffType.amount ? param : `${accMul(Number(param), 100)}%`}`,
-      );
   }
 }
