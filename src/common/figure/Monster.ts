@@ -3,6 +3,7 @@ import { Component, skinned } from '@/engine/ui/Component';
 import { MovieName } from '@/framework/effects/clipNames';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
+import { CENTRED } from '../display/centredClip';
 import { FigureClip } from './FigureClip';
 import { DaDHeroDir, directionAt, facingOf } from './facing';
 import { figureSources } from './figureSources';
@@ -51,18 +52,16 @@ export class Monster extends skinned(Component, 'MonsterSkin') {
   showEff(name: string): void {
     this.#removeEffect();
     this.#effect = name;
-    MCUtils.getInstance().addUIEffectS(this.effGp, name, {
-      completeFunc: (clip) => clip.pivot.set(clip.width / 2, clip.height / 2),
-    });
+    MCUtils.getInstance().addUIEffectS(this.effGp, name, CENTRED);
   }
 
   /** The figure bursts and a number rises from it. */
   showExplosionEff(callBack?: () => void, count: number | string = ''): void {
     for (const part of [this.monsGp, this.effGp]) tween(part).to({ alpha: 0 }, 100);
     MCUtils.getInstance().addUIEffectS(this.blastEffGp, EXPLOSION, {
+      ...CENTRED,
       playNum: 1,
       callBack,
-      completeFunc: (clip) => clip.pivot.set(clip.width / 2, clip.height / 2),
     });
     this.numLb.text = String(count);
     removeTweens(this.numLb);

@@ -1,7 +1,7 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
+import { CENTRED } from '@/common/display/centredClip';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
-import { CENTRED } from '@/game/module/adventure/shared/centredClip';
 import { EmpyreanConfig, type LayerCell } from './EmpyreanConfig';
 import { EmpyreanCellType } from './EmpyreanConst';
 

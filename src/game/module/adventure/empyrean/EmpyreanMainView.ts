@@ -1,3 +1,4 @@
+import { CENTRED } from '@/common/display/centredClip';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -8,7 +9,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { CENTRED } from '@/game/module/adventure/shared/centredClip';
 import { resumeCrawl } from './crawl';
 import { EmpyreanConfig } from './EmpyreanConfig';
 import type { EmpyreanModel } from './EmpyreanModel';

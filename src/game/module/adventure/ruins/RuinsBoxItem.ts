@@ -1,9 +1,9 @@
+import { CENTRED_LIGHT } from '@/common/display/centredClip';
 import { playOnce } from '@/common/display/playOnce';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { BasePart } from '@/framework/view/BasePart';
-import { CENTRED_LIGHT } from '@/game/module/adventure/shared/centredClip';
 
 const SHAKE = 400;
 const BEAM_HEIGHT = 418;

@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
+import { CENTRED_LIGHT } from '@/common/display/centredClip';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
@@ -8,7 +9,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { CENTRED_LIGHT } from '@/game/module/adventure/shared/centredClip';
 import { RuinsConfig } from './RuinsConfig';
 import { RuinsUtil } from './RuinsUtil';
 

@@ -1,8 +1,8 @@
+import { CENTRED } from '@/common/display/centredClip';
 import { playOnce } from '@/common/display/playOnce';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { BasePart } from '@/framework/view/BasePart';
-import { CENTRED } from '@/game/module/adventure/shared/centredClip';
 
 const FLIP = 300;
 const FADE = 200;

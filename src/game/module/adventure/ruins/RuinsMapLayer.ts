@@ -1,10 +1,10 @@
 import type { PointData } from 'pixi.js';
+import { CENTRED } from '@/common/display/centredClip';
 import { playThenResult } from '@/common/fight/playThenResult';
 import type { Mitsurugi } from '@/common/figure/Mitsurugi';
 import { Component, skinned } from '@/engine/ui/Component';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import type { BaseView } from '@/framework/view/BaseView';
-import { CENTRED } from '@/game/module/adventure/shared/centredClip';
 import { Lattice } from '@/game/module/adventure/shared/Lattice';
 import { StaggeredMap } from '@/game/module/adventure/shared/StaggeredMap';
 import { ShenmoConfig } from '@/game/module/adventure/shenmo/ShenmoConfig';

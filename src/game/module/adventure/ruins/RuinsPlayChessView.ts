@@ -1,8 +1,8 @@
+import { CENTRED } from '@/common/display/centredClip';
 import { clock } from '@/engine/clock';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { CENTRED } from '@/game/module/adventure/shared/centredClip';
 import type { RuinsEventRow } from './RuinsConfig';
 import { RuinsGameView } from './RuinsGameView';
 

@@ -1,4 +1,5 @@
 import type { FederatedPointerEvent } from 'pixi.js';
+import { CENTRED } from '@/common/display/centredClip';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { DaDHeroDir } from '@/common/figure/facing';
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
@@ -17,7 +18,6 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { Scope } from '@/framework/view/Scope';
 import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
-import { CENTRED } from '@/game/module/adventure/shared/centredClip';
 import { StaggeredMap } from '@/game/module/adventure/shared/StaggeredMap';
 import { ShenmoConfig } from './ShenmoConfig';
 import {
