@@ -1,9 +1,9 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, pair, parts, text } from '@/common/activity/readers';
 import { tierRows } from '@/common/activity/tiers';
+import { rising } from '@/common/boxes/stages';
 import { accMul } from '@/framework/helpers/decimals';
 import type { WinRecord } from '@/game/module/lottery/shared/prizes';
-import { rising } from '@/game/module/lottery/shared/stages';
 
 export const treeState = {
   /** The running total of draws, and its stages that are claimed. */

@@ -1,9 +1,9 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { pair, text } from '@/common/activity/readers';
 import { tierRows } from '@/common/activity/tiers';
+import { rising } from '@/common/boxes/stages';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { WinRecord } from '@/game/module/lottery/shared/prizes';
-import { rising } from '@/game/module/lottery/shared/stages';
 import { itemPacks, moneyPacks, packState } from './huntPacks';
 
 export const libraryState = {

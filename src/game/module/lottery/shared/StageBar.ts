@@ -1,7 +1,7 @@
+import { stageFill, stageOffsets } from '@/common/boxes/stages';
 import { skinned } from '@/engine/ui/Component';
 import { BasePart } from '@/framework/view/BasePart';
 import { type Stage, StageMark } from './StageMark';
-import { stageFill, stageOffsets } from './stages';
 
 const MOST_STAGES = 5;
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { stageFill, stageOffsets } from '@/common/boxes/stages';
 import { runOnto } from '@/common/lottery/drawEffects';
 import { withNewRecord } from './prizes';
-import { stageFill, stageOffsets } from './stages';
 
 test.each([
   [[10, 30, 50], 0, 0],

@@ -1,8 +1,8 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, number, text } from '@/common/activity/readers';
 import { tierRows } from '@/common/activity/tiers';
+import { rising } from '@/common/boxes/stages';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { rising } from '@/game/module/lottery/shared/stages';
 
 export const valuablesState = {
   /** Draws left, and the running total of those made. */

@@ -1,5 +1,6 @@
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { awardState } from '@/common/activity/tiers';
+import { stageOffsets } from '@/common/boxes/stages';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -19,7 +20,6 @@ import {
   type FestivalBoss,
   FestivalBossChallengeType,
   nextAttack,
-  stageOffsets,
 } from './bossRules';
 import { StageBox } from './StageBox';
 

@@ -1,6 +1,7 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, number, once, pair, pairs, range, rows, text } from '@/common/activity/readers';
 import { tierRows } from '@/common/activity/tiers';
+import { stageFill, stageOffsets } from '@/common/boxes/stages';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { RankAward } from '@/framework/helpers/awards';
 
@@ -54,21 +55,8 @@ export function canAttack(event: FestivalBoss): boolean {
   return nextAttack(event) in FestivalBossChallengeType;
 }
 
-/** Where so many stages lie along a bar of this width; the early ones stand closer together. */
-export function stageOffsets(count: number, width: number): number[] {
-  return Array.from(
-    { length: count },
-    (_, place) => Math.floor(((place + 1) * width) / count) - (10 + 5 * place) * (count - 1 - place),
-  );
-}
-
 /** The value of a bar that ends at the last threshold and reaches each stage just when the total does. */
 export function barValue(thresholds: readonly number[], total: number, width: number): number {
-  const last = thresholds.at(-1) ?? 0;
-  const next = thresholds.findIndex((threshold) => threshold >= total);
-  if (next < 0) return last;
-  const offsets = stageOffsets(thresholds.length, width);
-  const [from, start] = [thresholds[next - 1] ?? 0, offsets[next - 1] ?? 0];
-  const share = (total - from) / (thresholds[next]! - from || 1);
-  return (last * (start + (offsets[next]! - start) * share)) / width;
+  const filled = stageFill(thresholds, stageOffsets(thresholds.length, width), total);
+  return ((thresholds.at(-1) ?? 0) * filled) / width;
 }

@@ -187,7 +187,8 @@ test('a skipped attack shows its damage and gains once, and paid ones follow the
 });
 
 test("the boss's bar reaches each stage with its threshold, also past the fifth", async () => {
-  const { barValue, stageOffsets } = await import('@/game/module/offer/festivalboss/bossRules');
+  const { barValue } = await import('@/game/module/offer/festivalboss/bossRules');
+  const { stageOffsets } = await import('@/common/boxes/stages');
   const five = [10, 20, 30, 40, 50];
   expect(stageOffsets(5, 500)).toEqual([60, 155, 260, 375, 500]);
   expect([15, 50, 60].map((total) => barValue(five, total, 500))).toEqual([10.75, 50, 50]);
