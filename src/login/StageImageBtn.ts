@@ -2,9 +2,7 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import { PlainButton } from '@/engine/ui/PlainButton';
-
-/** What a finger needs, in points. */
-const FINGER = 48;
+import { isInReach } from '@/engine/ui/reach';
 
 /** A picture that is tapped, with a text on it if it has one. It shrinks about its centre while it is pressed. */
 export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
@@ -24,10 +22,8 @@ export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
     this.setSize(width, height);
   }
 
-  override containsPoint({ x, y }: { x: number; y: number }): boolean {
-    const besides = Math.max(0, FINGER - this.width) / 2;
-    const above = Math.max(0, FINGER - this.height) / 2;
-    return x >= -besides && y >= -above && x <= this.width + besides && y <= this.height + above;
+  override containsPoint(point: { x: number; y: number }): boolean {
+    return isInReach(this, point);
   }
 
   protected override updateState(): void {

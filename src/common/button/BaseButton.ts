@@ -2,6 +2,7 @@ import type { FederatedPointerEvent, PointData } from 'pixi.js';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { PlainButton } from '@/engine/ui/PlainButton';
+import { isInReach } from '@/engine/ui/reach';
 import { App } from '@/framework/App';
 import type { Cost } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
@@ -16,9 +17,6 @@ import { enter } from '../gates';
 import { payOrTip } from '../payOrTip';
 import { buttonLooks, type StateLook, stateLooks } from './ButtonType';
 import { Shrink } from './Shrink';
-
-/** A finger needs this much room, however small the picture is. */
-const FINGER = 48;
 
 const NOT_ENOUGH = 409;
 
@@ -83,10 +81,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   }
 
   override containsPoint(point: PointData): boolean {
-    const besideX = Math.max(0, FINGER - this.width) / 2;
-    const besideY = Math.max(0, FINGER - this.height) / 2;
-    const { x, y } = point;
-    return x >= -besideX && y >= -besideY && x <= this.width + besideX && y <= this.height + besideY;
+    return isInReach(this, point);
   }
 
   protected override propertyChanged(key: string): void {

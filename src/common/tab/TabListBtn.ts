@@ -2,14 +2,12 @@ import type { PointData } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import type { Label } from '@/engine/ui/Label';
+import { besides } from '@/engine/ui/reach';
 import { DBUtils } from '@/framework/effects/DBUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { TabFace } from './TabItemData';
-
-/** A finger needs this much height, however flat a tab is. */
-const FINGER = 48;
 
 /**
  * The button of one tab. Its skin needs `bgImg` and `nameLb`, and may have a lock `imgLock` and a discount tag `zklgp`
@@ -19,8 +17,9 @@ export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
   #lit: Partial<TabFace> = {};
 
   override containsPoint({ x, y }: PointData): boolean {
-    const beside = Math.max(0, FINGER - this.height) / 2;
-    return x >= 0 && x <= this.width && y >= -beside && y <= this.height + beside;
+    // Its neighbours lie to the left and right.
+    const above = besides(this.height);
+    return x >= 0 && x <= this.width && y >= -above && y <= this.height + above;
   }
 
   protected override dataChanged(): void {

@@ -1,15 +1,10 @@
 import type { Container, PointData } from 'pixi.js';
 import type { TweenOptions } from '@/engine/motion/TweenChain';
 import { removeTweens, tween } from '@/engine/motion/tween';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 
 /** The way for which tables give the time of a move: the side of a figure. */
 const STRIDE = 72;
-
-export const distanceBetween = (from: PointData, to: PointData) => Math.hypot(to.x - from.x, to.y - from.y);
-
-/** In degrees, as figures turn: 0 is to the right, 90 down. */
-export const angleBetween = (from: PointData, to: PointData) =>
-  (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;
 
 /** The milliseconds for a way, at `mapMoveTime` for each 72 points. */
 export const glideTime = (from: PointData, to: PointData, mapMoveTime: number) =>

@@ -122,3 +122,9 @@ export class MathUtils extends BaseClass {
     return result;
   }
 }
+
+export const distanceBetween = (from: Point, to: Point): number => Math.hypot(to.x - from.x, to.y - from.y);
+
+/** In degrees, as figures turn: 0 is to the right, 90 down. */
+export const angleBetween = (from: Point, to: Point): number =>
+  (Math.atan2(to.y - from.y, to.x - from.x) * 180) / Math.PI;

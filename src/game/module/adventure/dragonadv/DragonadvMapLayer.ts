@@ -8,6 +8,7 @@ import { MapExit } from '@/common/map/MapExit';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -91,9 +92,8 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
       return;
     }
     const goal = grid.centreOf(end);
-    const [across, down] = [goal.x - mitsurugi.x, goal.y - mitsurugi.y];
-    mitsurugi.updateHeroAnimByAngle((Math.atan2(down, across) * 180) / Math.PI);
-    const time = (DragonadvConfig.mapMoveTime * Math.hypot(across, down)) / unitPix;
+    mitsurugi.updateHeroAnimByAngle(angleBetween(mitsurugi, goal));
+    const time = (DragonadvConfig.mapMoveTime * distanceBetween(mitsurugi, goal)) / unitPix;
     tween(mitsurugi, { onChange: () => this.cameraFollow(), onEnd }).to(goal, time);
   }
 

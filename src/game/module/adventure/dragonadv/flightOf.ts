@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import type { Grid } from '@/common/map/Grid';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 
 export interface Flight {
   /** The last free cell, and the one that stood in the way behind it. */
@@ -15,7 +16,7 @@ export function flightOf(
   to: PointData,
   blocks: (cell: GridPos) => boolean,
 ): Flight {
-  const distance = Math.hypot(to.x - from.x, to.y - from.y);
+  const distance = distanceBetween(from, to);
   let end = grid.cellAt(from);
   for (let flown = 0; flown < distance; ) {
     flown = Math.min(distance, flown + grid.param.unitPix / 2);

@@ -1,8 +1,8 @@
 import type { PointData } from 'pixi.js';
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
-import { angleBetween, distanceBetween } from '@/common/warmap/glide';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Component, skinned } from '@/engine/ui/Component';
+import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { GrandHuntConfig } from './GrandHuntConfig';
 import type { GrandHuntPlayerData } from './GrandHuntPlayerData';

@@ -2,10 +2,10 @@ import type { Container, PointData } from 'pixi.js';
 import type { FullDlg } from '@/common/frame/FullDlg';
 import { CellMap } from '@/common/map/CellMap';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
-import { angleBetween } from '@/common/warmap/glide';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import type { Group } from '@/engine/ui/Group';
 import type { Scroller } from '@/engine/ui/Scroller';
+import { angleBetween } from '@/framework/helpers/MathUtils';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import type { Lattice } from './Lattice';
 

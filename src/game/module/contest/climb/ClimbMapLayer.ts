@@ -1,9 +1,10 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { Figures } from '@/common/warmap/Figures';
-import { angleBetween, distanceBetween, glide, jump } from '@/common/warmap/glide';
+import { glide, jump } from '@/common/warmap/glide';
 import { WarMap } from '@/common/warmap/WarMap';
 import { removeTweens } from '@/engine/motion/tween';
+import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';

@@ -2,10 +2,11 @@ import { Palette } from '@/engine/Palette';
 import type { Group } from '@/engine/ui/Group';
 import { Label } from '@/engine/ui/Label';
 import type { Point } from '@/framework/helpers/MathUtils';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { trRich } from '@/framework/tr';
 import { below } from '@/game/module/festival/shared/game/chance';
 import { Field } from '@/game/module/festival/shared/game/Field';
-import { boxAround, distance, touches } from '@/game/module/festival/shared/game/hits';
+import { boxAround, touches } from '@/game/module/festival/shared/game/hits';
 import type { Thing } from '@/game/module/festival/shared/game/Thing';
 import { CAR_MARGIN, type CartRound } from './CartRound';
 import type { CartSettings } from './CelebrateConfig';
@@ -74,7 +75,7 @@ export class CartField {
   addBird(): void {
     const bird = this.#add('bird', { x: this.layer.width + DROP_MARGIN, y: this.#heightOf('bird') });
     const to = { x: -DROP_MARGIN, y: this.#heightOf('bird') };
-    this.#field.move(bird, to, Math.floor(distance(bird, to) / this.round.settings.birdSpeed));
+    this.#field.move(bird, to, Math.floor(distanceBetween(bird, to) / this.round.settings.birdSpeed));
   }
 
   drop(from: Point): void {

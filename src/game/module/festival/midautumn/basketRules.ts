@@ -1,6 +1,6 @@
 import type { Point } from '@/framework/helpers/MathUtils';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { type Chance, takeAny } from '@/game/module/festival/shared/game/chance';
-import { distance } from '@/game/module/festival/shared/game/hits';
 import type { MoonRow } from './MidAutumnConfig';
 
 export interface Moon extends Point {
@@ -35,8 +35,8 @@ export function caughtMoon<Lying extends Moon>(
   radius: number,
 ): Lying | undefined {
   return moons
-    .filter((moon) => distance(moon, basket) <= radius + Number(moon.data.radius))
-    .sort((one, other) => distance(one, basket) - distance(other, basket))[0];
+    .filter((moon) => distanceBetween(moon, basket) <= radius + Number(moon.data.radius))
+    .sort((one, other) => distanceBetween(one, basket) - distanceBetween(other, basket))[0];
 }
 
 /** What has been caught in a game. */

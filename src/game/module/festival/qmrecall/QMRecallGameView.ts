@@ -4,6 +4,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { Point } from '@/framework/helpers/MathUtils';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { unsent } from '@/framework/module/unsent';
@@ -14,7 +15,6 @@ import { Scope } from '@/framework/view/Scope';
 import { below } from '@/game/module/festival/shared/game/chance';
 import { showClip } from '@/game/module/festival/shared/game/clips';
 import { GameShell } from '@/game/module/festival/shared/game/GameShell';
-import { distance } from '@/game/module/festival/shared/game/hits';
 import { mayPlay } from '@/game/module/festival/shared/game/mayPlay';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
 import { playsLeft } from '@/game/module/festival/shared/holiday/holidayGame';
@@ -134,7 +134,7 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     const { aimGp, placeGp, targetGp } = this;
     const aimed = placeGp.toLocal({ x: 0, y: 0 }, aimGp);
     const { ring, points } = targetGp.visible
-      ? landingAt(QMRecallConfig.distanceMap, distance(aimed, targetGp))
+      ? landingAt(QMRecallConfig.distanceMap, distanceBetween(aimed, targetGp))
       : MISS;
     const added = Math.min(this.#score + points, QMRecallConfig.maxGet) - this.#score;
     this.#aim.begin();
@@ -153,7 +153,7 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     const time = flightTime(
       QMRecallConfig.gameParams.moveTime,
       this.placeGp.height,
-      distance(knifeImg, { x, y }),
+      distanceBetween(knifeImg, { x, y }),
     );
     flight.own(() => {
       knifeImg.visible = true;

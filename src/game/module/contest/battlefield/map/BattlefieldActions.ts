@@ -1,7 +1,7 @@
 import type { PointData } from 'pixi.js';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
-import { distanceBetween } from '@/common/warmap/glide';
 import { App } from '@/framework/App';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';

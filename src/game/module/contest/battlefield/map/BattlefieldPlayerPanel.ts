@@ -1,12 +1,12 @@
 import type { PointData } from 'pixi.js';
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
-import { angleBetween, distanceBetween } from '@/common/warmap/glide';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { accAdd, accMul } from '@/framework/helpers/decimals';
+import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';

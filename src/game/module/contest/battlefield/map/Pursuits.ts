@@ -1,5 +1,5 @@
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
-import { distanceBetween } from '@/common/warmap/glide';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { askBattlefield, battlefieldModel } from '../askBattlefield';
 import { BattlefieldConfig } from '../BattlefieldConfig';

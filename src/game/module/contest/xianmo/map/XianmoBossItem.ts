@@ -1,8 +1,8 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { FigureClip } from '@/common/figure/FigureClip';
-import { distanceBetween } from '@/common/warmap/glide';
 import { skinned } from '@/engine/ui/Component';
 import { Action } from '@/framework/effects/clipNames';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';

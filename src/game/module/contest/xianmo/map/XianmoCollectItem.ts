@@ -1,5 +1,5 @@
-import { distanceBetween } from '@/common/warmap/glide';
 import { skinned } from '@/engine/ui/Component';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { askXianmo, xianmoModel } from '../askXianmo';

@@ -1,7 +1,7 @@
 import type { PointData } from 'pixi.js';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
-import { angleBetween, distanceBetween } from '@/common/warmap/glide';
 import { stage } from '@/engine/Stage';
+import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { XianmoConfig } from '../XianmoConfig';
 import { RoleState, XianmoMapConst } from '../XianmoConst';
 import { XianmoPathFind } from './XianmoPathFind';

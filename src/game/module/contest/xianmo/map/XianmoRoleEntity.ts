@@ -1,8 +1,8 @@
 import { Mitsurugi } from '@/common/figure/Mitsurugi';
 import type { GridPos } from '@/common/map/GridPos';
-import { distanceBetween } from '@/common/warmap/glide';
 import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
+import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { showFighting } from '@/game/module/contest/shared/fightingClip';
 import { askXianmo, xianmoModel } from '../askXianmo';

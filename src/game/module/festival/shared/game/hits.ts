@@ -9,7 +9,3 @@ export function boxAround({ x, y }: Point, width: number, height: number): Recta
 export function touches(one: Rectangle, other: Rectangle): boolean {
   return MathUtils.getInstance().rectIntersectsRect(one, other);
 }
-
-export function distance(one: Point, other: Point): number {
-  return Math.hypot(other.x - one.x, other.y - one.y);
-}
