@@ -58,6 +58,8 @@ export function page(...sections: Container[]): Group {
   return group;
 }
 
-export function make<T extends Component | Label>(Class: new () => T, set: Partial<T>): T {
+export function make<T extends Component | Label>(Class: new () => T, set: Partial<T> = {}): T {
   return Object.assign(new Class(), set);
 }
+
+export const green = (text: string | number) => `<font color="0x4c773a">${text}</font>`;

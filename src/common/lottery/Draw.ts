@@ -17,6 +17,7 @@ import type { CommIconData } from '../item/CommIconRender';
 import type { IconTextBtnData } from '../label/IconTextBtn';
 import { payOrTip } from '../payOrTip';
 import type { DrawResultRecord } from '../popup/result/CommDrawResultView';
+import { pause } from './drawEffects';
 import { type DrawPrice, type Payment, paymentFor } from './drawPrice';
 
 const FREE_DRAW = 11307;
@@ -192,8 +193,7 @@ export class Draw {
       scope.end();
     }
     const left = end - clock.now();
-    if (!this.#isOpen && left > 0)
-      await new Promise<void>((over) => void new ModuleScope().every(left, over, 1));
+    if (!this.#isOpen && left > 0) await pause(new ModuleScope(), left);
   }
 
   #again(): Pick<DrawResultRecord, 'btnData' | 'costData'> {

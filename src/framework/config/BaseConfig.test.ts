@@ -59,4 +59,5 @@ test('a missing table is empty, a missing setting what the class says', () => {
 test('a setting that is a number is read as one', () => {
   ArenaConfig.initConfig({ competitive_init: { buyNum: { value: '5' }, eggs: { value: '0.5' } } });
   expect(['buyNum', 'eggs', 'flowers'].map((key) => ArenaConfig.getInitNumber(key))).toEqual([5, 0.5, 0]);
+  expect(['buyNum', 'flowers'].map((key) => ArenaConfig.getInitNumber(key, 3))).toEqual([5, 3]);
 });

@@ -26,8 +26,12 @@ export abstract class BaseConfig {
     return this.init.value(key);
   }
 
-  /** A setting that is a number; 0 where it is missing. */
-  static getInitNumber(this: { readonly init: Settings<string | undefined> }, key: string): number {
-    return Number(this.init.value(key)) || 0;
+  /** A setting that is a number, or `missing` where it has no value. */
+  static getInitNumber(
+    this: { readonly init: Settings<string | undefined> },
+    key: string,
+    missing = 0,
+  ): number {
+    return Number(this.init.get(key)?.value || missing) || 0;
   }
 }

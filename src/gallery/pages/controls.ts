@@ -24,7 +24,6 @@ import { UIUtils } from '@/common/UIUtils';
 import { Palette } from '@/engine/Palette';
 import { stage } from '@/engine/Stage';
 import { Rich } from '@/engine/text/Rich';
-import type { Component } from '@/engine/ui/Component';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
@@ -33,13 +32,9 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { Countdown } from '@/framework/module/Countdown';
 import { type CountdownOptions, Scope } from '@/framework/view/Scope';
 import type { GalleryPage } from '../GalleryPage';
-import { page, paper, row, section } from '../parts';
+import { make, page, paper, row, section } from '../parts';
 
 const REWARD = '1002:20;1205:5;1303:50;1106:2;1403:1;1305:3';
-
-function make<Part extends Component | Label>(Class: new () => Part, set: object = {}): Part {
-  return Object.assign(new Class(), set);
-}
 
 function text(value: string, color = Palette.cream): Label {
   return make(Label, { text: value, size: 22, color });
@@ -98,7 +93,7 @@ function buttons(): Group {
 }
 
 function offer(data: Partial<CommGiftItemData>): CommGiftItem {
-  const what = { name: '筑基礼包', reward: REWARD, type: 1, dedicate: '1002:68' };
+  const what = { name: '筑基礼包', reward: REWARD, type: 1 as const, dedicate: '1002:68' };
   return make(CommGiftItem, { data: { ...what, ...data } });
 }
 

@@ -16,10 +16,8 @@ import type { MessageRecord } from '@/framework/net/message';
 import { services } from '@/framework/services';
 import { choices, tell, told } from '../choices';
 import type { GalleryPage } from '../GalleryPage';
-import { page, section } from '../parts';
+import { green, page, section } from '../parts';
 import { offerPopups } from '../popups';
-
-const green = (text: string | number) => `<font color="0x4c773a">${text}</font>`;
 
 function ask(record: ConfirmRecord, viewId: number = ViewConst.CommonTipView): CommonTipView {
   return App.ViewManager.open(viewId, {

@@ -25,12 +25,11 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { choices, tell, told } from '../choices';
 import type { GalleryPage } from '../GalleryPage';
-import { page, section } from '../parts';
+import { green, page, section } from '../parts';
 import { offerPopups } from '../popups';
 
 const LOOT = '1002:20;1205:5;1303:50;1106:2;1403:1';
 const MUCH = '1001:10;1002:20;1011:1;1106:2;1205:5;1208:3;1303:50;1403:1;1503:2;1104:30';
-const green = (text: string | number) => `<font color="0x4c773a">${text}</font>`;
 
 /** What game modules will say. */
 function pretend(): void {

@@ -49,8 +49,7 @@ export class DragonConfig extends BaseConfig {
 
   /** The milliseconds of a step, on this map and on several others. */
   static get mapMoveTime(): number {
-    const time = Number.parseInt(this.getInitValue('mapMoveTime') ?? '', 10);
-    return Number.isNaN(time) ? USUAL_STEP_TIME : time;
+    return this.getInitNumber('mapMoveTime', USUAL_STEP_TIME);
   }
 
   static getDragonDataById(chapterId: Numeric | undefined): ChapterRow | undefined {

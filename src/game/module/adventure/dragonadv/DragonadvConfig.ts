@@ -84,8 +84,7 @@ export class DragonadvConfig extends BaseConfig {
 
   /** The milliseconds of a flight over one cell, here and on the war maps. */
   static get mapMoveTime(): number {
-    const time = Number.parseInt(this.getInitValue('mapMoveTime') ?? '', 10);
-    return Number.isNaN(time) ? USUAL_STEP_TIME : time;
+    return this.getInitNumber('mapMoveTime', USUAL_STEP_TIME);
   }
 
   static get FYconfs(): CardRow[] {

@@ -43,8 +43,7 @@ export class WarfareConfig extends BaseConfig {
 
   /** The milliseconds that a figure needs for 72 points. */
   static get mapMoveTime(): number {
-    const time = Number.parseInt(this.getInitValue('mapMoveTime') ?? '', 10);
-    return Number.isNaN(time) ? MOVE_TIME : time;
+    return this.getInitNumber('mapMoveTime', MOVE_TIME);
   }
 
   static getConfVo(buildId: Numeric | undefined): BuildRow | undefined {

@@ -1,3 +1,4 @@
+import { pause } from '@/common/lottery/drawEffects';
 import { App } from '@/framework/App';
 import type { Point } from '@/framework/helpers/MathUtils';
 import type { Cost } from '@/framework/helpers/rewards';
@@ -41,7 +42,7 @@ export async function dig(event: MelonEvent, cell: Point): Promise<void> {
   event.notify();
 
   const record = own.mole ? undefined : writeRecord(state.progress);
-  if (own.mole) await pause(MOLE_SHOWN);
+  if (own.mole) await pause(new ModuleScope(), MOLE_SHOWN);
   // Another account may have entered meanwhile.
   if (event !== melonEvent()) return;
   const answer = await event.ask(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, record);
@@ -49,7 +50,7 @@ export async function dig(event: MelonEvent, cell: Point): Promise<void> {
   else state.progress = before;
   own.mole = undefined;
   event.notify();
-  if (answer?.ok && isCaught) await pause(AFTER_CATCH);
+  if (answer?.ok && isCaught) await pause(new ModuleScope(), AFTER_CATCH);
   own.isFind = false;
 }
 
@@ -58,8 +59,4 @@ function showGains(gains: Cost | undefined, isOver: boolean): void {
     const descText = trRich(TEXTS.result);
     App.ViewManager.open(ViewConst.CommResultView, { ...RESULT, descText, rewardList: gains });
   } else if (gains) services.showItems(gains);
-}
-
-function pause(milliseconds: number): Promise<void> {
-  return new Promise((over) => void new ModuleScope().every(milliseconds, over, 1));
 }

@@ -16,7 +16,7 @@ import { ProductScreen } from '../ProductScreen';
 import { eventBonus } from './bonuses';
 import type { Craft } from './Craft';
 import { ALCHEMY, type CraftKind } from './CraftKind';
-import { finishRun, rateLine, startRun, stopRun } from './runs';
+import { pressStove, rateLine, startRun } from './runs';
 import { StoveComp } from './StoveComp';
 
 const EXP = 12997;
@@ -90,11 +90,7 @@ export abstract class FurnaceView extends skinned(ProductScreen, 'FurnaceSkin') 
     this.tap(this.fullDlg.helpBtn, () => openHelp(help));
     this.tap(this.xlBtn, () => App.ViewManager.open(this.kind.researchView));
     for (const slot of [this.addimg, this.rimg]) this.tap(slot, () => this.#pickRecipe());
-    this.tap(this.rbtn, () => {
-      if (this.#craft.hasEnded) finishRun(this.#craft);
-      else if (this.#craft.hasRun) void stopRun(this.#craft);
-      else this.#start();
-    });
+    this.tap(this.rbtn, () => pressStove(this.#craft, () => this.#start()));
   }
 
   get #craft(): Craft {

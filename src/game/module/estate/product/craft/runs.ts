@@ -24,8 +24,15 @@ export function startRun({ kind, itemID, amount }: Craft, stove: StoveRow): void
   order(kind.requests.run, itemID, amount, stove.id);
 }
 
+/** The one button of a stove: it empties it after a run, stops one that goes on, or else starts one. */
+export function pressStove(craft: Craft, start: () => void): void {
+  if (craft.hasEnded) finishRun(craft);
+  else if (craft.hasRun) void stopRun(craft);
+  else start();
+}
+
 /** Ends a run that goes on, once the player has confirmed. */
-export async function stopRun(craft: Craft): Promise<void> {
+async function stopRun(craft: Craft): Promise<void> {
   // A run that has ended while the question stood has its product, which stopping would throw away.
   if (!(await confirm({ contStr: trRich(ASK_TO_STOP) })) || craft.st !== AlchemyVoOpt.REFINING) return;
   const answer = await order(craft.kind.requests.option, AlchemyVoOpt.STOP);
@@ -33,7 +40,7 @@ export async function stopRun(craft: Craft): Promise<void> {
 }
 
 /** Empties the stove after a run, and takes the product if there is one. That waits until the server has agreed. */
-export function finishRun({ kind, st, ob }: Craft): void {
+function finishRun({ kind, st, ob }: Craft): void {
   if (st === AlchemyVoOpt.OK) order(kind.requests.option, AlchemyVoOpt.STOP);
   else if (!ob || GameUtils.isCleanBag()) return;
   else if (ItemUtils.getIsHasSpace([ob])) order(kind.requests.option, AlchemyVoOpt.GET);

@@ -12,7 +12,7 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { Craft } from '../craft/Craft';
 import { ALCHEMY, type CraftKind, FORGING } from '../craft/CraftKind';
-import { finishRun, rateLine, startRun, stopRun } from '../craft/runs';
+import { pressStove, rateLine, startRun } from '../craft/runs';
 import { StoveComp } from '../craft/StoveComp';
 import type { StoveRow } from '../ProductConfig';
 import { AlchemyVoOpt } from '../ProductConst';
@@ -93,11 +93,7 @@ abstract class RunPage extends skinned(ProductScreen, 'RunPageSkin') {
       if (this.#craft.hasRun) toast(this.kind.texts.busy);
       else App.ViewManager.open(ViewConst.DanyaoChoice, this.kind.stove);
     });
-    this.tap(this.btn, () => {
-      if (this.#craft.hasEnded) finishRun(this.#craft);
-      else if (this.#craft.hasRun) void stopRun(this.#craft);
-      else this.#start();
-    });
+    this.tap(this.btn, () => pressStove(this.#craft, () => this.#start()));
   }
 
   get #craft(): Craft {
