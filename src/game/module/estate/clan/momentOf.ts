@@ -1,10 +1,7 @@
-import { twoDigits } from '@/framework/helpers/durationText';
+import { DateUtils } from '@/framework/helpers/DateUtils';
 
 /** A moment in local time, as the clan's logs write it: "2026.03.05" and "09:07:03". */
 export function momentOf(milliseconds: number): { date: string; time: string } {
-  const at = new Date(milliseconds);
-  return {
-    date: [at.getFullYear(), at.getMonth() + 1, at.getDate()].map((part) => twoDigits(part)).join('.'),
-    time: [at.getHours(), at.getMinutes(), at.getSeconds()].map((part) => twoDigits(part)).join(':'),
-  };
+  const [date = '', time = ''] = DateUtils.getFormatBySecond2(milliseconds).split(' ');
+  return { date: date.replaceAll('-', '.'), time };
 }

@@ -24,6 +24,6 @@ export class JdCardRankItem extends skinned(BaseCell<RankItem>, 'JdCardRankItemS
 
 /** "3.7 09:05:03" */
 function timeText(moment: number): string {
-  const { month, date, hour, min, sec } = DateUtils.getDateDesc(moment);
-  return `${month}.${date} ${[hour, min, sec].map((part) => String(part).padStart(2, '0')).join(':')}`;
+  const [_year, month, date, ...time] = DateUtils.getTimeStr(moment);
+  return `${month}.${date} ${time.join(':')}`;
 }

@@ -1,6 +1,7 @@
 import { Palette } from '@/engine/Palette';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { DateUtils } from '@/framework/helpers/DateUtils';
 import { trRich } from '@/framework/tr';
 import { QQSpringConfig } from './QQSpringConfig';
 import { QQSpringRewardType } from './QQSpringConst';
@@ -50,11 +51,9 @@ export class QQSpringDetailView extends skinned(SpringPopup, 'QQSpringDetailView
 }
 
 function rowOf({ i, t, m }: MoneyRecord, isEarned: boolean): MoneyRow {
-  const date = new Date(t);
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   return {
     titleStr: isEarned ? new Rich(QQSpringConfig.redbag.get(i)?.describe ?? '') : trRich(WITHDRAWAL),
-    timeStr: trRich(DATE, date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())),
+    timeStr: trRich(DATE, ...DateUtils.getFormatBySecond2(t, 2).split('-')),
     moneyStr: trRich(AMOUNT, m),
   };
 }

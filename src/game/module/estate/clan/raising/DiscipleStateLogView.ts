@@ -1,7 +1,6 @@
 import { addArrows } from '@/common/popup/addArrows';
 import { joinRich, type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { twoDigits } from '@/framework/helpers/durationText';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { trRich } from '@/framework/tr';
@@ -10,6 +9,7 @@ import { ClanConfig } from '../ClanConfig';
 import { ClanDiscipleRecordType } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
 import type { AnyDisciple, DiscipleVo } from '../DiscipleVo';
+import { momentOf } from '../momentOf';
 import { openTabs } from './popupTabs';
 
 const { direction, log } = ClanDiscipleRecordType;
@@ -41,10 +41,11 @@ export class DiscipleStateLogView extends skinned(BaseView<ClanModel>, 'Disciple
 
 function notesOf(disciple: DiscipleVo): Rich {
   const notes = disciple.ns.map(({ t, a: [noteId, ...values] }) => {
-    const at = new Date(t);
-    const time = [at.getHours(), at.getMinutes(), at.getSeconds()].map((part) => twoDigits(part)).join(':');
     return joinRich(
-      [rich(time), formatTextFlow(ClanConfig.note.get(noteId)?.desc, disciple.getName(), ...values)],
+      [
+        rich(momentOf(t).time),
+        formatTextFlow(ClanConfig.note.get(noteId)?.desc, disciple.getName(), ...values),
+      ],
       ' ',
     );
   });

@@ -1,4 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
+import { DateUtils } from '@/framework/helpers/DateUtils';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { Share } from '../NewyearEvent';
 import { AMOUNT } from './redBags';
@@ -12,13 +13,10 @@ export interface ShareData extends Share {
 export class NewyearRedBagRecordItem extends skinned(BaseCell<ShareData>, 'NewyearRedBagRecordItemSkin') {
   protected override dataChanged(): void {
     const { taker, num, time, itemId } = this.data;
-    const at = new Date(time);
-    const joined = (separator: string, ...parts: number[]) =>
-      parts.map((part) => String(part).padStart(2, '0')).join(separator);
-    const day = joined('-', at.getMonth() + 1, at.getDate());
     this.head.update({ fvo: taker });
     this.nameLb.text = taker.n;
-    this.timeLb.text = `${day} ${joined(':', at.getHours(), at.getMinutes(), at.getSeconds())}`;
+    // The year goes without saying.
+    this.timeLb.text = DateUtils.getFormatBySecond2(time).slice('2026-'.length);
     this.moneyIT.setItemById(itemId, AMOUNT, num);
   }
 }

@@ -1,4 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
+import { DateUtils } from '@/framework/helpers/DateUtils';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { Grab } from '../WishEvent';
@@ -9,13 +10,9 @@ const TIME = 13722;
 export class WishSpringRedRecordItem extends skinned(BaseCell<Grab>, 'WishSpringRedRecordItemSkin') {
   protected override dataChanged(): void {
     const { g, i, cw, hi, n, t, r } = this.data;
-    const time = new Date(t);
-    const digits = [time.getHours(), time.getMinutes(), time.getSeconds()].map((part) =>
-      String(part).padStart(2, '0'),
-    );
     this.headPanel.initData(g, i, cw, hi);
     this.nameLb.text = n;
-    this.timeLb.textFlow = trRich(TIME, ...digits);
+    this.timeLb.textFlow = trRich(TIME, ...DateUtils.getTimeStr(t).slice(3));
     this.shareIT.initItem(r.k, String(r.v));
   }
 }
