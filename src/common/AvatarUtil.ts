@@ -83,6 +83,11 @@ export class AvatarUtil {
   static getAid(): number | undefined {
     return ownRole().id;
   }
+
+  /** Whether an id, as a number or as text, is that of the player's own role. */
+  static isMe(aid: Numeric | undefined): boolean {
+    return aid !== undefined && String(aid) === String(AvatarUtil.getAid());
+  }
   static getName(): string {
     return ownRole().n ?? '';
   }

@@ -1,3 +1,4 @@
+import { isAmong } from '@/framework/helpers/isAmong';
 import type { Numeric } from '@/framework/helpers/rewards';
 
 /** The days of an event, counted from 1. */
@@ -13,8 +14,8 @@ export interface SignIn {
 export type DayState = 'claimed' | 'claimable' | 'missed' | 'toCome';
 
 export function dayState(day: number, { ad = 0, logins, loginTake }: SignIn): DayState {
-  if (holds(loginTake, day)) return 'claimed';
-  if (holds(logins, day)) return 'claimable';
+  if (isAmong(loginTake, day)) return 'claimed';
+  if (isAmong(logins, day)) return 'claimable';
   return ad >= day ? 'missed' : 'toCome';
 }
 
@@ -24,8 +25,4 @@ export function dayToShow(signIn: SignIn, dayCount: number, shown?: number): num
   const days = [ad, ...Array.from({ length: dayCount }, (_, index) => index + 1)];
   const claimable = days.find((day) => day <= dayCount && dayState(day, signIn) === 'claimable');
   return claimable ?? shown ?? Math.min(ad || 1, dayCount);
-}
-
-function holds(days: readonly Numeric[], day: number): boolean {
-  return days.some((held) => Number(held) === day);
 }

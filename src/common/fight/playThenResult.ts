@@ -2,6 +2,7 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { SettingIds } from '@/common/config/SettingIds';
 import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { App } from '@/framework/App';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
@@ -26,7 +27,7 @@ export interface FightEnding {
 
 /** Whether the player's side has won. A report that names no attackers is one of his own attacks. */
 export function isFightWon({ ais, v }: FightReport): boolean {
-  const isAttacker = !ais || ais.map(Number).includes(Number(AvatarUtil.getAid()));
+  const isAttacker = !ais || isAmong(ais, AvatarUtil.getAid());
   return Boolean(Number(v)) === isAttacker;
 }
 

@@ -68,7 +68,7 @@ export class FieldBossVo {
   }
 
   isOccupyByMe(): boolean {
-    return this.isOccupy() && String(this.fvo?.aid) === String(AvatarUtil.getAid());
+    return this.isOccupy() && AvatarUtil.isMe(this.fvo?.aid);
   }
 
   isEscape(): boolean {

@@ -24,7 +24,7 @@ export class GrandHuntBoxData {
   constructor(readonly p: string) {}
 
   get isMy(): boolean {
-    return this.aid !== undefined && String(this.aid) === String(AvatarUtil.getAid());
+    return AvatarUtil.isMe(this.aid);
   }
 
   /** A record that names nobody frees the box. */

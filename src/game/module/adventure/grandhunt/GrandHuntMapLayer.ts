@@ -51,7 +51,7 @@ export class GrandHuntMapLayer extends WarMap {
   readonly players = new Panels<GrandHuntPlayerData, GrandHuntPlayerPanel>(this.topGroup, {
     className: 'GrandHuntPlayerPanel',
     records: () => huntModel().panelDataMap.player,
-    shows: ({ aid }) => !this.isOwn || isMe(aid),
+    shows: ({ aid }) => !this.isOwn || AvatarUtil.isMe(aid),
     open: (panel, player) => this.#openPlayer(panel, player),
   });
   /** The other players are hidden. */
@@ -107,7 +107,7 @@ export class GrandHuntMapLayer extends WarMap {
       this.players.updatePanel(aid);
     }
     // The own figure is ahead of what the server echoes.
-    for (const { aid, s } of ups ?? []) if (s || !isMe(aid)) this.players.updatePanel(aid);
+    for (const { aid, s } of ups ?? []) if (s || !AvatarUtil.isMe(aid)) this.players.updatePanel(aid);
     this.players.remove(...(rps ?? []));
   }
 
@@ -130,8 +130,8 @@ export class GrandHuntMapLayer extends WarMap {
   }
 
   #openPlayer(panel: GrandHuntPlayerPanel, player: GrandHuntPlayerData): void {
-    panel.nameLb.color = isMe(player.aid) ? Palette.lime : Palette.cream;
-    if (!isMe(player.aid)) {
+    panel.nameLb.color = AvatarUtil.isMe(player.aid) ? Palette.lime : Palette.cream;
+    if (!AvatarUtil.isMe(player.aid)) {
       panel.open(player);
       return;
     }
@@ -142,4 +142,3 @@ export class GrandHuntMapLayer extends WarMap {
 }
 
 const myAid = () => String(AvatarUtil.getAid());
-const isMe = (aid: unknown) => String(aid) === myAid();

@@ -75,15 +75,13 @@ export class MiracleModel extends BaseModel {
 
   /** A picture, the look of another player, or nothing for the player himself. */
   getStateHead({ ty, id, fvo }: MiracleUnitRecord): string | MiracleFigure | undefined {
-    if (ty === FightBodyType.avatar) return id === AvatarUtil.getAid() ? undefined : fvo;
+    if (ty === FightBodyType.avatar) return AvatarUtil.isMe(id) ? undefined : fvo;
     return companionOf(ty, id).head ?? '';
   }
 
   getStateName({ ty, id, fvo }: MiracleUnitRecord): string {
     if (ty !== FightBodyType.avatar) return companionOf(ty, id).name ?? '';
-    return id === AvatarUtil.getAid()
-      ? AvatarUtil.getName()
-      : tr(PLAYER_NAME, fvo?.alias ?? '', fvo?.n ?? '');
+    return AvatarUtil.isMe(id) ? AvatarUtil.getName() : tr(PLAYER_NAME, fvo?.alias ?? '', fvo?.n ?? '');
   }
 
   /** The rows of a team by kind and id. `leader` says who its avatar is. */

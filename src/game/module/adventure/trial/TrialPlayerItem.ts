@@ -47,9 +47,8 @@ export class TrialPlayerItem extends skinned(BaseCell<TrialTeam | TrialPlace>, '
   }
 
   #showMember(fvo: TrialMember, leader: number): void {
-    const own = AvatarUtil.getAid();
     this.currentState = fvo.aid === leader ? 'captain' : 'team';
-    this.closeBtn.visible = own === leader || own === fvo.aid;
+    this.closeBtn.visible = AvatarUtil.isMe(leader) || AvatarUtil.isMe(fvo.aid);
     this.headIcon.update({ fvo });
     this.nameLb.text = fvo.n;
     this.lvLb.textFlow = rich(CultivationConfig.getBoundaryName(fvo.l));
@@ -71,8 +70,8 @@ export class TrialPlayerItem extends skinned(BaseCell<TrialTeam | TrialPlace>, '
   #remove(): void {
     const { data } = this;
     if ('uid' in data || !data.fvo) return;
-    const own = AvatarUtil.getAid();
-    if (own === data.leader && own !== data.fvo.aid) askTrial(ProtoType.TRIAL_KICK_REQ, data.fvo.aid);
+    if (AvatarUtil.isMe(data.leader) && !AvatarUtil.isMe(data.fvo.aid))
+      askTrial(ProtoType.TRIAL_KICK_REQ, data.fvo.aid);
     else askTrial(ProtoType.TRIAL_QUIT_REQ);
   }
 

@@ -122,7 +122,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
 
   get #isLeader(): boolean {
     const { vo } = this.model;
-    return vo !== undefined && vo.leader === AvatarUtil.getAid();
+    return AvatarUtil.isMe(vo?.leader);
   }
 
   #follow(changeId: number | undefined): void {

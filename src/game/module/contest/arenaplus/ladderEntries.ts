@@ -8,7 +8,7 @@ import type { LadderEntry } from './ArenaPlusConst';
 export const ladder = () => App.ControllerManager.getControllerModel(ControllerConst.ArenaPlus);
 
 export function isOwn({ aid }: LadderEntry): boolean {
-  return Number(aid) === Number(AvatarUtil.getAid());
+  return AvatarUtil.isMe(aid);
 }
 
 /** His realm, with a dot between that and its stage. */

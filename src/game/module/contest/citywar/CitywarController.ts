@@ -104,7 +104,7 @@ export class CitywarController extends BaseController<CitywarModel> {
         CITYWAR_FIGHT_PUSH: {
           // The map shows a fight and what it has brought. Who has left it meanwhile still sees the gains.
           after: ({ records, ob }) => {
-            const isOwn = records?.[0]?.a.aid === AvatarUtil.getAid();
+            const isOwn = AvatarUtil.isMe(records?.[0]?.a.aid);
             if (ob && isOwn && !isOnMap()) services.showItems(ob);
           },
         },

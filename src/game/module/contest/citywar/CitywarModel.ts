@@ -97,7 +97,7 @@ export class CitywarModel extends BaseModel {
   /** The player first, then by their arrival. */
   getOccList(tid: Numeric): Occupant[] {
     const dot = this.getDotVo(tid);
-    const isMe = ({ vo }: Occupant) => Number(vo.aid === AvatarUtil.getAid());
+    const isMe = ({ vo }: Occupant) => Number(AvatarUtil.isMe(vo.aid));
     const occupants = (dot && this.#occupants.get(dot.mid)) ?? [];
     return occupants.toSorted((one, other) => isMe(other) - isMe(one) || one.time - other.time);
   }
@@ -151,7 +151,7 @@ export class CitywarModel extends BaseModel {
   }
 
   #place({ aid, mid, path, ...told }: RoleUpdate): void {
-    const isMe = aid === AvatarUtil.getAid();
+    const isMe = AvatarUtil.isMe(aid);
     const role = this.#roles.get(aid) ?? { isMe, path: [] };
     const before = this.#leaveBuilding(aid);
     role.vo = told.vo ?? role.vo ?? before?.vo;

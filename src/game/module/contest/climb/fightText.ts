@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { FightBodyType, type FightReport } from '@/common/fight/FightReport';
 import type { Rich } from '@/engine/text/Rich';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { trRich } from '@/framework/tr';
 
 const ATTACKED = { won: 10745, lost: 10746 };
@@ -12,7 +13,7 @@ export function getFightRes(
   value: number,
   floor: number,
 ): { str: Rich; isWin: boolean } {
-  const hasAttacked = Boolean(report.ais?.map(Number).includes(Number(AvatarUtil.getAid())));
+  const hasAttacked = isAmong(report.ais, AvatarUtil.getAid());
   const armies = (hasAttacked ? report.pas : report.aas) ?? [];
   const players = armies.flatMap(({ us }) => us.find(({ ty }) => ty === FightBodyType.avatar) ?? []);
   const opponent = players.at(-1) ?? armies.flatMap(({ us }) => us)[0];

@@ -84,7 +84,7 @@ export class ImmmatchElimItem extends skinned(BaseCell<ShownMatch>, 'ImmmatchEli
       for (const part of [head, figure]) setGray(part, losers[index] === true);
       const nobody = isOfWinner && isLeft === undefined ? tr(UNDECIDED) : '';
       name.text = player ? fullName(player) : nobody;
-      ownMark.visible = Boolean(player) && player?.aid === AvatarUtil.getAid();
+      ownMark.visible = AvatarUtil.isMe(player?.aid);
     }
   }
 

@@ -120,7 +120,7 @@ export class NewCityWarModel extends BaseModel {
   }
 
   isOwn(mine: Mine | undefined): boolean {
-    return mine?.aid === Number(AvatarUtil.getAid());
+    return AvatarUtil.isMe(mine?.aid);
   }
 
   /** Whether the holder is of the player's guild. */

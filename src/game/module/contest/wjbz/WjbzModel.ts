@@ -95,7 +95,7 @@ export class WjbzModel extends BaseModel {
     if (ob) services.showItems(ob);
     this.setSeats(seats, false);
     for (const [aid, line] of Object.entries(addRec ?? {})) {
-      const key = Number(aid) === AvatarUtil.getAid() ? 'myrec' : 'pubrec';
+      const key = AvatarUtil.isMe(aid) ? 'myrec' : 'pubrec';
       this[key] = [...this[key], line];
     }
     if (vo) this.cheerRecords = [...this.cheerRecords, vo];

@@ -23,7 +23,7 @@ export class WjbzSeatItem extends skinned(BaseCell<NumberedSeat>, 'WjbzSeatItemS
     if (fashion) this.headIcon.update({ avo: fashion });
     else this.headIcon.setDikuang();
     this.nameLb.text = fashion ? fashion.n : tr(NOBODY);
-    this.ownImg.visible = fashion !== undefined && fashion.aid === AvatarUtil.getAid();
+    this.ownImg.visible = AvatarUtil.isMe(fashion?.aid);
     if (posState === ThirtytwoPosState.challenging) showFighting(this, this.battleGp);
   }
 }

@@ -59,7 +59,7 @@ export class WjbzThirtytwoView extends skinned(BaseView<WjbzModel>, 'WjbzThirtyt
 
   #challenge(number: number): void {
     const { fashion, posState } = this.model.ThirtytwoVo.get(number) ?? {};
-    if (fashion && fashion.aid === AvatarUtil.getAid()) services.toast('这已是你的席位');
+    if (AvatarUtil.isMe(fashion?.aid)) services.toast('这已是你的席位');
     else if (posState === ThirtytwoPosState.challenging) services.toast('此席位正在争夺中');
     else if (this.model.fightCd.left()) services.toast('调息未毕，请稍候');
     else void this.#fight(number);

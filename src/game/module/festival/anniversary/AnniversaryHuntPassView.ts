@@ -1,9 +1,10 @@
 import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import { goalsPopup } from '@/common/pages/pages';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
-import { isAmong, ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { AnniversaryConfig } from './AnniversaryConfig';
 import type { AnniversaryEvent } from './AnniversaryEvent';
 

@@ -1,6 +1,7 @@
+import { isAmong } from '@/framework/helpers/isAmong';
 import type { Point } from '@/framework/helpers/MathUtils';
 import { toNumber } from '@/framework/helpers/rewards';
-import { isAmong, ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { AnniversaryConfig } from './AnniversaryConfig';
 import { AnniversaryHuntCol, AnniversaryHuntRow } from './AnniversaryConst';
 import type { AnniversaryEvent } from './AnniversaryEvent';

@@ -1,5 +1,6 @@
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
-import { isAmong, ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import type { TaskKind } from '@/game/module/festival/shared/holiday/holidayTasks';
 import { CelebrateConfig, type DaysRow } from './CelebrateConfig';
 import { CelebrateTaskTatalType } from './CelebrateConst';

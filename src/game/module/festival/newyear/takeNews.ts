@@ -1,4 +1,4 @@
-import { beginsAnew } from '@/common/activity/ActivityBaseModel';
+import { AvatarUtil } from '@/common/AvatarUtil';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -9,8 +9,8 @@ import type { Rules } from '@/framework/module/merge';
 import { Rule } from '@/framework/module/Rule';
 import { append, removeById, set } from '@/framework/module/rules';
 import { toast } from '@/framework/toast';
+import { takeTasks, tasksKept } from '@/game/module/festival/shared/template/festivalTexts';
 import { HappyMapVo, type MapRecord } from './hunt/HappyMapVo';
-import { isMe } from './isMe';
 import type { NewyearEvent, NewyearState, RedBag } from './NewyearEvent';
 
 const CARD_GIVEN = 11869;
@@ -43,23 +43,16 @@ export const newyearRules: Rules = {
 
 /** Takes in what no rule of a single key can say. */
 export function takeNews(event: NewyearEvent, news: News, messageId: number, before: NewyearState): void {
-  if (beginsAnew(messageId)) event.own.miss = [];
-  takeTasks(event, news);
+  event.own.miss = takeTasks(tasksKept(event.own.miss, messageId), news.mvos ?? news.mdys);
   takeRedBags(event, news);
   const { state } = event;
   const { gaid, fills } = news;
-  const isGiven = gaid !== undefined && fills !== undefined && isMe({ aid: gaid });
+  const isGiven = fills !== undefined && AvatarUtil.isMe(gaid);
   if (gaid !== undefined && !isGiven) state.begNum = before.begNum;
   if (isGiven) toast(CARD_GIVEN, fills[0], fills[1]);
   if (isGiven || messageId === ProtoType.ACT_HAPPY_WITHDRAWAL_RES) {
     state.begTid = 0;
     state.begcd = new Countdown();
-  }
-}
-
-function takeTasks({ own }: NewyearEvent, { mvos, mdys }: News): void {
-  for (const task of Object.values(mvos ?? mdys ?? {})) {
-    own.miss = [...own.miss.filter(({ t, id }) => t !== task.t || id !== task.id), task];
   }
 }
 

@@ -2,6 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { AwardState, type AwardStateValue } from '@/common/activity/AwardState';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import type { GridPos } from '@/common/map/GridPos';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, type Reward, toNumber, toPairList } from '@/framework/helpers/rewards';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
@@ -52,7 +53,7 @@ export function getNewYearGiftConf(state: State): Gift[] {
 }
 
 function getRewardState({ ids, days, has }: State, id: number, day: number): AwardStateValue {
-  if (ids.map(Number).includes(id)) return AwardState.HAVE_GOT;
+  if (isAmong(ids, id)) return AwardState.HAVE_GOT;
   return has && days >= day ? AwardState.CAN_GET : AwardState.CANNOT_GET;
 }
 

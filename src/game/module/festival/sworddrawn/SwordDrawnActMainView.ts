@@ -10,6 +10,7 @@ import { openHelp } from '@/common/popup/help/openHelp';
 import { prizeGroups } from '@/common/popup/reward/oddsCells';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -59,7 +60,7 @@ function forgeOf(event: SwordEvent): DrawContent {
     .map(({ t, rw }) => ({
       num: t,
       reward: rw,
-      isReceive: state.targets.map(Number).includes(t),
+      isReceive: isAmong(state.targets, t),
       isExpired: event.isEnd(),
       claim: () => void event.ask(ProtoType.SWORD_GETTARGET_REQ, t),
     }));

@@ -1,6 +1,7 @@
+import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import type { HolidayEvent } from '@/game/module/festival/shared/holiday/HolidayRecord';
-import { isAmong, ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
+import { ofRun } from '@/game/module/festival/shared/holiday/holidayRows';
 import { WarmActConfig } from './WarmActConfig';
 
 /** The materials that have gone into the snowman, and the stages whose rewards are taken. */

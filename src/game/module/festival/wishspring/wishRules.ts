@@ -1,8 +1,9 @@
 import { offersInOrder } from '@/common/activity/offers';
-import { dayState } from '@/common/activity/signIn';
 import { ItemUtils } from '@/common/ItemUtils';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { isAmong } from '@/game/module/festival/shared/holiday/holidayRows';
+import { hasDayToClaim } from '@/game/module/festival/shared/holiday/holidaySignIn';
+import { asGoods } from '@/game/module/festival/shared/holiday/soldRows';
 import type { RedPacket, WishEvent } from './WishEvent';
 import { WishSpringConfig as Config, type MissionRow, type OfferRow } from './WishSpringConfig';
 
@@ -13,12 +14,7 @@ export function offersOf<Row extends OfferRow>(
   rows: readonly Row[],
   bought: Readonly<Record<string, Numeric>>,
 ) {
-  const offers = rows.map((row) => ({
-    ...row,
-    price: String(row.price),
-    limitType: row.limittype,
-    limit: row.limitnum,
-  }));
+  const offers = rows.map(asGoods);
   return offersInOrder(
     offers.sort((one, other) => Number(one.id) - Number(other.id)),
     bought,
@@ -70,11 +66,9 @@ export function getDrawExchangeRed(event: WishEvent): boolean {
 /** Whether something waits behind each entry of the main screen. */
 export function redEntries(event: WishEvent) {
   const runs = !event.isEnd();
-  const hasDay = Config.sign.rows.some(
-    ({ days }) => Number(days) <= MAX_DAY && dayState(Number(days), event.state) === 'claimable',
-  );
+  const days = Config.sign.rows.filter((row) => Number(row.days) <= MAX_DAY);
   return {
-    login: runs && hasDay,
+    login: hasDayToClaim(event, days),
     task: runs && (canClaimBig(event) || Config.mission.rows.some((row) => canClaimMission(event, row))),
     red: runs && packetsToGrab(event).length > 0,
     draw: runs && ItemUtils.isAllItemsEnough(Config.getInitValue('itemDraw1')),

@@ -5,6 +5,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { App } from '@/framework/App';
 import { accAdd } from '@/framework/helpers/decimals';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseModel } from '@/framework/module/BaseModel';
@@ -158,6 +159,6 @@ export class GongModel extends BaseModel {
   }
 
   getCurMf(mifaid: Numeric): boolean {
-    return Object.values(this.smfs).some((id) => Number(id) === Number(mifaid));
+    return isAmong(Object.values(this.smfs), mifaid);
   }
 }

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { type Step, step } from '@/common/growth/step';
 import { type AttributeMap, type AttributeRow, addAttr } from '@/framework/helpers/attributes';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { BaseModel } from '@/framework/module/BaseModel';
@@ -53,7 +54,7 @@ export class QijingbamaiModel extends BaseModel {
   }
 
   isTupo(stage: number | undefined): boolean {
-    return this.breakList.some((broken) => Number(broken) === Number(stage));
+    return isAmong(this.breakList, stage);
   }
 
   isUpgrade(): boolean {

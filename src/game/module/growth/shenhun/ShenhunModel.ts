@@ -1,5 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { type Step, step } from '@/common/growth/step';
+import { isAmong } from '@/framework/helpers/isAmong';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { POSITIONS, ShenhunConfig } from './ShenhunConfig';
@@ -21,7 +22,7 @@ export class ShenhunModel extends BaseModel {
   }
 
   isBuyById(productId: Numeric): boolean {
-    return this.buys.some((id) => Number(id) === Number(productId));
+    return isAmong(this.buys, productId);
   }
 
   isAllBuy(): boolean {

@@ -4,6 +4,7 @@ import { type Step, step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
 import { App } from '@/framework/App';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -160,7 +161,7 @@ export class SwordModel extends BaseModel {
   }
 
   hasSkin(skinId: number): boolean {
-    return this.skinList.some((owned) => Number(owned) === Number(skinId));
+    return isAmong(this.skinList, skinId);
   }
 
   activeStep(tid: number): Step {

@@ -29,7 +29,7 @@ export function salesOf({ own, texts }: AuctionEvent): Sale[] {
 }
 
 export function isLeading({ state }: AuctionEvent, saleId: number): boolean {
-  return Number(state.a[saleId]?.fVO?.aid) === AvatarUtil.getAid();
+  return AvatarUtil.isMe(state.a[saleId]?.fVO?.aid);
 }
 
 /** Whether a round runs and somebody else leads the sale; a toast says why not. */

@@ -59,10 +59,6 @@ export const carnivalState = {
   ar: {} as Record<string, Numeric[]>,
 };
 
-export function isListed(claimed: readonly Numeric[] | undefined, key: Numeric): boolean {
-  return claimed?.some((held) => Number(held) === Number(key)) ?? false;
-}
-
 /** The goals of a tab that has only one list. */
 export function oneGroup(goals: readonly CarnivalGoal[]): ReturnType<CarnivalSource['groups']> {
   return [

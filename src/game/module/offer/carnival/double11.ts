@@ -6,6 +6,7 @@ import { TabbedActivityView } from '@/common/activity/TabbedActivityView';
 import { RankIds } from '@/common/rank/RankIds';
 import { App } from '@/framework/App';
 import { initAwards, initAwards2, initAwards3 } from '@/framework/helpers/awards';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
@@ -17,7 +18,6 @@ import {
   CarnivalTab,
   carnivalState,
   goToAmount,
-  isListed,
   isTabRed,
   oneGroup,
 } from './CarnivalSource';
@@ -53,7 +53,7 @@ function goalsOf(event: Double11, tab: number): CarnivalGoal[] {
     reward: items.map(({ i, c }) => ({ k: i, v: c })),
     need: value,
     have,
-    isClaimed: isListed(event.state.ar[tab], value),
+    isClaimed: isAmong(event.state.ar[tab], value),
     claim: () => void event.ask(ProtoType.ACT_ELEVENCARNIVAL_REWARD_REQ, tab, value),
     go: () => (tab === CarnivalTab.task ? toast(COME_BACK) : goToAmount(tab)),
   }));

@@ -9,6 +9,7 @@ import { RankIds } from '@/common/rank/RankIds';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toItemVo, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,7 +21,6 @@ import {
   CarnivalTab,
   carnivalState,
   goToAmount,
-  isListed,
   isTabRed,
   oneGroup,
 } from './CarnivalSource';
@@ -65,7 +65,7 @@ function totalGoals(event: Hefu, tab: number): CarnivalGoal[] {
     reward,
     need: Number(target),
     have,
-    isClaimed: isListed(event.state.ar[kind], index),
+    isClaimed: isAmong(event.state.ar[kind], index),
     claim: () => void event.ask(ProtoType.ACT_MERGECARNIVAL_REWARD_REQ, kind, index),
     go: () => goToAmount(tab),
   }));

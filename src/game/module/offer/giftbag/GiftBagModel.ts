@@ -1,5 +1,6 @@
 import type { AwardStateValue } from '@/common/activity/AwardState';
 import { AwardState } from '@/common/activity/AwardState';
+import { isAmong } from '@/framework/helpers/isAmong';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { set } from '@/framework/module/rules';
@@ -28,7 +29,7 @@ export class GiftBagModel extends BaseModel {
   }
 
   isRecharge(type: Numeric): boolean {
-    return this.ropen.map(String).includes(String(type));
+    return isAmong(this.ropen, type);
   }
 
   getValue(kind: Numeric): number {
@@ -51,7 +52,7 @@ export class GiftBagModel extends BaseModel {
   }
 
   #stateOf({ id, type2, conditions }: BagTierRow): AwardStateValue {
-    if (this.rids.map(Number).includes(Number(id))) return AwardState.HAVE_GOT;
+    if (isAmong(this.rids, id)) return AwardState.HAVE_GOT;
     const value = this.t[type2];
     return value !== undefined && value >= Number(conditions) ? AwardState.CAN_GET : AwardState.CANNOT_GET;
   }

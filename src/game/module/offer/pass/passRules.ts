@@ -3,10 +3,10 @@ import type { TaskRecord } from '@/common/activity/tasks';
 import { currentTasks, hasTaskToClaim } from '@/common/activity/tasks';
 import { hasTierToClaim } from '@/common/activity/tiers';
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { isAmong } from '@/framework/helpers/isAmong';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { sumListItem, toNumber, toPairList } from '@/framework/helpers/rewards';
 import type { Countdown } from '@/framework/module/Countdown';
-import { isAmong } from '@/game/module/offer/shared/actions';
 import { VolumeActConfig, VolumeType } from './VolumeActConfig';
 
 export const passState = {

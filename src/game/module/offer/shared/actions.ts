@@ -51,8 +51,3 @@ export function buyAction(productId: Numeric, textId?: number): OfferAction {
 export function doneAction(textId: number): OfferAction {
   return { label: tr(textId), isUsable: false, tap: () => {} };
 }
-
-/** Whether a list of the server names an id, be it as a number or as a text. */
-export function isAmong(ids: readonly Numeric[], id: Numeric): boolean {
-  return ids.some((named) => String(named) === String(id));
-}

@@ -16,7 +16,7 @@ export class ChatItem extends skinned(BaseCell<ChatRow>, 'ChatItemLSkin') {
   protected override dataChanged(): void {
     const { itemData, text, look, height } = this.data;
     const avo = itemData.sAct?.avo;
-    const skin = look.skin ?? (avo?.id === AvatarUtil.getAid() ? 'ChatItemRSkin' : 'ChatItemLSkin');
+    const skin = look.skin ?? (AvatarUtil.isMe(avo?.id) ? 'ChatItemRSkin' : 'ChatItemLSkin');
     if (skin !== this.skinName) this.skinName = skin;
     this.height = height;
     this.descLab.maxWidth = look.width;

@@ -3,6 +3,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
 import { addArrows } from '@/common/popup/addArrows';
 import { skinned } from '@/engine/ui/Component';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -50,7 +51,7 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
 
   override updateByModel(_model: BaseModel, change?: unknown, ids: readonly Numeric[] = []): void {
     const mail = this.#mail;
-    const isMeant = ids.some((id) => String(id) === String(mail.id));
+    const isMeant = isAmong(ids, mail.id);
     if (isMeant && change === ProtoType.MAIL_SYSTEMDEL_PUSH) {
       this.closeSelf();
       return;

@@ -66,7 +66,7 @@ export class MarriageModel extends BaseModel {
 
   /** The book without the player himself. */
   get rebuildFvs(): Partner[] {
-    return this.fvs.filter(({ aid }) => aid !== AvatarUtil.getAid());
+    return this.fvs.filter(({ aid }) => !AvatarUtil.isMe(aid));
   }
 
   get isProposalPending(): boolean {

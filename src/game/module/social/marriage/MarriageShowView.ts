@@ -24,7 +24,7 @@ export class MarriageShowView extends skinned(BaseView<MarriageModel>, 'Marriage
 
   override refresh(): void {
     const { mpv, isProposalPending, curMarriageObj: partner } = this.model;
-    const waits = isProposalPending && mpv.sd?.aid === AvatarUtil.getAid();
+    const waits = isProposalPending && AvatarUtil.isMe(mpv.sd?.aid);
     this.marryBtn.textId = waits ? WAITING : PROPOSE;
     this.marryBtn.look = waits ? 'grey' : 'gold';
     this.#stopCounting?.();

@@ -1,6 +1,7 @@
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { number, once, pairs, rows, type TextsOf } from '@/common/activity/readers';
 import type { CommIconData } from '@/common/item/CommIconRender';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, toNumber } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
@@ -69,7 +70,7 @@ export function getInvateList({ state, texts }: Invitations): InviteTier[] {
   return texts.reward.map(({ num, reward }) => ({
     num,
     rewardList: strToCommIconRenderData(reward),
-    isReceive: state.ns.map(Number).includes(num),
+    isReceive: isAmong(state.ns, num),
     isInvate: state.num >= num,
   }));
 }

@@ -18,7 +18,7 @@ export class CitywarRecordItem extends skinned(BaseCell<FightRecord>, 'CitywarRe
     const { a, d, ab, abc, apb, apbc, db, dbc, dpb, dpbc, isAtkWin } = this.data;
     const attacker = sideOf(a, ab, abc, apb, apbc);
     const defender = sideOf(d, db, dbc, dpb, dpbc);
-    const hasAttacked = a.aid === AvatarUtil.getAid();
+    const hasAttacked = AvatarUtil.isMe(a.aid);
     this.leftItem.data = { ...(hasAttacked ? attacker : defender), state: 'left' };
     this.rightItem.data = { ...(hasAttacked ? defender : attacker), state: 'right' };
     this.resultImg.source = Boolean(isAtkWin) === hasAttacked ? 'dw_fonts_sheng_png' : 'dw_fonts_bai_png';

@@ -3,10 +3,11 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { Mitsurugi } from '@/common/figure/Mitsurugi';
 import '@/common/figure/Mitsurugi';
 import { Figures } from '@/common/warmap/Figures';
-import { angleBetween, distanceBetween, glide, jump } from '@/common/warmap/glide';
+import { glide, jump } from '@/common/warmap/glide';
 import { WarMap } from '@/common/warmap/WarMap';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
+import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
@@ -107,7 +108,7 @@ export class CitywarMapLayer extends WarMap {
     }
     for (const aid of rp) {
       this.roleMgr.remove(aid);
-      if (aid !== AvatarUtil.getAid()) continue;
+      if (!AvatarUtil.isMe(aid)) continue;
       App.ViewManager.close(ViewConst.CitywarMainView);
       App.ViewManager.open(ViewConst.CommonTipView, { contStr: trRich(REMOVED) });
       return;

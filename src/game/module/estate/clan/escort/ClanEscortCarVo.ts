@@ -49,7 +49,7 @@ export class ClanEscortCarVo {
       new DiscipleVo(one.tid ?? 0).updateData(one),
     ]);
     this.dm = { ...this.dm, ...Object.fromEntries(team) };
-    this.isMy = fields.aid !== undefined && String(fields.aid) === String(AvatarUtil.getAid());
+    this.isMy = AvatarUtil.isMe(fields.aid);
   }
 
   copy(): ClanEscortCarVo {

@@ -1,3 +1,4 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
@@ -5,7 +6,6 @@ import type { Numeric } from '@/framework/helpers/rewards';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { isMe } from '../isMe';
 import type { CardRequest } from '../NewyearEvent';
 
 const ASKS_FOR = 11867;
@@ -32,6 +32,6 @@ export class NewyearGetTwoItem extends skinned(BaseCell<GiveData>, 'NewyearGetTw
     this.nameLb.text = fvo.n;
     this.descLb.textFlow = trRich(ASKS_FOR, ItemConfig.getItemName(tid));
     this.cardCell.update({ i: tid, c: 1 });
-    this.giveBtn.visible = !isMe(fvo);
+    this.giveBtn.visible = !AvatarUtil.isMe(fvo.aid);
   }
 }

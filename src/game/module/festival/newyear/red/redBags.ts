@@ -1,8 +1,8 @@
+import { AvatarUtil } from '@/common/AvatarUtil';
 import { App } from '@/framework/App';
 import { type ItemVo, toItemVo } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
-import { isMe } from '../isMe';
 import { NewyearConfig } from '../NewyearConfig';
 import { RedBagType } from '../NewyearConst';
 import type { NewyearEvent, RedBag, Share } from '../NewyearEvent';
@@ -47,7 +47,7 @@ export function moneyOf(bag: RedBag): ItemVo | undefined {
 }
 
 export function ownShare({ took }: RedBag): Share | undefined {
-  return took?.find(({ taker }) => isMe(taker));
+  return took?.find(({ taker }) => AvatarUtil.isMe(taker.aid));
 }
 
 /** A bag as it is now; one that the server has taken away, as it was. */

@@ -26,8 +26,3 @@ export function whole<Row extends Versioned>(table: Table<Row>): Rows<Row> {
 export function readAs<From, To>(rows: Rows<From>, read: (row: From) => To): Rows<To> {
   return (event) => rows(event).map((row) => ({ ...read(row), id: row.id }));
 }
-
-/** Whether a list of the server names an id, as a number or as its text. */
-export function isAmong(ids: readonly Numeric[], id: Numeric): boolean {
-  return ids.some((held) => Number(held) === Number(id));
-}

@@ -4,12 +4,13 @@ import { type GoalsContent, goalsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
-import { isAmong, type Rows, type Versioned } from './holidayRows';
+import type { Rows, Versioned } from './holidayRows';
 
 const TEXTS = { recharge: 14397, consume: 14398, below: 14399, reached: 14400, claim: 14395 };
 

@@ -1,11 +1,12 @@
 import type { Goal, GoalStyle } from '@/common/activity/eventRows';
 import { totalRow } from '@/common/pages/DuanWuTotalView';
 import type { GoalsContent } from '@/common/pages/pages';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import type { AnyHoliday } from './HolidayRecord';
-import { isAmong, type Rows, type Versioned } from './holidayRows';
+import type { Rows, Versioned } from './holidayRows';
 
 export interface TotalRow extends Versioned {
   /** The count that it asks for. */

@@ -2,11 +2,11 @@ import { claimedLast, goalRow } from '@/common/activity/eventRows';
 import { goalsPage } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { formatTextFlow } from '@/framework/helpers/format';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent, HolidayPart } from '../holiday/HolidayRecord';
-import { isAmong } from '../holiday/holidayRows';
 import { HolidayTaskType, type TaskKind, type TasksOptions } from '../holiday/holidayTasks';
 
 const TABS: readonly (readonly [kind: TaskKind, name: number])[] = [

@@ -12,6 +12,7 @@ import { oddsCells, prizeGroups } from '@/common/popup/reward/oddsCells';
 import type { OddsContent } from '@/common/popup/reward/showOdds';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
@@ -92,7 +93,7 @@ export function totalGoals(event: FestivalEvent): Goal[] {
     reward: rw,
     need: t,
     have: state.total,
-    isClaimed: state.targets.map(Number).includes(t),
+    isClaimed: isAmong(state.targets, t),
     claim: () => void send(event, 'target', t),
   }));
 }

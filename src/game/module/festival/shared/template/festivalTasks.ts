@@ -9,6 +9,7 @@ import type { CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { GoalsContent } from '@/common/pages/pages';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr, trRich } from '@/framework/tr';
 import type { FestivalEvent } from './FestivalRecord';
@@ -89,7 +90,7 @@ export function hasTier(event: TaskEvent, amount: Amount): boolean {
 }
 
 export function isTierTaken({ state }: TaskEvent, amount: Amount, value: number): boolean {
-  return state[AMOUNTS[amount].taken].map(Number).includes(value);
+  return isAmong(state[AMOUNTS[amount].taken], value);
 }
 
 /** A row for each of these tasks that the template knows. */

@@ -1,9 +1,9 @@
 import { claimableFirst, goalRow } from '@/common/activity/eventRows';
 import { goalsPopup } from '@/common/pages/pages';
+import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
-import { isAmong } from '@/game/module/festival/shared/holiday/holidayRows';
 import type { WishEvent } from '../WishEvent';
 import { WishSpringConfig } from '../WishSpringConfig';
 

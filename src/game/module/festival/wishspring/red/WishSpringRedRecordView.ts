@@ -34,7 +34,7 @@ export class WishSpringRedRecordView extends skinned(PacketPage, 'WishSpringRedR
     const { rdts } = this.event.state;
     if (!rdts) return;
     const grabs = rdts.rvs ?? [];
-    const share = grabs.find(({ a }) => a === AvatarUtil.getAid())?.r;
+    const share = grabs.find(({ a }) => AvatarUtil.isMe(a))?.r;
     this.#share = share;
     this.showSender(this.#packet, rdts, this.headPanel);
     this.shareLb.textFlow = share

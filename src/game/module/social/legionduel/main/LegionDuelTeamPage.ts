@@ -39,7 +39,7 @@ export class LegionDuelTeamPage extends skinned(DuelPage, 'LegionDuelTeamPageSki
     this.campLb.textFlow = trRich(CAMP, camp);
     const isTime = s === LegionDuelStateType.sign || s === LegionDuelStateType.ready;
     // After a lost connection nobody knows who leads until the server has let the player in again.
-    const mayChoose = isTime && leaderAid !== undefined && AvatarUtil.getAid() !== leaderAid;
+    const mayChoose = isTime && leaderAid !== undefined && !AvatarUtil.isMe(leaderAid);
     for (const [index, team] of this.#teams.entries()) team.show(index + 1, cvo, mayChoose);
     this.tick();
   }
