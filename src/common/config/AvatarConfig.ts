@@ -6,7 +6,6 @@ import { type Attributes, mapToPower } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { cutOffNum } from '@/framework/helpers/numberText';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { texts } from '@/framework/tr';
 
 /** An attribute of the role. */
@@ -209,7 +208,7 @@ export class AvatarConfig extends BaseConfig {
 
   /** Whether the reward for a verified name is not offered on this channel. */
   static getIsBlockId(channel: number | string): boolean {
-    return splitMuilt(this.getInitValue('blockChannels'), ',').includes(String(channel));
+    return this.getInitList('blockChannels').includes(String(channel));
   }
 
   static getFaceDataById(id: number | string): FaceRow | undefined {

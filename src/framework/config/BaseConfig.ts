@@ -1,3 +1,4 @@
+import { splitMuilt } from '../helpers/splitMuilt';
 import type { Settings } from './Settings';
 import { type GameTables, Table } from './Table';
 
@@ -33,5 +34,13 @@ export abstract class BaseConfig {
     missing = 0,
   ): number {
     return Number(this.init.get(key)?.value || missing) || 0;
+  }
+  /** A setting that lists things; none where it is missing. */
+  static getInitList(
+    this: { readonly init: Settings<string | undefined> },
+    key: string,
+    separator = ',',
+  ): string[] {
+    return splitMuilt(this.init.get(key)?.value, separator);
   }
 }

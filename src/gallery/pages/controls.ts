@@ -93,8 +93,8 @@ function buttons(): Group {
 }
 
 function offer(data: Partial<CommGiftItemData>): CommGiftItem {
-  const what = { name: '筑基礼包', reward: REWARD, type: 1 as const, dedicate: '1002:68' };
-  return make(CommGiftItem, { data: { ...what, ...data } });
+  const what = { name: '筑基礼包', reward: REWARD, type: 1, dedicate: '1002:68' };
+  return make(CommGiftItem, { data: { ...what, ...data } as CommGiftItemData });
 }
 
 /** Puts a frame with something in it over the whole page until it is closed. */

@@ -35,7 +35,7 @@ export class DeityTravelGjjlView extends skinned(BaseView<DeityTravelModel>, 'De
     const cells = strToCommIconRenderData(this.model.rd);
     this.itemList.items = cells;
     this.itemScr.height = ROW_HEIGHT * (cells.length > CELLS_IN_A_ROW ? 2 : 1);
-    const channels = AvatarConfig.getInitValue('subscribe')?.split(',').filter(Boolean) ?? [];
+    const channels = AvatarConfig.getInitList('subscribe').filter(Boolean);
     setShown(this.subscribe, channels.includes(String(services.gameCfg.channel)));
     this.subscribe.data = { isShow: isSubscribed(), text: toHtmlStr(tr(REMIND_ME), { color: Palette.text }) };
   }

@@ -91,11 +91,6 @@ export class DragonadvConfig extends BaseConfig {
     return this.card.rows.toSorted((one, other) => Number(one.order) - Number(other.order));
   }
 
-  /** A setting that lists numbers. */
-  static getInitList(key: string): number[] {
-    return this.getInitValue(key)?.split(',').map(Number) ?? [];
-  }
-
   static getChapter(chapterId: Numeric | undefined): AdventureChapter | undefined {
     return this.chapter.get(chapterId);
   }

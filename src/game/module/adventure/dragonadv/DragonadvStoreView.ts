@@ -21,7 +21,7 @@ export class DragonadvStoreView extends skinned(BaseView<DragonadvModel>, 'Drago
 
   override refresh(): void {
     this.list.items = DragonadvConfig.getStoreDataById(this.#storeId);
-    const currencies = DragonadvConfig.getInitList('currency');
+    const currencies = DragonadvConfig.getInitList('currency').map(Number);
     [this.icontext0, this.icontext1, this.icontext2].forEach((cell, place) => {
       const itemId = currencies[place];
       setShown(cell, Boolean(itemId));

@@ -11,7 +11,7 @@ export class SendSellAdvView extends SaleChooserView {
   override open(): void {
     super.open();
     const { dqs } = App.ControllerManager.getControllerModel(ControllerConst.Dragonadv);
-    this.offer(DragonadvConfig.getInitList('equipType'), FIRST_TYPE, dqs, (chosen) => {
+    this.offer(DragonadvConfig.getInitList('equipType').map(Number), FIRST_TYPE, dqs, (chosen) => {
       void this.applyFunc(ProtoType.DADV_SWEEPSELLRES_REQ, chosen.join(','));
     });
   }

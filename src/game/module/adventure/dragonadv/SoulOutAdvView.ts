@@ -40,7 +40,7 @@ export class SoulOutAdvView extends skinned(BaseView<DragonadvModel>, 'SoulOutAd
         saleView: ViewConst.SendSellAdv,
         chosen: ({ star = 0 }) => {
           const textId =
-            STAR_TEXTS[DragonadvConfig.getInitList('star').findLastIndex((least) => star >= least)];
+            STAR_TEXTS[DragonadvConfig.getInitList('star').findLastIndex((least) => star >= Number(least))];
           this.starLb.textFlow = textId ? trRich(textId, star) : new Rich('');
         },
         start: () => this.#start(),

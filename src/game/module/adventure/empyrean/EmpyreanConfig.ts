@@ -98,7 +98,7 @@ export class EmpyreanConfig extends BaseConfig {
 
   /** What a setting such as "1:a;2:b" has for a key. */
   static #entryOf(setting: string, key: Numeric): string | undefined {
-    const pairs = (this.getInitValue(setting) ?? '').split(';').map((pair) => pair.split(':'));
+    const pairs = this.getInitList(setting, ';').map((pair) => pair.split(':'));
     return pairs.find(([each]) => each === String(key))?.[1];
   }
 }

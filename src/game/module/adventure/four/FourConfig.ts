@@ -68,7 +68,7 @@ export class FourConfig extends BaseConfig {
 
   /** A setting of two numbers. */
   static getInitPair(key: string): [number, number] {
-    const [first = 0, second = first] = (this.getInitValue(key) ?? '').split(',').map(Number);
+    const [first = 0, second = first] = this.getInitList(key).map(Number);
     return [first, second];
   }
 

@@ -13,7 +13,7 @@ export class ImmortalLeadSelectView extends skinned(BaseView<ImmortalModel>, 'Im
     const [icon, name, talk] = ['npcIcon', 'npcName', 'guideDesc'].map((key) =>
       ImmortalConfig.getInitValue(key),
     );
-    const labels = ImmortalConfig.getInitValue('guideOption').split(',');
+    const labels = ImmortalConfig.getInitList('guideOption');
     const options = labels.map((label, index) => ({ label, choose: () => this.#answer(ANSWERS[index]) }));
     this.dialog.show({ icon, name, talk }, options);
   }

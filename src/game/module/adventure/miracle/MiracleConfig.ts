@@ -28,7 +28,7 @@ export class MiracleConfig extends BaseConfig {
 
   /** The costs of revives by their number. */
   static get relifeCost(): Map<number, ItemPair> {
-    const entries = (this.getInitValue('rebirthCost') ?? '').split(';').filter(Boolean);
+    const entries = this.getInitList('rebirthCost', ';').filter(Boolean);
     return new Map(
       entries.map((entry) => entry.split(',')).map(([number, cost]) => [Number(number), toPair(cost)]),
     );

@@ -23,7 +23,7 @@ export class SoulOutConfig extends BaseConfig {
   }
 
   static getUnlock(feature: SoulFeature): { itemId: number; cost: ItemPair } {
-    const [itemId, cost] = this.getInitValue(feature).split(',');
+    const [itemId, cost] = this.getInitList(feature);
     return { itemId: toNumber(itemId), cost: toPair(cost) };
   }
 }

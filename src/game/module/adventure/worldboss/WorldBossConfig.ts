@@ -54,6 +54,6 @@ export class WorldBossConfig extends BaseConfig {
   }
 
   static #numbers(key: string): number[] {
-    return String(this.getInitValue(key)).split(',').map(Number);
+    return this.getInitList(key).map(Number);
   }
 }

@@ -72,7 +72,7 @@ export class BeastActConfig extends BaseConfig {
 
   /** The trial's boss of a talent kind. */
   static getBoss(kind: number): { tid: number; titleImg: string; iconBig: string; name: string } {
-    const entry = (key: string) => splitMuilt(this.getInitValue(key), ',')[kind - 1] ?? '';
+    const entry = (key: string) => this.getInitList(key)[kind - 1] ?? '';
     const tid = toNumber(entry('boss'));
     return {
       tid,

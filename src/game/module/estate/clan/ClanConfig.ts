@@ -79,7 +79,7 @@ export class ClanConfig extends BaseConfig {
     this.trickId = this.getInitNumber('trickId');
     this.charmId = this.getInitNumber('charmId');
     this.attrList = [this.forceId, this.trickId, this.charmId];
-    this.transList = this.getInitList('attributeChange').map((entry) => {
+    this.transList = this.getInitList('attributeChange', ';').map((entry) => {
       const [source = 0, target = 0, ratio = 0] = entry.split(/[-:]/).map(Number);
       return { source, target, ratio };
     });
@@ -92,12 +92,6 @@ export class ClanConfig extends BaseConfig {
     this.ClanDiscipleMaxAwakeOrder = Math.max(0, ...this.wakeup.rows.map(({ lv }) => lv));
     this.protectMap = this.#byLevel(ClanBuildEnum.protect, 'num');
     this.drillMap = this.#byLevel(ClanBuildEnum.drill, 'effect');
-  }
-
-  /** The entries of a setting. */
-  static getInitList(key: string, separator = ';'): string[] {
-    const text = this.getInitValue(key);
-    return text ? text.split(separator) : [];
   }
 
   /** A setting that is an item and a count. */
@@ -114,12 +108,12 @@ export class ClanConfig extends BaseConfig {
   }
 
   static getClanNameSize(): [min: number, max: number] {
-    const [min = 0, max = 0] = this.getInitList('clanName', ',').map(Number);
+    const [min = 0, max = 0] = this.getInitList('clanName').map(Number);
     return [min, max];
   }
 
   static getClanCreateCost(style: number): ItemPair | undefined {
-    const entries = this.getInitList('foundCost').map((entry) => entry.split(','));
+    const entries = this.getInitList('foundCost', ';').map((entry) => entry.split(','));
     const cost = entries.find(([of]) => Number(of) === style)?.[1];
     return cost === undefined ? undefined : toPair(cost);
   }
@@ -150,7 +144,7 @@ export class ClanConfig extends BaseConfig {
 
   /** A kind of gathering: its cost, and the least and the most aura that it gives. */
   static getGatherKind(kind: number): { cost: ItemPair; range: string[] } {
-    const [cost, range = ''] = this.getInitList(`auraItem${kind}`);
+    const [cost, range = ''] = this.getInitList(`auraItem${kind}`, ';');
     return { cost: toPair(cost), range: range.split('-') };
   }
 

@@ -3,7 +3,6 @@ import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type Numeric, toNumber, toPairList } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 export interface BuildRow {
   name: string;
@@ -112,7 +111,7 @@ export class ProductConfig extends BaseConfig {
   }
 
   static getReadStageName(stage: number): string {
-    return splitMuilt(this.getInitValue('readStage'), ',')[stage - 1] ?? String(stage);
+    return this.getInitList('readStage')[stage - 1] ?? String(stage);
   }
 
   static getReadProcess(readings: number): ReadProcess {

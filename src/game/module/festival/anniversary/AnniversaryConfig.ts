@@ -65,7 +65,7 @@ export class AnniversaryConfig extends BaseConfig {
 
   /** The items that fill the slots of free choices. */
   static get materials(): number[] {
-    return (this.getInitValue('exchangeItem') ?? '').split(',').filter(Boolean).map(Number);
+    return this.getInitList('exchangeItem').filter(Boolean).map(Number);
   }
 
   /** The running totals of the draw, each known by its count. */

@@ -42,7 +42,7 @@ export class MelonFieldSummerConfig extends BaseConfig {
 
   /** What the mole of a chapter brings. The setting's last number holds for all later chapters. */
   static getItemNum(chapter: number): number {
-    const counts = this.getInitValue('mouseItemNum')?.split(',') ?? [1];
-    return toNumber(counts[chapter - 1] ?? counts.at(-1));
+    const counts = this.getInitList('mouseItemNum');
+    return toNumber(counts[chapter - 1] ?? counts.at(-1) ?? 1);
   }
 }

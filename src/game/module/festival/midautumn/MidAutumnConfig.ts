@@ -2,7 +2,6 @@ import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type ItemPair, type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import type { LotteryRow } from '@/game/module/festival/shared/holiday/holidayDraw';
 import type { GiftRow } from '@/game/module/festival/shared/holiday/holidayPacks';
 import type { StoreRow } from '@/game/module/festival/shared/holiday/holidayShop';
@@ -92,11 +91,11 @@ export class MidAutumnConfig extends BaseConfig {
 
   /** The middle of the circle that catches, within the basket. */
   static get baseketPos(): [x: number, y: number] {
-    const [x, y] = splitMuilt(this.getInitValue('basketParam'), ',');
+    const [x, y] = this.getInitList('basketParam');
     return [toNumber(x), toNumber(y)];
   }
 
   static get baseketRadius(): number {
-    return toNumber(splitMuilt(this.getInitValue('basketParam'), ',')[2]);
+    return toNumber(this.getInitList('basketParam')[2]);
   }
 }

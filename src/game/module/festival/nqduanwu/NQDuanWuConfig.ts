@@ -38,7 +38,7 @@ export class NQDuanWuConfig extends BaseConfig {
 
   static get raceRules(): RaceRules {
     const { speedList } = this;
-    const numbers = (key: string) => this.#list(key, ',').map(toNumber);
+    const numbers = (key: string) => this.getInitList(key, ',').map(toNumber);
     return {
       speedList,
       maxMileage: speedList.at(-1)?.[1] ?? 0,
@@ -66,19 +66,15 @@ export class NQDuanWuConfig extends BaseConfig {
 
   /** What is said when each prop is used. */
   static get skillTalk(): string[] {
-    return this.#list('skillTalk', ';');
+    return this.getInitList('skillTalk', ';');
   }
 
   /** What the crew shouts, for how many milliseconds, and every how many ticks. */
   static get talk(): { talkText: string[]; talkTime: number; talkInterval: number } {
     return {
-      talkText: this.#list('talkText', ';'),
+      talkText: this.getInitList('talkText', ';'),
       talkTime: 1000 * this.getInitNumber('talkTime'),
       talkInterval: 10 * this.getInitNumber('talkInterval'),
     };
-  }
-
-  static #list(key: string, separator: string): string[] {
-    return this.getInitValue(key)?.split(separator) ?? [];
   }
 }

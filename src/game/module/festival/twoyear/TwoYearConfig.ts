@@ -77,6 +77,6 @@ export class TwoYearConfig extends BaseConfig {
 
   /** The four materials, each with the share of a cake that it makes. */
   static get cakeList(): ItemPair[] {
-    return [1, 2, 3, 4].map((number) => toPair(this.getInitValue(`cakeMaterial${number}`)?.split(',')[0]));
+    return [1, 2, 3, 4].map((number) => toPair(this.getInitList(`cakeMaterial${number}`)[0]));
   }
 }

@@ -36,7 +36,7 @@ export class WarmActConfig extends BaseConfig {
 
   /** The points of a second survived, of a heart left and of a snowflake caught. */
   static get rates(): number[] {
-    return [1, 2, 3].map((place) => toNumber(this.getInitValue(`exchange${place}`)?.split(':')[1]));
+    return [1, 2, 3].map((place) => toNumber(this.getInitList(`exchange${place}`, ':')[1]));
   }
 
   /** The items that the snowman is built of. */
@@ -59,6 +59,6 @@ export class WarmActConfig extends BaseConfig {
   }
 
   static get #materials(): string[][] {
-    return MATERIALS.map((place) => this.getInitValue(`snowman${place}`)?.split(',') ?? []);
+    return MATERIALS.map((place) => this.getInitList(`snowman${place}`));
   }
 }

@@ -24,7 +24,7 @@ export class WishSpringShopView extends skinned(ActivityPage<WishEvent>, 'WishSp
   override refresh(): void {
     const booth = this.#booth;
     this.tipLb.textFlow = trRich(FIRST_TIP + booth);
-    this.titleImg.source = WishSpringConfig.getInitValue('boothName')?.split(',')[booth] ?? '';
+    this.titleImg.source = WishSpringConfig.getInitList('boothName')[booth] ?? '';
     this.mainList.items = offersOf(WishSpringConfig.booths[booth] ?? [], this.event.state.gifts);
   }
 

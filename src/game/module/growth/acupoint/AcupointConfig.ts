@@ -2,7 +2,6 @@ import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 interface AcupointRow {
   pointid: Numeric;
@@ -31,7 +30,7 @@ export class AcupointConfig extends BaseConfig {
 
   /** The name of an acupoint, counted from 1. */
   static nameOf(id: number): string {
-    return splitMuilt(this.getInitValue('acupointName'), ',')[id - 1] ?? '';
+    return this.getInitList('acupointName')[id - 1] ?? '';
   }
 
   static getConfVo(pointid: number, level: number): AcupointRow | undefined {

@@ -1,6 +1,5 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { AcupointConfig } from './AcupointConfig';
@@ -21,7 +20,7 @@ export class AcupointMainView extends skinned(BaseView, 'AcupointMainSkin') {
       AcupointView,
       this.contentGp,
     );
-    this.fullDlg.addHomeHeadIds(splitMuilt(AcupointConfig.getInitValue('item'), ',').map(Number));
+    this.fullDlg.addHomeHeadIds(AcupointConfig.getInitList('item').map(Number));
     this.fullDlg.addHomeBottomIds(ViewConst.AcupointMainView);
   }
 }

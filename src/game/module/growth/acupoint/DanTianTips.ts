@@ -33,12 +33,10 @@ export class DanTianTips extends skinned(BaseView<AcupointModel>, 'DanTianTipsSk
   }
 
   override refresh(): void {
-    this.list.items = splitMuilt(AcupointConfig.getInitValue('regionName'), ';').map(
-      (nameImg, index): DanTianData => {
-        const id = index + 1;
-        return { id, lv: this.model.getRlsLvById(id), nameImg, select: id === this.#region };
-      },
-    );
+    this.list.items = AcupointConfig.getInitList('regionName', ';').map((nameImg, index): DanTianData => {
+      const id = index + 1;
+      return { id, lv: this.model.getRlsLvById(id), nameImg, select: id === this.#region };
+    });
     const level = this.model.getRlsLvById(this.#region);
     const [now, next] = [level, level + 1].map((lv) => AcupointConfig.getRegoinVo(this.#region, lv));
     say(this.nowLb, level > 0 && now ? trRich(NOW, getAttrList(now).join(',')) : NONE);

@@ -5,7 +5,6 @@ import { type Step, step } from '@/common/growth/step';
 import { ItemUtils } from '@/common/ItemUtils';
 import { type AttributeMap, addAttr, attrRemoveZero } from '@/framework/helpers/attributes';
 import { type ItemPair, type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -127,7 +126,7 @@ export class ChildModel extends BaseModel {
 
   /** Each point of an aptitude gives what "qualityAttr" says, whose three parts are joined by "|". */
   getZiZhiAttr(): AttributeMap {
-    const each = splitMuilt(ChildConfig.getInitValue('qualityAttr'), '|');
+    const each = ChildConfig.getInitList('qualityAttr', '|');
     return APTITUDES.reduce((sum, key, index) => addAttr(sum, each[index], this[key]), {});
   }
 

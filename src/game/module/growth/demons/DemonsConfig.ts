@@ -2,7 +2,6 @@ import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type ItemPair, type Numeric, toNumber, toPairList } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 interface StageRow {
   /** What clearing it gives, and the realm level that it asks for. */
@@ -56,9 +55,7 @@ export class DemonsConfig extends BaseConfig {
 
   /** The three items that temper, the weakest first. */
   static getItems(): number[] {
-    return ['priItem', 'cenItem', 'senItem'].map((key) =>
-      toNumber(splitMuilt(this.getInitValue(key), ',')[0]),
-    );
+    return ['priItem', 'cenItem', 'senItem'].map((key) => toNumber(this.getInitList(key)[0]));
   }
 
   static getPotentials(): Potential[] {

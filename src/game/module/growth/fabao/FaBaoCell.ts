@@ -4,7 +4,6 @@ import { skinned } from '@/engine/ui/Component';
 import { Image } from '@/engine/ui/Image';
 import { App } from '@/framework/App';
 import { jyan_mc_tx } from '@/framework/effects/descriptors';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { FaBaoConfig } from './FaBaoConfig';
@@ -46,10 +45,7 @@ export class FaBaoCell extends skinned(BaseCell<FaBaoCellData>, 'FaBaoCellSkin')
     say(this.lvLb, part ? trRich(749, part.lv) : 750);
     this.lvLb.color = part ? Palette.white : Palette.shortOnInk;
     for (const star of this.starGp.removeChildren()) star.destroy();
-    for (const picture of starPictures(
-      part?.star ?? 0,
-      splitMuilt(FaBaoConfig.getInitValue('starImg'), ';'),
-    )) {
+    for (const picture of starPictures(part?.star ?? 0, FaBaoConfig.getInitList('starImg', ';'))) {
       this.starGp.addChild(Object.assign(new Image(picture), { width: STAR_SIZE, height: STAR_SIZE }));
     }
     App.MCUtils.setBtnEffect(this.redGp, jyan_mc_tx, isRed);

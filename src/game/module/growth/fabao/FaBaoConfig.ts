@@ -134,7 +134,7 @@ export class FaBaoConfig extends BaseConfig {
 
   /** The realm level and the price of a fight position. */
   static getUnlock(position: number): { level: number; cost: ItemPair } {
-    const [level, cost] = splitMuilt(this.getInitValue(`unlocked${position}`), ',');
+    const [level, cost] = this.getInitList(`unlocked${position}`);
     return { level: toNumber(level), cost: toPair(cost) };
   }
 

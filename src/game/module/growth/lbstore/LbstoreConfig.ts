@@ -1,7 +1,6 @@
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { type ItemPair, type Reward, strArraytoPair, toPair } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import type { ServerBody } from '@/framework/module/rows';
 
 /** The settings of the draw for soul treasures. */
@@ -22,6 +21,6 @@ export class LbstoreConfig extends BaseConfig {
 
   /** The treasures on the wheel. */
   static getShowItem(): number[] {
-    return splitMuilt(this.getInitValue('show'), ',').map(Number);
+    return this.getInitList('show').map(Number);
   }
 }

@@ -3,7 +3,6 @@ import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type AttributeMap, attrStrToMap } from '@/framework/helpers/attributes';
 import { type ItemPair, type Numeric, toPair, toPairList } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 interface StageRow {
   /** The attributes of each point, counted from 1. */
@@ -39,7 +38,7 @@ export class QijingbamaiConfig extends BaseConfig {
 
   /** In the order of their sale. */
   static get giftBags(): GiftBag[] {
-    return splitMuilt(this.getInitValue('giftBag'), '|').map((bag) => {
+    return this.getInitList('giftBag', '|').map((bag) => {
       const [oldCost, newCost, items] = bag.split(',');
       return { oldCost: toPair(oldCost), newCost: toPair(newCost), items: toPairList(items) };
     });

@@ -3,7 +3,6 @@ import { type Step, step } from '@/common/growth/step';
 import { type AttributeMap, type AttributeRow, addAttr } from '@/framework/helpers/attributes';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { set } from '@/framework/module/rules';
 import { POINTS, QijingbamaiConfig } from './QijingbamaiConfig';
@@ -65,7 +64,7 @@ export class QijingbamaiModel extends BaseModel {
   initAttribute(): AttributeMap | undefined {
     if (!this.att) return undefined;
     const totals = addAttr({}, this.att);
-    const listed = splitMuilt(QijingbamaiConfig.getInitValue('attr'), ';');
+    const listed = QijingbamaiConfig.getInitList('attr', ';');
     return Object.fromEntries(listed.map((id) => [id, totals[Number(id)] ?? 0]));
   }
 }

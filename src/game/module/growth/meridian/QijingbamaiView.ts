@@ -6,7 +6,6 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { attributeRows } from '@/framework/helpers/attributes';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -60,7 +59,7 @@ export class QijingbamaiView extends skinned(BaseView<QijingbamaiModel>, 'Qijing
     this.#drawPoints(point, isComplete);
     if (isBreakDue) this.clip(this.effGp, DUE, ON_FIGURE);
     else App.MCUtils.removeEffect(this.effGp, DUE);
-    this.lvDesLb.text = `${splitMuilt(QijingbamaiConfig.getInitValue('posName'), ',')[point] ?? ''}•`;
+    this.lvDesLb.text = `${QijingbamaiConfig.getInitList('posName')[point] ?? ''}•`;
     this.lvLb.textFlow = trRich(TEXTS.stage, stage);
     this.totalList.items = attributeRows(this.model.initAttribute()).map(
       ({ k, v }): QjbmTextData => ({

@@ -3,7 +3,6 @@ import { addStarImage } from '@/common/display/stars';
 import { removeTweens } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
@@ -66,7 +65,7 @@ export class PetEquipStarView extends skinned(PiecePage, 'PetEquipStarSkin') {
 
 /** Each ten stars have a picture of their own: how many show it, and what the others show above the first ten. */
 function starRow(star: number): { lit: number; picture: string; below: string | undefined } {
-  const pictures = splitMuilt(PetEquipConfig.getInitValue('starImg'), ';');
+  const pictures = PetEquipConfig.getInitList('starImg', ';');
   const reached = Math.max(0, Math.ceil(star / STARS) - 1);
   const tier = Math.min(reached, pictures.length - 1);
   return { lit: star - STARS * reached, picture: pictures[tier] ?? '', below: pictures[tier - 1] };

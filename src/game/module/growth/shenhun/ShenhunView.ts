@@ -1,7 +1,6 @@
 import { GameUtils } from '@/common/GameUtils';
 import { HOLDINGS } from '@/common/item/holdings';
 import { skinned } from '@/engine/ui/Component';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -57,7 +56,7 @@ export class ShenhunView extends skinned(BaseView<ShenhunModel>, 'ShenhunSkin') 
     const level = this.model.getPosLv(position);
     const step = this.model.stepOf(position);
     return {
-      name: splitMuilt(ShenhunConfig.getInitValue('posName'), ',')[position - 1] ?? '',
+      name: ShenhunConfig.getInitList('posName')[position - 1] ?? '',
       level,
       now: level ? ShenhunConfig.totals(level, position) : undefined,
       next: ShenhunConfig.totals(level + 1, position),

@@ -4,7 +4,6 @@ import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 export interface ToolRow {
   kind: Numeric;
@@ -103,9 +102,7 @@ export class SpiritConfig extends BaseConfig {
   /** The lit stars of a level, then the others. Beyond the first five, those are the stars of the tier before. */
   static getData(level: number, isSmall = false): [lit: StarGroup, dark: StarGroup] {
     const { MAX_STAR } = this;
-    const tiers = splitMuilt(this.getInitValue(isSmall ? 'starsIcon' : 'starSicon'), ';').map((tier) =>
-      tier.split(','),
-    );
+    const tiers = this.getInitList(isSmall ? 'starsIcon' : 'starSicon', ';').map((tier) => tier.split(','));
     const index = Math.max(
       0,
       tiers.findLastIndex(([first]) => level >= Number(first)),

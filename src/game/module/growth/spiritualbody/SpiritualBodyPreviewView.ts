@@ -13,7 +13,7 @@ export class SpiritualBodyPreviewView extends skinned(
 ) {
   override open(): void {
     super.open();
-    const pictures = splitMuilt(SpiritualBodyConfig.getInitValue('picture'), ';');
+    const pictures = SpiritualBodyConfig.getInitList('picture', ';');
     this.itemList.items = Array.from(
       { length: SpiritualBodyConfig.maxEridians },
       (_, meridian): MeridianData => {

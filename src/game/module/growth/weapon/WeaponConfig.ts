@@ -5,7 +5,6 @@ import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
 import { type AttributeMap, addAttr } from '@/framework/helpers/attributes';
 import { type ItemPair, type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 export interface WeaponRow {
   id: number;
@@ -79,7 +78,7 @@ export class WeaponConfig extends BaseConfig {
 
   /** The experience items by rising id, each with the experience that one gives. */
   static get expItems(): ItemPair[] {
-    return splitMuilt(this.getInitValue('expItem'), ',')
+    return this.getInitList('expItem')
       .map((entry) => toPair(entry))
       .sort((a, b) => a.k - b.k);
   }

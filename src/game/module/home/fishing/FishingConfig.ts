@@ -54,7 +54,7 @@ export class FishingConfig extends BaseConfig {
 
   /** How a fish fights that has bitten. */
   static getFight(): Fight {
-    const [value, widths, speed] = splitMuilt(this.getInitValue('conditions'), ';');
+    const [value, widths, speed] = this.getInitList('conditions', ';');
     const [randomMin, randomMax] = splitMuilt(widths, ',').map(Number);
     return { value: Number(value), randomMin: randomMin!, randomMax: randomMax!, speed: Number(speed) };
   }
@@ -71,7 +71,7 @@ export class FishingConfig extends BaseConfig {
   }
 
   static #numbers(key: string): number[] {
-    const [first = 0, second = 0] = splitMuilt(this.getInitValue(key), ',').map(Number);
+    const [first = 0, second = 0] = this.getInitList(key).map(Number);
     return [first, second];
   }
 }

@@ -1,6 +1,5 @@
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 
 /** The settings of the carnival. */
 export class KhactivityConfig extends BaseConfig {
@@ -8,6 +7,6 @@ export class KhactivityConfig extends BaseConfig {
 
   /** The two items that its store takes. */
   static getCurrencies(): number[] {
-    return splitMuilt(this.getInitValue('currencyType'), ',').map(Number);
+    return this.getInitList('currencyType').map(Number);
   }
 }

@@ -73,7 +73,7 @@ export class StoreConfig extends BaseConfig {
     this.shopLock = Object.fromEntries(
       this.stores.map((_, index) => [index + 1, mapOf(toPairList(this.getInitValue(`unlock${index + 1}`)))]),
     );
-    this.npcShop = new Set((this.getInitValue('npc') ?? '').split(';').filter(Boolean).map(Number));
+    this.npcShop = new Set(this.getInitList('npc', ';').filter(Boolean).map(Number));
   }
 
   /** The number that the keys of a store end in. */

@@ -147,7 +147,7 @@ export class LegionConfig extends BaseConfig {
   }
 
   static getLegionNameSize(): [least: number, most: number] {
-    const [least = 0, most = 0] = splitMuilt(this.getInitValue('leagueName'), ',').map(Number);
+    const [least = 0, most = 0] = this.getInitList('leagueName').map(Number);
     return [least, most];
   }
 

@@ -2,7 +2,6 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
-import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
@@ -123,7 +122,7 @@ export class MarriageModel extends BaseModel {
 
   /** What joint cultivation adds, in percent. */
   getShaungXiuSpeed(): number {
-    const [plain = 0, grand = 0] = splitMuilt(MarriageConfig.getInitValue('sexBuff'), ';');
+    const [plain = 0, grand = 0] = MarriageConfig.getInitList('sexBuff', ';');
     const { g } = this.house;
     return g ? accMul(100, BuffConfig.getEffectValue(g === PLAIN_GRADE ? plain : grand)) : 0;
   }

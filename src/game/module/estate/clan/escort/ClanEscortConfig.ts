@@ -32,7 +32,7 @@ export class ClanEscortConfig extends BaseConfig {
     this.escortTime = this.getInitNumber('escortTime') * 1000;
     this.noteLimit = this.getInitNumber('noteLimit');
     this.carLimit = this.getInitNumber('carLimit');
-    const [start = 0, end = 0] = (this.getInitValue('doubleTime') ?? '').split(',').map((time) => {
+    const [start = 0, end = 0] = this.getInitList('doubleTime').map((time) => {
       const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number);
       return ((hours * 60 + minutes) * 60 + seconds) * 1000;
     });

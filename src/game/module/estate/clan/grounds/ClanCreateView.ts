@@ -47,8 +47,8 @@ export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
   #choose(style: number): void {
     this.currSel = style;
     for (const [index, card] of this.#cards.entries()) card.setLight(index + 1 === style);
-    this.desLb.textFlow = formatTextFlow(ClanConfig.getInitList('foundDes')[style - 1]);
-    this.desLb2.textFlow = formatTextFlow(ClanConfig.getInitList('foundDes2')[style - 1]);
+    this.desLb.textFlow = formatTextFlow(ClanConfig.getInitList('foundDes', ';')[style - 1]);
+    this.desLb2.textFlow = formatTextFlow(ClanConfig.getInitList('foundDes2', ';')[style - 1]);
   }
 
   #submit(): void {

@@ -31,7 +31,7 @@ export class ClanProtectAddView extends skinned(BaseView<ClanModel>, 'ClanProtec
       this.closeSelf();
       return;
     }
-    const offers = ClanConfig.getInitList('practiceItem').map((entry): MultiplierOption => {
+    const offers = ClanConfig.getInitList('practiceItem', ';').map((entry): MultiplierOption => {
       const [multiple, cost] = entry.split(',');
       return { multiple: Number(multiple), cost: toItemVo(cost), isSelect: false };
     });

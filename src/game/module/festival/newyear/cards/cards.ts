@@ -90,5 +90,5 @@ export function exchangeCards(exchange: CollectVo): void {
 
 /** The cards that can be asked for. */
 export function askableCards(): number[] {
-  return NewyearConfig.getInitValue('fontCard')?.split(',').map(Number) ?? [];
+  return NewyearConfig.getInitList('fontCard').map(Number);
 }

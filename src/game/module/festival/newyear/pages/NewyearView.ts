@@ -22,7 +22,7 @@ const TILE_PAGES = [
 export class NewyearView extends skinned(ActivityPage<NewyearEvent>, 'NewyearSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const entries = NewyearConfig.getInitValue('functionImg')?.split(';') ?? [];
+    const entries = NewyearConfig.getInitList('functionImg', ';');
     this.tileList.items = TILE_PAGES.flatMap((i, place): TileData[] =>
       entries[place] ? [{ i, conf: entries[place].split(':') }] : [],
     );

@@ -34,7 +34,7 @@ export function textsOf(type: number) {
 /** The grades up to the first that names no money. */
 export function getRedpagGra(): Grade[] {
   const grades: Grade[] = [];
-  for (const entry of NewyearConfig.getInitValue('redpagGra')?.split(';') ?? []) {
+  for (const entry of NewyearConfig.getInitList('redpagGra', ';')) {
     const [tid, shares, money] = entry.split(',');
     if (!money) break;
     grades.push({ tid: Number(tid), totalNum: Number(shares), money: toItemVo(money) });
