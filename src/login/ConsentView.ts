@@ -1,6 +1,6 @@
-import { skinned } from '@/engine/ui/Component';
+import { Component, skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { BasePart } from '@/framework/view/BasePart';
+import { Lifetime, living } from '@/framework/view/Lifetime';
 import type { Protocol } from './ProtocolView';
 import { tr } from './startTexts';
 
@@ -11,7 +11,7 @@ const LINKS: Protocol[] = ['user_agreement', 'privacy_policy'];
  * Asks for consent before anything else can be done. Who refuses is told what that means and may think again. Emits
  * `consent` with the answer, and `protocol` when the player wants to read an agreement.
  */
-export class ConsentView extends skinned(BasePart, 'ConsentViewSkin') {
+export class ConsentView extends skinned(living(Component, Lifetime), 'ConsentViewSkin') {
   constructor() {
     super();
     this.visible = false;

@@ -1,8 +1,8 @@
 import { Component } from '@/engine/ui/Component';
-import { scoped } from '@/framework/view/Scope';
+import { Lifetime, living } from '@/framework/view/Lifetime';
 
 /** Base of the screens of the login stage, which fill the stage. What they start ends when they close. */
-export class LoginStageView extends scoped(Component) {
+export class LoginStageView extends living(Component, Lifetime) {
   /** An open screen that stays keeps another one with its id from opening. */
   readonly stays: boolean = false;
 

@@ -1,10 +1,10 @@
 import { clock } from '@/engine/clock';
 import { Palette } from '@/engine/Palette';
-import { skinned } from '@/engine/ui/Component';
+import { Component, skinned } from '@/engine/ui/Component';
 import { Label } from '@/engine/ui/Label';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { services } from '@/framework/services';
-import { BasePart } from '@/framework/view/BasePart';
+import { Lifetime, living } from '@/framework/view/Lifetime';
 import { hideAuthorization, showAuthorization } from './authorization';
 import { LoginUtil } from './LoginUtil';
 
@@ -20,7 +20,7 @@ export type Protocol = keyof typeof PROTOCOLS;
 const PARAGRAPH = '#@#@';
 
 /** Shows an agreement of the channel over the screen that it lies in. */
-export class ProtocolView extends skinned(BasePart, 'ProtocolViewSkin') {
+export class ProtocolView extends skinned(living(Component, Lifetime), 'ProtocolViewSkin') {
   #stopFilling: (() => void) | undefined;
 
   constructor() {
@@ -59,9 +59,14 @@ export class ProtocolView extends skinned(BasePart, 'ProtocolViewSkin') {
     this.visible = false;
   }
 
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#stopFilling?.();
+  }
+
   /** One paragraph a frame: a contract laid out at once would hold up the screen. */
   #fill(paragraphs: string[]): void {
-    const stop = clock.onFrame('timers', () => {
+    this.#stopFilling = clock.onFrame('timers', () => {
       const text = paragraphs.shift();
       if (text === undefined) {
         this.#stopFilling?.();
@@ -76,6 +81,5 @@ export class ProtocolView extends skinned(BasePart, 'ProtocolViewSkin') {
       label.textFlow = formatTextFlow(text);
       this.gpList.addChild(label);
     });
-    this.#stopFilling = this.own(stop);
   }
 }

@@ -1,12 +1,9 @@
 import type { Container } from 'pixi.js';
-import { guard } from '@/engine/guard';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
 import type { TweenOptions } from '@/engine/motion/TweenChain';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { type Rich, rich } from '@/engine/text/Rich';
-import type { MixinArguments } from '@/engine/ui/Box';
-import type { Component } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
 import { DBUtils } from '../effects/DBUtils';
 import type { EffectOptions } from '../effects/EffectOptions';
@@ -16,11 +13,8 @@ import { type DurationKind, formatByType } from '../helpers/durationText';
 import type { Countdown } from '../module/Countdown';
 import { services } from '../services';
 import { SoundManager } from '../sound/SoundManager';
-import { TimerManager } from '../timer/TimerManager';
 import { trRich } from '../tr';
-
-type Undo = () => void;
-type ComponentClass = abstract new (...args: MixinArguments) => Component;
+import { type ComponentClass, Lifetime, living, type Undo } from './Lifetime';
 
 /** How a label counts down. */
 export interface CountdownOptions {
@@ -36,92 +30,9 @@ export interface CountdownOptions {
   onEnd?: () => void;
 }
 
-/**
- * What a screen or cell has started and what undoes it. Once it has ended it takes no new work until it begins again,
- * so what follows an awaited request can't outlive its screen. Between the steps of a game, call `begin`.
- */
-export class Scope {
-  #undos = new Set<Undo>();
-  /** What was started while its object was made; undefined until that is done. */
-  #lasting: ReadonlySet<Undo> | undefined;
-  #isEnded = false;
-  /** What the last `redraw` started. */
-  #drawn: readonly Undo[] = [];
+/** A lifetime that also knows motions and countdowns. The login stage does without, and so loads none of that. */
+export class Scope extends Lifetime {
   readonly #countdowns = new WeakMap<Label, Undo>();
-  readonly #effects = new Map<object, Undo>();
-
-  get size(): number {
-    return this.#undos.size;
-  }
-
-  get isEnded(): boolean {
-    return this.#isEnded;
-  }
-
-  get isSettled(): boolean {
-    return this.#lasting !== undefined;
-  }
-
-  /** The object is made. What it has started so far lasts until the end. */
-  settle(): void {
-    this.#lasting ??= new Set(this.#undos);
-  }
-
-  /** Begins anew: undoes all but what lasts. */
-  begin(): void {
-    this.#undo(this.#lasting);
-    this.#isEnded = false;
-  }
-
-  /**
-   * Runs a step that draws, in place of its last run: what that one started is undone, save for endless effects that
-   * are asked for again. What was started in between goes on.
-   */
-  redraw(draw: () => void): void {
-    const last = this.#drawn;
-    const effects = new Set(this.#effects.values());
-    for (const undo of last) if (!effects.has(undo)) undo();
-    const others = new Set(this.#undos);
-    try {
-      draw();
-    } finally {
-      for (const undo of last) undo();
-      this.#drawn = [...this.#undos].filter((undo) => !others.has(undo));
-    }
-  }
-
-  /** Undoes this when the scope ends, at once if it has ended. Returns a function that undoes it earlier. */
-  own(undo: Undo): Undo {
-    const entry = () => {
-      if (this.#undos.delete(entry)) undo();
-    };
-    this.#undos.add(entry);
-    if (this.#isEnded) entry();
-    return entry;
-  }
-
-  /** Owns a clip or skeleton, once however often it is asked for. */
-  ownEffect<Effect extends object>(effect: Effect | undefined, remove: (effect: Effect) => void): void {
-    if (!effect) return;
-    const earlier = this.#effects.get(effect);
-    if (earlier) this.#undos.delete(earlier);
-    const undo = this.own(() => {
-      this.#effects.delete(effect);
-      remove(effect);
-    });
-    if (!this.#isEnded) this.#effects.set(effect, undo);
-  }
-
-  every(milliseconds: number, call: () => void, times = 0): Undo {
-    const timers = TimerManager.getInstance();
-    // A fresh closure each: the timer service keeps one timer for a callback and its owner.
-    const run = () => call();
-    const handle = timers.doTimer(milliseconds, times, run, this, () => this.#undos.delete(undo));
-    const undo = this.own(() => {
-      if (handle !== undefined) timers.removeByHandler(handle);
-    });
-    return undo;
-  }
 
   tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
     const chain = tween(target, options);
@@ -130,7 +41,7 @@ export class Scope {
   }
 
   countdown(label: Label, time: Countdown | (() => Countdown), options: CountdownOptions = {}): Undo {
-    if (this.#isEnded) return () => {};
+    if (this.isEnded) return () => {};
     const { format = 5, textId, lowersFirst = false, endText, onEnd } = options;
     const follows = typeof time === 'function';
     let next: Undo | undefined;
@@ -154,70 +65,11 @@ export class Scope {
     show();
     return stop;
   }
-
-  /** Undoes everything, the last first. What fails in that is logged and holds up nothing. */
-  end(): void {
-    this.#isEnded = true;
-    this.#undo();
-  }
-
-  #undo(kept?: ReadonlySet<Undo>): void {
-    for (const undo of [...this.#undos].reverse()) if (!kept?.has(undo)) guard(undo);
-  }
 }
 
-/**
- * Adds to a screen, a cell or a part of them the means to start things that end with it: when the screen closes or is
- * opened anew, when the cell gets another record, when either leaves the stage. Listeners to parts that are added while
- * the object is made last as long as it.
- */
+/** Adds what `living` does, and also motions, countdowns, effects, music and gains that end with the object. */
 export function scoped<B extends ComponentClass>(Base: B) {
-  abstract class ScopedClass extends Base {
-    readonly scope = new Scope();
-
-    override create(): void {
-      super.create();
-      this.scope.settle();
-    }
-
-    /** Calls back at every tap on the target. */
-    tap(target: Container, call: () => void): void {
-      target.eventMode = 'static';
-      target.cursor = 'pointer';
-      const handler = () => call();
-      target.on('pointertap', handler);
-      if (this.scope.isSettled) this.own(() => target.off('pointertap', handler));
-    }
-
-    /** Listens to an event of a part, or of something that outlives this object. */
-    listen(
-      // biome-ignore lint/suspicious/noExplicitAny: every emitter types its own events
-      target: { on(event: any, handler: any): unknown; off(event: any, handler: any): unknown },
-      event: string,
-      handler: (...args: never[]) => void,
-    ): void {
-      target.on(event, handler);
-      if (this.scope.isSettled || !isWithin(target, this)) this.own(() => target.off(event, handler));
-    }
-
-    /** Calls every so many milliseconds until the function it returns is called or this ends. */
-    every(milliseconds: number, call: () => void): Undo {
-      return this.scope.every(milliseconds, call);
-    }
-
-    /** Calls once, so many milliseconds later. */
-    after(milliseconds: number, call: () => void): Undo {
-      return this.scope.every(milliseconds, call, 1);
-    }
-
-    /**
-     * For things that come one after another: `await this.wait(1000)`. When this ends meanwhile, what follows never
-     * comes.
-     */
-    wait(milliseconds: number): Promise<void> {
-      return new Promise((resolve) => void this.after(milliseconds, resolve));
-    }
-
+  abstract class ScopedClass extends living(Base, Scope) {
     tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
       return this.scope.tween(target, options);
     }
@@ -268,26 +120,6 @@ export function scoped<B extends ComponentClass>(Base: B) {
       if (milliseconds !== undefined) this.after(milliseconds, show);
       return show;
     }
-
-    /** Undoes this at the end of what is shown now. */
-    own(undo: Undo): Undo {
-      return this.scope.own(undo);
-    }
-
-    /** Undoes what was started since this was made, and takes new work. */
-    protected beginScope(): void {
-      this.scope.begin();
-    }
-
-    /** Undoes everything, and takes no new work until `beginScope`. */
-    protected endScope(): void {
-      this.scope.end();
-    }
   }
   return ScopedClass;
-}
-
-function isWithin(target: object, owner: unknown): boolean {
-  for (let at: { parent?: object } | undefined = target; at; at = at.parent) if (at === owner) return true;
-  return false;
 }
