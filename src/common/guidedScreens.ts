@@ -9,6 +9,8 @@ export interface GuidedScreen<View = never> {
   isMeant?(...args: unknown[]): boolean;
   /** Where its fingers point, by `GuideFingerIds`. */
   fingers?: Readonly<Record<number, (screen: View) => Container | undefined>>;
+  /** Whether an effect hides parts of the screen that come back by themselves. */
+  isBusy?(screen: View): boolean;
 }
 
 const screens = new Map<number, GuidedScreen>();
@@ -40,6 +42,14 @@ export function fingerTarget(fingerId: number): Container | undefined {
     if (target && takesTouches(target)) return target;
   }
   return undefined;
+}
+
+/** Whether the part that a finger points at may only be hidden for a moment. */
+export function comesBack(fingerId: number): boolean {
+  return [...screens].some(([viewId, { fingers, isBusy }]) => {
+    const screen = fingers?.[fingerId] && App.ViewManager.getOpenView(viewId);
+    return screen && isBusy?.(screen as never);
+  });
 }
 
 function takesTouches(target: Container): boolean {

@@ -2,7 +2,7 @@ import { type Container, Rectangle } from 'pixi.js';
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
 import { GuideFingerIds } from '@/common/config/GuideFingerIds';
-import { fingerTarget, guidedScreen } from '@/common/guidedScreens';
+import { comesBack, fingerTarget, guidedScreen } from '@/common/guidedScreens';
 import { stage } from '@/engine/Stage';
 import { App } from '@/framework/App';
 import { BaseClass } from '@/framework/BaseClass';
@@ -127,7 +127,7 @@ export class NewGuideManager extends BaseClass {
       this.#pointAt(fingerid, this.#cover(step), { scope: this.#shown, onTap, onGone: again });
     } else if (!fingerid && (!target || isOnTop(target))) {
       this.#cover(step)[0]!.once('pointertap', onTap);
-    } else if (!target && fingerid === GuideFingerIds.jiqi_btn) onTap();
+    } else if (!target && fingerid === GuideFingerIds.jiqi_btn && !comesBack(fingerid)) onTap();
     else if (!target && fingerid === GuideFingerIds.item_use) {
       this.showNewGuide(GuideConfig.getPrevStepId(step.step));
     } else this.#shown.every(LOOK_EVERY, again, 1);

@@ -4,6 +4,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { HomeView } from '@/game/module/home/home/HomeView';
 import { GuideConfig } from './GuideConfig';
 import { turnOf } from './steps';
 
@@ -165,4 +166,37 @@ test('a quest leads a finger from part to part, with words where it has any', as
   await client.until(() => ViewManager.isOpen(ViewConst.DragonView));
   ViewManager.open(ViewConst.SpiritRoot);
   expect(fingerTarget(root_first)).toBeDefined();
+});
+
+test('a finger waits while a breakthrough is celebrated; without one to make, its step is done', async () => {
+  const client = await enterHome('rising');
+  const { ControllerManager, ViewManager } = client.App;
+  const { NewGuideManager } = await import('./NewGuideManager');
+  const { GuideConfig: steps } = await import('./GuideConfig');
+  const { GuideFingerIds } = await import('@/common/config/GuideFingerIds');
+  const tutorial = await tutorialOf(client);
+  await client.until(() => tutorial.isCovering());
+  const step = { group: 9, viewid: HOME, fingerid: GuideFingerIds.jiqi_btn };
+  steps.initConfig({
+    guide_base: {
+      1: { ...step, step: 1, nextstep: 2 },
+      2: { ...step, step: 2, nextstep: 3 },
+      3: { step: 3, group: 9, viewid: HOME },
+    },
+  });
+  const command = (text: string) =>
+    ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, text);
+  const { realm } = ViewManager.getOpenView(ViewConst.HomeBase) as HomeView;
+  await command('exp 1000000');
+  await client.until(() => realm.jqBtnGp.visible);
+
+  NewGuideManager.getInstance().showNewGuide(1);
+  tutorial.tap();
+  await client.until(() => realm.isCelebrating);
+  await client.pass(1000);
+  expect([realm.jqBtnGp.visible, tutorial.isCovering(), tutorial.step()]).toEqual([false, false, 2]);
+  await client.until(() => realm.jqBtnGp.visible && tutorial.isCovering());
+  expect(tutorial.step()).toBe(2);
+  await command('exp 0');
+  await client.until(() => tutorial.step() === 3);
 });

@@ -49,6 +49,7 @@ export class HomeController extends BaseController {
         [GuideFingerIds.jiqi_btn]: ({ realm }) => realm.jqBtnGp,
         [GuideFingerIds.activity_btn]: ({ rightList }) => rightList.getBtnById(MainiconIds.hd),
       },
+      isBusy: ({ realm }) => realm.isCelebrating,
     });
     guide<HomeBottomView>(ViewConst.HomeBottom, {
       fingers: {

@@ -92,9 +92,10 @@ test('a breakthrough is asked for once in two and a half seconds, and celebrated
   }
   await new Promise(setImmediate);
   expect(asked.mock.calls).toEqual([[false], [false]]);
-  expect(home.figure.effectGp.visible).toBe(true);
+  const shown = () => [home.figure.effectGp.visible, home.realm.jqBtnGp.visible];
+  expect(shown()).toEqual([true, false]);
   clock.advance(2100);
-  expect(home.figure.effectGp.visible).toBe(false);
+  expect(shown()).toEqual([false, true]);
 
   role.avatarInfo.exp = 99;
   role.notify();

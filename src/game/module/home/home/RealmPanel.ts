@@ -36,6 +36,7 @@ const WILL_RUN_BY_ITSELF = 6014;
 const FIRST_LEVELS = 10;
 /** A breakthrough takes its time to show, in milliseconds. */
 const BREAKTHROUGH = 2500;
+const CELEBRATION = 2000;
 const TICK = 250;
 
 /**
@@ -47,9 +48,16 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   /** The options that are being switched on. The request is a toggle, so a second one would undo the first. */
   readonly #unlocked = new Set<string>();
   #stopTicking: (() => void) | undefined;
+  #isCelebrating = false;
+
+  /** A level has just been reached, and the button that led there is away. */
+  get isCelebrating(): boolean {
+    return this.#isCelebrating;
+  }
 
   open(): void {
     this.beginScope();
+    this.#isCelebrating = false;
     this.tap(this.jqBtnGp, () => void this.#breakThrough());
     this.tap(this.body.btn, () => this.#temperBody());
     this.tap(this.realm.btn, () => this.#faceTribulation());
@@ -75,7 +83,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.#showStep(this.realm, realm, realmText, SettingIds.dujie);
     // Before tribulations begin, a level is a matter of experience alone.
     const isReady = realm.level < realm.opensAt && toNumber(AvatarUtil.getMyInfo().exp) >= realm.cost;
-    setShown(this.jqBtnGp, isReady && realm.level < realm.top);
+    setShown(this.jqBtnGp, isReady && realm.level < realm.top && !this.#isCelebrating);
     this.#showCycle();
   }
 
@@ -130,7 +138,17 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
     const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
     const answer = await cultivate(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
-    if (answer?.ok && !answer.repeated) this.emit('breakthrough');
+    if (answer?.ok && !answer.repeated) this.#celebrate();
+  }
+
+  #celebrate(): void {
+    this.#isCelebrating = true;
+    this.after(CELEBRATION, () => {
+      this.#isCelebrating = false;
+      this.update();
+    });
+    this.update();
+    this.emit('breakthrough');
   }
 
   #temperBody(): void {
