@@ -78,11 +78,12 @@ export const scenarios: Record<string, Scenario> = {
       ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge);
     });
     await player.sees('bonusLb', '300');
-    await player.taps('priceLb', '30');
-    await player.sees('txtLb', '支付成功');
+    // A busy machine may draw the next frame when the message has gone.
+    const buys = (message: string) =>
+      Promise.all([player.sees('txtLb', message), player.taps('priceLb', '30')]);
+    await buys('支付成功');
     // The first purchase counts double.
     await player.sees('resLb', '5760');
-    await player.taps('priceLb', '30');
-    await player.sees('txtLb', '支付未完成');
+    await buys('支付未完成');
   },
 };
