@@ -127,9 +127,17 @@ export class Playground {
       },
       /** Lets so many milliseconds pass at once: whatever the server is about to say comes after them. */
       skip: (milliseconds: number) => clock.advance(milliseconds),
-      /** Takes a message in as the server's push, or as a reply, also one that nobody waits for any more. */
+      /** Takes a message in as the server's push or reply. */
       tell(protoType: number, body: object = {}): void {
         App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+      },
+      /** Takes a message in as the reply to a request that the server never gets, after its time limit. */
+      tellLate(ask: () => unknown, protoType: number, body?: object): void {
+        App.Socket.send = () => true;
+        ask();
+        Reflect.deleteProperty(App.Socket, 'send');
+        client.skip(12_000);
+        client.tell(protoType, body);
       },
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));

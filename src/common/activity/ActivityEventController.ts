@@ -1,10 +1,9 @@
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
-import type { Answer, PushRows, RequestRow, RequestRows, ServerBody } from '@/framework/module/rows';
+import type { PushRows, RequestRow, RequestRows, ServerBody } from '@/framework/module/rows';
 import type { ViewClasses } from '@/framework/module/ViewRegistry';
 import { LayerManager } from '@/framework/view/layers';
 import { registerAnniversary } from '../frame/anniversary';
@@ -23,9 +22,6 @@ export class ActivityEventController<
   Look = unknown,
   Own = unknown,
 > extends BaseController<ActivityBaseModel<State, Readers, Look, Own>> {
-  /** What each request was last made for, by function id. */
-  readonly #targets = new Map<number, unknown>();
-
   constructor(readonly record: ActivityRecord<State, Readers, Look, Own>) {
     const { name, ids, page, screens = {}, popups = {}, requests = {}, pushes = {} } = record;
     super(ControllerConst[name]);
@@ -47,24 +43,17 @@ export class ActivityEventController<
     }
   }
 
-  protected override request(functionId: number, ...args: unknown[]): Promise<Answer> {
-    this.#targets.set(functionId, args[0]);
-    return super.request(functionId, ...args);
-  }
-
   /** Lets the model take in the bodies together with the ids of their messages. */
   #taking(rows: Readonly<Record<string, ActivityRequestRow<State>>>) {
-    return Object.fromEntries(Object.entries(rows).map(([key, row]) => [key, this.#takingRow(key, row)]));
+    return Object.fromEntries(Object.entries(rows).map(([key, row]) => [key, this.#takingRow(row)]));
   }
 
-  #takingRow(key: string, { claims, ...row }: ActivityRequestRow<State>): RequestRow {
+  #takingRow({ claims, ...row }: ActivityRequestRow<State>): RequestRow {
     const { merge: only, replace } = row;
-    const functionId = Number(key) || ProtoType[key as MessageName];
     if (only === false || typeof only === 'function') return row;
-    // A reply that comes too late no longer knows what it was asked.
-    const merge: RequestRow['merge'] = (body, [target = this.#targets.get(functionId)], { head }) => {
+    const merge: RequestRow['merge'] = (body, [target], { head }) => {
       const state = this.model.state as Record<string, unknown[]>;
-      if (claims && target !== undefined) state[claims] = [...new Set(state[claims]).add(target)];
+      if (claims) state[claims] = [...new Set(state[claims]).add(target)];
       this.model.updateData(body, { only, replace }, head.protoType);
     };
     return { ...row, merge };

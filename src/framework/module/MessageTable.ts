@@ -1,7 +1,9 @@
+import { App } from '../App';
 import { ProtoType } from '../ids/ProtoType';
 import { MessageCenter } from '../net/MessageCenter';
 import type { MessageRecord } from '../net/message';
 import { Socket } from '../net/Socket';
+import type { BaseView } from '../view/BaseView';
 import type { BaseModel } from './BaseModel';
 import { RequestQueue } from './RequestQueue';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRow, RequestRows } from './rows';
@@ -37,7 +39,7 @@ export class MessageTable {
       const row = { replace: own.load !== undefined, ...common, ...own };
       const name = row.message ?? key;
       const reply = row.reply === false ? undefined : messageId(row.reply ?? name.replace(/_REQ$/, '_RES'));
-      if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#take(lateRow(row), stray));
+      if (reply) RequestQueue.getInstance().listen(reply, (stray) => this.#takeLate(row, stray));
       if (row.load !== undefined) this.loads.set(functionId, row.load);
       this.#requests.set(functionId, { row, reply, type: messageId(name), waiting: new Map() });
       return functionId;
@@ -83,10 +85,12 @@ export class MessageTable {
       };
       const lose = () => end(() => ({ ...unsent, lost: true }));
       const take = (message: MessageRecord) => end(() => this.#take(row, message, args));
+      const popup = openPopup(row);
+      const takeLate = (message: MessageRecord) => this.#takeLate(row, message, args, popup);
       try {
         const request = { type, body: bodyOf(row, args) };
         const timeLeft = row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT;
-        if (reply) RequestQueue.getInstance().send(request, reply, { take, lose, timeLeft });
+        if (reply) RequestQueue.getInstance().send(request, reply, { take, lose, takeLate, timeLeft });
         else if (Socket.getInstance().send(request)) end(() => ({ ...unsent, ok: true }));
         else lose();
       } catch (error) {
@@ -96,9 +100,20 @@ export class MessageTable {
     });
   }
 
-  #take(row: PushRow, { head, body }: MessageRecord, args: readonly unknown[] = []): Answer {
-    return takeReply(this.model(), row, { head, body: body ?? {} }, args);
+  #take(row: PushRow, message: MessageRecord, args: readonly unknown[] = []): Answer {
+    return takeReply(this.model(), row, { ...message, body: message.body ?? {} }, args);
   }
+
+  /** A popup that would be paid in a second time closes; by now another one may stand in its place. */
+  #takeLate(row: RequestRow, message: MessageRecord, args?: readonly unknown[], popup?: BaseView): void {
+    const close = popup === openPopup(row) ? row.close : undefined;
+    this.#take({ ...lateRow(row), close }, { ...message, isLate: true }, args);
+  }
+}
+
+/** The screen that a row closes, if it is open. */
+function openPopup({ close }: RequestRow): BaseView | undefined {
+  return close === undefined ? undefined : App.ViewManager.getOpenView(close);
 }
 
 function bodyOf({ body = [] }: RequestRow, args: readonly unknown[]): object {

@@ -91,7 +91,7 @@ class ArenaController extends BaseController<ArenaModel> {
       SETTING_SELECT_REQ: { body: ['opt'], repeats: true },
       STORE_OPTRED_REQ: { after: () => void this.request(ProtoType.STORE_OPTRED_REQ) },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
-      ARENA_BUY_REQ: { body: ['isKept'], gains: ({ ob }, [isKept]) => !isKept && ob },
+      ARENA_BUY_REQ: { body: ['isKept'], gains: ({ ob }, [isKept]) => !isKept && ob, lateGains: 'ob' },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
     });
     this.pushes({ COMPETITIVE_UPDATE_RES: {} }, { checked: true });
@@ -237,6 +237,18 @@ test('a request without a reply in time is lost; the reply that comes late chang
   expect(shown).toEqual([]);
 });
 
+test('late replies know what they were asked for, and leave alone a screen that has been opened since', async () => {
+  for (const target of ['a1', 'a2']) void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, target);
+  clock.advance(12_000);
+  void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'in time');
+  server.reply('COMPETITIVE_CONTRIBUTE_RES', {});
+  expect(App.ViewManager.isOpen(ViewConst.GodMainView)).toBe(false);
+  App.ViewManager.open(ViewConst.GodMainView);
+  for (const _late of [1, 2]) server.reply('COMPETITIVE_CONTRIBUTE_RES', {});
+  expect(told.map(([, target]) => target)).toEqual(['in time', 'a1', 'a2']);
+  expect(App.ViewManager.isOpen(ViewConst.GodMainView)).toBe(true);
+});
+
 test('gains that a screen would have shown fly up when they come too late for it', async () => {
   for (const [request, reply, arg] of [
     [ProtoType.ARENA_FIGHT_REQ, 'ARENA_FIGHT_RES', undefined],
@@ -246,6 +258,9 @@ test('gains that a screen would have shown fly up when they come too late for it
     server.reply(reply, { ob: 'in time' });
     await asked;
     expect(shown).toEqual([]);
+    const lost = ask(request, arg);
+    clock.advance(12_000);
+    await lost;
     server.reply(reply, { ob: 'late' });
     expect(shown.splice(0)).toEqual(['late']);
   }

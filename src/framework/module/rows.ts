@@ -23,7 +23,9 @@ export interface Answer {
   error?: unknown;
 }
 
-/** Gets the body, the arguments of the request (none for a push) and the whole message. */
+/**
+ * Gets the body, the arguments of the request (none for a push) and the whole message, which knows whether it is late.
+ */
 type Step<Body extends object, Result = void> = {
   // Written as a method, so that a row may name the types of its arguments: `(body, [name]: [string]) => ...`.
   step(body: Body, args: readonly unknown[], message: MessageRecord<Body>): Result;
@@ -49,10 +51,10 @@ export interface ReplyRow<Body extends object = ServerBody> {
   replay?: string | Step<Body, unknown>;
   /**
    * The key of items gained, which then fly up, or several, or a step that gives the items; false when a screen shows
-   * them itself. The step gets no arguments of the request when its reply comes too late.
+   * them itself.
    */
   gains?: false | Gains<Body>;
-  /** The same for a reply that comes too late for the screen that would have shown them. */
+  /** The same for a reply that comes too late, where in time a screen would have shown them. */
   lateGains?: Gains<Body>;
   /** A text id, or the text. */
   toast?: number | Step<Body, string | Rich>;

@@ -30,8 +30,8 @@ export function takeReply(
  * tap: by now he may be doing something else.
  */
 export function lateRow(row: ReplyRow): ReplyRow {
-  const { merge, replace, notify, notifyAs, gains, lateGains, close, good } = row;
-  return { merge, replace, notify, notifyAs, gains: gains || lateGains, close, good, silent: true };
+  const { merge, replace, notify, notifyAs, gains, lateGains, good } = row;
+  return { merge, replace, notify, notifyAs, gains: lateGains ?? gains, good, silent: true };
 }
 
 function accept(

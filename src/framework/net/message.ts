@@ -20,4 +20,6 @@ export interface MessageHead {
 export interface MessageRecord<Body = Record<string, unknown>> {
   head: MessageHead;
   body: Body;
+  /** A reply that comes after its time limit: by now the player may be doing something else. */
+  isLate?: boolean;
 }

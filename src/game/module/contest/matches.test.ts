@@ -179,7 +179,9 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
 test('a fight whose reply comes too late counts, and is not shown', async () => {
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Immmatch);
   const points = model.t + 1;
-  client.tell(ProtoType.FAIRY_MATCH_FIGHT_RES, { t: points, frst: { v: 1 } });
+  const fight = () =>
+    client.App.ControllerManager.applyFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_FIGHT_REQ, 1);
+  client.tellLate(fight, ProtoType.FAIRY_MATCH_FIGHT_RES, { t: points, frst: { v: 1 } });
   expect([model.t, isOpen(ViewConst.FightBattle)]).toEqual([points, false]);
 });
 

@@ -214,8 +214,8 @@ test('a claim whose reply is lost shows as taken after the reconnection', async 
 
 test('an answer that comes too late goes to the run of the event that was asked', async () => {
   const [first, second] = [eventOf(ActivityIds.LCXIANLIAct), eventOf(ActivityIds.LCXIANLIAct2)];
-  await second.ask(ProtoType.KEEP_RECHARGE_CLAIM_REQ, 1, second.id);
-  client.tell(ProtoType.KEEP_RECHARGE_CLAIM_RES, { alGet: [1, 2, 3] });
+  const claim = () => second.ask(ProtoType.KEEP_RECHARGE_CLAIM_REQ, 1, second.id);
+  client.tellLate(claim, ProtoType.KEEP_RECHARGE_CLAIM_RES, { alGet: [1, 2, 3] });
   expect(second.state.alGet).toEqual([1, 2, 3]);
   expect(first.state.alGet).not.toEqual([1, 2, 3]);
 });

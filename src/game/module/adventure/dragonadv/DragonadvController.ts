@@ -62,10 +62,9 @@ export class DragonadvController extends BaseController<DragonadvModel> {
     const happening = (replyId: number): RequestRow<AdventureBody> => ({
       body: ['x', 'y', 'opt'],
       replay: 'rst',
-      merge: (body, args) => {
+      merge: (body, _args, { isLate }) => {
         this.model.updateData(body);
-        // A reply that comes too late has no arguments, and no fight is shown.
-        if (!args.length) this.model.notify(replyId);
+        if (isLate) this.model.notify(replyId);
       },
       notify: false,
       after: () => this.model.notify(replyId),
@@ -106,10 +105,7 @@ export class DragonadvController extends BaseController<DragonadvModel> {
         DADV_BOSSTASK_REQ: {
           body: ['uid', 'opt'],
           merge: ({ f }, [uid]) => {
-            if (!f) return;
-            if (uid !== undefined) this.model.dropTask(uid);
-            // A reply that comes too late doesn't say which task is finished.
-            else void this.applyFunc(ProtoType.DADV_LOAD_REQ);
+            if (f) this.model.dropTask(uid);
           },
           notify: ({ f }, [uid, option]) => [f, option, uid],
           replay: 'rst',

@@ -73,9 +73,8 @@ test('a second run begins like the first, and ends at the entrance', async () =>
   await apply(ProtoType.DADV_RESET_REQ, 2);
   await player.sees('DragonadvMap');
   expect([model().dvo?.st, model().dvo?.getStarAll()]).toEqual([DragonadvState.boss, 0]);
-  // A reply that nobody waits for any more shows on the map all the same.
   const body = { dvo: { devos: [{ eid: 22, s: 2, sh: 3 }] } };
-  client.tell(ProtoType.DADV_EVENT_RES, body);
+  client.tellLate(() => apply(ProtoType.DADV_EVENT_REQ, 3, 6), ProtoType.DADV_EVENT_RES, body);
   expect(player.viewOf<DragonadvMapView>('DragonadvMap')?.starLb.text).toContain('2/');
   await fly(6, 8);
   await playground.trouble('refuse?at=DADV_MOVE_REQ');
@@ -114,10 +113,6 @@ test('a finished task stays until it is left, and supplies are given all at once
   client.App.ViewManager.open(ViewConst.FYyssjView);
   const view = await player.sees<FYyssjView>('FYyssjView');
   const option = (place: number) => view.list.cellAt(place) as FYyssjItem;
-  // A reply that comes too late names no task, so all are asked for again.
-  model().tvs = [];
-  client.tell(ProtoType.DADV_BOSSTASK_RES, { f: true });
-  await client.until(() => model().tvs.length === 2);
   client.tap(option(1).btn);
   await client.pass(500);
   expect([option(0).selImg.visible, option(1).selImg.visible, model().tvs.length]).toEqual([false, true, 1]);

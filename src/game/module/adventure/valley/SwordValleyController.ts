@@ -79,8 +79,8 @@ interface ValleyBody {
 /** A dungeon of chapters under fog: cells to open, guards to beat, and a boss in the middle. */
 export class SwordValleyController extends BaseController<SwordValleyModel> {
   readonly #timers = new ModuleScope();
-  /** The boss that was attacked last and the cell of the last cast, and what the replies to both found when they came. */
-  readonly #before = { boss: 0 as Numeric, chapter: 0, cell: 0, holes: 0 };
+  /** What the last reply to an attack and to a cast found when it came. */
+  readonly #before = { chapter: 0, holes: 0 };
 
   constructor() {
     super(ControllerConst.SwordValley, new SwordValleyModel());
@@ -105,18 +105,14 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         },
         SWORDVALLEY_OPEN_REQ: { body: ['lid', 'pay'] },
         SWORDVALLEY_BOSS_REQ: {
-          body: (id: Numeric) => {
-            this.#before.boss = id;
-            return { id };
-          },
-          merge: (body, [id]: [Numeric?]) => {
-            this.#before.boss = id ?? this.#before.boss;
+          body: ['id'],
+          merge: (body, [boss]: [Numeric], { isLate }) => {
             this.#before.chapter = this.model.lid;
             this.model.updateData(body);
-            if (id === undefined) this.#foughtUnseen(body);
+            if (isLate) this.#foughtUnseen(body, boss);
           },
           notify: false,
-          after: (body) => this.#fought(body),
+          after: (body, [boss]: [Numeric]) => this.#fought(body, boss),
         },
         SWORDVALLEY_ITEM_REQ: {
           body: ['id'],
@@ -159,16 +155,13 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
         SWORDVALLEY_CLOSE_EVENT_REQ: { body: ['id'], close: ViewConst.SVMoraView },
         SWORDVALLEY_REMOVE_NEW_REQ: { merge: (body) => this.model.updateData({ sn: [], ...body }) },
         SWORDVALLEY_FOUND_REQ: {
-          body: (id: number, pay: number) => {
-            this.#before.cell = id;
-            return { id, pay };
-          },
-          merge: (body) => {
-            this.#before.holes = this.model.m?.[this.#before.cell]?.fc ?? 0;
+          body: ['id', 'pay'],
+          merge: (body, [cell]: [number]) => {
+            this.#before.holes = this.model.m?.[cell]?.fc ?? 0;
             this.model.updateData(body);
           },
           // What comes too late flies up by itself.
-          notify: (body, { length: isInTime }) => [this.#before.holes, isInTime ? gainsOf(body) : []],
+          notify: (body, _args, { isLate }) => [this.#before.holes, isLate ? [] : gainsOf(body)],
           after: (body) => App.ViewManager.isOpen(ViewConst.SVCastingView) || showGains(body),
         },
       },
@@ -202,11 +195,11 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
   }
 
   /** The screens change at once, behind the replay; the result and the news of it wait for its end. */
-  #fought(body: ValleyBody): void {
+  #fought(body: ValleyBody, boss: Numeric): void {
     if (!body.fr) return;
-    const { boss, chapter } = this.#before;
+    const { chapter } = this.#before;
     const outcome = Number(body.fr.v);
-    const clears = this.#clears(body);
+    const clears = this.#clears(body, boss);
     if (clears) this.#leaveCleared(this.model.lid || chapter);
     services.playFight(body.fr, () => {
       const rewardList = gainsOf(body);
@@ -218,20 +211,19 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
   }
 
   /** The reply came too late for a replay. Whoever still stands on the grid sees what has become of it. */
-  #foughtUnseen(body: ValleyBody): void {
+  #foughtUnseen(body: ValleyBody, boss: Numeric): void {
     if (!body.fr) return;
-    if (this.#clears(body)) {
+    if (this.#clears(body, boss)) {
       if (App.ViewManager.isOpen(ViewConst.SVMonsterView))
         this.#leaveCleared(this.model.lid || this.#before.chapter);
       else this.model.clearRun();
     }
-    this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, this.#before.boss, Number(body.fr.v));
+    this.model.notify(ProtoType.SWORDVALLEY_BOSS_RES, boss, Number(body.fr.v));
   }
 
   /** Whether the fight has cleared the chapter, which falls with its middle boss. */
-  #clears({ fr }: ValleyBody): boolean {
-    const boss = SwordValleyConfig.boss.get(this.#before.boss);
-    return Number(fr?.v) === 1 && Number(boss?.setpoint) === MIDDLE_BOSS;
+  #clears({ fr }: ValleyBody, boss: Numeric): boolean {
+    return Number(fr?.v) === 1 && Number(SwordValleyConfig.boss.get(boss)?.setpoint) === MIDDLE_BOSS;
   }
 
   #leaveCleared(chapterId: number): void {

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { bossId } from '@sandbox/modules/adventure/valley/tables';
 import { PlayId } from '@/common/hubs/PlayId';
 import type { DragonMonsterView } from '@/common/map/DragonMonsterView';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -22,6 +23,7 @@ import type { SVMonsterView } from './SVMonsterView';
 import type { SVMoraView } from './SVMoraView';
 import type { SVShopItem } from './SVShopItem';
 import type { SVShopView } from './SVShopView';
+import { MIDDLE_BOSS } from './SwordValleyConst';
 
 const playground = new Playground();
 let client: Client;
@@ -163,7 +165,13 @@ test('a win that is told too late leads on as well, without a replay', () => {
   model().updateData({ lid: 5 });
   client.App.ViewManager.open(ViewConst.SVMonsterView);
   const body = { fr: { v: 1 }, lid: null };
-  client.tell(ProtoType.SWORDVALLEY_BOSS_RES, body);
+  const attack = () =>
+    client.App.ControllerManager.applyFunc(
+      ControllerConst.SwordValley,
+      ProtoType.SWORDVALLEY_BOSS_REQ,
+      bossId(5, MIDDLE_BOSS),
+    );
+  client.tellLate(attack, ProtoType.SWORDVALLEY_BOSS_RES, body);
   expect([play.viewOf('SVMonsterView'), play.viewOf('FightBattle'), model().isInRun]).toEqual([
     undefined,
     undefined,

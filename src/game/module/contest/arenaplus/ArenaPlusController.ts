@@ -28,7 +28,7 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
       ARENA_FIGHT_REQ: {
         body: ['tr', 'taid'],
         gains: false,
-        notify: (body, [, , isFight]) => [body, isFight],
+        notify: (body, [, , isFight], { isLate }) => [body, isFight && !isLate],
         // The ladder shows the result. Who has left it meanwhile still sees what he gained, however late the reply is.
         merge: (body) => {
           this.model.updateData(body);

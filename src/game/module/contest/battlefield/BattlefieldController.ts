@@ -118,8 +118,8 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
         WAN_XIAN_FOLLOW_REQ: { body: ['aid', 'robot'] },
         WAN_XIAN_ATK_PLAYER_REQ: {
           body: ['aid', 'robot'],
-          merge: (body, [aid, byRobot]: [aid?: number, byRobot?: boolean]) => {
-            if (aid && !byRobot) this.#replayDuel(body, aid, body.fr);
+          merge: (body, [aid, byRobot]: [aid: number, byRobot?: boolean], { isLate }) => {
+            if (!isLate && !byRobot) this.#replayDuel(body, aid, body.fr);
             this.model.updateData(body);
           },
           lateGains: gainsOfLateFight,
@@ -127,8 +127,8 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
         },
         WAN_XIAN_ATK_MONSTER_REQ: {
           body: ['uid'],
-          merge: (body, [, tid]: [uid?: number, tid?: number]) => {
-            if (tid) this.#replayHunt(body, tid);
+          merge: (body, [, tid]: [uid: number, tid?: number], { isLate }) => {
+            if (!isLate && tid) this.#replayHunt(body, tid);
             this.model.updateData(body);
           },
           lateGains: gainsOfLateFight,
@@ -266,7 +266,7 @@ function gainsAtOnce(body: BattlefieldBody): BattlefieldBody['ob'] {
   return body.frst || endsGame(body) ? undefined : body.ob;
 }
 
-/** A reply that comes too late no longer says whom the player has fought, so nothing is replayed. */
+/** A fight whose reply comes too late isn't replayed, so no result will show them. */
 function gainsOfLateFight(body: BattlefieldBody): BattlefieldBody['ob'] {
   return endsGame(body) ? undefined : body.ob;
 }

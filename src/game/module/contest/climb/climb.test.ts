@@ -109,7 +109,8 @@ test('the gains of a fight fly up also when the floor has been closed', async ()
 
 test('a reply that comes too late for its request still takes the player out of the tower', () => {
   client.App.ViewManager.open(ViewConst.ClimbMainView);
-  client.tell(ProtoType.CLIMB_QUIT_RES, {});
+  const leave = () => client.App.ControllerManager.applyFunc(ControllerConst.Climb, ProtoType.CLIMB_QUIT_REQ);
+  client.tellLate(leave, ProtoType.CLIMB_QUIT_RES);
   expect([view('ClimbMainView'), model().isLoadData]).toEqual([undefined, false]);
 });
 

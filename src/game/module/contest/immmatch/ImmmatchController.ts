@@ -61,9 +61,10 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       FAIRY_MATCH_LOAD_DATA_REQ: { after: (_body, [toPrelims]) => this.#enter(Boolean(toPrelims)) },
       FAIRY_MATCH_FIGHT_REQ: {
         body: ['id'],
-        merge: (body, args) => this.#takeFight(body, args),
+        merge: (body, [aid], { isLate }) => this.#takeFight(body, aid, !isLate),
         // Those of a fight that is shown wait for its result.
-        gains: ({ frst, ob }, args) => !(frst && args.length) && ob,
+        gains: ({ frst, ob }) => !frst && ob,
+        lateGains: 'ob',
       },
       FAIRY_MATCH_BET_REQ: {
         body: ['fid', 'id', 'iid', 'num'],
@@ -100,17 +101,13 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
     if (toPrelims) App.ViewManager.open(ViewConst.ImmmatchPrelimView);
   }
 
-  /**
-   * The reply brings new opponents, so the name is read before it is taken in. One that comes too late has no arguments
-   * of a request, and shows no fight.
-   */
-  #takeFight(body: Body, args: readonly unknown[]): void {
-    const [aid] = args;
+  /** The reply brings new opponents, so the name is read before it is taken in. */
+  #takeFight(body: Body, aid: unknown, isShown: boolean): void {
     const opponent = this.model.e.find(({ fvo }) => fvo?.aid === aid)?.fvo;
     const name = opponent ? fullName(opponent) : '';
     const { frst, ob, ...state } = body;
     this.model.updateData(state);
-    if (!frst || !args.length) return;
+    if (!frst || !isShown) return;
     const isSucceed = Number(frst.v) === 1;
     const score = ImmmatchConfig.getInitValue(isSucceed ? 'winScore' : 'loseScore');
     const result = () => ({

@@ -77,8 +77,8 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         MINE_LOAD_MINE_REQ: {
           body: ['areas'],
           repeats: true,
-          merge: (body, [areas]: [number[]?]) => {
-            if (areas) this.model.turnTo(areas);
+          merge: (body, [areas]: [number[]], { isLate }) => {
+            if (!isLate) this.model.turnTo(areas);
             this.#take(body);
           },
         },
@@ -103,8 +103,8 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         MINE_LOAD_RANK_REQ: {
           body: ['type', 'currPage', 'size'],
           repeats: true,
-          // A reply that comes too late doesn't know its board any more.
-          merge: (body, [tp]: [number?]) => void (tp !== undefined && takeBoard({ tp, ...body })),
+          // By the time of a late reply the board has been asked for again, or another one.
+          merge: (body, [tp]: [number], { isLate }) => void (isLate || takeBoard({ tp, ...body })),
           notify: false,
         },
         MINE_BUY_FOOD_REQ: { body: ['num'] },

@@ -204,7 +204,9 @@ test('the tabs of the ranking work after a refusal', async () => {
   board.updateData({ tp: RankIds.ARENA });
   board.notify();
   expect(ranking.list.items.length).toBe(20);
-  client.tell(ProtoType.MINE_LOAD_RANK_RES, { as: [{ r: 1, js: 5 }] });
+  const look = () =>
+    client.App.ControllerManager.applyFunc(ControllerConst.NewCityWar, ProtoType.MINE_LOAD_RANK_REQ, 1, 0, 9);
+  client.tellLate(look, ProtoType.MINE_LOAD_RANK_RES, { as: [{ r: 1, js: 5 }] });
   expect([board.tp, board.getRankListDatas()]).toEqual([RankIds.ARENA, []]);
 });
 

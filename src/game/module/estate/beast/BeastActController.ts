@@ -92,11 +92,9 @@ export class BeastActController extends BaseController<BeastActModel> {
         MACHINEPLAY_DUEL_RECOVERY_REQ: {},
         MACHINEPLAY_EXPLORE_ARRANGE_REQ: {
           body: ['t', 'sm'],
-          merge: (body, [teamId]: [number?]) => {
+          merge: (body, [teamId]: [number]) => {
             this.#take(body);
-            // A reply that comes too late doesn't say whose line-up it is.
-            if (teamId === undefined) void this.request(ProtoType.MACHINEPLAY_LOAD_REQ);
-            else if (body.sm) this.model.sjyVo.updateSm(teamId, body.sm);
+            if (body.sm) this.model.sjyVo.updateSm(teamId, body.sm);
           },
         },
         MACHINEPLAY_EXPLORE_EXCHANGE_REQ: { body: ['index'], gains: 'ob' },

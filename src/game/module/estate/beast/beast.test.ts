@@ -317,11 +317,11 @@ test('an answer that comes when nobody waits for it any more keeps the wounds of
 });
 
 test('the line-up of a team holds though its answer comes when nobody waits for it any more', async () => {
-  const arrange = (...uids: number[]) =>
-    client.App.Socket.send({
-      type: ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ,
-      body: { t: 3, sm: lineUpText(uids) },
-    });
+  const arrange = (...uids: number[]) => {
+    const request = ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ;
+    void client.App.ControllerManager.applyFunc(ControllerConst.BeastAct, request, 3, lineUpText(uids));
+    client.skip(10_000);
+  };
   arrange(5);
   await client.until(() => modes().sjyVo.getTeamVo(3)?.sm[1] === 5);
   arrange();

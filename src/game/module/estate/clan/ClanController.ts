@@ -7,7 +7,6 @@ import { stage } from '@/engine/Stage';
 import { registerComponents } from '@/engine/ui/registry';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { toast } from '@/framework/toast';
@@ -195,15 +194,15 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_DRAW_REQ: { body: ['isn'], notify: (_body, asked) => asked },
         CLAN_ISTAKE_REQ: {
           body: ({ uid }: DiscipleVo, take: boolean) => ({ uid, take }),
-          merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
-            if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
-            this.#end(body, ({ w }) => w, candidate?.uid);
+          merge: (body, [candidate, isTaken]: [DiscipleVo, boolean]) => {
+            if (isTaken && body.c?.d) toast(JOINED, candidate.getName());
+            this.#end(body, ({ w }) => w, candidate.uid);
           },
-          notify: (_body, [candidate]: [DiscipleVo?]) => [candidate?.isn],
+          notify: (_body, [candidate]: [DiscipleVo]) => [candidate.isn],
         },
         CLAN_DISBAND_REQ: {
           body: ['uid'],
-          merge: (body, [uid]: [string?]) => this.#end(body, ({ d }) => d, uid),
+          merge: (body, [uid]: [string]) => this.#end(body, ({ d }) => d, uid),
         },
         CLAN_UP_REQ: { body: ['uid'] },
         CLAN_UPGRADE_REQ: { body: ['uid', 'use'] },
@@ -231,7 +230,7 @@ export class ClanController extends BaseController<ClanModel> {
 
   /** Protection rooms, door tasks and travels. */
   #jobRequests(): void {
-    const endTask = (body: ClanBody, [uid]: [string?]) => this.#end(body, ({ ts }) => ts, uid);
+    const endTask = (body: ClanBody, [uid]: [string]) => this.#end(body, ({ ts }) => ts, uid);
     this.requests<ClanBody>(
       {
         CLAN_EXERCISE_REQ: { body: ['id', 'uid'] },
@@ -249,7 +248,7 @@ export class ClanController extends BaseController<ClanModel> {
         CLAN_SEND_TRAVEL_REQ: { body: ['uid', 'id'] },
         CLAN_TRAVEL_REWARD_REQ: {
           body: ['id'],
-          merge: (body, [id]: [number?]) => this.#end(body, ({ trs }) => trs, id),
+          merge: (body, [id]: [number]) => this.#end(body, ({ trs }) => trs, id),
         },
         CLAN_TRAVELHURT_REQ: { ...BY_ITSELF, body: ['id'] },
         CLAN_TRAVELBUY_REQ: { body: ['id', 'type'] },
@@ -258,14 +257,10 @@ export class ClanController extends BaseController<ClanModel> {
     );
   }
 
-  /**
-   * Takes a body in, and strikes off what its request has ended. A reply that comes too late doesn't tell what that was:
-   * then the whole clan is loaded anew.
-   */
-  #end<Key>(body: ClanBody, held: (clan: ClanVo) => Map<Key, unknown>, key: Key | undefined): void {
+  /** Takes a body in, and strikes off what its request has ended. */
+  #end<Key>(body: ClanBody, held: (clan: ClanVo) => Map<Key, unknown>, key: Key): void {
     this.model.updateData(body);
-    if (key === undefined) void this.request(ProtoType.CLAN_LOAD_REQ);
-    else held(this.model.clan).delete(key);
+    held(this.model.clan).delete(key);
   }
 
   #rest(isResting: boolean): void {

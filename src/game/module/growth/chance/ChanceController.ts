@@ -8,21 +8,14 @@ import { ChanceView } from './ChanceView';
 
 /** Short stories that the server offers now and then: a talk, a paid choice against the clock, a small mission. */
 export class ChanceController extends BaseController<ChanceModel> {
-  /** The encounter that was answered last, and how: a reply that comes too late doesn't know it any more. */
-  #answered: readonly [id: number, key: number] = [0, 0];
-
   constructor() {
     super(ControllerConst.Chance, new ChanceModel());
     this.views(LayerManager.UI_Main, { ChanceView });
     this.requests<ChanceBody>({
       CHANCE_LOAD_REQ: { load: '机缘系统加载完成', merge: (body) => this.model.initData(body, true) },
       CHANCE_GET_REQ: {
-        body: (cid: number, key: number) => {
-          this.#answered = [cid, key];
-          return { cid, key };
-        },
-        merge: (body, [cid, key]: [number?, number?]) =>
-          this.model.book(cid ?? this.#answered[0], key ?? this.#answered[1], body),
+        body: ['cid', 'key'],
+        merge: (body, [cid, key]: [number, number]) => this.model.book(cid, key, body),
         gains: 'ob',
         // Where the screen was closed before the reply came, nobody else would take the encounter away.
         after: () => App.ViewManager.getOpenView(ViewConst.ChanceView) || this.model.deleteChances(),

@@ -73,9 +73,7 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_ADVENTURE_REQ: {
         body: (id: Numeric, isRisk?: boolean) => ({ [isRisk ? 'cj' : 'p']: toNumber(id) }),
         reply: 'CHILD_TRAVEL_RES',
-        merge: (body, args) => {
-          // A reply that comes too late doesn't say what was asked for.
-          const isRisk = args.length ? args[1] : body.cj;
+        merge: (body, [, isRisk]) => {
           if (isRisk) this.model.updateData(body);
           else this.model.startJourney(body);
         },
@@ -87,6 +85,7 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_REWARD_REQ: {
         body: ['type'],
         gains: ({ ob }, [type]) => !type && ob,
+        lateGains: 'ob',
       },
     });
     this.pushes({ CHILD_PUSH: { checked: true } });

@@ -74,7 +74,6 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
     if (skin) this.#showSkin(skin);
   }
 
-  /** A reply that comes too late names no skin. */
   override updateByModel(_model: BaseModel, messageId?: number, skinId?: number): void {
     this.refresh();
     if (!skinId) return;

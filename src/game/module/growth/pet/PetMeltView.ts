@@ -61,12 +61,11 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     _model: BaseModel,
     change?: unknown,
     body?: { ob?: ItemPair[] },
-    tid?: number,
+    tid = 0,
     runs = 1,
   ): void {
     this.refresh();
-    // A reply that came too late doesn't tell what was melted; what it gave flies up all the same.
-    if (change !== ProtoType.PET_SACRIFICE_RES || tid === undefined) return;
+    if (change !== ProtoType.PET_SACRIFICE_RES) return;
     const [base, extra] = PetConfig.getMeltReward(this.model.pet(tid).quality);
     const total =
       sumListItem(body?.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;

@@ -222,9 +222,6 @@ test('pets that come while positions are arranged join the others, and the arran
 test('melting takes pieces, and the buttons come back after its effect', async () => {
   const view = await open<PetMeltView>(ViewConst.PetMeltView);
   const [pieces] = dragon().getPieceNums();
-  // The reply to a melting that nobody waits for any more plays no effect.
-  pets().notify(ProtoType.PET_SACRIFICE_RES, { ob: [] });
-  expect(view.oneBtn.enabled).toBe(true);
   client.tap(view.tenBtn);
   await client.until(() => !view.oneBtn.enabled);
   await client.until(() => view.oneBtn.enabled);

@@ -101,15 +101,8 @@ const RechargeDaysView = offerPage((event: DaysEvent) => {
 
 function rechargeDaysEvent<Name extends RechargeDays['name']>(look: RechargeDays & { name: Name }) {
   const name: Name = look.name;
-  // A reply doesn't say of which run it is; its request knows, or the last one where the reply comes too late.
-  let lastAsked = look.ids[0]!;
-  const bodyFor =
-    (bodyOf: (day: number) => object) =>
-    (day: number, id = lastAsked) => {
-      lastAsked = id;
-      return bodyOf(day);
-    };
-  const merge = (body: ServerBody, [, id = lastAsked]: readonly unknown[]): void =>
+  // A reply doesn't say of which run it is; its request knows.
+  const merge = (body: ServerBody, [, id]: readonly unknown[]): void =>
     ActivityUtil.getActivityModelById(Number(id))?.updateData(body);
   return activity({
     name,
@@ -119,8 +112,8 @@ function rechargeDaysEvent<Name extends RechargeDays['name']>(look: RechargeDays
     texts,
     look,
     requests: {
-      [look.claimDay]: { body: bodyFor((day) => ({ day })), merge },
-      [look.claimAll]: { body: bodyFor(() => ({})), merge },
+      [look.claimDay]: { body: ['day'], merge },
+      [look.claimAll]: { merge },
     },
     red: (event) =>
       hasTierToClaim(event.texts.reward, event.state.days, event.state.alGet) ||

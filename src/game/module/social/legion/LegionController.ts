@@ -147,7 +147,7 @@ export class LegionController extends BaseController<LegionModel> {
         LEGION_LOAD_REQ: { load: '仙盟数据完成', merge: (body) => take({ ...body, out: !body.leg }) },
         LEGION_LOADLIST_REQ: { body: ['page', 'size'], notify: (body) => [body] },
         LEGION_CREATE_REQ: { body: ['name', 'fid', 'enounce'] },
-        LEGION_APPLYJOIN_REQ: { body: ['lid'], notify: ({ lid }, [guildId = lid]) => [guildId] },
+        LEGION_APPLYJOIN_REQ: { body: ['lid'], notify: (_body, [lid]) => [lid] },
         LEGION_QUICKJOIN_REQ: { notify: ({ lid }) => [lid] },
         LEGION_QUIT_REQ: { merge: (body) => take({ ...body, out: true }) },
 

@@ -95,13 +95,10 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
       },
       LEGIONDUEL_DETAIL_REQ: {
         body: ['type', 'flag', 'round', 'bout'],
-        notify: (_body, [kind, _flag, round, bout]) => {
-          // A reply that comes too late doesn't tell what was asked for. It leads back to the live match.
-          if (bout === undefined) return [];
-          return kind === LegionDuelTeamType.peak
+        notify: (_body, [kind, _flag, round, bout]) =>
+          kind === LegionDuelTeamType.peak
             ? [LegionDuelMatchType.peak, this.model.fvo?.r, bout]
-            : [LegionDuelMatchType.group, round, bout];
-        },
+            : [LegionDuelMatchType.group, round, bout],
       },
       LEGIONDUEL_REPORT_REQ: { body: ['id'], replay: 'rst' },
     });

@@ -72,9 +72,6 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   await tap(duelGp.roundLastBtn);
   await client.until(() => duelGp.roundLb.text === '仙道第二轮');
   expect([duelGp.left1.visible, duelGp.timeLb.visible]).toEqual([false, false]);
-  // Nobody knows any more what a late reply was asked for.
-  client.tell(ProtoType.LEGIONDUEL_DETAIL_RES, { psrvo: [] });
-  expect([duelGp.roundLb.text, duelGp.left1.visible]).toEqual(['仙道第三轮', true]);
 
   await turnTo('休战');
   await client.until(() => !current().ap);

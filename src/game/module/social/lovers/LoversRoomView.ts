@@ -54,10 +54,8 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
 
   override updateByModel(_model: BaseModel, messageId: unknown, suc: unknown, npcId: unknown): void {
     this.refresh();
-    if (messageId === ProtoType.LOVER_MAKE_RES && suc === 1) {
-      // A reply that comes late doesn't know any more for whom it was.
-      App.ViewManager.open(ViewConst.LoversMakeLove, Number(npcId ?? this.#current?.id));
-    }
+    if (messageId === ProtoType.LOVER_MAKE_RES && suc === 1)
+      App.ViewManager.open(ViewConst.LoversMakeLove, Number(npcId));
   }
 
   protected override childrenCreated(): void {

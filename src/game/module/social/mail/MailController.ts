@@ -36,8 +36,8 @@ export class MailController extends BaseController<MailModel> {
         load: '加载邮件信息完成',
         body: (count: number) => ({ category, count }),
         merge: (body, [count]) => {
-          // A reply that comes too late has no count. The list asks again for what follows, so only a first one is news.
-          if (count !== undefined || !this.model.listData.length) this.model.mailLoad(body, Boolean(count));
+          // A page that was asked for again may come twice.
+          if (!count || count === this.model.listData.length) this.model.mailLoad(body, Boolean(count));
         },
         silent: true,
       },

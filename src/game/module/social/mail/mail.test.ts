@@ -31,9 +31,10 @@ async function ask(functionId: number, ...args: unknown[]): Promise<void> {
   await client.until(() => isDone);
 }
 
-test('a page that comes too late does not take the place of the list', async () => {
+test('a page that comes a second time does not end the list', async () => {
   const { listData, total } = model();
-  client.tell(ProtoType.MAIL_LOAD_RES, { m: [{ id: 91, mid: 0, o: 0 }], t: 1 });
+  const before = () => void ask(ProtoType.MAIL_LOAD_REQ, listData.length - 1);
+  client.tellLate(before, ProtoType.MAIL_LOAD_RES, { m: listData.slice(-1), t: total });
   expect([model().listData, model().total]).toEqual([listData, total]);
 });
 

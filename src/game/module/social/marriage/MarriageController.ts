@@ -85,8 +85,7 @@ export class MarriageController extends BaseController<MarriageModel> {
         MARRIAGE_QUERY_REQ: { body: ['name'] },
         MARRIAGE_GIFT_REQ: {
           body: ['uid', 'opt'],
-          // A late reply is to the oldest card, which is the one that players are shown.
-          merge: (body, [uid = this.model.getFirstCard()?.uid]) => {
+          merge: (body, [uid]) => {
             this.model.updateData(body);
             this.model.dropCards((card) => card.uid === uid);
           },

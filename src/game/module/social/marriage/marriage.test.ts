@@ -131,14 +131,7 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
   await client.until(() => !isOpen(ViewConst.MarriageBlessView));
   expect([marriage().getCardNum(), client.toasts.includes('祝福已送到')]).toEqual([0, false]);
 
-  // A reply that comes after its time limit is to the card that was shown.
-  marriage().updateData({ cvs: [5, 6].map((uid) => ({ uid, cd: 60_000 })) });
-  const shown = marriage().getFirstCard()?.uid;
-  client.tell(ProtoType.MARRIAGE_GIFT_RES);
-  expect([marriage().getCardNum(), marriage().getFirstCard()?.uid === shown]).toEqual([1, false]);
-  marriage().dropCards(() => true);
-
-  // Cards that such a reply brings run out too.
+  // Cards that a late reply brings run out too.
   client.tell(ProtoType.MARRIAGE_GIFT_RES, { cvs: [7, 8].map((uid) => ({ uid, cd: 2000 })) });
   expect(marriage().getCardNum()).toBe(2);
   await client.until(() => marriage().getCardNum() === 0);

@@ -70,7 +70,7 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
     QQSPRING_DRAWCASH_REQ: {
       ...toldByPanel,
       body: ['money'],
-      after: (_body, [money]: [number]) => announceWithdrawal(money),
+      after: (_body, [money]: [number]) => App.ViewManager.open(ViewConst.QQSpringPutView, money),
     },
   },
   taken({ state }, { mis }) {
@@ -115,9 +115,4 @@ export class QQSpringController extends ActivityEventController<
 function announceEarning(taskId: number): void {
   const task = QQSpringConfig.redbag.get(taskId);
   if (task) App.ViewManager.open(ViewConst.QQSpringGetView, toNumber(task.money));
-}
-
-/** A reply that comes too late no longer knows the amount. */
-function announceWithdrawal(money: number | undefined): void {
-  if (money) App.ViewManager.open(ViewConst.QQSpringPutView, money);
 }

@@ -24,10 +24,8 @@ export class LegionApplyListView extends skinned(GuildScreen, 'LegionApplyListVi
 
   override updateByModel(_model: BaseModel, messageId?: number, news?: readonly Applicant[] | number): void {
     if (messageId === ProtoType.LEGION_APPLYLIST_RES && typeof news === 'object') this.#show(news);
-    if (messageId !== ProtoType.LEGION_DEALAPPLY_RES) return;
-    // A reply that comes too late doesn't say whom it is about.
-    if (news === undefined) this.askForList();
-    else this.#show(this.#applicants.filter(({ aid }) => aid !== news));
+    if (messageId === ProtoType.LEGION_DEALAPPLY_RES)
+      this.#show(this.#applicants.filter(({ aid }) => aid !== news));
   }
 
   #show(applicants: readonly Applicant[]): void {

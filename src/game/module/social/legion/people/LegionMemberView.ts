@@ -48,9 +48,7 @@ export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin
       this.#members = this.#members.filter(({ aid }) => aid !== news);
     const tellsOfJobs =
       messageId === ProtoType.LEGION_PUSH && typeof news === 'object' && 'cjs' in news && news.cjs;
-    // A reply that comes too late doesn't say who was removed.
-    const isSomeoneGone = messageId === ProtoType.LEGION_KICK_RES && news === undefined;
-    if (messageId === ProtoType.LEGION_CHANGE_JOB_RES || tellsOfJobs || isSomeoneGone) this.askForList();
+    if (messageId === ProtoType.LEGION_CHANGE_JOB_RES || tellsOfJobs) this.askForList();
     this.refresh();
   }
 
