@@ -3,6 +3,8 @@ import { Component } from '@/engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
 import type { Answer } from '../module/rows';
+import { MessageCenter } from '../net/MessageCenter';
+import { SocketConst } from '../net/SocketConst';
 import { ResourceUtils } from '../ResourceUtils';
 import { services } from '../services';
 import { scoped } from './Scope';
@@ -27,7 +29,6 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   #groups: readonly string[] = [];
   #counted: readonly string[] = [];
   #show = false;
-  #returns: (() => void)[] = [];
 
   constructor(
     readonly controller: BaseController,
@@ -89,7 +90,6 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   open(...args: unknown[]): void {
     this.#show = true;
     this.outcome = undefined;
-    this.#returns = [];
     this.beginScope();
     this.#count();
     services.guide.viewOpened(this, args);
@@ -99,16 +99,16 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
    * Called on an open screen when the game goes on after a lost connection, with the modules loaded anew. Here goes what
    * only then has to be done; for what the opening does too there is `eachConnection`.
    */
-  comeBack(): void {
-    for (const act of this.#returns) act();
-  }
+  comeBack(): void {}
 
   /**
-   * Acts now, and again after each return from a lost connection: the server has forgotten who was looking at what, and
-   * its last replies may have been lost.
+   * Acts now, and while the screen is open again after each return from a lost connection: the server has forgotten who
+   * was looking at what, and its last replies may have been lost.
    */
   eachConnection(act: () => void): void {
-    this.#returns.push(act);
+    const center = MessageCenter.getInstance();
+    center.addListener(SocketConst.GAME_RETURN, act);
+    this.own(() => center.removeListener(SocketConst.GAME_RETURN, act));
     act();
   }
 

@@ -7,6 +7,8 @@ import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
 import { hear } from '../module/hearing';
 import type { ViewEntry, ViewRegistry } from '../module/ViewRegistry';
+import { MessageCenter } from '../net/MessageCenter';
+import { SocketConst } from '../net/SocketConst';
 import type { BaseView } from './BaseView';
 import { LayerManager } from './layers';
 import type { OpenArguments, OutcomeOf } from './screenTypes';
@@ -37,6 +39,11 @@ export class ViewManager extends BaseClass implements ViewRegistry {
   /** Who waits for the answer of an open screen. */
   readonly #prompts = new Map<number, (outcome: unknown) => void>();
   #fullDialogs: BaseView[] = [];
+
+  constructor() {
+    super();
+    MessageCenter.getInstance().addListener(SocketConst.GAME_RETURN, this.#comeBack, this);
+  }
 
   register(entry: ViewEntry): void {
     const viewId = ViewConst[entry.name as ViewName];
@@ -147,17 +154,6 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     return [...this.#open.values()];
   }
 
-  /** Tells all open screens that the game goes on after a lost connection. One that throws is logged. */
-  comeBack(): void {
-    for (const screen of this.openViews) {
-      try {
-        if (screen.isShow()) screen.comeBack();
-      } catch (error) {
-        console.error(error);
-      }
-    }
-  }
-
   /** Closes the full screens and dialogs, so that the next one stands alone above the home scene. */
   closeScenceUi(): void {
     const layers: Container[] = [LayerManager.UI_Main, LayerManager.UI_Popup];
@@ -193,6 +189,10 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     screen.addToParent();
     screen.create();
     return screen;
+  }
+
+  #comeBack(): void {
+    for (const screen of this.openViews) if (screen.isShow()) guard(() => screen.comeBack());
   }
 
   #answer(viewId: number, outcome: unknown): void {

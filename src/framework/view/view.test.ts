@@ -6,6 +6,8 @@ import { ControllerConst } from '../ids/ControllerConst';
 import { ViewConst } from '../ids/ViewConst';
 import { BaseController } from '../module/BaseController';
 import { BaseModel } from '../module/BaseModel';
+import { MessageCenter } from '../net/MessageCenter';
+import { SocketConst } from '../net/SocketConst';
 import { ResourceUtils } from '../ResourceUtils';
 import { BaseScene } from './BaseScene';
 import { BaseView } from './BaseView';
@@ -126,11 +128,12 @@ describe('a screen', () => {
 
   it('tells the server anew after each lost connection, as often as it was told at the last opening', () => {
     const tell = vi.fn();
+    const comeBack = () => MessageCenter.getInstance().dispatch(SocketConst.GAME_RETURN);
     for (let openings = 0; openings < 2; openings++) views.open(GodMainView)!.eachConnection(tell);
-    views.comeBack();
+    comeBack();
     expect(tell).toHaveBeenCalledTimes(3);
     views.close(GodMainView);
-    views.comeBack();
+    comeBack();
     expect(tell).toHaveBeenCalledTimes(3);
   });
 

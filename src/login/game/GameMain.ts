@@ -197,9 +197,7 @@ export class GameMain extends Group implements GameEntry {
     if (!goesOn) this.sendLoadEvent(LoadEvent.DATA_LOAD_COMPLETE);
     App.readyNotify = true;
     LoginUtil.closeLoginViews();
-    if (!goesOn) return;
-    App.ViewManager.comeBack();
-    App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
+    if (goesOn) App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
   }
 
   prepareScene(): void {

@@ -7,6 +7,7 @@ import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { SocketConst } from '@/framework/net/SocketConst';
 import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
 import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { ArenaPlusAchievementItem } from './ArenaPlusAchievementItem';
@@ -95,7 +96,7 @@ test.each([
   ladder()[list] = [];
   client.App.ViewManager.open(ViewConst[name]);
   await client.until(() => client.toasts.length > told);
-  client.App.ViewManager.comeBack();
+  client.App.MessageCenter.dispatch(SocketConst.GAME_RETURN);
   await client.until(() => ladder()[list].length > 0);
 });
 

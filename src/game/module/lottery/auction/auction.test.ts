@@ -3,6 +3,7 @@ import { Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { SocketConst } from '@/framework/net/SocketConst';
 import type { AuctionActTipView } from './AuctionActTipView';
 
 const playground = new Playground();
@@ -50,13 +51,13 @@ test('it glows in hubs until the player has looked in, and while a round runs', 
 
 test('after a lost connection it asks again for the round that it was never told', async () => {
   const client = await playground.enter('laozu');
-  const { ViewManager, ControllerManager } = client.App;
+  const { ViewManager, ControllerManager, MessageCenter } = client.App;
   const { own } = ControllerManager.getControllerModel(ControllerConst.AuctionAct);
   await playground.trouble('refuse?at=BLACK_MARKET_CD_REQ');
   const told = client.toasts.length;
   ViewManager.open(ViewConst.AuctionActMainView);
   await client.until(() => client.toasts.length > told);
   expect(own.openRed).toBe(true);
-  ViewManager.comeBack();
+  MessageCenter.dispatch(SocketConst.GAME_RETURN);
   await client.until(() => !own.openRed);
 });
