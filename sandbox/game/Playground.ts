@@ -133,10 +133,11 @@ export class Playground {
       },
       /** Takes a message in as the reply to a request that the server never gets, after its time limit. */
       tellLate(ask: () => unknown, protoType: number, body?: object): void {
+        const { send } = App.Socket;
         App.Socket.send = () => true;
         ask();
-        Reflect.deleteProperty(App.Socket, 'send');
-        client.skip(12_000);
+        App.Socket.send = send;
+        client.skip(31_000);
         client.tell(protoType, body);
       },
       tap(part: Container): void {

@@ -9,6 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { bodyInTime } from '@/framework/module/inTime';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { toast } from '@/framework/toast';
@@ -54,11 +55,11 @@ export class CrusadeController extends BaseController<CrusadeModel> {
         CRUSADE_LOAD_REQ: {
           after: (_body, [enters]) => enters && App.ViewManager.open(ViewConst.CrusadeView),
         },
-        CRUSADE_FIGHTBOSS_REQ: {},
+        CRUSADE_FIGHTBOSS_REQ: { notify: bodyInTime },
         CRUSADE_LOADROB_REQ: {
           after: () => isInside() && App.ViewManager.open(ViewConst.CrusadeFightForView),
         },
-        CRUSADE_ROBAVA_REQ: { body: ['target'] },
+        CRUSADE_ROBAVA_REQ: { body: ['target'], notify: bodyInTime },
         CRUSADE_LOADLOG_REQ: { body: ['type'], repeats: true },
         CRUSADE_LOADRANK_REQ: {
           body: ['type', 'page', 'size'],

@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NpcConfig } from '@/common/config/NpcConfig';
+import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { FigureClip } from '@/common/figure/FigureClip';
 import { skinned } from '@/engine/ui/Component';
@@ -76,11 +77,11 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
   }
 
   override updateByModel(_model: BaseModel, changeId?: number, body: CrusadeBody = {}): void {
-    if (changeId === ProtoType.CRUSADE_FIGHTBOSS_RES) {
-      this.#showFight(body);
+    const { lg, rst } = body;
+    if (changeId === ProtoType.CRUSADE_FIGHTBOSS_RES && rst) {
+      this.#showFight(rst, body);
       return;
     }
-    const { lg } = body;
     if (changeId === ProtoType.CRUSADE_PUSH && lg) {
       const fly = () => this.lbGp.fly(CrusadeConfig.describe(lg, 'describe1'), { time: FLIGHT });
       this.after(CrusadeConfig.getInitNumber('delayTime') * 1000, fly);
@@ -115,8 +116,7 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
     });
   }
 
-  #showFight({ rst, dmg, pc }: CrusadeBody): void {
-    if (!rst) return;
+  #showFight(rst: FightReport, { dmg, pc }: CrusadeBody): void {
     void playThenResult(rst, {
       background: CrusadeConfig.getInitValue('fightScene'),
       result: (isWon) => {

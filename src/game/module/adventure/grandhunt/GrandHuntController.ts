@@ -1,4 +1,5 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import type { FightReport } from '@/common/fight/FightReport';
 import { playThenResult } from '@/common/fight/playThenResult';
 import { gates } from '@/common/gates';
 import { PlayId } from '@/common/hubs/PlayId';
@@ -49,8 +50,12 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       DUNGEON_MOVE_REQ: { body: ['x', 'y'], repeats: true },
       DUNGEON_ATKMONSTER_REQ: {
         body: ['id'],
-        merge: (body, [, before = this.model.t]) => this.#takeFight(body, before),
+        merge: (body, [, before], { isLate }) => {
+          if (body.fr && !isLate) this.#showFight(body, body.fr, Number(before));
+          this.model.updateData(body);
+        },
         gains: ({ fr, ob }) => !fr && ob,
+        lateGains: 'ob',
       },
       DUNGEON_LOOKRANK_REQ: {
         body: ['currPage', 'size'],
@@ -148,16 +153,18 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
     return this.request(ProtoType.DUNGEON_LOOKRANK_REQ, page || currPage + 1, size, isFinal);
   }
 
-  #takeFight(body: GrandHuntBody, pointsBefore: unknown): void {
-    const { fr, dmg = 0, t = this.model.t, r, ob } = body;
-    const gained = t - Number(pointsBefore);
+  #showFight(
+    { dmg = 0, t = this.model.t, r, ob }: GrandHuntBody,
+    fr: FightReport,
+    pointsBefore: number,
+  ): void {
+    const gained = t - pointsBefore;
     const result = () => ({
       isSucceed: true,
       text: trRich(RESULT, dmg, gained, t, r || this.model.r),
       textPoint: 380,
     });
-    if (fr) void playThenResult(fr, { background: 'zd_bg_zdcj09_jpg', result, gains: ob });
-    this.model.updateData(body);
+    void playThenResult(fr, { background: 'zd_bg_zdcj09_jpg', result, gains: ob });
   }
 
   #follow(body: GrandHuntBody): void {

@@ -85,9 +85,10 @@ export class RuinsController extends BaseController<RuinsModel> {
         RUINS_OPEN_REQ: { body: ['fid'] },
         RUINS_MOVE_REQ: {
           body: ['gid', 'skip'],
-          notify: (body, [, skip]) => [body, skip],
+          notify: (body, [, skip], { isLate }) => [body, skip, isLate],
           // The map shows them when the walk is over, if the player hasn't left it.
           gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.RuinsMapView) ? undefined : ob),
+          lateGains: 'ob',
         },
         RUINS_SWEEP_REQ: { body: ['fid'] },
         RUINS_STORE_REQ: { body: ['id'] },

@@ -50,8 +50,16 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
     );
   }
 
-  override updateByModel(_model: BaseModel, message: number, body: RuinsBody = {}, skip?: unknown): void {
-    if (message === ProtoType.RUINS_MOVE_RES) {
+  override updateByModel(
+    _model: BaseModel,
+    message: number,
+    body: RuinsBody = {},
+    skip?: unknown,
+    isLate = false,
+  ): void {
+    // Since the move counted as lost, the map has asked where the run stands, and will be drawn anew.
+    if (message === ProtoType.RUINS_MOVE_RES && isLate) this.model.openResultView();
+    else if (message === ProtoType.RUINS_MOVE_RES) {
       const isTrap = this.model.getMoveEvent()?.event === RuinsEventType.jiguan;
       if (isTrap && !skip && this.model.isUpdateEvent(body.upGrids))
         void this.mapLayer.stateUpdate(body, true);

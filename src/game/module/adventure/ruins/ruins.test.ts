@@ -207,6 +207,8 @@ test.each([false, true])(
     const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
     const ob = [{ k: 1003, v: 1 }];
     const body = { gid: '2:3', ob, state: 1, resultOb: [{ k: 1004, v: 1 }] };
+    vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
+    void client.App.ControllerManager.applyFunc(ControllerConst.Ruins, ProtoType.RUINS_MOVE_REQ, '2:3');
     client.tell(ProtoType.RUINS_MOVE_RES, body);
     map.closeSelf();
     await client.until(() => showItems.mock.calls.length);

@@ -4,12 +4,12 @@ import { PlayId } from '@/common/hubs/PlayId';
 import { playCards } from '@/common/hubs/playCards';
 import { registerComponents } from '@/engine/ui/registry';
 import { App } from '@/framework/App';
-import { toPairList } from '@/framework/helpers/rewards';
+import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
-import { TeavenlyTowerConfig } from './TeavenlyTowerConfig';
+import { TeavenlyTowerConfig, type TowerFloor } from './TeavenlyTowerConfig';
 import { TeavenlyTowerDetailItem } from './TeavenlyTowerDetailItem';
 import { TeavenlyTowerDetailView } from './TeavenlyTowerDetailView';
 import { TeavenlyTowerGameView } from './TeavenlyTowerGameView';
@@ -33,13 +33,6 @@ registerComponents('tower', {
 
 /** Towers that are climbed floor by floor, in fights and puzzles. */
 export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> {
-  /** The floor that was fought for last, by id. */
-  #floor = 0;
-
-  get #fought() {
-    return TeavenlyTowerConfig.getConfVo(this.#floor) ?? TeavenlyTowerConfig.dzchapter.get(this.#floor);
-  }
-
   constructor() {
     super(ControllerConst.tower, new TeavenlyTowerModel());
     this.views(LayerManager.UI_Main, {
@@ -54,22 +47,23 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
         TOWER_LOAD_REQ: { load: '加载天道塔数据完成' },
         // The tower shows the fight and its reward, unless the player has left it before the reply.
         TOWER_START_FIGHT_REQ: {
-          body: (cid: number) => {
-            this.#floor = cid;
-            return { cid };
-          },
-          gains: ({ rst }) =>
-            Number(rst?.v) === 1 &&
-            !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView) &&
-            toPairList(this.#fought?.reward),
+          body: ['cid'],
+          gains: (body, [cid]: [number]) =>
+            !App.ViewManager.isOpen(ViewConst.TeavenlyTowerView) && rewardOf(body, cid),
+          lateGains: (body, [cid]: [number]) => rewardOf(body, cid),
           // The player may look at another tower by now.
-          notify: (body) => [body, this.#fought && Number(this.#fought.dragontype)],
+          notify: (body, [cid]: [number], { isLate }) =>
+            isLate ? [] : [body, Number(floorOf(cid)?.dragontype)],
         },
         TOWER_START_GAME_REQ: { body: ['cid'] },
         TOWER_SWITCH_REQ: { body: ['x', 'y'], repeats: true },
         TOWER_EXIT_REQ: {},
         TOWER_VIEW_REQ: { body: ['cid'], notify: () => [] },
-        TOWER_QUERY_REQ: { body: ['type'], merge: false, notify: ({ isOpen }, [type]) => [isOpen, type] },
+        TOWER_QUERY_REQ: {
+          body: ['type'],
+          merge: false,
+          notify: ({ isOpen }, [type], { isLate }) => (isLate ? [] : [isOpen, type]),
+        },
       },
       { notify: (body) => [body] },
     );
@@ -91,4 +85,12 @@ export class TeavenlyTowerController extends BaseController<TeavenlyTowerModel> 
           : AvatarUtil.openTowerView(),
     });
   }
+}
+
+function floorOf(id: number): TowerFloor | undefined {
+  return TeavenlyTowerConfig.getConfVo(id) ?? TeavenlyTowerConfig.dzchapter.get(id);
+}
+
+function rewardOf({ rst }: TowerBody, floorId: number): ItemPair[] | false {
+  return Number(rst?.v) === 1 && toPairList(floorOf(floorId)?.reward);
 }

@@ -23,14 +23,14 @@ const ITEM_WIDTH = 160;
 export class SVCastingView extends skinned(BaseView<SwordValleyModel>, 'SVCastingSkin') {
   static override readonly hears = [ControllerConst.SwordValley];
 
-  #cellId = 0;
+  cellId = 0;
   #isCasting = false;
   /** What the cast that is playing has won. */
   #owed: readonly ItemPair[] = [];
 
   override open(cellId: number): void {
     super.open(cellId);
-    this.#cellId = cellId;
+    this.cellId = cellId;
     this.#isCasting = false;
     this.chain.show(this.#lit);
     this.commDlg.setCloseHandler(() => void askToGiveUp(this, cellId));
@@ -45,7 +45,7 @@ export class SVCastingView extends skinned(BaseView<SwordValleyModel>, 'SVCastin
     this.btn.data = {
       btnLb: tr(CAST),
       freeStr: trRich(FREE_CASTS, left),
-      backcall: () => void this.applyFunc(ProtoType.SWORDVALLEY_FOUND_REQ, this.#cellId, Payment.free),
+      backcall: () => void this.applyFunc(ProtoType.SWORDVALLEY_FOUND_REQ, this.cellId, Payment.free),
     };
     this.btn.setBtnEnable(left > 0 && !this.#isCasting);
     this.btn.setBtnGray(left === 0);
@@ -56,22 +56,24 @@ export class SVCastingView extends skinned(BaseView<SwordValleyModel>, 'SVCastin
   override updateByModel(
     _model: BaseModel,
     changeId?: unknown,
+    castOn?: number,
     litBefore = 0,
     gains: readonly ItemPair[] = [],
   ): void {
-    if (changeId === ProtoType.SWORDVALLEY_FOUND_RES) this.#cast(this.#lit > litBefore, gains);
+    if (changeId === ProtoType.SWORDVALLEY_FOUND_RES && castOn === this.cellId)
+      this.#cast(this.#lit > litBefore, gains);
     if (changeId === ProtoType.SWORDVALLEY_CLOSE_EVENT_RES) this.closeSelf();
     else this.refresh();
   }
 
   get #lit(): number {
-    return this.model.m?.[this.#cellId]?.fc ?? 0;
+    return this.model.m?.[this.cellId]?.fc ?? 0;
   }
 
   get #castsLeft(): number {
     return Math.max(
       0,
-      SwordValleyConfig.getInitNumber('freeFound') - (this.model.m?.[this.#cellId]?.fft ?? 0),
+      SwordValleyConfig.getInitNumber('freeFound') - (this.model.m?.[this.cellId]?.fft ?? 0),
     );
   }
 
@@ -87,7 +89,7 @@ export class SVCastingView extends skinned(BaseView<SwordValleyModel>, 'SVCastin
     this.refresh();
     if (gains.length) showWon(gains);
     if (this.#lit === SwordValleyConfig.getInitNumber('cellNums')) this.closeSelf();
-    else if (!this.#castsLeft) void this.applyFunc(ProtoType.SWORDVALLEY_CLOSE_EVENT_REQ, this.#cellId);
+    else if (!this.#castsLeft) void this.applyFunc(ProtoType.SWORDVALLEY_CLOSE_EVENT_REQ, this.cellId);
   }
 
   #takeOwed(): readonly ItemPair[] {

@@ -161,8 +161,11 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
             this.model.updateData(body);
           },
           // What comes too late flies up by itself.
-          notify: (body, _args, { isLate }) => [this.#before.holes, isLate ? [] : gainsOf(body)],
-          after: (body) => App.ViewManager.isOpen(ViewConst.SVCastingView) || showGains(body),
+          notify: (body, [cell], { isLate }) => [cell, this.#before.holes, isLate ? [] : gainsOf(body)],
+          after: (body, [cell]) => {
+            const casting = App.ViewManager.getOpenView<SVCastingView>(ViewConst.SVCastingView);
+            if (casting?.cellId !== cell) showGains(body);
+          },
         },
       },
       // Most screens show their gains in a way of their own.

@@ -6,6 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { bodyInTime } from '@/framework/module/inTime';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { YinLingConfig } from './YinLingConfig';
@@ -29,6 +30,7 @@ export class YinLingController extends BaseController<YinLingModel> {
       YINLING_APPLY_REQ: {
         message: 'DIVERSION_APPLY_REQ',
         body: ['state'],
+        notify: bodyInTime,
         silent: true,
         refused: () => toast(REFUSED),
         after: ({ ap = 0 }) => {

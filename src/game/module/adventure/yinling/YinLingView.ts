@@ -20,6 +20,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { yinLingHelp } from './YinLingHelpView';
 import type { YinLingModel } from './YinLingModel';
+import type { YinLingBody } from './YinLingVo';
 
 const REALM = 9115;
 const BOSS = 9116;
@@ -47,8 +48,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
     setList(this.itemList, strToCommIconRenderData(rewdes));
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number): void {
-    const { rst } = this.model.yinLingData;
+  override updateByModel(_model: BaseModel, changeId?: number, { rst }: YinLingBody = {}): void {
     if (changeId === ProtoType.DIVERSION_APPLY_RES && rst) void playThenResult(rst);
     this.refresh();
   }

@@ -14,11 +14,13 @@ export interface YinLingBody extends ServerBody {
   day?: number;
   ap?: number;
   eps?: readonly YinLingEvent[] | null;
+  /** The player's challenge. */
+  rst?: FightReport;
 }
 
 /** What the server has said of spirit guiding. */
 export class YinLingVo {
-  static readonly rules = { day: set.notZero, st: set.notZero, ap: set.notZero, rst: set.orClear };
+  static readonly rules = { day: set.notZero, st: set.notZero, ap: set.notZero };
 
   /** The day of the cycle of seven. */
   day = 0;
@@ -26,8 +28,6 @@ export class YinLingVo {
   sps: unknown = undefined;
   /** Above 0 once the player has applied. */
   ap = 0;
-  /** The challenge that the last body told of. */
-  rst: FightReport | undefined = undefined;
   /** The events, and the ids of those that are taken. */
   eps: readonly YinLingEvent[] = [];
   egs: readonly Numeric[] = [];

@@ -46,7 +46,11 @@ export class ClimbController extends BaseController<ClimbModel> {
       ScoreShowView,
       ClimbScoreRankAwardView,
     });
-    const common: ReplyRow<ClimbBody> = { merge: (body) => this.#take(body), notify: (body) => [body] };
+    const common: ReplyRow<ClimbBody> = {
+      merge: (body, _args, { isLate }) => this.#take(body, isLate),
+      // A fight that is told of too late isn't replayed.
+      notify: (body, _args, { isLate }) => [isLate ? { ...body, fr: undefined } : body],
+    };
     this.requests<ClimbBody>(
       {
         CLIMB_STATE_REQ: { load: '加载Climb数据完成', after: () => this.#followState() },
@@ -112,11 +116,12 @@ export class ClimbController extends BaseController<ClimbModel> {
     return 60 * ClimbConfig.getInitNumber('advTime');
   }
 
-  #take(body: ClimbBody): void {
+  #take(body: ClimbBody, isLate = false): void {
     this.model.updateData(body);
     if (body.scd !== undefined) this.startTimer();
-    // The floor shows a fight and then its gains. Who has closed it meanwhile still sees what he gained.
-    if (body.fr && body.ob && !App.ViewManager.isOpen(ViewConst.ClimbMainView)) services.showItems(body.ob);
+    // The floor replays a fight and then shows its gains. Without that the player still sees what he gained.
+    const isReplayed = !isLate && App.ViewManager.isOpen(ViewConst.ClimbMainView);
+    if (body.fr && body.ob && !isReplayed) services.showItems(body.ob);
   }
 
   #takeEnd(body: ClimbBody): void {

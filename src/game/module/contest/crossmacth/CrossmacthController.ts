@@ -8,6 +8,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { bodyInTime } from '@/framework/module/inTime';
 import type { ReplyRow } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
@@ -38,12 +39,13 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
     const common: ReplyRow<MatchBody> = {
       // Those of a fight are left to the screen that shows it.
       gains: ({ ob, rst }) => !(rst && App.ViewManager.isOpen(ViewConst.CrossmacthView)) && ob,
+      lateGains: 'ob',
       after: ({ fnCd }) => fnCd === 0 && void this.request(ProtoType.MATCH_REFRESHNUM_REQ),
     };
     this.requests<MatchBody>(
       {
         MATCH_LOAD_REQ: { load: '加载Crossmacth数据完成' },
-        MATCH_MARCH_REQ: { notify: (body) => [body] },
+        MATCH_MARCH_REQ: { notify: bodyInTime },
         MATCH_WINREWARD_REQ: { body: ['tag'] },
         // Its own 0 says that no try is on its way.
         MATCH_REFRESHNUM_REQ: { after: undefined },

@@ -66,10 +66,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
 
   override updateByModel(_model: BaseModel, change?: number, body?: MatchBody): void {
     this.refresh();
-    if (change !== ProtoType.MATCH_MARCH_RES || !body?.rst) return;
-    // A second one can only come from a reply that was given up for lost.
-    if (this.#march) services.showItems(body.ob);
-    else void this.#showMarch(body, body.rst);
+    if (change === ProtoType.MATCH_MARCH_RES && body?.rst) void this.#showMarch(body, body.rst);
   }
 
   override refresh(): void {

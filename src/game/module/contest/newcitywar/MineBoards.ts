@@ -6,6 +6,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr } from '@/framework/tr';
+import type { BaseView } from '@/framework/view/BaseView';
 import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
 
 /** The milliseconds that lie between two changes of the board at least. */
@@ -16,13 +17,14 @@ const BOARDS = [
   { id: RankIds.NewCityWarPro, name: 12007, heading: 13902, key: 'cc' },
 ] as const;
 
-/** The rankings by kills and by production, a tab each, as a screen shows one of them. */
+/** The rankings by kills and by production, a tab each, of which a screen shows one. */
 export class MineBoards {
   tab: number;
   #changedAt = Number.NEGATIVE_INFINITY;
 
   /** `size` is how many rows are asked for; `first` is one of `RankIds`. */
   constructor(
+    private readonly screen: BaseView,
     private readonly size: number,
     first?: number,
   ) {
@@ -65,7 +67,7 @@ export class MineBoards {
     const args = [ProtoType.MINE_LOAD_RANK_REQ, this.#board.id, 0, this.size] as const;
     await askTwice(
       () => App.ControllerManager.applyFunc(ControllerConst.NewCityWar, ...args),
-      () => this.tab === tab && ranking().isEmpty,
+      () => this.screen.isShow() && this.tab === tab && ranking().isEmpty,
     );
   }
 

@@ -23,7 +23,7 @@ export class NewCityWarEndView extends skinned(BaseView, 'NewCityWarEndViewSkin'
 
   override open(board?: number): void {
     super.open(board);
-    this.#boards = new MineBoards(PLACES, board);
+    this.#boards = new MineBoards(this, PLACES, board);
     this.timeLb.textFlow = trRich(PERIOD, ...NewcitywarConfig.period.reverse());
     showTabs(this.tabList, this.#boards.names, this.#boards.tab, (tab) => this.#choose(tab));
     void this.#boards.load();

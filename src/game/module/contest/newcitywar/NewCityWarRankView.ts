@@ -20,7 +20,7 @@ export class NewCityWarRankView extends RankBoardView {
 
   override open(board?: number): void {
     super.open(board);
-    this.#boards = new MineBoards(NewcitywarConfig.getInitNumber('rankNumber'), board);
+    this.#boards = new MineBoards(this, NewcitywarConfig.getInitNumber('rankNumber'), board);
     void this.#load(this.#boards.tab);
   }
 

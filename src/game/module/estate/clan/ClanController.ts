@@ -9,6 +9,7 @@ import type { ItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import { argsInTime } from '@/framework/module/inTime';
 import { toast } from '@/framework/toast';
 import { LayerManager } from '@/framework/view/layers';
 import { ClanConfig } from './ClanConfig';
@@ -191,14 +192,14 @@ export class ClanController extends BaseController<ClanModel> {
   #discipleRequests(): void {
     this.requests<ClanBody>(
       {
-        CLAN_DRAW_REQ: { body: ['isn'], notify: (_body, asked) => asked },
+        CLAN_DRAW_REQ: { body: ['isn'], notify: argsInTime },
         CLAN_ISTAKE_REQ: {
           body: ({ uid }: DiscipleVo, take: boolean) => ({ uid, take }),
-          merge: (body, [candidate, isTaken]: [DiscipleVo, boolean]) => {
-            if (isTaken && body.c?.d) toast(JOINED, candidate.getName());
-            this.#end(body, ({ w }) => w, candidate.uid);
+          merge: (body, [candidate, isTaken]: [DiscipleVo?, boolean?]) => {
+            if (candidate && isTaken && body.c?.d) toast(JOINED, candidate.getName());
+            this.#end(body, ({ w }) => w, candidate?.uid);
           },
-          notify: (_body, [candidate]: [DiscipleVo]) => [candidate.isn],
+          notify: (_body, [candidate]: [DiscipleVo?]) => [candidate?.isn],
         },
         CLAN_DISBAND_REQ: {
           body: ['uid'],
@@ -258,9 +259,9 @@ export class ClanController extends BaseController<ClanModel> {
   }
 
   /** Takes a body in, and strikes off what its request has ended. */
-  #end<Key>(body: ClanBody, held: (clan: ClanVo) => Map<Key, unknown>, key: Key): void {
+  #end<Key>(body: ClanBody, held: (clan: ClanVo) => Map<Key, unknown>, key?: Key): void {
     this.model.updateData(body);
-    held(this.model.clan).delete(key);
+    if (key !== undefined) held(this.model.clan).delete(key);
   }
 
   #rest(isResting: boolean): void {

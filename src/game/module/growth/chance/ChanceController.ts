@@ -15,10 +15,12 @@ export class ChanceController extends BaseController<ChanceModel> {
       CHANCE_LOAD_REQ: { load: '机缘系统加载完成', merge: (body) => this.model.initData(body, true) },
       CHANCE_GET_REQ: {
         body: ['cid', 'key'],
-        merge: (body, [cid, key]: [number, number]) => this.model.book(cid, key, body),
+        merge: (body, [cid, key]: [number, number]) => {
+          this.model.book(cid, key, body);
+          // Where the screen was closed before the reply came, nobody else would take the encounter away.
+          if (!App.ViewManager.isOpen(ViewConst.ChanceView)) this.model.deleteChances();
+        },
         gains: 'ob',
-        // Where the screen was closed before the reply came, nobody else would take the encounter away.
-        after: () => App.ViewManager.getOpenView(ViewConst.ChanceView) || this.model.deleteChances(),
       },
     });
     this.pushes<ChanceBody>({ CHANCE_PUSH: { merge: (body) => this.model.initData(body) } });

@@ -7,6 +7,8 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { follow } from '@/framework/module/hearing';
+import { argsInTime } from '@/framework/module/inTime';
+import type { ServerBody } from '@/framework/module/rows';
 import { LayerManager } from '@/framework/view/layers';
 import { ChildAllAttrView } from './ChildAllAttrView';
 import { ChildBagView } from './ChildBagView';
@@ -56,13 +58,13 @@ export class ChildController extends BaseController<ChildModel> {
       ChildJnpView,
       ChildLogView,
     });
-    this.requests({
+    this.requests<ServerBody>({
       CHILD_LOAD_REQ: { load: '加载灵童数据完成' },
       CHILD_ADVANCE_REQ: { body: ['type'] },
       CHILD_WASH_REQ: { body: ['num'] },
       CHILD_RENAME_REQ: { body: ['n'] },
-      CHILD_SKIN_ACTIVE_REQ: { body: ['tid'], notify: (_body, [tid]) => [tid] },
-      CHILD_SKIN_STAR_REQ: { body: ['tid'], notify: (_body, [tid]) => [tid] },
+      CHILD_SKIN_ACTIVE_REQ: { body: ['tid'], notify: argsInTime },
+      CHILD_SKIN_STAR_REQ: { body: ['tid'], notify: argsInTime },
       CHILD_SKIN_CHANGE_REQ: { body: ['tid'] },
       CHILD_SKILL_UP_REQ: { body: ['type'] },
       CHILD_STUDY_REQ: { body: ['id'] },

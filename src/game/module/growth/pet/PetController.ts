@@ -114,7 +114,10 @@ export class PetController extends BaseController<PetModel> {
         PET_TRAIN_REQ: { body: ['tid', 'type'] },
         PET_TRAINLOCK_REQ: { body: ['tid', 'slot'], repeats: true, notify: (_body, [, slot]) => [slot] },
         PET_TRAINREPLACE_REQ: { body: ['tid'] },
-        PET_SACRIFICE_REQ: { body: ['tid', 'num'], notify: (body, [tid, runs]) => [body, tid, runs] },
+        PET_SACRIFICE_REQ: {
+          body: ['tid', 'num'],
+          notify: (body, asked, { isLate }) => (isLate ? [] : [body, ...asked]),
+        },
         PET_SACRIFICE_LOCK_REQ: { body: ['tid'], repeats: true },
         PET_TALENTUP_REQ: {},
         PET_TALENTCL_REQ: { body: ['type', 'num'] },

@@ -65,10 +65,9 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     runs = 1,
   ): void {
     this.refresh();
-    if (change !== ProtoType.PET_SACRIFICE_RES) return;
+    if (change !== ProtoType.PET_SACRIFICE_RES || !body) return;
     const [base, extra] = PetConfig.getMeltReward(this.model.pet(tid).quality);
-    const total =
-      sumListItem(body?.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
+    const total = sumListItem(body.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
     const usual = (base?.v ?? 0) * runs;
     this.baseIcon.update(base && { i: base.k, c: usual }, true);
     this.extraIcon.update(extra && { i: extra.k, c: total - usual }, true);

@@ -10,7 +10,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import type { MessageRecord } from '@/framework/net/message';
+import { argsInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { NewShopItemView } from './NewShopItemView';
 import { NewShopView } from './NewShopView';
@@ -49,13 +49,13 @@ export class ShopController extends BaseController<ShopModel> {
       STORE_DRAGON_REQ: { body: ['gid', 'num'], gains: 'ob' },
       STORE_PALYQQ_REQ: {
         body: ['t'],
-        notify: choiceInTime,
+        notify: argsInTime,
         after: (_body, [mode]) => mode === PlayMode.QUICK && this.#tellResult(),
         lateGains: prizeOf,
       },
       STORE_SELECTQQ_REQ: {
         body: (i: number) => ({ i, tip: 0 }),
-        notify: choiceInTime,
+        notify: argsInTime,
         after: () => this.#tellResult(),
         lateGains: prizeOf,
       },
@@ -96,9 +96,4 @@ export class ShopController extends BaseController<ShopModel> {
 
 function prizeOf({ crickets }: StoreBody): unknown {
   return crickets?.ob;
-}
-
-/** What the player chose; nothing once the game has gone on without the reply. */
-function choiceInTime(_body: StoreBody, [choice]: readonly unknown[], { isLate }: MessageRecord<StoreBody>) {
-  return isLate ? [] : [choice];
 }

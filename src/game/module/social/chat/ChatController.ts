@@ -3,6 +3,7 @@ import { registerComponents } from '@/engine/ui/registry';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
+import { argsInTime } from '@/framework/module/inTime';
 import { LayerManager } from '@/framework/view/layers';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
@@ -31,7 +32,7 @@ export class ChatController extends BaseController<ChatModel> {
       TALK_MSG_REQ: {
         body: ['channelId', 'content'],
         merge: (_body, [channel]) => this.model.startCooldown(Number(channel)),
-        notify: (_body, [channel]) => [channel],
+        notify: argsInTime,
       },
       TALK_SHARE_REQ: { body: ['cid', 'tid', 'fill', 'svo'], merge: false, notify: false },
     });

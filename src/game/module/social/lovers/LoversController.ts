@@ -54,7 +54,10 @@ export class LoversController extends BaseController<LoversModel> {
       },
       LOVER_XIANFU_REQ: { body: ['npcId'], merge: ['los'], toast: MOVED_IN },
       LOVER_FORGET_REQ: { body: ['npcId'], merge: ['los'], toast: RELEASED },
-      LOVER_MAKE_REQ: { body: ['npcId'], notify: ({ suc }, [npcId]) => [suc, npcId] },
+      LOVER_MAKE_REQ: {
+        body: ['npcId'],
+        notify: ({ suc }, [npcId], { isLate }) => (isLate ? [] : [suc, npcId]),
+      },
     });
     this.pushes({ LOVER_PUSH: {} });
     this.registerFunc(ProtoType.LOVER_FIGHT_REQ, (npcId: number) =>

@@ -35,9 +35,10 @@ export class MailController extends BaseController<MailModel> {
       MAIL_LOAD_REQ: {
         load: '加载邮件信息完成',
         body: (count: number) => ({ category, count }),
-        merge: (body, [count]) => {
-          // A page that was asked for again may come twice.
-          if (!count || count === this.model.listData.length) this.model.mailLoad(body, Boolean(count));
+        merge: (body, [count], { isLate }) => {
+          // What was asked for again may come twice. The second time it would pass for the end of the list.
+          const isRepeated = isLate && count && count !== this.model.listData.length;
+          if (!isRepeated) this.model.mailLoad(body, Boolean(count));
         },
         silent: true,
       },

@@ -38,6 +38,15 @@ test('a page that comes a second time does not end the list', async () => {
   expect([model().listData, model().total]).toEqual([listData, total]);
 });
 
+test('a page counts also when a new mail has come before it', async () => {
+  const { length } = model().listData;
+  const asked = ask(ProtoType.MAIL_LOAD_REQ, length);
+  client.tell(ProtoType.MAIL_PUSH, { m: [{ id: 91, mid: 0, o: 0 }] });
+  await asked;
+  expect(model().listData.length).toBeGreaterThan(length + 1);
+  await ask(ProtoType.MAIL_LOAD_REQ);
+});
+
 test('a later mail that is open when the connection is lost can be claimed, then deleted', async () => {
   await ask(ProtoType.MAIL_LOAD_REQ, model().listData.length);
   const view = read(EXPIRED);

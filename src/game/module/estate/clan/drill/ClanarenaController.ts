@@ -66,7 +66,11 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
         after: ({ isWin }) => isWin !== undefined && App.ViewManager.open(ViewConst.ClanDrillResultView),
       },
       CLAN_ARENA_BUY_FIGHT_REQ: { body: ['num'] },
-      CLAN_ARENA_SWEEP_REQ: { body: ['isOne'], gains: 'ob', notify: (_body, [, count]) => [count] },
+      CLAN_ARENA_SWEEP_REQ: {
+        body: ['isOne'],
+        gains: 'ob',
+        notify: (_body, [, count], { isLate }) => [isLate ? 0 : count],
+      },
     });
     this.pushes({
       CLAN_ARENA_PUSH: { checked: true },

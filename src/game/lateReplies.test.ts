@@ -1,0 +1,56 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { VETERAN } from '@sandbox/account/Accounts';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ChatView } from '@/game/module/social/chat/ChatView';
+
+const GAINS = [{ k: 1003, v: 5 }];
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter(VETERAN);
+});
+beforeEach(() => client.App.ViewManager.closeScenceUi());
+afterAll(() => playground.close());
+
+test.each([
+  ['Crossmacth', 'CrossmacthView', 'MATCH_MARCH', [], 'rst', GAINS],
+  ['Crusade', 'CrusadeView', 'CRUSADE_FIGHTBOSS', [], 'rst'],
+  ['Crusade', 'CrusadeFightForView', 'CRUSADE_ROBAVA', [1], 'rst'],
+  ['GrandHunt', 'GrandHuntRewardView', 'DUNGEON_ATKMONSTER', [1], 'fr', GAINS],
+  ['Immmatch', 'ImmmatchPrelimView', 'FAIRY_MATCH_FIGHT', [1], 'frst', GAINS],
+  ['YinLing', 'YinLingView', 'YINLING_APPLY', [2], 'rst'],
+  ['tower', 'TeavenlyTowerView', 'TOWER_START_FIGHT', [7], 'rst', [1003, 1203].map((k) => ({ k, v: 7 }))],
+] as const)(
+  '%s: a fight on %s that is told of too late is not replayed, and what it has won flies up once',
+  async (module, view, message, args, report, gains?) => {
+    const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
+    const { ViewManager, ControllerManager } = client.App;
+    ViewManager.open(ViewConst[view]);
+    const ask = () =>
+      ControllerManager.applyFunc(ControllerConst[module], ProtoType[`${message}_REQ`], ...args);
+    const reply = message === 'YINLING_APPLY' ? ProtoType.DIVERSION_APPLY_RES : ProtoType[`${message}_RES`];
+    client.tellLate(ask, reply, { [report]: { v: 1 }, ob: gains && GAINS });
+    await client.pass(1000);
+    expect([ViewManager.isOpen(ViewConst.FightBattle), ViewManager.isOpen(ViewConst[view])]).toEqual([
+      false,
+      true,
+    ]);
+    expect(showItems.mock.calls).toEqual(gains ? [[gains]] : []);
+    showItems.mockRestore();
+  },
+);
+
+test('what the player has typed since stays when a message is confirmed too late', () => {
+  const chat = client.App.ViewManager.open(ViewConst.ChatView) as ChatView;
+  const world = 1;
+  const send = () =>
+    client.App.ControllerManager.applyFunc(ControllerConst.Chat, ProtoType.TALK_MSG_REQ, world, '你好');
+  chat.chatInput.text = '道友请留步';
+  client.tellLate(send, ProtoType.TALK_MSG_RES);
+  expect(chat.chatInput.text).toBe('道友请留步');
+});
