@@ -1,4 +1,4 @@
-import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
+import { type ItemPair, type Numeric, toPairList } from '@/framework/helpers/rewards';
 import { bagOf } from './Bag';
 import type { Player, Reply, Row, SandboxModule } from './module';
 
@@ -74,8 +74,13 @@ export function levels<Made extends Row>(
 }
 
 /** A table whose keys say nothing: they count from 1. */
-export function numbered<Made extends Row>(rows: readonly Made[]): Record<number, Made> {
+export function numbered<Made>(rows: readonly Made[]): Record<number, Made> {
   return Object.fromEntries(rows.map((row, index) => [index + 1, row]));
+}
+
+/** A table whose rows say their own keys. */
+export function byId<Made extends { id: Numeric }>(rows: readonly Made[]): Record<string, Made> {
+  return Object.fromEntries(rows.map((row) => [row.id, row]));
 }
 
 /** The `_init` table of these settings. */

@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { byId, initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import type { Body } from '@sandbox/module';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -260,7 +260,7 @@ export default defineSandbox<State>({
       })),
     ),
     dragonadv_map: numbered(map),
-    dragonadv_event: Object.fromEntries(events.map((row) => [row.id, row])),
+    dragonadv_event: byId(events),
     dragonadv_card: levels(1, chapters.length, (id) => ({
       id,
       boss: id * 10 + 1,

@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
+import { byId, initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -50,8 +50,6 @@ const floorsOf = (dragontype: number) =>
 const heavenly = floorsOf(Tower.TDTower);
 const further = FURTHER.flatMap(floorsOf);
 const floorOf = (id: unknown) => [...heavenly, ...further].find((floor) => floor.id === id);
-const byId = <Made extends { id: number }>(rows: Made[]) =>
-  Object.fromEntries(rows.map((row) => [row.id, row]));
 const perTower = <Value>(value: (type: number) => Value) =>
   Object.fromEntries(FURTHER.map((type) => [type, value(type)]));
 const listing = (lists: Record<number, number[]>) =>

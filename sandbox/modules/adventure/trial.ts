@@ -1,7 +1,7 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { byId, initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -226,7 +226,7 @@ export default defineSandbox<State>({
     trial_chapter: numbered(
       chapters.map((name, index) => ({ id: index + 1, name, resource: `xtsl_img_chapter${index + 1}_png` })),
     ),
-    trial_trial: Object.fromEntries(stages.map((stage) => [stage.id, stage])),
+    trial_trial: byId(stages),
     trial_shop: goods,
     item_base: items.rows,
     skin_skin: Object.fromEntries(

@@ -1,4 +1,5 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
+import { byId, numbered } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
@@ -108,16 +109,13 @@ const clothing = clothes.flatMap(([man, woman, describe], index) =>
   }),
 );
 
-const byId = (rows: readonly ({ id: number } & Row)[]) =>
-  Object.fromEntries(rows.map((row) => [row.id, row]));
-
 const sword = (picture: string): Row => ({ picture, anchorx: 384, anchory: 384 });
 
 /** Faces, clothes and figures, and rows of exchanges and events. */
 export default defineSandbox({
   tables: {
     avatar_face: byId(faces),
-    avatar_facepreset: Object.fromEntries(facePresets.map((row, index) => [index + 1, row])),
+    avatar_facepreset: numbered(facePresets),
     fashion_init: {
       boy: { value: '1' },
       girl: { value: '2' },

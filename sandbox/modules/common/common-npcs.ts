@@ -1,8 +1,6 @@
-import { defineSandbox, type Row } from '@sandbox/module';
+import { byId } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
 import { AvaGender } from '@/common/config/FaceType';
-
-const byId = (rows: readonly ({ id: number } & Row)[]) =>
-  Object.fromEntries(rows.map((row) => [row.id, row]));
 
 /** Id, name, realm level, and where somebody stands in the sect. */
 const people: [id: number, name: string, level: number, sex: number, position: string, desc: string][] = [

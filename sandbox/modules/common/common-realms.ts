@@ -1,3 +1,4 @@
+import { initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 
 /** The realms of the mortal world, then those of the immortals; each has ten levels. */
@@ -24,11 +25,7 @@ const experience = (level: number) => Math.round((100 * 1.12 ** level) / 10) * 1
 /** The names and costs of all realm levels. */
 export default defineSandbox({
   tables: {
-    cultivation_init: Object.fromEntries(
-      Object.entries({ baseTime: 60, autoExp: 3, boundaryOpen: 10, bodyOpen: 15, lost: 0.1 }).map(
-        ([key, value]) => [key, { value: String(value) }],
-      ),
-    ),
+    cultivation_init: initTable({ baseTime: 60, autoExp: 3, boundaryOpen: 10, bodyOpen: 15, lost: 0.1 }),
     cultivation_boundary: ladder(realms, '重', (level, boundaryrank, boundarylv) => ({
       level,
       boundaryrank,

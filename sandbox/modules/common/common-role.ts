@@ -1,3 +1,4 @@
+import { initTable } from '@sandbox/growth';
 import { defineSandbox, type Row } from '@sandbox/module';
 import { lookOfQuality } from '@sandbox/qualities';
 import { AttrId } from '@/common/config/AttrId';
@@ -46,19 +47,17 @@ export default defineSandbox({
         return { quaname, danname, quaimage: frame, colour1: onPaper, colour2: onInk };
       }),
     ),
-    avatar_init: Object.fromEntries(
-      Object.entries({
-        nameMax: 6,
-        guideLv: 20,
-        condLv: 5,
-        culSpeedLv: 10,
-        auraSpeedLv: 10,
-        jiulimit: 20,
-        expandCost: 1605,
-        subscribe: '',
-        blockChannels: '',
-      }).map(([key, value]) => [key, { value: String(value) }]),
-    ),
+    avatar_init: initTable({
+      nameMax: 6,
+      guideLv: 20,
+      condLv: 5,
+      culSpeedLv: 10,
+      auraSpeedLv: 10,
+      jiulimit: 20,
+      expandCost: 1605,
+      subscribe: '',
+      blockChannels: '',
+    }),
     avatar_refine: byPlace(
       [1, 2, 4, 7, 10, 13].map((quality) => {
         const { frame, onPaper } = lookOfQuality(quality);

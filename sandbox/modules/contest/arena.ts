@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
+import { initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -154,9 +155,7 @@ export default defineSandbox<State>({
     },
   },
   tables: {
-    competitive_init: Object.fromEntries(
-      Object.entries(settings).map(([key, value]) => [key, { value: String(value) }]),
-    ),
+    competitive_init: initTable(settings),
     competitive_tribute: Object.fromEntries(
       Object.entries(tributes).map(([num, reward], index) => [index + 1, { num: Number(num), reward }]),
     ),

@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { initTable } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Body, Opening, Player, Reply, Row } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -135,7 +136,7 @@ export default defineSandbox({
     ...runEvents({ [ID]: { icon: 'santa-hat red', atmp: { name: '仙缘圣诞' }, state: first } }),
     item_base: items.rows,
     sandbox_product: { [own(9)]: { id: own(9), name: '圣诞豪礼', price: 30, money: 30 } },
-    christmas_init: Object.fromEntries(Object.entries(settings).map(([key, value]) => [key, { value }])),
+    christmas_init: initTable(settings),
     christmas_button: numbered(
       ['圣树', '棋盘', '礼包', '任务', '商店'].map((name, place) => ({
         name,

@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import {
+  byId,
   costTexts,
   initTable,
   levels,
@@ -302,7 +303,7 @@ export default defineSandbox<State>({
       POSITIONS.flatMap((pos) => soulKinds.map((kind, index) => ({ id: pos * 3 - 2 + index, pos, ...kind }))),
     ),
     equip_soultype: numbered([GONGJI, FANGYU, QIXUE, CHUANTOU].map((attr) => ({ attr }))),
-    equip_rune: Object.fromEntries(runes.map((rune) => [rune.id, rune])),
+    equip_rune: byId(runes),
     equip_runetype: numbered(
       classes.map(([name], index) => ({ type: index + 1, name, openlv: slotLevel(index + 1) })),
     ),

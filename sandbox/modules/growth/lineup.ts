@@ -1,3 +1,4 @@
+import { byId } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player } from '@sandbox/module';
 import { LineupType } from '@/game/module/growth/lineup/LineupConst';
 
@@ -41,7 +42,7 @@ function activateFormation(player: Player): void {
 
 /** Battle arrays. */
 export default defineSandbox({
-  tables: { fight_array: Object.fromEntries(lineups.map((row) => [row.id, row])) },
+  tables: { fight_array: byId(lineups) },
   state: (): { arys: Record<number, Body> } => ({
     arys: {
       1: {

@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { ExchangeType } from '@/common/popup/exchange/ExchangeType';
@@ -86,16 +87,14 @@ export default defineSandbox<State>({
     },
   },
   tables: {
-    fishing_init: Object.fromEntries(
-      Object.entries({
-        number: `${CASTS},90`,
-        openLv: places.map(([lv, , , fish]) => `${lv},${fish}:1`).join(';'),
-        specialitem: '1607,1',
-        bagNum: '20',
-        waiting: '1,4',
-        conditions: '3;20,34;0.55',
-      }).map(([key, value]) => [key, { value }]),
-    ),
+    fishing_init: initTable({
+      number: `${CASTS},90`,
+      openLv: places.map(([lv, , , fish]) => `${lv},${fish}:1`).join(';'),
+      specialitem: '1607,1',
+      bagNum: '20',
+      waiting: '1,4',
+      conditions: '3;20,34;0.55',
+    }),
     fishing_exchange: Object.fromEntries(
       goods.map(([reward, price], index) => [index + 1, { index: index + 1, goods: reward, price }]),
     ),

@@ -1,6 +1,7 @@
 import { entries, type Look } from '@sandbox/art/look';
 import { eventsAtRest, keepEvents } from '@sandbox/events';
-import { defineSandbox, type Row } from '@sandbox/module';
+import { numbered } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
 import { BottomBtnIds } from '@/common/config/BottomBtnIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -67,8 +68,6 @@ const systems: [name: string, lv: number, text: string, icon: string][] = [
   ['飞升', 91, '渡过天劫，另见一番天地。', 'angel-wings'],
 ];
 const systemPicture = (index: number) => `zjm_badge_xt${index + 1}_png`;
-
-const numbered = (rows: Row[]) => Object.fromEntries(rows.map((row, index) => [index + 1, row]));
 
 /** The home screen, its bars, and the preview of what is still to open. */
 export default defineSandbox({

@@ -1,4 +1,5 @@
 import { giving } from '@sandbox/giving';
+import { byId } from '@sandbox/growth';
 import { defineSandbox, type Player, type Row } from '@sandbox/module';
 import { advance, newProgress, type Progress, type Quest } from '@sandbox/quests';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -83,9 +84,7 @@ const rows = chapters.flatMap(([, , tasks], chapter) =>
     ...more,
   })),
 );
-const quests: Record<number, Quest & { chapter: number; point: string }> = Object.fromEntries(
-  rows.map((row) => [row.id, row]),
-);
+const quests: Record<number, Quest & { chapter: number; point: string }> = byId(rows);
 
 interface State {
   records: Progress[];

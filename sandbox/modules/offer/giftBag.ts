@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { byId } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -48,9 +49,6 @@ const TIERS = BAGS.flatMap(({ kind, test, targets }, bag) =>
     reward: `${ItemIds.gold}:${300 * (step + 1)};1007:${step + 1}`,
   })),
 );
-
-const byId = <Entry extends { id: number }>(all: Entry[]) =>
-  Object.fromEntries(all.map((row) => [row.id, row]));
 
 /** The blessing altar. Only the tiers of a bag that is bought can be claimed. */
 export default defineSandbox({

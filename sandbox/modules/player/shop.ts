@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { byId, initTable } from '@sandbox/growth';
 import { defineSandbox, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -60,7 +61,7 @@ const stores: Record<number, readonly string[]> = {
 
 /** Goods of the second main tab have ids behind those of the first. */
 const IDS = 10_000;
-function goodsRow(store: number, mainType: number, floor: number, good: string, index: number): Row {
+function goodsRow(store: number, mainType: number, floor: number, good: string, index: number) {
   const [item, price, storage, discount = 0, number] = good.split(':').map(Number);
   const prefix = mainType === ShopBigType.XS ? store + 4 : store;
   const [type, type2, sort] = [index < 3 ? 1 : 2, 1, index + 1];
@@ -71,7 +72,7 @@ const tableOf = (store: number, mainType: number) => {
   const rows = (stores[store] ?? []).flatMap((goods, floor) =>
     goods.split(' ').map((good, index) => goodsRow(store, mainType, floor + 1, good, index)),
   );
-  return Object.fromEntries(rows.map((row) => [row.id, row]));
+  return byId(rows);
 };
 const storeTables = Object.fromEntries(
   [1, 2, 3, 4].flatMap((store) => [
@@ -124,7 +125,7 @@ const exchangeTables = Object.fromEntries(
       ...{ num, type, sequence: index + 1 },
       label: table === 'shop_worldtree' && index === 5 ? 2 : 1,
     }));
-    return [table, Object.fromEntries(rows.map((row) => [row.id, row]))];
+    return [table, byId(rows)];
   }),
 );
 const allWares = Object.assign({}, ...Object.values(exchangeTables)) as Record<number, Row | undefined>;
@@ -271,20 +272,18 @@ export default defineSandbox<State>({
   tables: {
     ...storeTables,
     ...exchangeTables,
-    store_init: Object.fromEntries(
-      Object.entries({
-        ...Object.fromEntries(currencies.map((item, index) => [`currency${index + 1}`, item])),
-        ...Object.fromEntries(
-          currencies.map((_, index) => [`unlock${index + 1}`, index % 4 < 3 ? floors : `${floors};4:90`]),
-        ),
-        recharge: '1:0;2:30;3:100;4:500',
-        npc: `${ShopType.LBG};${ShopType.SWS}`,
-        num: PLAYS,
-        time: WATCH,
-        cost1: `${ItemIds.stone}:500`,
-        cost2: `${ItemIds.stone}:300`,
-      }).map(([key, value]) => [key, { value: String(value) }]),
-    ),
+    store_init: initTable({
+      ...Object.fromEntries(currencies.map((item, index) => [`currency${index + 1}`, item])),
+      ...Object.fromEntries(
+        currencies.map((_, index) => [`unlock${index + 1}`, index % 4 < 3 ? floors : `${floors};4:90`]),
+      ),
+      recharge: '1:0;2:30;3:100;4:500',
+      npc: `${ShopType.LBG};${ShopType.SWS}`,
+      num: PLAYS,
+      time: WATCH,
+      cost1: `${ItemIds.stone}:500`,
+      cost2: `${ItemIds.stone}:300`,
+    }),
     chat_store: {
       1002: { content: '打劫了<font color="0x833f03">{0}</font>，夺得灵石 {1}' },
       1003: { content: '帮了<font color="0x4c773a">{0}</font>一把，得声望 {1}' },

@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { numbered } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import items from '@sandbox/modules/common/common-items';
 import { pieceRecord, pieceRows } from '@sandbox/pieces';
@@ -76,7 +77,7 @@ export default defineSandbox<State>({
     },
     STORAGE_ORGANIZE_REQ: (_request, state) => {
       const grids = Object.values(state.cs).sort((a, b) => Number(a.tid) - Number(b.tid));
-      state.cs = Object.fromEntries(grids.map((grid, index) => [index + 1, grid]));
+      state.cs = numbered(grids);
       return { body: { cs: state.cs, cd: REST } };
     },
     STORAGE_SELLITEM_REQ: ({ ceilId, itemId, sellNum }, state, player) => {

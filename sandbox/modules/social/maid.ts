@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { toPairList } from '@/framework/helpers/rewards';
 import { MaidType } from '@/game/module/social/maid/MaidConst';
@@ -29,9 +30,6 @@ const texts = {
 const gifts = ['1002:3', '1502:2', '1004:2', '1603:5', '1005:2', '1503:2', '1006:1'];
 const cgs = Object.fromEntries(gifts.map((gift, index) => [index + 1, toPairList(gift)]));
 
-const valuesOf = (values: object) =>
-  Object.fromEntries(Object.entries(values).map(([key, value]) => [key, { value }]));
-
 interface State {
   cd: number;
   day: number;
@@ -54,7 +52,7 @@ export default defineSandbox<State>({
   },
   paid: (productId, state) =>
     productId === settings.waitressCard ? { WAITRESS_PUSH: hire(state) } : undefined,
-  tables: { waitress_init: valuesOf(settings), waitress_text: valuesOf(texts) },
+  tables: { waitress_init: initTable(settings), waitress_text: initTable(texts) },
   texts: {
     192: '领取',
     1421: '天赋',

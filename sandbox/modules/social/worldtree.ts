@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
@@ -102,7 +103,7 @@ export default defineSandbox<State>({
     },
   },
   tables: {
-    worldtree_init: Object.fromEntries(Object.entries(settings).map(([key, value]) => [key, { value }])),
+    worldtree_init: initTable(settings),
   },
   texts: {
     1300: '世界树祈愿',

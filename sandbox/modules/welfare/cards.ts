@@ -1,5 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
+import { initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { HomeActEnterType } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -74,9 +75,7 @@ export default defineSandbox({
       },
     }),
     entries_enter: { [ID]: { type: HomeActEnterType.one, img: 'hd_btn_yueka_png', jump: ID, index: 4 } },
-    welfare_init: Object.fromEntries(
-      Object.entries(settings).map(([key, value]) => [key, { value: String(value) }]),
-    ),
+    welfare_init: initTable(settings),
   },
   replies: {
     ACT_WELFARE_REQ: (_request, _state, player) => {

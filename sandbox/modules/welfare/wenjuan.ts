@@ -1,6 +1,6 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { initTable } from '@sandbox/growth';
+import { byId, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 
@@ -36,7 +36,7 @@ export default defineSandbox({
   tables: {
     ...runEvents({ [ID]: { atmp: { name: '问卷调查', cost: '1', reward: REWARD }, state: { parVer: 1 } } }),
     wenjuan_init: initTable({ limit: 200 }),
-    wenjuan_wenjuan1: Object.fromEntries(rows.map((row) => [row.id, row])),
+    wenjuan_wenjuan1: byId(rows),
   },
   replies: {
     ACT_WENJUAN_ANSWER_REQ: ({ sid }, _state, player) =>

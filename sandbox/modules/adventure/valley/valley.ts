@@ -1,6 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
-import { paying, REFUSED, SHORT } from '@sandbox/growth';
+import { byId, paying, REFUSED, SHORT } from '@sandbox/growth';
 import { type Answer, type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
@@ -59,8 +59,6 @@ function begin(state: State, lid: number): void {
   });
   state.run = { ...noRun(), lid, m: byId(cells), w: (lid % 4) + 1 };
 }
-
-const byId = (cells: ValleyCell[]) => Object.fromEntries(cells.map((cell) => [cell.id, cell]));
 
 /** A guard falls, and what it kept can be taken. */
 function kill({ run }: State, place: number): ValleyCell[] {

@@ -1,5 +1,5 @@
 import { entries } from '@sandbox/art/look';
-import { initTable } from '@sandbox/growth';
+import { initTable, numbered } from '@sandbox/growth';
 import type { SandboxModule } from '@sandbox/module';
 
 export const settings = {
@@ -27,9 +27,6 @@ export const goals = [
   [120, '1008:2;1204:3'],
   [240, '1009:1;1205:2;1303:10;1006:2;1003:5'],
 ] as const;
-
-const numbered = <Row>(rows: readonly Row[]) =>
-  Object.fromEntries(rows.map((row, index) => [index + 1, row]));
 
 const places = (times: number) =>
   numbered(

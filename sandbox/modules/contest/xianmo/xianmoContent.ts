@@ -1,6 +1,6 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
-import { initTable } from '@sandbox/growth';
+import { initTable, numbered } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { SandboxModule } from '@sandbox/module';
 import type { GridPos } from '@/common/map/GridPos';
@@ -83,9 +83,6 @@ const planOf = (rows: number[][]) =>
 
 const half = <Entry>(list: Entry[], which: number) =>
   list.slice((which * list.length) / 2).slice(0, list.length / 2);
-
-const numbered = <Row>(rows: readonly Row[]) =>
-  Object.fromEntries(rows.map((row, index) => [index + 1, row]));
 
 const stories = [
   ['天柱倾折，魔气自裂隙涌出。', '四座灵坛是人间最后的屏障。', '诸位仙友，随我守坛！', '此战，只进不退。'],

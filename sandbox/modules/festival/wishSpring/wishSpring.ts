@@ -2,7 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { initTable } from '@sandbox/growth';
+import { byId, initTable } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
@@ -59,7 +59,6 @@ const lookOf = (player: Player): Look => {
   return { n, ge, ics };
 };
 const pay = (player: Player, price: string) => bagOf(player).pay(toPairList(price));
-const table = (rows: readonly { id: number }[]) => Object.fromEntries(rows.map((row) => [row.id, row]));
 
 function signIn(player: Player, day: number): Reply {
   const { logins, loginTake } = wishOf(player);
@@ -112,15 +111,15 @@ export default defineSandbox({
       },
     }),
     chunjie_init: initTable(init),
-    chunjie_sign: table(tables.sign),
-    chunjie_mission: table(tables.mission),
-    chunjie_redpacket: table(tables.redpacket),
-    chunjie_giftbag: table(tables.giftbag),
-    chunjie_god: table(tables.god),
-    chunjie_god_reward: table(tables.godReward),
-    chunjie_god_rank: table(tables.godRank),
-    chunjie_turntable: table(tables.turntable),
-    chunjie_shop: table(tables.shop),
+    chunjie_sign: byId(tables.sign),
+    chunjie_mission: byId(tables.mission),
+    chunjie_redpacket: byId(tables.redpacket),
+    chunjie_giftbag: byId(tables.giftbag),
+    chunjie_god: byId(tables.god),
+    chunjie_god_reward: byId(tables.godReward),
+    chunjie_god_rank: byId(tables.godRank),
+    chunjie_turntable: byId(tables.turntable),
+    chunjie_shop: byId(tables.shop),
     item_base: items.rows,
     sandbox_product: { [PRODUCT]: { id: PRODUCT, name: '屠苏酒', price: 30, money: 30 } },
   },

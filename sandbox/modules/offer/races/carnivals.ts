@@ -1,6 +1,6 @@
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { REFUSED } from '@sandbox/growth';
+import { byId, numbered, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
@@ -66,11 +66,9 @@ interface KhProgress {
 
 const progress = { cz: 300, sf: 700, rt: {}, ar: { 1: [], 2: [], 3: [] } };
 const khOf = (player: Player) => eventState<KhProgress>(player, Khactivity);
-const numberedRows = <Row>(all: readonly Row[]) =>
-  Object.fromEntries(all.map((row, index) => [index + 1, row]));
 const goalRows = () =>
-  numberedRows(TOTALS.map((target, index) => ({ index: index + 1, target, reward: prize(index) })));
-const placeRows = () => numberedRows(placeRanges.map(([rankregion, reward]) => ({ rankregion, reward })));
+  numbered(TOTALS.map((target, index) => ({ index: index + 1, target, reward: prize(index) })));
+const placeRows = () => numbered(placeRanges.map(([rankregion, reward]) => ({ rankregion, reward })));
 
 function claimMission(
   player: Player,
@@ -142,23 +140,23 @@ export default defineSandbox({
       },
     }),
     csactivity_init: { exchangeId: { value: String(COIN) } },
-    csactivity_button: numberedRows(
+    csactivity_button: numbered(
       ['合服任务', '累计充值', '累计消费'].map((name, index) => ({
         id: index + 1,
         name,
         img: `hfkh_img_tab${index + 1}_png`,
       })),
     ),
-    csactivity_mission: numberedRows(missions),
+    csactivity_mission: numbered(missions),
     csactivity_rechargegoal: goalRows(),
     csactivity_consumegoal: goalRows(),
     csactivity_rechargerank: placeRows(),
     csactivity_consumerank: placeRows(),
-    csactivity_shop: numberedRows(
+    csactivity_shop: numbered(
       goods.map(([reward, dedicate, num], index) => ({ id: index + 1, reward, dedicate, num })),
     ),
     khactivity_init: { currencyType: { value: `${COIN},79000` } },
-    sandbox_product: Object.fromEntries(offers.map((offer) => [offer.id, offer])),
+    sandbox_product: byId(offers),
   },
   replies: {
     ACT_MERGECARNIVAL_GET_REQ: ({ tid }, _state, player) =>

@@ -1,7 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
-import { REFUSED, SHORT } from '@sandbox/growth';
+import { byId, REFUSED, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
@@ -53,8 +53,6 @@ const gifts = days.flatMap(([name], index) =>
   })),
 );
 
-const keyed = <Row extends { id: number }>(all: readonly Row[]) =>
-  Object.fromEntries(all.map((row) => [row.id, row]));
 const progressOf = (player: Player) =>
   eventState<{ d: number; m: TaskRecord[]; gm: Record<string, number> }>(player, ID);
 
@@ -95,15 +93,15 @@ export default defineSandbox({
         },
       ]),
     ),
-    compete_detailtask: keyed(tasks),
-    compete_gift: keyed(gifts),
+    compete_detailtask: byId(tasks),
+    compete_gift: byId(gifts),
     compete_ranking: Object.fromEntries(
       days.map(([name, board], index) => [
         board,
         { days: index + 1, describe: `${name}评分达到 100`, rankname: `${name}比拼` },
       ]),
     ),
-    compete_rank: keyed(
+    compete_rank: byId(
       days.flatMap(([, rankid]) =>
         placeRanges.map(([ranking, rankreward], index) => ({
           id: rankid * 10 + index,
