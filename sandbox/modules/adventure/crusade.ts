@@ -5,6 +5,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import type { CrusadeLog } from '@/game/module/adventure/crusade/CrusadeConfig';
 import { BossRankTab, SmallRankType } from '@/game/module/adventure/shared/bossModes';
 
@@ -84,7 +85,7 @@ function targets(state: State, player: Player) {
   return board(state, player)
     .filter((row) => row.id > 0)
     .slice(0, 8)
-    .map((row) => ({ ...row, pcd: Math.max(0, (state.safeUntil[row.id] ?? 0) - Date.now()) }));
+    .map((row) => ({ ...row, pcd: timeLeft(state.safeUntil[row.id] ?? 0) }));
 }
 
 /** A new run that begins in so many seconds. */

@@ -6,6 +6,7 @@ import { byId, initTable, levels, numbered, paying, REFUSED, range } from '@sand
 import type { Body } from '@sandbox/module';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { NewShopType } from '@/common/config/NewShopType';
@@ -107,15 +108,14 @@ interface State {
 }
 
 const newRun = (id: number): Run => ({ id, st: DragonadvState.boss, p: { x: 6, y: 10 }, devos: [] });
-const left = (until: number) => Math.max(0, until - Date.now());
 
 function whole({ sweep, absorbsUntil, ...state }: State) {
   return {
     ...state,
     os: range(1, chapters.length).filter((id) => id === 1 || state.ps.includes(id - 1)),
     sl: state.bvos.length,
-    dtvo: sweep && { cid: sweep.cid, cd: left(sweep.endsAt) },
-    stVo: absorbsUntil && { cd: left(absorbsUntil) },
+    dtvo: sweep && { cid: sweep.cid, cd: timeLeft(sweep.endsAt) },
+    stVo: absorbsUntil && { cd: timeLeft(absorbsUntil) },
   };
 }
 
@@ -216,7 +216,7 @@ export default defineSandbox<State>({
         ? { body: change(state, { sn: state.sn - 1, absorbsUntil: Date.now() + ABSORBING }) }
         : REFUSED,
     DADV_SUCKREWARD_REQ: (_request, state, player) =>
-      paying(player, Boolean(state.absorbsUntil) && !left(state.absorbsUntil ?? 0) && [], () => ({
+      paying(player, Boolean(state.absorbsUntil) && !timeLeft(state.absorbsUntil ?? 0) && [], () => ({
         ...change(state, { absorbsUntil: undefined }),
         ob: toPairList('1010:1'),
       })),

@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { FieldBossSt, FieldBossWindow } from '@/game/module/adventure/fieldboss/FieldBossConst';
@@ -64,16 +65,14 @@ interface State {
   hasNews: boolean;
 }
 
-const left = (time: number) => Math.max(0, time - Date.now());
-
 function newRound(): Pick<State, 'since' | 'bosses'> {
   const all: Boss[] = bosses.map((_, index) => ({ bid: index + 1, hp: HEALTH, heldUntil: 0 }));
   Object.assign(all[2]!, { hp: 1234, holder: 4, heldUntil: Date.now() + HOLD });
   return { since: Date.now(), bosses: all };
 }
 
-const stands = (state: State, boss: Boss) => boss.hp > 0 && left(state.since + STAY) > 0;
-const holderOf = (boss: Boss) => (left(boss.heldUntil) ? boss.holder : undefined);
+const stands = (state: State, boss: Boss) => boss.hp > 0 && timeLeft(state.since + STAY) > 0;
+const holderOf = (boss: Boss) => (timeLeft(boss.heldUntil) ? boss.holder : undefined);
 
 function record(state: State, boss: Boss, player: Player) {
   const { bid, hp } = boss;
@@ -82,14 +81,14 @@ function record(state: State, boss: Boss, player: Player) {
   if (holder === undefined) return { bid, st, ...(hp < HEALTH && { hp }) };
   const { n, ge, ics } = player.stateOf<Record<string, unknown>>('avatar');
   const look = holder === ME ? { aid: player.aid, n, ge, ics } : person(holder);
-  return { bid, st, hp, ocd: left(boss.heldUntil), fvo: { ...look, sc: 86_420 } };
+  return { bid, st, hp, ocd: timeLeft(boss.heldUntil), fvo: { ...look, sc: 86_420 } };
 }
 
 function news(state: State, player: Player) {
   const { since } = state;
   if (!since) return { stCd: 3 * ROUND, endCd: -1, esCd: -1, reCd: -1 };
   const fbvs = state.bosses.map((boss) => record(state, boss, player));
-  return { fbvs, stCd: -1, endCd: 4 * ROUND, esCd: left(since + STAY), reCd: left(since + ROUND) };
+  return { fbvs, stCd: -1, endCd: 4 * ROUND, esCd: timeLeft(since + STAY), reCd: timeLeft(since + ROUND) };
 }
 
 const begin: Change<State> = (state, player) => ({
@@ -113,7 +112,7 @@ const rest = (state: State) => {
 };
 
 const beat: Change<State> = (state, player) => {
-  if (state.since && !left(state.since + ROUND)) return begin(state, player);
+  if (state.since && !timeLeft(state.since + ROUND)) return begin(state, player);
   if (!state.isWatched || !state.hasNews) return undefined;
   state.hasNews = false;
   return { BOSS_FIELD_PUSH: news(state, player) };
@@ -135,12 +134,12 @@ export default defineSandbox<State>({
   replies: {
     BOSS_FIELDLOAD_REQ: (_request, state, player) => {
       state.isWatched = false;
-      return { body: { ...news(state, player), fcd: left(state.restsUntil) } };
+      return { body: { ...news(state, player), fcd: timeLeft(state.restsUntil) } };
     },
     BOSS_FIELDATK_REQ: ({ bid }, state, player) => {
       const boss = state.bosses[Number(bid) - 1];
       const row = bosses[Number(bid) - 1]?.row;
-      if (!boss || !row || !stands(state, boss) || left(state.restsUntil)) return REFUSED;
+      if (!boss || !row || !stands(state, boss) || timeLeft(state.restsUntil)) return REFUSED;
       const holder = holderOf(boss);
       const cost = 'freecost' in row ? `${TOKEN}:${row.freecost}` : `${WRIT}:${row.challenge}`;
       const reply = paying(player, holder === ME ? [] : cost, () => {
@@ -160,7 +159,7 @@ export default defineSandbox<State>({
       };
     },
     BOSS_FIELDCD_REQ: (_request, state, player) =>
-      paying(player, `${ItemIds.gold}:${Math.ceil(left(state.restsUntil) / MINUTE / BLOCK)}`, () => {
+      paying(player, `${ItemIds.gold}:${Math.ceil(timeLeft(state.restsUntil) / MINUTE / BLOCK)}`, () => {
         state.restsUntil = 0;
         return { fcd: 0 };
       }),

@@ -6,6 +6,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -85,8 +86,6 @@ interface State {
   points: number[];
   beats: number;
 }
-
-const left = (time: number) => Math.max(0, time - Date.now());
 const scatter = () => BOX_SPOTS.map((p, index) => ({ p, t: (index % 2) + 1 }));
 
 const fresh = (): State => ({
@@ -127,7 +126,7 @@ function monster({ blood, protectedUntil }: State, index: number) {
   const { gid, isb } = kinds[index]!;
   const all = blood[index]!;
   const n = Math.max(0, Math.ceil(all / BAR) - 1);
-  return { id: index + 1, gid, isb, t: BAR, n, hp: all - n * BAR, cd: isb ? left(protectedUntil) : 0 };
+  return { id: index + 1, gid, isb, t: BAR, n, hp: all - n * BAR, cd: isb ? timeLeft(protectedUntil) : 0 };
 }
 
 function board({ points, t }: State, player: Player) {
@@ -144,9 +143,9 @@ function board({ points, t }: State, player: Player) {
 
 const times = ({ s, opensAt, closesAt, bannedUntil }: State) => ({
   s,
-  ocd: left(opensAt),
-  ecd: left(closesAt),
-  jcd: left(bannedUntil),
+  ocd: timeLeft(opensAt),
+  ecd: timeLeft(closesAt),
+  jcd: timeLeft(bannedUntil),
 });
 
 /** A new hunt that begins in so many seconds. */
@@ -164,8 +163,8 @@ const end: Change<State> = (state) => ({
 
 /** The others fly about and wound the monsters, but leave the last blow to the player. */
 const beat: Change<State> = (state, player) => {
-  if (state.s === ready && !left(state.opensAt)) return plan(0)(state, player);
-  if (state.s === open && !left(state.closesAt)) return end(state, player);
+  if (state.s === ready && !timeLeft(state.opensAt)) return plan(0)(state, player);
+  if (state.s === open && !timeLeft(state.closesAt)) return end(state, player);
   if (!state.isInside) return undefined;
   const beats = ++state.beats;
   const ups = range(0, PRESENT - 1)
@@ -181,7 +180,7 @@ const beat: Change<State> = (state, player) => {
   return { DUNGEON_PUSH_REFRESH: { ups, um: [{ id, n, hp }], rs: board(state, player).rs } };
 };
 
-const isBossExposed = ({ protectedUntil }: State) => protectedUntil > 0 && !left(protectedUntil);
+const isBossExposed = ({ protectedUntil }: State) => protectedUntil > 0 && !timeLeft(protectedUntil);
 
 /** Each blow takes a bar. The great boss strikes the player down as it comes to its last one. */
 function attack(index: number, state: State, player: Player): Reply {

@@ -1,6 +1,7 @@
 import { bagOf, keepApart } from '@sandbox/Bag';
 import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { BuyType } from '@/game/module/adventure/mulong/MuLongConst';
@@ -29,8 +30,7 @@ interface State {
 }
 
 function whole({ herd, ...state }: State) {
-  const left = (at: number) => Math.max(0, at - Date.now());
-  return { ...state, vos: herd && { ccd: left(herd.endsAt), pcd: left(herd.yieldsAt) } };
+  return { ...state, vos: herd && { ccd: timeLeft(herd.endsAt), pcd: timeLeft(herd.yieldsAt) } };
 }
 
 function sendOut(state: State) {

@@ -3,6 +3,7 @@ import type { PictureWish } from '@sandbox/art/pictures';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
@@ -81,7 +82,7 @@ function newLayer(index: number, before?: PalaceRun): PalaceRun {
 }
 
 function whole({ sweptAt, ...state }: State) {
-  const sweep = state.sdc ? { swcd: Math.max(0, sweptAt - Date.now()), swOb: LOOT } : { swcd: -1 };
+  const sweep = state.sdc ? { swcd: timeLeft(sweptAt), swOb: LOOT } : { swcd: -1 };
   return { ...state, ...sweep, os: [1, 2], index: state.dvo?.index ?? 0 };
 }
 

@@ -2,6 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { costTexts, initTable, levels, paying, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 
@@ -98,8 +99,7 @@ export default defineSandbox<State>({
         };
         return whole(state);
       }),
-    OB_STOP_REQ: (_request, state, player) =>
-      comeBack(state, player, Math.max(0, (state.out?.endsAt ?? 0) - Date.now())),
+    OB_STOP_REQ: (_request, state, player) => comeBack(state, player, timeLeft(state.out?.endsAt ?? 0)),
   },
   beat: (state, player) => {
     if (!state.out || state.out.endsAt > Date.now()) return undefined;

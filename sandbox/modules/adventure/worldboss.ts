@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
 import { SmallRankType } from '@/game/module/adventure/shared/bossModes';
@@ -66,9 +67,7 @@ const fresh = () => ({
   beats: 0,
 });
 type State = ReturnType<typeof fresh>;
-
-const left = (time: number) => Math.max(0, time - Date.now());
-const isOn = ({ endsAt, b }: State) => b > 0 && left(endsAt) > 0;
+const isOn = ({ endsAt, b }: State) => b > 0 && timeLeft(endsAt) > 0;
 const nameOf = (player: Player) => player.stateOf<{ n: string }>('avatar').n;
 
 function told(state: State, player: Player) {
@@ -82,9 +81,9 @@ function told(state: State, player: Player) {
     leg: GUILDS.map((n, index) => ({ r: index + 1, n, d: 910_000 - index * 170_000 })),
     pr: board.indexOf(own) + 1,
     lr: pd ? GUILDS.length + 1 : 0,
-    cd: isOn(state) ? left(state.endsAt) : -1,
+    cd: isOn(state) ? timeLeft(state.endsAt) : -1,
     ncd: 6 * HOUR,
-    ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, left(time)])),
+    ...Object.fromEntries(Object.entries(readyAt).map(([key, time]) => [key, timeLeft(time)])),
   };
 }
 
@@ -104,7 +103,7 @@ function wound(state: State, name: string, damage: number, shield: number): void
 function attack(kind: BossHitKind, state: State, player: Player): Reply {
   const { key, pause, damage, shield, cost, ob } = attacks[kind];
   // A little early is in time: the two clocks differ.
-  if (!isOn(state) || left(state.readyAt[key] ?? 0) > 500) return REFUSED;
+  if (!isOn(state) || timeLeft(state.readyAt[key] ?? 0) > 500) return REFUSED;
   const name = nameOf(player);
   const reply = paying(player, cost, () => {
     wound(state, name, damage, shield);

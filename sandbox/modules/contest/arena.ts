@@ -1,9 +1,11 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { now } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { LogRecord } from '@/common/log/LogScroller';
 import { RewardTipsType } from '@/common/popup/reward/RewardTipsType';
@@ -62,9 +64,6 @@ interface State {
   starList: StarPlayer[];
   rewards: Record<number, boolean>;
 }
-
-const now = () => Date.now() / 1000;
-const chance = (end: number) => Math.floor(Math.random() * end);
 
 const line = (tid: number, ...fills: unknown[]): LogRecord => ({ tid, fills });
 

@@ -5,6 +5,7 @@ import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
@@ -12,7 +13,7 @@ import {
   type LadderEntry,
   type LadderNote,
 } from '@/game/module/contest/arenaplus/ArenaPlusConst';
-import { MINUTE, marked, until } from './matches/contestants';
+import { MINUTE, marked } from './matches/contestants';
 
 const { LunDaoBi, gold, stone } = ItemIds;
 const RECOVERY = 30 * MINUTE;
@@ -68,7 +69,7 @@ function tries(state: State) {
   const most = settings.freeTimesLimit;
   for (; state.fn < most && state.tryAt <= Date.now(); state.tryAt += RECOVERY) state.fn++;
   const { fn, bn, hbn, tryAt } = state;
-  return { fn, bn, hbn, fnCd: fn < most ? until(tryAt) : 0 };
+  return { fn, bn, hbn, fnCd: fn < most ? timeLeft(tryAt) : 0 };
 }
 
 function note(index: number, how: Omit<LadderNote, 'n' | 'ge' | 'ics'>): LadderNote {

@@ -5,6 +5,7 @@ import { type Answer, type Change, defineSandbox, type GuardedVisit, type Player
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -14,7 +15,7 @@ import {
   NcwItemType,
   NcwState,
 } from '@/game/module/contest/newcitywar/NewCityWarConst';
-import { HOUR, MINUTE, marked, ownContestant, SERVERS, until } from './matches/contestants';
+import { HOUR, MINUTE, marked, ownContestant, SERVERS } from './matches/contestants';
 
 const id = itemIds('contest', 'NewCityWar');
 const [ORE, TRUCE] = [id(1), id(2)];
@@ -119,7 +120,7 @@ const isStrong = (who: number) => who % 5 === 1;
 const aidOf = (who: number, player: Player) => (who === SELF ? player.aid : person(who).aid);
 
 function holding({ held }: State, mid: number): Holding | undefined {
-  return until(held[mid]?.endsAt ?? 0) ? held[mid] : undefined;
+  return timeLeft(held[mid]?.endsAt ?? 0) ? held[mid] : undefined;
 }
 
 function records(state: State, player: Player, mineIds: readonly number[]) {
@@ -131,8 +132,8 @@ function records(state: State, player: Player, mineIds: readonly number[]) {
       mid,
       aid: aidOf(who, player),
       fv: miner(who, player),
-      tcd: until(endsAt),
-      fcd: until(safeUntil),
+      tcd: timeLeft(endsAt),
+      fcd: timeLeft(safeUntil),
       at,
     };
   });
@@ -140,7 +141,21 @@ function records(state: State, player: Player, mineIds: readonly number[]) {
 
 function standing(state: State) {
   const { s, f, bf, k, bk, ba, ft, mid, op, c, g } = state;
-  return { s, f, bf, k, bk, ba, ft, mid, op, c, g, sns: SERVERS, ocd: mid ? until(state.yieldsAt) || 1 : 0 };
+  return {
+    s,
+    f,
+    bf,
+    k,
+    bk,
+    ba,
+    ft,
+    mid,
+    op,
+    c,
+    g,
+    sns: SERVERS,
+    ocd: mid ? timeLeft(state.yieldsAt) || 1 : 0,
+  };
 }
 
 /** The player's standing with his mine as it is now. */
@@ -262,7 +277,7 @@ export default defineSandbox<State>({
       const mid = Number(request.mid);
       const held = holding(state, mid);
       if (!held || held.who === SELF || aidOf(held.who, player) !== request.aid) return REFUSED;
-      return paying(player, !until(held.safeUntil) && state.k >= settings.attackCost && '', () => {
+      return paying(player, !timeLeft(held.safeUntil) && state.k >= settings.attackCost && '', () => {
         const won = !isStrong(held.who);
         state.k -= settings.attackCost;
         state.c++;
@@ -299,7 +314,7 @@ export default defineSandbox<State>({
     },
     MINE_OUTPUT_REQ: (_request, state, player) =>
       paying(player, '', () => {
-        const amount = until(state.yieldsAt) ? 0 : (mines[state.mid - 1]?.reward ?? 0);
+        const amount = timeLeft(state.yieldsAt) ? 0 : (mines[state.mid - 1]?.reward ?? 0);
         if (!amount) return standing(state);
         state.op += amount;
         state.yieldsAt = Date.now() + settings.collectTime * 1000;

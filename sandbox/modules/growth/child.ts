@@ -15,6 +15,7 @@ import {
 import { itemIds } from '@sandbox/itemIds';
 import { type Body, defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { timeLeft } from '@sandbox/timeLeft';
 import { AttrId } from '@/common/config/AttrId';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
@@ -176,7 +177,7 @@ export default defineSandbox<Child>({
         ...{
           st: listOf(child.st, 'id'),
           pl: listOf(child.pl, 'id'),
-          nt: Math.max(0, child.riskEnd - Date.now()),
+          nt: timeLeft(child.riskEnd),
         },
       },
     }),

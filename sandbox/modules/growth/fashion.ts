@@ -3,6 +3,7 @@ import { paying, REFUSED, SHORT } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { FASHION_THREAD } from '@sandbox/modules/common/common-figures';
 import { sampleItems } from '@sandbox/modules/common/common-items';
+import { timeLeft } from '@sandbox/timeLeft';
 
 const items = sampleItems([
   [FASHION_THREAD, '天蚕丝', 9, 'sewing-string pink', '天蚕所吐，可令衣饰更添华彩。'],
@@ -28,7 +29,7 @@ function lists({ levels, ends }: State, player: Player) {
     Object.entries(levels).flatMap(([id, lv]) => (rowOf(player, kind, id) ? [{ id: Number(id), lv }] : []));
   const tvs = owned('title').map((title) => {
     const end = ends[title.id];
-    return { ...title, ot: end ? Math.max(0, end - Date.now()) : -1 };
+    return { ...title, ot: end ? timeLeft(end) : -1 };
   });
   return { cvs: owned('clothing'), mvs: owned('mask'), vvs: owned('vision'), tvs };
 }

@@ -1,4 +1,5 @@
 import { bagOf, keepApart } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import {
   costTexts,
   feeding,
@@ -196,8 +197,7 @@ export default defineSandbox<State>({
       ({ allAttr, sLv }) => Object.values(allAttr).some((value) => value < ceiling(sLv)) && `${DEW}:2`,
       ({ allAttr, sLv }) => {
         for (const attr of BEST) {
-          if (allAttr[attr])
-            allAttr[attr] = Math.min(ceiling(sLv), allAttr[attr] + 10 + Math.floor(Math.random() * 20));
+          if (allAttr[attr]) allAttr[attr] = Math.min(ceiling(sLv), allAttr[attr] + 10 + chance(20));
         }
       },
     ),

@@ -1,8 +1,9 @@
+import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { PRIZES, roll, written } from './draws';
+import { PRIZES, written } from './draws';
 
 const ID = ActivityIds.Advertrotary;
 const REWARDS = PRIZES.slice(2, 10);
@@ -35,7 +36,7 @@ export default defineSandbox({
     WATCHDRAW_DRAW_REQ: (_request, _state, player) => {
       const wheel = eventState<Wheel>(player, ID);
       const left = REWARDS.map((_, place) => place + 1).filter((id) => !wheel.rids.includes(id));
-      const rid = left[roll(left.length)] ?? 0;
+      const rid = anyOf(left) ?? 0;
       return paying(player, wheel.dn < wheel.t && [], () => {
         wheel.rids.push(rid);
         return { rid, dn: ++wheel.dn, ob: REWARDS.slice(rid - 1, rid) };

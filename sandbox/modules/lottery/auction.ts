@@ -4,6 +4,7 @@ import { SHORT } from '@sandbox/growth';
 import type { Body, Change, Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 
@@ -44,7 +45,7 @@ const rivalBid = (id: number, p: number): Bid => ({
 });
 
 function tell({ round = 1, isWaiting, end, p, a }: Partial<Market>): Body {
-  const cd = end ? Math.max(0, end - Date.now()) : ROUND;
+  const cd = end ? timeLeft(end) : ROUND;
   return { [isWaiting ? 'n' : 'c']: `1:${round}`, cd, p, a: Object.values(a ?? {}) };
 }
 

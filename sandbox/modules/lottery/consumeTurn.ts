@@ -1,9 +1,10 @@
+import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { inHub, visitPage } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { PRIZES, roll, written } from './draws';
+import { PRIZES, written } from './draws';
 
 const ID = ActivityIds.CONSUMETURN;
 
@@ -29,7 +30,7 @@ export default defineSandbox({
     ACT_CONSUMPTION_ROULETTE_REQ: (_request, _state, player) => {
       const wheel = eventState<{ ids: number[]; count: number }>(player, ID);
       const left = range(1, 12).filter((cell) => !wheel.ids.includes(cell));
-      const cell = left[roll(left.length)];
+      const cell = anyOf(left);
       return paying(player, wheel.count > 0 && cell !== undefined && [], () => {
         wheel.ids.push(cell!);
         return { ids: wheel.ids, count: --wheel.count, ob: PRIZES.slice(cell! - 1, cell) };

@@ -1,3 +1,4 @@
+import { anyOf } from '@sandbox/chance';
 import { person } from '@sandbox/people';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 
@@ -10,11 +11,9 @@ export const RANK_REWARDS = { '1-1': '1012:2;1208:1', '2-3': '1011:2;1207:1', '4
 
 export const written = ({ k, v }: ItemPair) => `${k}:${v}`;
 
-export const roll = (sides: number) => Math.floor(Math.random() * sides);
-
 /** So many prizes by chance. */
 export function drawn(count: number, pool: readonly ItemPair[] = PRIZES): ItemPair[] {
-  return Array.from({ length: count }, () => pool[roll(pool.length)]!);
+  return Array.from({ length: count }, () => anyOf(pool)!);
 }
 
 /** What some others have won. */

@@ -1,10 +1,10 @@
+import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gold } from '@sandbox/modules/offer/offers';
 import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { roll } from './draws';
 
 const ID = ActivityIds.FlzpAct;
 const MULTIPLIERS = [1.2, 2, 1.5, 3, 1.1, 5, 1.8, 2.5];
@@ -32,7 +32,7 @@ export default defineSandbox({
   replies: {
     ACT_REBATEROULETTE_LOTTERY_REQ: (_request, _state, player) => {
       const state = eventState<{ lt: number; nlt: number; mrs: object[] }>(player, ID);
-      const [cost = 0, times = 1] = [TIERS[state.nlt - 1], MULTIPLIERS[roll(MULTIPLIERS.length)]];
+      const [cost = 0, times = 1] = [TIERS[state.nlt - 1], anyOf(MULTIPLIERS)];
       const xians = Math.round(cost * times);
       return paying(player, state.lt > 0 && [gold(cost)], () => {
         state.mrs.push({ ms: Date.now(), times, xians });

@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Answer, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { counted, delivering, giftPairs, granting, products, tierText } from '@sandbox/modules/offer/offers';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { drawn, ownWin, PRIZES, poolsText, winners, written } from './draws';
@@ -84,7 +85,7 @@ export default defineSandbox({
           ...textsOf(KING_PACKS),
         },
         state: { ...start, num: 13, freeAt: 0 },
-        tell: ({ freeAt, ...state }) => ({ ...state, cd: Math.max(0, Number(freeAt) - Date.now()) }),
+        tell: ({ freeAt, ...state }) => ({ ...state, cd: timeLeft(Number(freeAt)) }),
       },
     }),
   },

@@ -1,15 +1,16 @@
+import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying, range } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gift, giftPairs } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { RANK_REWARDS, roll, rowsText, winners } from './draws';
+import { RANK_REWARDS, rowsText, winners } from './draws';
 
 const ID = ActivityIds.LandmoneyAct;
 const LUCKY = [8, 3, 6, 1, 9];
 
 /** Each digit matches one time in three, and the first always. */
-const ticket = () => ({ numGroup: LUCKY.map((digit, place) => (place && roll(3) ? roll(10) : digit)) });
+const ticket = () => ({ numGroup: LUCKY.map((digit, place) => (place && chance(3) ? chance(10) : digit)) });
 const matches = (digits: readonly number[]) => digits.filter((digit, place) => digit === LUCKY[place]).length;
 
 export default defineSandbox({

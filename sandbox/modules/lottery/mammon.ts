@@ -1,9 +1,10 @@
+import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gold } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { ownWin, roll, winners } from './draws';
+import { ownWin, winners } from './draws';
 
 const ID = ActivityIds.MammonAct;
 const PRICES = [68, 188, 588, 1288];
@@ -25,7 +26,7 @@ export default defineSandbox({
     ACT_MAMMONBLESS_DRAW_REQ: (_request, _state, player) => {
       const state = eventState<{ nm: number; an: number }>(player, ID);
       const price = PRICES[Math.min(state.an, PRICES.length - 1)]!;
-      const won = gold(price + 1 + roll(price / 2));
+      const won = gold(price + 1 + chance(price / 2));
       return paying(player, state.nm > 0 && [gold(price)], () => ({
         nm: --state.nm,
         an: ++state.an,

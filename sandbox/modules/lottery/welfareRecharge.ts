@@ -1,9 +1,9 @@
+import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { gift, granting, tierText } from '@sandbox/modules/offer/offers';
 import { ActivityIds } from '@/common/activity/ActivityIds';
-import { roll } from './draws';
 
 const ID = ActivityIds.welfareRecharge;
 const GRADES = [6, 30, 68, 128];
@@ -27,7 +27,7 @@ export default defineSandbox({
     WELFARE_CHARGE_LOTTERY_REQ: (_request, _state, player) => {
       const state = eventState<Lottery>(player, ID);
       return paying(player, !state.g && state.lt < DRAWS && [], () => {
-        state.g = GRADES[roll(GRADES.length)]!;
+        state.g = anyOf(GRADES)!;
         return { g: state.g, lt: ++state.lt };
       });
     },

@@ -1,3 +1,4 @@
+import { chance } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { paying } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
@@ -5,7 +6,7 @@ import { type Answer, defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPair } from '@/framework/helpers/rewards';
-import { ownWin, PRIZES, RANK_REWARDS, roll, rowsText, winners, written } from './draws';
+import { ownWin, PRIZES, RANK_REWARDS, rowsText, winners, written } from './draws';
 
 const { FireDialAct: FIRE, PetDialAct: PET, TreasureDialAct: TREASURE } = ActivityIds;
 const TICKET = itemIds('lottery', 'FireDialAct')(1);
@@ -43,7 +44,7 @@ const draw =
   ({ t }, _state, player) => {
     const [luck, count] = [eventState<Luck>(player, id), t ? 10 : 1];
     const isFree = !t && luck.lt > 0;
-    const rids = Array.from({ length: count }, () => roll(CELLS.length) + 1);
+    const rids = Array.from({ length: count }, () => chance(CELLS.length) + 1);
     const rws = rids.map((cell) => CELLS[cell - 1]!);
     const paid = paying(player, isFree ? [] : [{ k: TICKET, v: count }], () => ({
       ob: [...rws, { ...GIFT, v: GIFT.v * count }],

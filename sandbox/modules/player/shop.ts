@@ -1,5 +1,6 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { byId, initTable } from '@sandbox/growth';
 import { defineSandbox, type Reply, type Row } from '@sandbox/module';
 import npcs from '@sandbox/modules/common/common-npcs';
@@ -171,7 +172,7 @@ function fight(avaQq: number, npcQq: number): Pick<QuQuVo, 'win' | 'ob'> {
   return { win, ob };
 }
 
-const anyCricket = () => [QuQuType.RED, QuQuType.YELLOW, QuQuType.BLUE][Math.floor(Math.random() * 3)]!;
+const anyCricket = () => [QuQuType.RED, QuQuType.YELLOW, QuQuType.BLUE][chance(3)]!;
 
 /** Lets the player watch six crickets, of which he will choose one. */
 function watch(state: State): void {

@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { initTable } from '@sandbox/growth';
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
@@ -94,7 +95,7 @@ export default defineSandbox<State>({
       return { body: { count: ++state.count, ob }, pushes: bag.give(ob).news() };
     },
     WORLDTREE_REFRESH_REQ: (_request, state) => {
-      state.prayers = prayers(Math.floor(Math.random() * 90));
+      state.prayers = prayers(chance(90));
       return { body: { prayers: state.prayers, cd: 10_000 } };
     },
     WORLDTREE_EXCHANGE_REQ: ({ id, num }, { buyNum }, player) => {

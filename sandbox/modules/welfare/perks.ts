@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { giving } from '@sandbox/giving';
 import { initTable, REFUSED } from '@sandbox/growth';
 import { defineSandbox, type Player } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 
 const WAIT = 60_000;
@@ -29,7 +30,7 @@ type Perks = ReturnType<typeof fresh>;
 
 function told({ nextGift, ...perks }: Perks) {
   const qyrw = toPairList(POOL.slice(0, perks.qy).join(';'));
-  return { ...perks, smCd: Math.max(0, nextGift - Date.now()), smrw: SECRET_GIFT, qyrw };
+  return { ...perks, smCd: timeLeft(nextGift), smrw: SECRET_GIFT, qyrw };
 }
 
 /** The desktop shortcut and the colour sign: type 1 reports the deed, type 2 claims its reward. */

@@ -3,6 +3,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { byId, paying, REFUSED, SHORT } from '@sandbox/growth';
 import { type Answer, type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { timeLeft } from '@sandbox/timeLeft';
 import { type ItemPair, toPair, toPairList } from '@/framework/helpers/rewards';
 import { CellKind, CellState, MIDDLE_BOSS, Payment } from '@/game/module/adventure/valley/SwordValleyConst';
 import type { ValleyBuff, ValleyCell } from '@/game/module/adventure/valley/SwordValleyModel';
@@ -76,7 +77,7 @@ function store(state: State, items = '') {
 
 function shopOf(state: State) {
   if (state.leavesAt <= Date.now()) state.shop = noShop();
-  return { ...state.shop, cd: Math.max(0, state.leavesAt - Date.now()) };
+  return { ...state.shop, cd: timeLeft(state.leavesAt) };
 }
 
 function meetMerchant(state: State) {

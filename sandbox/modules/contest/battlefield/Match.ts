@@ -1,3 +1,4 @@
+import { anyOf } from '@sandbox/chance';
 import { range } from '@sandbox/growth';
 import { person } from '@sandbox/people';
 import type { GridPos } from '@/common/map/GridPos';
@@ -46,8 +47,6 @@ const BUFF_TIMES: Readonly<Record<number, BuffTime>> = {
 };
 
 type Fighter = PlayerEntry & { fv: Contender; st: string; hp: number; b: number };
-
-const anyOf = <Thing>(things: readonly Thing[]) => things[Math.floor(Math.random() * things.length)];
 
 /** One game. Each step changes it and notes what the client must hear, until `news` takes that away. */
 export class Match {

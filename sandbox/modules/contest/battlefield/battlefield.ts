@@ -3,6 +3,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
   BattlefieldItemType as Item,
@@ -35,8 +36,6 @@ export interface RoyaleState {
   r: GameRecord[];
   match?: Match;
 }
-
-const until = (time: number) => Math.max(0, time - Date.now());
 const pointsOf = ({ r }: RoyaleState) => r.reduce((sum, { p }) => sum + p, 0);
 
 function ownLook(player: Player): Contender {
@@ -52,8 +51,8 @@ const rivals: { cvo: Contender; wxjf: number }[] = range(0, 23).map((index) => (
 function standing(state: RoyaleState): BattlefieldBody {
   const tt = pointsOf(state);
   const trk = tt && 1 + rivals.filter(({ wxjf }) => wxjf >= tt).length;
-  const times = { scd: until(state.opensAt), ccd: state.s === Period.open ? until(state.closesAt) : 0 };
-  return { s: state.s, t: state.t, mcd: until(state.barredUntil), tt, trk, ...times };
+  const times = { scd: timeLeft(state.opensAt), ccd: state.s === Period.open ? timeLeft(state.closesAt) : 0 };
+  return { s: state.s, t: state.t, mcd: timeLeft(state.barredUntil), tt, trk, ...times };
 }
 
 function setPeriod(state: RoyaleState, s: number, wait = 0): Pushes {
@@ -94,9 +93,9 @@ const pick = (kind: number) =>
 
 function beat(state: RoyaleState, player: Player): Pushes | undefined {
   const { match } = state;
-  if (state.s === Period.ready && !until(state.opensAt)) return setPeriod(state, Period.open);
-  if (state.s === Period.open && !until(state.closesAt)) return setPeriod(state, Period.shut);
-  if (state.foundAt && !until(state.foundAt)) {
+  if (state.s === Period.ready && !timeLeft(state.opensAt)) return setPeriod(state, Period.open);
+  if (state.s === Period.open && !timeLeft(state.closesAt)) return setPeriod(state, Period.shut);
+  if (state.foundAt && !timeLeft(state.foundAt)) {
     state.foundAt = 0;
     state.match = new Match(player.aid, ownLook(player), pointsOf(state));
     return { WAN_XIAN_PUSH: { p: state.match.fighters } };
@@ -160,7 +159,8 @@ export default defineSandbox<RoyaleState>({
       body: { ...standing(state), ecd: 0, ...state.match?.picture },
     }),
     WAN_XIAN_MATCH_REQ: (_request, state) => {
-      if (state.s !== Period.open || state.t >= settings.joinNum || until(state.barredUntil)) return REFUSED;
+      if (state.s !== Period.open || state.t >= settings.joinNum || timeLeft(state.barredUntil))
+        return REFUSED;
       state.foundAt = Date.now() + SEARCH;
       return {};
     },

@@ -46,8 +46,6 @@ const STARTS = [7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 7, 2, 2, 2, 3, 3, 4, 5, 6, 8, 1, 1
 
 export type Warrior = Occupant & { mid: number };
 
-export const chance = (count: number) => Math.floor(Math.random() * count);
-
 export const neighbours = (mid: number): number[] =>
   roads.flatMap(([one, other]) => (one === mid ? [other] : other === mid ? [one] : []));
 

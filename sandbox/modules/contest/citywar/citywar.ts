@@ -1,23 +1,15 @@
 import { bagOf } from '@sandbox/Bag';
+import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { lead } from '@sandbox/modules/social/legion/legion';
+import { now, secondsLeft } from '@sandbox/timeLeft';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { CitywarRecordType, CitywarTime, CitywarType } from '@/game/module/contest/citywar/CitywarConst';
 import type { Fighter, FightRecord, Guild } from '@/game/module/contest/citywar/citywarRecords';
 import { citywarContent, PRODUCE, PUPPET, rules, tasks } from './citywarContent';
-import {
-  buildings,
-  CAMP,
-  CAPITAL,
-  chance,
-  neighbours,
-  Siege,
-  TROOPS,
-  type Warrior,
-  wayBetween,
-} from './Siege';
+import { buildings, CAMP, CAPITAL, neighbours, Siege, TROOPS, type Warrior, wayBetween } from './Siege';
 
 type Pushes = NonNullable<Reply['pushes']>;
 
@@ -51,8 +43,6 @@ const fresh = () => ({
 });
 type State = ReturnType<typeof fresh>;
 
-const now = () => Date.now() / 1000;
-const until = (time: number) => Math.max(0, Math.ceil(time - now()));
 const isRunning = ({ s }: State) => s === CitywarTime.start || s === CitywarTime.jz;
 
 /** The player among the others, in the guild that he has now. */
@@ -72,14 +62,14 @@ function phase({ s, endsAt, siege }: State) {
   const holder = siege.dots[CAPITAL - 1]!.lvo;
   const lava = siege.warriors.find(({ legionVo }) => legionVo?.id === holder?.id)?.vo;
   const winner = s === CitywarTime.end && holder ? { ...holder, lava } : undefined;
-  return { s, [['end', 'end', 'jz', 'zs'][s]!]: until(endsAt), winner };
+  return { s, [['end', 'end', 'jz', 'zs'][s]!]: secondsLeft(endsAt), winner };
 }
 
 /** The player's supplies, with what has refilled since he last heard of them. */
 function supplies(state: State, player: Player) {
-  if (!until(state.foodAt))
+  if (!secondsLeft(state.foodAt))
     Object.assign(state, { food: Math.min(rules.food, state.food + 10), foodAt: now() + REFILL });
-  if (!until(state.keyAt))
+  if (!secondsLeft(state.keyAt))
     Object.assign(state, { key: Math.min(rules.fightTimes, state.key + 1), keyAt: now() + REFILL });
   const { food, key, puppetUsed } = state;
   const { blood, puppetBlood } = meOf(state, player);
@@ -89,8 +79,8 @@ function supplies(state: State, player: Player) {
     blood,
     puppetBlood,
     puppetUsed,
-    foodcd: until(state.foodAt),
-    keycd: until(state.keyAt),
+    foodcd: secondsLeft(state.foodAt),
+    keycd: secondsLeft(state.keyAt),
   };
 }
 
@@ -168,7 +158,7 @@ function buying(field: 'food' | 'key', most: number, price: string) {
 }
 
 function beat(state: State, player: Player): Pushes | undefined {
-  if (state.s && !until(state.endsAt)) return begin((state.s + 1) % LENGTHS.length)(state);
+  if (state.s && !secondsLeft(state.endsAt)) return begin((state.s + 1) % LENGTHS.length)(state);
   if (!state.isInside || !isRunning(state)) return undefined;
   const { siege } = state;
   const me = meOf(state, player);
@@ -188,7 +178,7 @@ function beat(state: State, player: Player): Pushes | undefined {
   if (state.beats % 2 || walker === me) return undefined;
   const before = siege.dots;
   const ways = neighbours(walker.mid);
-  const up = [siege.walk(walker, [walker.mid, ways[chance(ways.length)]!])];
+  const up = [siege.walk(walker, [walker.mid, anyOf(ways)!])];
   const taken = siege.dots.filter(({ lvo }, index) => lvo?.id !== before[index]!.lvo?.id);
   return { CITYWAR_BATCH_PUSH: { up }, CITYWAR_OCCPY_PUSH: taken.map(({ tid, lvo }) => ({ tid, lvo })) };
 }

@@ -1,8 +1,10 @@
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
+import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -39,9 +41,6 @@ interface State {
   guards: ClimbNpcVo[];
 }
 
-const now = () => Date.now() / 1000;
-const until = (time: number) => Math.max(0, Math.ceil(time - now()));
-const chance = (end: number) => Math.floor(Math.random() * end);
 const anywhere = () => ({ x: 2 + chance(ClimbMapConst.colMax - 2), y: 3 + chance(ClimbMapConst.rowMax - 4) });
 
 let lastId = 8_000_000;
@@ -70,13 +69,13 @@ const fresh = (): State => ({
   ...{ p: 0, hp: HEALTH, takes: [], bget: 0, ...floor(1) },
 });
 
-const isOpen = ({ opensAt, closesAt }: State) => !until(opensAt) && until(closesAt) > 0;
+const isOpen = ({ opensAt, closesAt }: State) => !secondsLeft(opensAt) && secondsLeft(closesAt) > 0;
 
 const clocks = (state: State): ClimbBody => ({
   s: Number(isOpen(state)),
-  scd: until(state.opensAt),
-  ccd: isOpen(state) ? until(state.closesAt) : 0,
-  ncd: until(state.returnsAt),
+  scd: secondsLeft(state.opensAt),
+  ccd: isOpen(state) ? secondsLeft(state.closesAt) : 0,
+  ncd: secondsLeft(state.returnsAt),
 });
 
 function ownLook(player: Player): Climber {
@@ -144,7 +143,7 @@ export default defineSandbox<State>({
   replies: {
     CLIMB_STATE_REQ: (_request, state) => ({ body: clocks(state) }),
     CLIMB_LOAD_REQ: (_request, state, player) => {
-      if (!isOpen(state) || until(state.returnsAt)) return REFUSED;
+      if (!isOpen(state) || secondsLeft(state.returnsAt)) return REFUSED;
       Object.assign(state, { isInside: true, foughtAt: now() });
       const avo = { ...person(5), id: person(5).aid };
       const said = {
@@ -210,9 +209,9 @@ export default defineSandbox<State>({
     },
   },
   beat: (state, player) => {
-    if (state.closesAt && !until(state.closesAt)) return close(state);
+    if (state.closesAt && !secondsLeft(state.closesAt)) return close(state);
     if (!state.isInside) return undefined;
-    if (state.unlocksAt && !until(state.unlocksAt)) {
+    if (state.unlocksAt && !secondsLeft(state.unlocksAt)) {
       Object.assign(state, { unlocksAt: 0, bget: 1 });
       const ob = toPairList(settings.dropReward);
       const opened = told(state, player, { bget: 1, ob, ub: { ulk: player.aid, rm: 1 } });

@@ -22,11 +22,6 @@ export function watchedFight(player: Player, seed: unknown) {
   return fightReport(player, { hero: person(1), foe: person(2), seed: String(seed) });
 }
 
-/** The milliseconds until a moment. */
-export function until(moment: number): number {
-  return Math.max(0, moment - Date.now());
-}
-
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
 

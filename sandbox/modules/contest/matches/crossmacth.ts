@@ -3,11 +3,12 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Change, defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { initAwards2 } from '@/framework/helpers/awards';
 import { itemVotoPair, toPairList } from '@/framework/helpers/rewards';
 import { CrossmacthState } from '@/game/module/contest/crossmacth/CrossmacthConst';
-import { HOUR, MINUTE, marked, until } from './contestants';
+import { HOUR, MINUTE, marked } from './contestants';
 
 const STEPS = 15;
 const STARS = 3;
@@ -46,7 +47,7 @@ const rival = (index: number) => ({ ...person(index), sid: (index % 4) + 2 });
 function told(state: State) {
   for (; state.fn < settings.challengeTime && state.tryAt <= Date.now(); state.tryAt += RECOVERY) state.fn++;
   const { endsAt, tryAt, stars, marches: _, ...plain } = state;
-  const left = until(endsAt);
+  const left = timeLeft(endsAt);
   return {
     ...plain,
     ...{
@@ -57,7 +58,7 @@ function told(state: State) {
       endCd: left,
       rwCd: left,
     },
-    fnCd: state.fn < settings.challengeTime ? until(tryAt) : 0,
+    fnCd: state.fn < settings.challengeTime ? timeLeft(tryAt) : 0,
   };
 }
 

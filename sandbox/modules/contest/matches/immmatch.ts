@@ -6,6 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import {
@@ -14,7 +15,7 @@ import {
   type Match,
   type MatchLine,
 } from '@/game/module/contest/immmatch/ImmmatchConst';
-import { contestant, HOUR, MINUTE, marked, ownContestant, SERVERS, until, watchedFight } from './contestants';
+import { contestant, HOUR, MINUTE, marked, ownContestant, SERVERS, watchedFight } from './contestants';
 
 const id = itemIds('contest', 'Immmatch');
 const [FLOWER, BANNER] = [id(1), id(2)];
@@ -110,13 +111,13 @@ function standing(state: State) {
 
 function told(state: State, player: Player) {
   const { s, rd, rs, endsAt, betsEndAt } = state;
-  const left = until(endsAt);
+  const left = timeLeft(endsAt);
   return {
     ...{ s, rs, zs: SERVERS, ...standing(state) },
     ...(s === ImmmatchType.notOpen
       ? { ocd: left, ecd: 0 }
       : { ocd: 0, ecd: s === ImmmatchType.close ? 0 : left }),
-    ...(rd >= 0 && { rd, k: bracket(state, player), bcd: until(betsEndAt), fcd: left }),
+    ...(rd >= 0 && { rd, k: bracket(state, player), bcd: timeLeft(betsEndAt), fcd: left }),
   };
 }
 
@@ -212,7 +213,7 @@ export default defineSandbox<State>({
     FAIRY_MATCH_BET_REQ: (request, state, player) => {
       const fid = Number(request.fid);
       const stake = { k: Number(request.iid), v: Number(request.num) };
-      const isOpen = roundOf(fid) === state.rd && until(state.betsEndAt) > 0;
+      const isOpen = roundOf(fid) === state.rd && timeLeft(state.betsEndAt) > 0;
       return paying(
         player,
         isOpen && !state.bets.some((bet) => roundOf(bet.fid) === state.rd) && [stake],

@@ -4,12 +4,13 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, paying, REFUSED, range } from '@sandbox/growth';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
 import { type FightLine, type StageRecord, WjbzStage } from '@/game/module/contest/wjbz/WjbzConst';
-import { contestant, HOUR, MINUTE, marked, ownContestant, SERVERS, until, watchedFight } from './contestants';
+import { contestant, HOUR, MINUTE, marked, ownContestant, SERVERS, watchedFight } from './contestants';
 
 const CLOSED = { state: 666 };
 const RESTING = 858;
@@ -47,7 +48,7 @@ interface State {
   cheers: { pos: number; amount: number; isSettled?: boolean }[];
 }
 
-const seconds = (moment: number) => Math.ceil(until(moment) / 1000);
+const seconds = (moment: number) => Math.ceil(timeLeft(moment) / 1000);
 /** The stage in which a place is won. */
 const stageOf = (place: number) => Math.floor(Math.log2(place)) + 1;
 /** Who wins a place: for even ones the upper player. */
@@ -173,7 +174,7 @@ export default defineSandbox<State>({
     OVERLORD_FIGHT_REQ: (request, state, player) => {
       const pos = Number(request.pos);
       if (state.s !== WjbzStage.seats) return REFUSED;
-      if (until(state.restsUntil)) return { state: RESTING, body: { fightCd: seconds(state.restsUntil) } };
+      if (timeLeft(state.restsUntil)) return { state: RESTING, body: { fightCd: seconds(state.restsUntil) } };
       const won = pos > 4;
       const left = won && state.seat ? { [state.seat]: contestant(state.seat - 1) } : {};
       const line = { tid: won ? LINE.seat : LINE.failed, fid: pos, fills: [ownContestant(player).n, pos] };
@@ -189,7 +190,9 @@ export default defineSandbox<State>({
       const [pos, cost] = [Number(request.pos), toPair(String(request.cost))];
       const isOfRound = (place: number) => stageOf(place) === state.s + 1;
       const isOpen =
-        isOfRound(pos) && until(state.cheersEndAt) > 0 && !state.cheers.some((cheer) => isOfRound(cheer.pos));
+        isOfRound(pos) &&
+        timeLeft(state.cheersEndAt) > 0 &&
+        !state.cheers.some((cheer) => isOfRound(cheer.pos));
       return paying(player, isOpen && [cost], () => {
         const { aid, n } = holder(pos, state, player);
         state.cheers.push({ pos, amount: cost.v });

@@ -1,3 +1,4 @@
+import { chance } from '@sandbox/chance';
 import { person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { cellsBetween } from '@/common/map/Grid';
@@ -33,8 +34,6 @@ export const buildings = (
   point: type * 10,
   cd: 15,
 }));
-
-export const chance = (end: number) => Math.floor(Math.random() * end);
 
 export const fighter = (index: number): Fighter => ({
   ...person(index),

@@ -1,13 +1,15 @@
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { say } from '@sandbox/modules/social/chat';
+import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { WarfareBuildType, WarfareRankType } from '@/game/module/contest/warfare/WarfareConst';
 import type { Dot, Fighter, Team, WarPlayer } from '@/game/module/contest/warfare/warfareRecords';
-import { buildingAt, buildings, chance, fighter, homeOf, War } from './War';
+import { buildingAt, buildings, fighter, homeOf, War } from './War';
 import { BOX, INVITATION, REVIVAL, tasks, warfareContent } from './warfareContent';
 
 type Pushes = NonNullable<Reply['pushes']>;
@@ -40,9 +42,6 @@ interface State {
   beats: number;
 }
 
-const now = () => Date.now() / 1000;
-const until = (time: number) => Math.max(0, Math.ceil(time - now()));
-
 const fresh = (): State => ({
   ...{
     war: new War(),
@@ -57,7 +56,9 @@ const fresh = (): State => ({
 });
 
 const clocks = ({ startsAt, readyAt, endsAt }: State) =>
-  until(startsAt) ? { start: until(startsAt) } : { ready: until(readyAt), remain: until(endsAt) };
+  secondsLeft(startsAt)
+    ? { start: secondsLeft(startsAt) }
+    : { ready: secondsLeft(readyAt), remain: secondsLeft(endsAt) };
 
 function ownFighter(player: Player): Fighter {
   const { n, ge, ics, cw, job } = player.stateOf<Fighter>('avatar');
@@ -82,7 +83,7 @@ const missions = ({ deeds }: State) =>
 function picture(state: State, player: Player) {
   const { war, qy, paysAt } = state;
   const pvo = [...war.loners, ownRecord(state, player)];
-  const own = { aid: player.aid, c: CAMP, qy, mvo: missions(state), rewardCd: until(paysAt) };
+  const own = { aid: player.aid, c: CAMP, qy, mvo: missions(state), rewardCd: secondsLeft(paysAt) };
   return { ...clocks(state), ...own, tvo: war.teams, pvo, map: { dots: war.dots }, country: war.ranking };
 }
 
@@ -159,7 +160,7 @@ function fight(state: State, player: Player, own: Team, foe: Team, defends: bool
   return {
     WARFARE_FIGHT_PUSH: { ...outcome, rst: fightReport(player, { foe: { aid, n, ge }, won, defends }) },
     WARFARE_RESOURCE_PUSH: released,
-    WARFARE_REWARD_PUSH: { rewardCd: until(state.paysAt) },
+    WARFARE_REWARD_PUSH: { rewardCd: secondsLeft(state.paysAt) },
     WARFARE_TEAM_PUSH: [{ update: foe }, { update: { ...own, rcd: won ? 0 : DEAD } }],
     ...(won && score(state, player, 'win', 25)),
   };
@@ -179,7 +180,12 @@ function othersMove(state: State, player: Player): Pushes {
   const dots = movers.flatMap((team) => {
     const dot = war.dotAt(team.point);
     const isPoint = dot && buildings[dot.tid - 1]!.type > WarfareBuildType.cunzhuang;
-    if (isPoint && !until(state.readyAt) && [0, team.c].includes(dot.country) && dot.occupied.length < 2) {
+    if (
+      isPoint &&
+      !secondsLeft(state.readyAt) &&
+      [0, team.c].includes(dot.country) &&
+      dot.occupied.length < 2
+    ) {
       war.hold(team, dot);
       return [{ dot }];
     }
@@ -226,7 +232,7 @@ function end(state: State, player: Player): Pushes {
 const asCaptain =
   (answer: (request: Body, state: State, player: Player, team: Team) => Reply) =>
   (request: Body, state: State, player: Player) =>
-    state.team?.leader === player.aid && !until(state.readyAt)
+    state.team?.leader === player.aid && !secondsLeft(state.readyAt)
       ? answer(request, state, player, state.team)
       : REFUSED;
 
@@ -263,7 +269,7 @@ export default defineSandbox<State>({
       body: state.isInside ? picture(state, player) : clocks(state),
     }),
     WARFARE_LOAD_REQ: ({ uid }, state, player) => {
-      if (until(state.startsAt) || !until(state.endsAt)) return REFUSED;
+      if (secondsLeft(state.startsAt) || !secondsLeft(state.endsAt)) return REFUSED;
       state.isInside = true;
       const wanted = !state.team && openTeam(state, uid);
       if (wanted) join(state, player, wanted);
@@ -330,7 +336,10 @@ export default defineSandbox<State>({
       const dot = state.war.dotAt(team.point);
       if (!dot || state.war.heldBy(team) || ![0, CAMP].includes(dot.country)) return REFUSED;
       hold(state, team, dot);
-      const held = { WARFARE_RESOURCE_PUSH: { dot }, WARFARE_REWARD_PUSH: { rewardCd: until(state.paysAt) } };
+      const held = {
+        WARFARE_RESOURCE_PUSH: { dot },
+        WARFARE_REWARD_PUSH: { rewardCd: secondsLeft(state.paysAt) },
+      };
       return { pushes: { ...held, ...score(state, player, 'hold', 10) } };
     }),
     WARFARE_FIGHT_REQ: asCaptain(({ uid }, state, player, team) => {
@@ -349,8 +358,8 @@ export default defineSandbox<State>({
     }),
   },
   beat: (state, player) => {
-    if (state.endsAt && !until(state.endsAt)) return end(state, player);
-    if (state.startsAt && !until(state.startsAt)) {
+    if (state.endsAt && !secondsLeft(state.endsAt)) return end(state, player);
+    if (state.startsAt && !secondsLeft(state.startsAt)) {
       state.startsAt = 0;
       return { WARFARE_PUSH: clocks(state) };
     }
@@ -363,7 +372,7 @@ export default defineSandbox<State>({
       state.heldSince = now();
       return fight(state, player, team, foe, true);
     }
-    if (until(state.paysAt)) return othersMove(state, player);
+    if (secondsLeft(state.paysAt)) return othersMove(state, player);
     const { cd, point } = buildings[held.tid - 1]!;
     state.paysAt = now() + cd;
     return { WARFARE_REWARD_PUSH: { rewardCd: cd }, ...score(state, player, 'box', point) };

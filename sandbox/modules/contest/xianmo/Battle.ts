@@ -1,6 +1,8 @@
+import { anyOf, chance } from '@sandbox/chance';
 import type { Reply } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
+import { timeLeft } from '@sandbox/timeLeft';
 import type { GridPos } from '@/common/map/GridPos';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { XianmoCamp, XianmoFightKind, XianmoMapConst } from '@/game/module/contest/xianmo/XianmoConst';
@@ -35,8 +37,6 @@ export interface Fighter extends Omit<PlayerRecord, 'lcd'> {
   next?: (() => void) | undefined;
 }
 
-export const chance = (count: number) => Math.floor(Math.random() * count);
-const anyOf = <Entry>(list: readonly Entry[]): Entry | undefined => list[chance(list.length)];
 const cellsApart = (one: GridPos, other: GridPos) => Math.hypot(one.x - other.x, one.y - other.y);
 
 /** A free cell that is at most so many from this one. */
@@ -74,7 +74,7 @@ export class Battle {
     const cig = [...this.gatherings].map(([r, { i, until }]) => ({
       i,
       r,
-      cd: Math.max(0, until - Date.now()),
+      cd: timeLeft(until),
     }));
     return { players: this.fighters.map(recordOf), lvo, avo, cig, fs: {}, ...(bs && { bs }) };
   }
@@ -256,6 +256,6 @@ export class Battle {
 export const isAlive = ({ revivesAt }: Fighter) => revivesAt <= Date.now();
 
 function recordOf({ aid, country, vo, thp, hp, k, p, revivesAt }: Fighter): PlayerRecord {
-  const lcd = Math.max(0, revivesAt - Date.now());
+  const lcd = timeLeft(revivesAt);
   return { aid, country, vo, thp, hp: lcd ? 0 : hp, k, lcd, p };
 }

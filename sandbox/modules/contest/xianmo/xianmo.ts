@@ -1,12 +1,14 @@
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
 import { XianmoCamp, XianmoFightKind, XianmoPhase } from '@/game/module/contest/xianmo/XianmoConst';
 import type { FightResult, RoleSummary, XianmoBody } from '@/game/module/contest/xianmo/xianmoRecords';
-import { Battle, chance, type Fighter, isAlive, POINTS } from './Battle';
+import { Battle, type Fighter, isAlive, POINTS } from './Battle';
 import { BOSS, groundAt, streakReward, strongholds, xianmoContent } from './xianmoContent';
 
 type Pushes = NonNullable<Reply['pushes']>;
@@ -35,12 +37,10 @@ interface State {
   cls?: XianmoBody['cls'];
 }
 
-const until = (time: number) => Math.max(0, time - Date.now());
-
 function clocks({ s, endsAt, returnsAt }: State): XianmoBody {
-  const left = (phase: number) => (s === phase ? until(endsAt) : 0);
+  const left = (phase: number) => (s === phase ? timeLeft(endsAt) : 0);
   const { closed, preparing, fighting } = XianmoPhase;
-  return { s, ocd: left(closed), rcd: left(preparing), ecd: left(fighting), pcd: until(returnsAt) };
+  return { s, ocd: left(closed), rcd: left(preparing), ecd: left(fighting), pcd: timeLeft(returnsAt) };
 }
 
 function picture(state: State, { aid }: Player): XianmoBody {
@@ -167,7 +167,7 @@ export default defineSandbox<State>({
       body: state.isInside ? picture(state, player) : { ...clocks(state), cls: state.cls },
     }),
     FAIRYWAR_ENTER_REQ: (_request, state, player) => {
-      if (!state.s || until(state.returnsAt)) return REFUSED;
+      if (!state.s || timeLeft(state.returnsAt)) return REFUSED;
       enter(state, player);
       return { body: picture(state, player) };
     },
@@ -229,7 +229,7 @@ export default defineSandbox<State>({
     }),
   },
   beat: (state, player) => {
-    if (state.endsAt && !until(state.endsAt)) {
+    if (state.endsAt && !timeLeft(state.endsAt)) {
       if (state.s === XianmoPhase.fighting) return end(state);
       return state.s ? fight(state) : begin(state, XianmoPhase.preparing, PREPARING);
     }
@@ -241,7 +241,7 @@ export default defineSandbox<State>({
     if (!isFighting) return battle.takeNews();
     if (++state.beats % GROWTH === 0) battle.grow();
     if (state.beats % PEACE === 0 && isAlive(me)) hunt(state, player, me);
-    if (!battle.bs && until(state.endsAt) <= WITH_BOSS) summonBoss(state);
+    if (!battle.bs && timeLeft(state.endsAt) <= WITH_BOSS) summonBoss(state);
     if (!battle.bs) battle.hold();
     battle.tell('FAIRYWAR_POINT_REFRESH_PUSH', { avo: battle.avo, ...battle.standingsOf(me.aid) });
     return battle.takeNews();

@@ -1,6 +1,7 @@
 import { bagOf } from '@sandbox/Bag';
 import { initTable, levels, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { clanOf, clanParts, flourish, prosper, pupilOf, pupilRecord, teach, withClan } from './state';
@@ -54,7 +55,7 @@ interface Door {
   r: number;
 }
 
-const told = ({ end, ...job }: Job) => ({ ...job, el: Math.max(0, end - Date.now()) });
+const told = ({ end, ...job }: Job) => ({ ...job, el: timeLeft(end) });
 const doorRecord = (door: Door) => ({
   ts: door.tasks.map(told),
   trs: door.travels.map(told),

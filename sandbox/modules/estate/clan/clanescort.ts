@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { initTable, levels, paying, REFUSED, range } from '@sandbox/growth';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { getXPairs, toPairList } from '@/framework/helpers/rewards';
 import { ClanEscortRefreshType, ClanEscortType } from '@/game/module/estate/clan/escort/ClanEscortConst';
@@ -59,7 +60,7 @@ const untilMidnight = () => new Date(Date.now()).setHours(24, 0, 0, 0) - Date.no
 const isDouble = () => untilMidnight() <= DAY / 2;
 
 function ownCar({ q, end }: Escort, player: Player) {
-  const el = Math.max(0, end - Date.now());
+  const el = timeLeft(end);
   return end
     ? { aid: player.aid, sn: `${player.server}服`, cn: clanOf(player).name, q, el, n: 0, c: 0, d: isDouble() }
     : undefined;

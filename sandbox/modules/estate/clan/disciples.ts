@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { pairsText, paying, REFUSED, range } from '@sandbox/growth';
 import type { Answer } from '@sandbox/module';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
@@ -33,7 +34,7 @@ function change(
 const qualityOf = ({ tid }: Pupil) => tables.clan_pupil[tid]!.quality;
 const farewell = (pupil: Pupil) => toPairList(tables.clan_quality[qualityOf(pupil)]?.firereward);
 const note = (pupil: Pupil, ...a: (number | string)[]) => pupil.ns.push({ t: Date.now(), a });
-const roll = (least: number, most: number) => least + Math.floor(Math.random() * (most - least + 1));
+const roll = (least: number, most: number) => least + chance(most - least + 1);
 const gathering = (kind: unknown) =>
   [settings.auraItem1, settings.auraItem2, settings.auraItem3][Number(kind) - 1]?.split(';') ?? [];
 

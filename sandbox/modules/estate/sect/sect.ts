@@ -2,6 +2,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { paying, REFUSED } from '@sandbox/growth';
 import { type Answer, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { privilegeOf } from '@sandbox/modules/welfare/cards';
+import { timeLeft } from '@sandbox/timeLeft';
 import { EffectType } from '@/common/config/EffectType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { LogType } from '@/common/log/LogType';
@@ -24,8 +25,6 @@ export interface Career {
   /** When the task and the two trainings end. */
   ends: { task: number; nv: number; bv: number };
 }
-
-const left = (end: number) => Math.max(0, end - Date.now());
 const join = (career: Career, lid = 1) => Object.assign(career, { lid, pos: PUPIL3 });
 
 function whole({ exchanged, taskId, ends, ...career }: Career, player: Player) {
@@ -33,9 +32,9 @@ function whole({ exchanged, taskId, ends, ...career }: Career, player: Player) {
   return {
     ...career,
     sps: Object.entries(exchanged).map(([k, v]) => ({ k: Number(k), v })),
-    task: taskId && { id: taskId, cd: left(ends.task) },
-    nv: { cd: left(ends.nv) },
-    bv: { cd: left(ends.bv) },
+    task: taskId && { id: taskId, cd: timeLeft(ends.task) },
+    nv: { cd: timeLeft(ends.nv) },
+    bv: { cd: timeLeft(ends.bv) },
     scv: career.pos === LEADER && { boss: player.aid, bn: n, ge, bcs: ics },
   };
 }

@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { chance } from '@sandbox/chance';
 import { eventState } from '@sandbox/events';
 import type { Player } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
@@ -31,7 +32,7 @@ const noHunt = { cur: 0, step: 0, dishu: '', progress: '', catchs: 4, digletts: 
 const huntOf = (player: Player) => eventState<typeof noHunt>(player, ID);
 
 function beginChapter(player: Player, cur: number, step: number) {
-  const anywhere = () => Math.floor(Math.random() * MelonFieldSummerConfig.getMapNum(cur));
+  const anywhere = () => chance(MelonFieldSummerConfig.getMapNum(cur));
   const chapter = { cur, step, dishu: `${anywhere()},${anywhere()}`, progress: '' };
   Object.assign(huntOf(player), chapter);
   return chapter;

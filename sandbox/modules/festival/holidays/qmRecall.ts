@@ -1,3 +1,4 @@
+import { anyOf } from '@sandbox/chance';
 import { eventState } from '@sandbox/events';
 import { numbered } from '@sandbox/growth';
 import type { Reply } from '@sandbox/module';
@@ -40,7 +41,7 @@ function plant(server: HolidayServer, wanted: readonly number[]): Reply {
     const left = WILLOWS.filter(
       ({ turn }, place) => turn === state.turn && !Object.values(state.wids).includes(place + 1),
     );
-    const won = left[Math.floor(Math.random() * left.length)]!;
+    const won = anyOf(left)!;
     state.wids[plot] = WILLOWS.indexOf(won) + 1;
     return toPair(won.reward);
   });

@@ -1,3 +1,4 @@
+import { anyOf } from '@sandbox/chance';
 import type { Reply } from '@sandbox/module';
 import { type HolidayServer, type Progress, REFUSED } from '@sandbox/modules/festival/holidays/HolidayServer';
 import { CollectType } from '@/framework/helpers/CollectType';
@@ -87,8 +88,7 @@ export class JubileeServer {
       Array<number>(weight).fill(type === 1 ? lid : place + 1),
     );
     const dids = Array.from({ length: count }, () => {
-      const id =
-        ++progress.times >= CERTAIN_IN ? lid : (lots[Math.floor(Math.random() * lots.length)] ?? lid);
+      const id = ++progress.times >= CERTAIN_IN ? lid : (anyOf(lots) ?? lid);
       if (id === lid) progress.times = progress.lid = 0;
       return id;
     });

@@ -1,3 +1,4 @@
+import { anyOf } from '@sandbox/chance';
 import { eventState } from '@sandbox/events';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -52,7 +53,7 @@ const choose: HolidayAnswer = (server, { id }) => {
 const draw: HolidayAnswer = (server) => {
   const wheel = wheelOf(server);
   const left = Object.keys(wheel.pm).filter((id) => !wheel.pm[id]);
-  const did = Number(left[Math.floor(Math.random() * left.length)]);
+  const did = Number(anyOf(left));
   if (!did || wheel.ts <= 0) return REFUSED;
   wheel.pm[did] = true;
   wheel.ts -= 1;

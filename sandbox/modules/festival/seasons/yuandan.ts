@@ -1,11 +1,11 @@
 import { bagOf } from '@sandbox/Bag';
+import { anyOf } from '@sandbox/chance';
 import { eventState, runEvents } from '@sandbox/events';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { firstProgress } from '@sandbox/modules/festival/festivals/FestivalServer';
 import { festivalTables, festivalTemplate, write } from '@sandbox/modules/festival/festivals/festivalTables';
-import { roll } from '@sandbox/modules/lottery/draws';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -92,7 +92,7 @@ export default defineSandbox({
     ACT_NYDRAWSEL_REQ: (_request, _state, player) => {
       const progress = progressOf(player);
       const left = progress.slots.filter((id) => !progress.drawn.includes(id));
-      const slot = left[roll(left.length)];
+      const slot = anyOf(left);
       if (!slot || !bagOf(player).pay([{ k: TICKET, v: 1 }])) return REFUSED;
       const ob = [PRIZES[slot - 1]!.item];
       progress.drawn.push(slot);

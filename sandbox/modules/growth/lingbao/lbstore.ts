@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { anyOf } from '@sandbox/chance';
 import { initTable, range, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
@@ -48,8 +49,7 @@ export default defineSandbox<State>({
       const ob = range(1, count).map(() => {
         const isWhole = ++state.at % CYCLE === 0;
         const fresh = isWhole && drawn.findLast(({ tid }) => !owned[tid]);
-        if (!fresh)
-          return { k: drawn[Math.floor(Math.random() * drawn.length)]?.piece ?? 0, v: isWhole ? PIECES : 2 };
+        if (!fresh) return { k: anyOf(drawn)?.piece ?? 0, v: isWhole ? PIECES : 2 };
         owned[fresh.tid] = newTreasure(fresh.tid);
         sp.push(fresh.tid);
         return { k: fresh.tid, v: 1 };

@@ -1,6 +1,7 @@
 import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
+import { anyOf, chance } from '@sandbox/chance';
 import { initTable, levels, numbered, pairsText, paying, REFUSED, range, SHORT } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
@@ -195,7 +196,6 @@ function feedMaster(line: keyof typeof feeds) {
   };
 }
 
-const below = (limit: number) => Math.floor(Math.random() * limit);
 const frames = range(1, 5)
   .map((grade) => `${grade}:${lookOfQuality(itemQuality(grade)).frame}`)
   .join(';');
@@ -279,7 +279,7 @@ export default defineSandbox<State>({
         pet.ps = pet.ts.map((own, index) =>
           pet.ls.includes(index + 1)
             ? own
-            : (1 + below(skills.length)) * 10 + (type === 1 ? 1 : 3) + below(3),
+            : (1 + chance(skills.length)) * 10 + (type === 1 ? 1 : 3) + chance(3),
         );
         pet.tn++;
       },
@@ -307,7 +307,7 @@ export default defineSandbox<State>({
       const [tid, runs] = [Number(request.tid), Number(request.num)];
       const cost = pairsText({ [pieceOf(tid)]: 1, [ItemIds.stone]: MELT_COST }, runs);
       return paying(player, !pvs[tid]?.sl && cost, () => ({
-        ob: [{ k: ItemIds.RS, v: (meltGain(pets[tid - 1]?.[1] ?? 1) + below(3)) * runs }],
+        ob: [{ k: ItemIds.RS, v: (meltGain(pets[tid - 1]?.[1] ?? 1) + chance(3)) * runs }],
       }));
     },
     PET_TALENTUP_REQ: (_request, state, player) => {
@@ -323,7 +323,7 @@ export default defineSandbox<State>({
         for (const _ of range(1, Number(num))) {
           const cap = tiers.findLast(({ req }) => req <= Math.min(...Object.values(tals)))?.limit ?? 0;
           const open = range(1, TALENTS.length).filter((id) => (tals[id] ?? 0) < cap);
-          const id = open[below(open.length)];
+          const id = anyOf(open);
           if (id) tals[id] = Math.min(cap, (tals[id] ?? 0) + (type === 1 ? 4 : 20));
         }
         return { tals };

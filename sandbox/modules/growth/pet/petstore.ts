@@ -1,4 +1,5 @@
 import { bagOf } from '@sandbox/Bag';
+import { anyOf } from '@sandbox/chance';
 import { initTable, numbered, pairsText, paying, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox } from '@sandbox/module';
@@ -40,9 +41,7 @@ export default defineSandbox({
       const isFree = count === 1 && state.dailyFree === 1;
       const price = bagOf(player).count(WHISTLE) >= count ? { [WHISTLE]: 1 } : { [ItemIds.gold]: PRICE };
       return paying(player, isFree ? '' : pairsText(price, count), () => {
-        const ob = range(1, count).map(
-          () => (++state.ten % CYCLE && lots[Math.floor(Math.random() * lots.length)]) || GOOD,
-        );
+        const ob = range(1, count).map(() => (++state.ten % CYCLE && anyOf(lots)) || GOOD);
         const sp = ob.flatMap((prize, place) => (prize === GOOD ? [place] : []));
         if (sp.length) state.rcos.push({ n: player.stateOf<{ n: string }>('avatar').n, ob: GOOD });
         if (isFree) state.dailyFree = 0;

@@ -1,5 +1,6 @@
 import type { Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { now, secondsLeft } from '@sandbox/timeLeft';
 import { AttrId } from '@/common/config/AttrId';
 import { GatheringState, LegionJob } from '@/game/module/social/legion/LegionConst';
 import type { Member, MemberRole } from '@/game/module/social/legion/members';
@@ -10,9 +11,6 @@ const { closed, running, over } = GatheringState;
 /** Seconds that a raid and a group cultivation last: few, so that one can play to their ends. */
 const RAID = 600;
 const GATHERING = 60;
-
-export const now = () => Date.now() / 1000;
-export const secondsTo = (moment: number) => Math.max(0, Math.ceil(moment - now()));
 
 /** One of the hundred other players in a job. Two of three are away. */
 export function sampleMember(index: number, j: number = LegionJob.Normal): Member {
@@ -73,9 +71,9 @@ export class Guild {
     return {
       ...this.card,
       ...{ e, nt, ms: members.length, lava: members.find(({ j }) => j === LegionJob.Leader)?.avo },
-      ...{ cs, cCd: secondsTo(this.gatheringEnds), cMbs: this.gathered },
-      ...{ bs, bCd: secondsTo(this.raidEnds), bid, trps: bs === closed ? undefined : { 3: this.blood } },
-      ipsCd: secondsTo(this.deposedAt),
+      ...{ cs, cCd: secondsLeft(this.gatheringEnds), cMbs: this.gathered },
+      ...{ bs, bCd: secondsLeft(this.raidEnds), bid, trps: bs === closed ? undefined : { 3: this.blood } },
+      ipsCd: secondsLeft(this.deposedAt),
     };
   }
 

@@ -5,6 +5,7 @@ import type { Body, GuardedVisit, Opening, Player, Reply } from '@sandbox/module
 import { defineSandbox } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { say } from '@sandbox/modules/social/chat';
+import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ItemIds } from '@/common/config/ItemIds';
 import { awardOf } from '@/common/rank/awards';
@@ -17,7 +18,7 @@ import {
   LegionJob,
   LegMissionState,
 } from '@/game/module/social/legion/LegionConst';
-import { asMember, Guild, now, sampleMember, secondsTo } from './Guild';
+import { asMember, Guild, sampleMember } from './Guild';
 import { sampleGuild } from './guilds';
 import { demons, donations, guildLevels, missions, payOf, settings, skills, tables } from './tables';
 import { pictures, texts, titles } from './words';
@@ -58,7 +59,7 @@ export interface GuildState {
 function report({ guild, ens, sks, today }: GuildState) {
   if (!guild) return { ens, sks };
   const { leg, my, me, applicants, recruitsAt } = guild;
-  const tasks = today.tasks.map(({ id, state, ends }) => ({ id, state, cd: secondsTo(ends) }));
+  const tasks = today.tasks.map(({ id, state, ends }) => ({ id, state, cd: secondsLeft(ends) }));
   return {
     ...today,
     tasks,
@@ -69,7 +70,7 @@ function report({ guild, ens, sks, today }: GuildState) {
     mj: me.j,
     mc: me.mc,
     an: applicants.length,
-    icd: secondsTo(recruitsAt),
+    icd: secondsLeft(recruitsAt),
   };
 }
 
@@ -202,8 +203,8 @@ export default defineSandbox<GuildState>({
 
     LEGION_RECRUIT_REQ: (_request, { guild }) => {
       if (!guild) return REFUSED;
-      if (secondsTo(guild.recruitsAt))
-        return { state: RECRUITS_TOO_SOON, body: { icd: secondsTo(guild.recruitsAt) } };
+      if (secondsLeft(guild.recruitsAt))
+        return { state: RECRUITS_TOO_SOON, body: { icd: secondsLeft(guild.recruitsAt) } };
       guild.recruitsAt = now() + RECRUIT_PAUSE;
       const pushes = say(ChannelType.world, {
         svo: { tid: 1701, fills: [guild.card.n], lid: guild.card.id },
@@ -303,7 +304,7 @@ export default defineSandbox<GuildState>({
     }),
     LEGION_TASKREWARD_REQ: member((_guild, { id }, { today }) => {
       const task = today.tasks.find((one) => one.id === id);
-      if (task?.state !== LegMissionState.run || secondsTo(task.ends) > 1) return false;
+      if (task?.state !== LegMissionState.run || secondsLeft(task.ends) > 1) return false;
       return { gives: missions[task.id]!.reward, does: setting(task, { state: LegMissionState.got }) };
     }),
     LEGION_TASKREFRESH_REQ: member((_guild, _request, { today }) => {

@@ -3,6 +3,7 @@ import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import type { Body, Change, GuardedVisit, Opening, Player, Reply } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { TipsHelpID } from '@/common/config/TipsHelpID';
 import {
@@ -39,8 +40,6 @@ interface State {
   /** A result that the player finds when he comes. */
   result?: object;
 }
-
-const timeTo = (moment: number) => Math.max(0, moment - Date.now());
 const isPeak = ({ ph }: State) => ph === LegionDuelPhase.peak;
 
 const sideOf = ({ myTeam }: State, player: Player) => {
@@ -49,7 +48,7 @@ const sideOf = ({ myTeam }: State, player: Player) => {
 };
 
 const contest = ({ s, ph, ends, ap }: State) => ({
-  ...{ s, ph, ap, cd: timeTo(ends), rty: ap ? immortal : 0, sg: s === open ? 2 : '' },
+  ...{ s, ph, ap, cd: timeLeft(ends), rty: ap ? immortal : 0, sg: s === open ? 2 : '' },
   sn: range(0, 9).map((index) => `<font color="0x4c773a">${sampleGuild(index).n}</font> 报名参加了仙盟对决`),
 });
 
@@ -72,7 +71,7 @@ function live(state: State, player: Player) {
     type: isPeak(state) ? LegionDuelMatchType.peak : LegionDuelMatchType.group,
     fvo: { ...matchOf(...sides, state.moment), type: isPeak(state) ? peak : immortal, r: ROUND, rk: 1 },
     rvo: fightsOf(...sides, state.moment),
-    dcd: timeTo(state.fightEnds),
+    dcd: timeLeft(state.fightEnds),
   };
 }
 

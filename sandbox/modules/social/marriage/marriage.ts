@@ -4,6 +4,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { type Person, person } from '@sandbox/people';
+import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
 import { BlessOption, MarriageNews, ProposalAnswer } from '@/game/module/social/marriage/MarriageConst';
@@ -72,7 +73,7 @@ const card = (uid: number) => ({
   n: 3,
   cd: 10 * MINUTE,
 });
-const cultivation = ({ cultivatesUntil }: State) => ({ cd: Math.max(0, cultivatesUntil - Date.now()) });
+const cultivation = ({ cultivatesUntil }: State) => ({ cd: timeLeft(cultivatesUntil) });
 const SUITOR = person(4);
 
 function marry(state: State, sd = SUITOR, g = 1) {

@@ -1,0 +1,8 @@
+/** The milliseconds until a moment; none once it is past. */
+export const timeLeft = (moment: number): number => Math.max(0, moment - Date.now());
+
+/** The time of day for modes that count in seconds. */
+export const now = (): number => Date.now() / 1000;
+
+/** The whole seconds until a moment that is given in seconds. */
+export const secondsLeft = (moment: number): number => Math.max(0, Math.ceil(moment - now()));
