@@ -5,6 +5,7 @@ import { beam, crane, deer, groundRings } from './kinds/animals';
 import { boat, cast, fight, reelIn, ripples, splash } from './kinds/fishing';
 import { dragonBoat } from './kinds/games';
 import { starPath } from './kinds/marks';
+import { round, turn } from './measures';
 import { palette, type ToneName, toneOf } from './palette';
 import { pictogram } from './pictogram';
 import type { PictureWish } from './pictures';
@@ -55,8 +56,6 @@ export const highlights: Record<string, { size: Size; inner?: Size }> = {
 
 type Corners = [x: number, y: number, rx: number, ry: number];
 
-const turn = Math.PI * 2;
-const round = (value: number) => Math.round(value * 10) / 10;
 const wave = (at: number) => 0.5 - 0.5 * Math.cos(at * turn);
 
 function spark(x: number, y: number, size: number, opacity: number, colour: string): string {

@@ -1,8 +1,7 @@
+import { round } from './measures';
 import { silhouette } from './pictogram';
 import { pick, type Random } from './random';
 import type { Setting } from './settings';
-
-const round = (value: number) => Math.round(value * 10) / 10;
 
 /** Each range from far to near: where its foot lies, how high and how wide its peaks are, and its bank of mist. */
 const ranges = [

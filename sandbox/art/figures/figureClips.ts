@@ -1,4 +1,5 @@
 import { beastOf } from '../kinds/people';
+import { turn } from '../measures';
 import { palette } from '../palette';
 import { pictogram } from '../pictogram';
 import type { PictureWish } from '../pictures';
@@ -25,7 +26,6 @@ interface FigureClip {
   actions: Record<string, readonly [frames: number, draw: Draw]>;
 }
 
-const turn = Math.PI * 2;
 const round = (value: number) => Math.round(value * 100) / 100;
 const swing = (at: number, times = 1) => Math.sin(at * turn * times);
 const arch = (at: number) => Math.sin(at * Math.PI);

@@ -1,9 +1,7 @@
+import { round, turn } from '../measures';
 import { palette } from '../palette';
 
 /** What moves around the player at home, each at a moment of its endless motion: `at` runs from 0 up to 1. */
-
-const turn = Math.PI * 2;
-const round = (value: number) => Math.round(value * 10) / 10;
 
 /** A crane on the wing, flying to the right. */
 export function crane(at: number): string {

@@ -2,13 +2,11 @@ import { drawPerson } from '../figures/figure';
 import { personOf } from '../figures/Person';
 import type { Kind, Sketch } from '../Kind';
 import { landscape } from '../landscape';
+import { round, turn } from '../measures';
 import { palette } from '../palette';
 import { settingOf } from '../settings';
 
 /** Lakes, fish, and somebody who waits for them in a boat. */
-
-const turn = Math.PI * 2;
-const round = (value: number) => Math.round(value * 10) / 10;
 
 /** Where the shore of a lake lies, as a share of the picture's height. */
 const SHORE = 0.42;

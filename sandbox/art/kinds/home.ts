@@ -1,10 +1,9 @@
 import type { Kind, Sketch } from '../Kind';
+import { round } from '../measures';
 import { palette } from '../palette';
 import { brush } from '../svg';
 
 /** The two worlds that the home screen shows, in layers: what is far moves less than what is near. */
-
-const round = (value: number) => Math.round(value * 10) / 10;
 
 const fade = (id: string, colour: string, ...stops: [at: number, opacity: number][]) =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${stops.map(([at, opacity]) => `<stop offset="${at}" stop-color="${colour}" stop-opacity="${opacity}"/>`).join('')}</linearGradient>`;

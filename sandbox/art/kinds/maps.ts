@@ -1,4 +1,5 @@
 import type { Kind, Sketch } from '../Kind';
+import { round } from '../measures';
 import { mix, palette } from '../palette';
 import { iconOf, silhouette } from '../pictogram';
 import { pick } from '../random';
@@ -6,7 +7,6 @@ import { settingOf } from '../settings';
 
 /** Maps seen from above: their ground as a whole or by squares, paths, walls and fog. */
 
-const round = (value: number) => Math.round(value * 10) / 10;
 const tuft = (x: number, y: number) => `M${round(x)} ${round(y)}l3-8l3 8l3-6`;
 const marks = (lines: string[], colour: string) =>
   `<path d="${lines.join('')}" fill="none" stroke="${colour}" stroke-width="2.6" stroke-linecap="round" stroke-linejoin="round"/>`;

@@ -3,6 +3,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { lit, strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -119,9 +120,6 @@ const rewards = (items: string[]) =>
     })),
   );
 
-const marked = (text: string, colour = '0x833f03') => `<font color="${colour}">${text}</font>`;
-const lit = (text: string) => marked(text, '0xe2b04a');
-
 /** The demon god, and rivals of three servers to rob. */
 export default defineSandbox<State>({
   state: fresh,
@@ -189,11 +187,11 @@ export default defineSandbox<State>({
     crusade_log: {
       [news.hit]: {
         describe1: `${lit('{0}')} 重创魔神，积分 +{1}`,
-        describe2: `${marked('{0}')} 挑战魔神，获得 {1} 积分`,
+        describe2: `${strong('{0}')} 挑战魔神，获得 {1} 积分`,
       },
       [news.rob]: {
         describe1: `${lit('{0}')} 抢走 {1} 的 {2} 积分`,
-        describe2: `${marked('{0}')} 击败 ${marked('{1}')}，夺得 {2} 积分`,
+        describe2: `${strong('{0}')} 击败 ${strong('{1}')}，夺得 {2} 积分`,
       },
     },
     skin_skin: { [BOSS]: figureRow('gw_moshen', 280) },
@@ -224,10 +222,10 @@ export default defineSandbox<State>({
     10510: '仙盟',
     10569: '活动尚未开启',
     10624: '活动结束后按名次发放，奖励寄往信箱',
-    10723: `我的积分：${marked('{0}')}`,
+    10723: `我的积分：${strong('{0}')}`,
     10726: '积分',
-    11757: `仙盟名次：${marked('{0}')}`,
-    11758: `仙盟积分：${marked('{0}')}`,
+    11757: `仙盟名次：${strong('{0}')}`,
+    11758: `仙盟积分：${strong('{0}')}`,
     11759: '仙盟积分为盟中道友积分之和',
     11760: '挑战魔神、抢夺他人皆可获得积分',
     11761: '抢夺积分',
@@ -241,7 +239,7 @@ export default defineSandbox<State>({
     11771: '保护中 {0} 秒',
     11774:
       '魔神降临期间，可挑战魔神获得积分，也可抢夺其他道友的积分。<br/>活动结束后，按个人与仙盟的名次发放奖励。',
-    11775: `战力：${marked('{0}')}`,
+    11775: `战力：${strong('{0}')}`,
     11776: '我的战报',
     11777: '全部战报',
     11782: '个人排行',
@@ -250,15 +248,15 @@ export default defineSandbox<State>({
     11785: `仙盟积分：${lit('{0}')}`,
     11786: '战报',
     12357: '技不如人，未能获得积分',
-    12893: `仙盟名次：${marked('{0}')}`,
-    12894: `仙盟伤害：${marked('{0}')}`,
-    12895: `我的名次：${marked('{0}')}`,
-    12896: `我的伤害：${marked('{0}')}`,
+    12893: `仙盟名次：${strong('{0}')}`,
+    12894: `仙盟伤害：${strong('{0}')}`,
+    12895: `我的名次：${strong('{0}')}`,
+    12896: `我的伤害：${strong('{0}')}`,
     12977: '个人',
     12978: '仙盟',
     13231: '距离结束 {0}',
-    13264: marked('次数已用完', '0xee9a82'),
-    13265: `剩余 ${marked('{0}', '0x4fdd67')} 次`,
+    13264: '<font color="0xee9a82">次数已用完</font>',
+    13265: '剩余 <font color="0x4fdd67">{0}</font> 次',
   },
   titles: { jdms_fonts_title_png: '讨伐魔神' },
   pictures: {

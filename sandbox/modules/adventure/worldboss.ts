@@ -3,6 +3,7 @@ import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { lit } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
@@ -135,7 +136,6 @@ const rewards = (item: number) =>
       reward: `${item}:${8 - index * 2};1205:${4 - index}`,
     })),
   );
-const lit = (text: string) => `<font color="0xe2b04a">${text}</font>`;
 
 /** The world boss. Each player has one of his own, whom others scratch while he watches. */
 export default defineSandbox<State>({

@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
 import { person } from '@sandbox/people';
@@ -13,7 +14,7 @@ import {
   type LadderEntry,
   type LadderNote,
 } from '@/game/module/contest/arenaplus/ArenaPlusConst';
-import { MINUTE, marked } from './matches/contestants';
+import { MINUTE } from './matches/contestants';
 
 const { LunDaoBi, gold, stone } = ItemIds;
 const RECOVERY = 30 * MINUTE;
@@ -174,7 +175,7 @@ export default defineSandbox<State>({
     arena_des: numbered([
       { id: 1, des: '对方护体真气浑厚，<font color="0xbf4949">你难伤他分毫</font>。' },
       { id: 2, des: '对方修为远在你之上，<font color="0xbf4949">此战凶多吉少</font>。', parameter1: 2 },
-      { id: 3, des: `你二人${marked('旗鼓相当')}，胜负难料。`, parameter1: 0.8, parameter2: 1.25 },
+      { id: 3, des: `你二人${strong('旗鼓相当')}，胜负难料。`, parameter1: 0.8, parameter2: 1.25 },
       { id: 4, des: '对方破不了你的防御，<font color="0x4c773a">此战必胜</font>。' },
       { id: 5, des: '对方远不如你，<font color="0x4c773a">胜券在握</font>。', parameter1: 2 },
       { id: 6, des: '深浅难测，不妨一试。' },
@@ -184,8 +185,8 @@ export default defineSandbox<State>({
     861: '扫荡',
     10204: '名次奖励：',
     10205: '{0} 后恢复一次',
-    10206: `挑战次数：${marked('{0}')}`,
-    10207: `花费 ${marked('{0}')} 仙石购买一次挑战？`,
+    10206: `挑战次数：${strong('{0}')}`,
+    10207: `花费 ${strong('{0}')} 仙石购买一次挑战？`,
     10208: '今日还可购买 <font color="{0}">{1}/{2}</font> 次',
     10209: '仙石不足，是否前往充值？',
     10212: '奖励',

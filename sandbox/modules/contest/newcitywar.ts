@@ -1,6 +1,7 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { strong } from '@sandbox/markup';
 import { type Answer, type Change, defineSandbox, type GuardedVisit, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { sampleGuild } from '@sandbox/modules/social/legion/guilds';
@@ -15,7 +16,7 @@ import {
   NcwItemType,
   NcwState,
 } from '@/game/module/contest/newcitywar/NewCityWarConst';
-import { HOUR, MINUTE, marked, ownContestant, SERVERS } from './matches/contestants';
+import { HOUR, MINUTE, ownContestant, SERVERS } from './matches/contestants';
 
 const id = itemIds('contest', 'NewCityWar');
 const [ORE, TRUCE] = [id(1), id(2)];
@@ -355,7 +356,7 @@ export default defineSandbox<State>({
   texts: {
     13901: '击杀',
     13902: '产量',
-    13903: `S{0}.{1} 夺走了你的${marked('{2}')}`,
+    13903: `S{0}.{1} 夺走了你的${strong('{2}')}`,
     13905: '击败 {0}，夺得{1}',
     13906: '不敌 {0}，矿脉未能易主',
     13907: '仙盟加成',
@@ -373,7 +374,7 @@ export default defineSandbox<State>({
     13920: '战斗奖励',
     13921: '探查',
     13922: '延时',
-    13923: `矿主：${marked('{0}')}<br/>仙盟：{1}`,
+    13923: `矿主：${strong('{0}')}<br/>仙盟：{1}`,
     13924: '战力：{0}',
     13925: '战力：探查后可知',
     13926: '他人正在开采',
@@ -384,29 +385,29 @@ export default defineSandbox<State>({
     13931: '{0} / {1}分钟',
     13932: '{0}不足',
     13933: '{0}不足',
-    13934: `花费 ${marked('{0}')} 探查矿主的战力？`,
+    13934: `花费 ${strong('{0}')} 探查矿主的战力？`,
     13935: '占领',
     13936: '挑战',
     13937: '战力：{0}（{1}）',
     13938: '休战之中',
-    13939: `我的名次：${marked('{0}')}`,
+    13939: `我的名次：${strong('{0}')}`,
     13940: '未上榜',
-    13941: `我的{0}：${marked('{1}')}`,
+    13941: `我的{0}：${strong('{1}')}`,
     13942: '{0}已满',
     13943: '购买次数已用完',
     13944: '延时',
     13945: '延长占领',
     13946: '{0} 小时',
-    13947: `还可延时 ${marked('{0}')} 次`,
+    13947: `还可延时 ${strong('{0}')} 次`,
     13948: '延时次数已用完',
     13952: '{0}区',
-    13953: `${marked('S{0}.{1}')}<br/>战力 {2}<br/>仙盟 {3}`,
+    13953: `${strong('S{0}.{1}')}<br/>战力 {2}<br/>仙盟 {3}`,
     13954: '{0} {1}级',
     13955: '无主',
     13956: '免战 {0}',
     13957: '你还没有占领矿脉',
     13958: '这座矿脉正在免战',
-    13959: `我的{0}：${marked('{1}')}`,
+    13959: `我的{0}：${strong('{1}')}`,
     13975: '免战',
     13977: '不能挑战同盟的道友',
     13979: '我的产出',

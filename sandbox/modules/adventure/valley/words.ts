@@ -1,10 +1,8 @@
 import { entries } from '@sandbox/art/look';
 import type { PictureWish } from '@sandbox/art/pictures';
 import { costTexts } from '@sandbox/growth';
+import { bad, good } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
-
-const good = (text: string) => `<font color="0x4c773a">${text}</font>`;
-const bad = (text: string) => `<font color="0xbf4949">${text}</font>`;
 
 export const texts = {
   ...costTexts(12507, 12506),

@@ -24,5 +24,3 @@ export function watchedFight(player: Player, seed: unknown) {
 
 export const MINUTE = 60_000;
 export const HOUR = 60 * MINUTE;
-
-export const marked = (text: string) => `<font color="0x833f03">${text}</font>`;

@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
+import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -8,7 +9,7 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { initAwards2 } from '@/framework/helpers/awards';
 import { itemVotoPair, toPairList } from '@/framework/helpers/rewards';
 import { CrossmacthState } from '@/game/module/contest/crossmacth/CrossmacthConst';
-import { HOUR, MINUTE, marked } from './contestants';
+import { HOUR, MINUTE } from './contestants';
 
 const STEPS = 15;
 const STARS = 3;
@@ -147,11 +148,11 @@ export default defineSandbox<State>({
     10556: '十强',
     10557: '段位奖励',
     10558: '每周结算时按名次发放奖励',
-    10559: `我的段位：${marked('{0}')}`,
-    10560: `我的星数：${marked('{0}')}`,
+    10559: `我的段位：${strong('{0}')}`,
+    10560: `我的星数：${strong('{0}')}`,
     10563: '胜场奖励',
     10564: '奖励已领完',
-    10565: `累计获胜 ${marked('{0}')} 场可领`,
+    10565: `累计获胜 ${strong('{0}')} 场可领`,
     10566: '{0} 后结算',
     10567: '{0} 后开启',
     10568: '已膜拜',

@@ -3,6 +3,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { person } from '@sandbox/people';
@@ -15,7 +16,7 @@ import {
   type Match,
   type MatchLine,
 } from '@/game/module/contest/immmatch/ImmmatchConst';
-import { contestant, HOUR, MINUTE, marked, ownContestant, SERVERS, watchedFight } from './contestants';
+import { contestant, HOUR, MINUTE, ownContestant, SERVERS, watchedFight } from './contestants';
 
 const id = itemIds('contest', 'Immmatch');
 const [FLOWER, BANNER] = [id(1), id(2)];
@@ -260,15 +261,15 @@ export default defineSandbox<State>({
     immmatch_opponent: {},
     immmatch_robot: {},
     immmatch_log: numbered([
-      { type: LINE.fight, subtype: 1, describe: `你战胜了${marked('{0}')}` },
-      { type: LINE.fight, subtype: 0, describe: `你不敌${marked('{0}')}` },
+      { type: LINE.fight, subtype: 1, describe: `你战胜了${strong('{0}')}` },
+      { type: LINE.fight, subtype: 0, describe: `你不敌${strong('{0}')}` },
       { type: LINE.bet, subtype: 1, describe: '{0}竞猜得中，所押 {1} 份加倍奉还' },
       { type: LINE.bet, subtype: 0, describe: '{0}竞猜落空，失去 {1} 份' },
     ]),
   },
   texts: {
-    10722: `我的名次：${marked('{0}')}`,
-    10723: `我的积分：${marked('{0}')}`,
+    10722: `我的名次：${strong('{0}')}`,
+    10723: `我的积分：${strong('{0}')}`,
     10724: '排名',
     10725: '道友',
     10726: '积分',

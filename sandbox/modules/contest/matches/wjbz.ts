@@ -2,6 +2,7 @@ import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, paying, REFUSED, range } from '@sandbox/growth';
+import { strong } from '@sandbox/markup';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
@@ -10,7 +11,7 @@ import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
 import { type FightLine, type StageRecord, WjbzStage } from '@/game/module/contest/wjbz/WjbzConst';
-import { contestant, HOUR, MINUTE, marked, ownContestant, SERVERS, watchedFight } from './contestants';
+import { contestant, HOUR, MINUTE, ownContestant, SERVERS, watchedFight } from './contestants';
 
 const CLOSED = { state: 666 };
 const RESTING = 858;
@@ -227,13 +228,13 @@ export default defineSandbox<State>({
   tables: {
     overlord_init: initTable(settings),
     overlord_log: {
-      [LINE.seat]: { content: `${marked('{0}')} 夺得第 {1} 席 <font color="0x2f7766" u="1">回放</font>` },
+      [LINE.seat]: { content: `${strong('{0}')} 夺得第 {1} 席 <font color="0x2f7766" u="1">回放</font>` },
       [LINE.failed]: {
-        content: `${marked('{0}')} 挑战第 {1} 席未果 <font color="0x2f7766" u="1">回放</font>`,
+        content: `${strong('{0}')} 挑战第 {1} 席未果 <font color="0x2f7766" u="1">回放</font>`,
       },
-      [LINE.match]: { content: `${marked('{0}')} 战胜 ${marked('{1}')}` },
-      [LINE.cheer]: { content: `${marked('{0}')} 为 ${marked('{1}')} 助威 {2} 仙石` },
-      [LINE.worship]: { content: `${marked('{0}')} 膜拜了霸主` },
+      [LINE.match]: { content: `${strong('{0}')} 战胜 ${strong('{1}')}` },
+      [LINE.cheer]: { content: `${strong('{0}')} 为 ${strong('{1}')} 助威 {2} 仙石` },
+      [LINE.worship]: { content: `${strong('{0}')} 膜拜了霸主` },
     },
   },
   texts: {

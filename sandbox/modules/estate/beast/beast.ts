@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf, keepApart } from '@sandbox/Bag';
 import { pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import { good, strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { getXPairs, type ItemPair, sumListItem, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -46,9 +47,6 @@ const tab = (name: string, text: string, icon: string) => ({
   [`zjm_btn_${name}_png`]: { kind: 'tab', text, icon, tone: 'ink', size: [128, 56] } as const,
   [`zjm_btn_${name}1_png`]: { kind: 'tab', text, icon, tone: 'gold', size: [128, 56] } as const,
 });
-
-const strong = (text: string) => `<font color="0x833f03">${text}</font>`;
-const green = (text: string) => `<font color="0x4c773a">${text}</font>`;
 
 /** The workshop of the mechanical beasts, in which six stand already. */
 export default defineSandbox<Workshop>({
@@ -133,8 +131,8 @@ export default defineSandbox<Workshop>({
     7056: '天赋加成',
     7057: '等级加成',
     7058: '全属性 +{0}%',
-    7059: `{0}　{1} ${green('(+{2})')}`,
-    7060: `{0}　${green('+{1}')}`,
+    7059: `{0}　{1} ${good('(+{2})')}`,
+    7060: `{0}　${good('+{1}')}`,
     7066: '消耗未升级、未上阵的同名机关兽，提升阵位',
     7067: '此阵位已满级',
     7068: '强化',

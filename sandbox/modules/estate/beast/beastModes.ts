@@ -1,6 +1,7 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED, range } from '@sandbox/growth';
+import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
@@ -74,7 +75,6 @@ const sendOut = ({ teams }: Modes) => {
   teams[1] = { sm: { 1: 1, 2: 2, 5: 3 }, out: { eid: 1, rid: 1, since: Date.now() - 130_000 } };
 };
 
-const strong = (text: string) => `<font color="0x833f03">${text}</font>`;
 const anHourAgo = () => Math.floor(Date.now() / 1000) - 3600;
 
 /** Trial, duel and exploration of the mechanical beasts. A team in the last area is robbed before long. */

@@ -1,7 +1,5 @@
 import { costTexts } from '@sandbox/growth';
-
-const good = (text: string) => `<font color="0x4c773a">${text}</font>`;
-const bad = (text: string) => `<font color="0xbf4949">${text}</font>`;
+import { bad, good } from '@sandbox/markup';
 
 export const productTexts: Record<number, string> = {
   22: '酒窖',

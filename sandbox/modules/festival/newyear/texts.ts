@@ -1,9 +1,9 @@
 import { costTexts } from '@sandbox/growth';
+import { bad } from '@sandbox/markup';
 
-const red = (words: string) => `<font color="0xbf4949">${words}</font>`;
 const limits = (period: string, left: number, usedUp: number) => ({
   [left]: `${period} {0}/{1}`,
-  [usedUp]: red(`${period} {0}/{1}`),
+  [usedUp]: bad(`${period} {0}/{1}`),
 });
 
 export const texts: Record<number, string> = {

@@ -2,13 +2,14 @@ import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { byId, numbered, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { TaskRecord } from '@/common/activity/tasks';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
-import { banner, claimTarget, marked, placeRanges, placesText, prize, sell, tiersText } from './prizes';
+import { banner, claimTarget, placeRanges, placesText, prize, sell, tiersText } from './prizes';
 
 const { HeFu, Double11, Khactivity } = ActivityIds;
 const TOTALS = [60, 300, 680, 1280, 3280];
@@ -207,7 +208,7 @@ export default defineSandbox({
     return { ...pushes, ACTIVITY_REFRESH_PUSH: body };
   },
   texts: {
-    1411: `我的名次：${marked('{0}')}`,
+    1411: `我的名次：${strong('{0}')}`,
     11138: '剩余时间：{0}',
     11139: '累计充值',
     11140: '累计消费',
@@ -220,7 +221,7 @@ export default defineSandbox({
     11147: '累计充值 <font color="0x4c773a">{0}</font>',
     11148: '活动期间累计充值，即可领取奖励',
     11150: '有可购买的商品时不再提醒',
-    11152: `再消费 ${marked('{0}')} 仙石即可领取`,
+    11152: `再消费 ${strong('{0}')} 仙石即可领取`,
     11153: '去消费',
     11154: '消费 {0}',
     11155: '原价 ￥{0}',
@@ -241,10 +242,10 @@ export default defineSandbox({
     11339: '活动结束后不可再兑换',
     11342: '充值',
     11345: '消费',
-    11347: `我的充值：${marked('{0}')}`,
+    11347: `我的充值：${strong('{0}')}`,
     11348: '充值排名奖励',
     11349: '消费排名奖励',
-    11350: `我的消费：${marked('{0}')}`,
+    11350: `我的消费：${strong('{0}')}`,
     11353: '兑换商店',
   },
   titles: { hfkh_fonts_hfkh_png: '合服狂欢', ssy_fonts_ssy_png: '双十一' },

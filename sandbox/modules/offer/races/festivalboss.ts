@@ -3,11 +3,12 @@ import { eventState, runEvents } from '@sandbox/events';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { giving } from '@sandbox/giving';
 import { REFUSED, SHORT } from '@sandbox/growth';
+import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { toPairList } from '@/framework/helpers/rewards';
-import { claimTarget, marked, placesText, prize, tiersText } from './prizes';
+import { claimTarget, placesText, prize, tiersText } from './prizes';
 
 const ID = ActivityIds.FestivalBossAct;
 const STAGES = [2, 5, 10, 15, 25];
@@ -55,7 +56,7 @@ export default defineSandbox({
     13034: '活动已结束',
     13170: '首领规则',
     13171: '1. 每日可免费挑战三次，之后可花费仙石继续挑战。\n2. 累计挑战可开启宝箱，伤害总量决定名次。',
-    13172: `累计挑战：${marked('{0}')} 次`,
+    13172: `累计挑战：${strong('{0}')} 次`,
     13173: '<font color="0x4c773a">{0}</font>/{1}',
     13174: '<font color="0xbf4949">{0}</font>/{1}',
     13175: '免费挑战',
@@ -65,9 +66,9 @@ export default defineSandbox({
     13180: '名次',
     13181: '道友',
     13182: '伤害',
-    13183: `我的名次：${marked('{0}')}`,
+    13183: `我的名次：${strong('{0}')}`,
     13184: '未上榜',
-    13185: `我的伤害：${marked('{0}')}`,
+    13185: `我的伤害：${strong('{0}')}`,
     13186: '排名奖励',
     13187: '名次',
     13188: '奖励',
@@ -76,7 +77,7 @@ export default defineSandbox({
     13191: '排名奖励在活动结束后以邮件送达',
     13192: '阶段宝箱',
     13193: '累计挑战 {0} 次可领取',
-    13194: `今日免费次数：${marked('{0}')}`,
+    13194: `今日免费次数：${strong('{0}')}`,
     13195: '今日免费次数已用完',
     13196: '领取',
     13197: '挑战所需的道具不足',

@@ -3,6 +3,7 @@ import { eventState, runEvents } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { byId, REFUSED, SHORT } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
+import { strong } from '@sandbox/markup';
 import type { Player } from '@sandbox/module';
 import { defineSandbox } from '@sandbox/module';
 import { person } from '@sandbox/people';
@@ -12,7 +13,7 @@ import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { RankIds } from '@/common/rank/RankIds';
 import { CollectType } from '@/framework/helpers/CollectType';
 import { toPairList } from '@/framework/helpers/rewards';
-import { marked, placeRanges, prize } from './prizes';
+import { placeRanges, prize } from './prizes';
 
 const ID = ActivityIds.OpenSevenAct;
 const product = itemIds('offer', 'OpenSevenAct')(1);
@@ -146,10 +147,10 @@ export default defineSandbox({
     12923: '{0} / {1}',
     12924: '排行榜',
     12925: '排名奖励',
-    12926: `我的名次：${marked('{0}')}`,
+    12926: `我的名次：${strong('{0}')}`,
     12927: '上榜条件：{0}',
     12928: '暂时无人上榜',
-    12929: `我的名次：${marked('{0}')}`,
+    12929: `我的名次：${strong('{0}')}`,
     12930: '上榜条件：{0}',
     12931: '未上榜',
     12932: '排名奖励',

@@ -64,7 +64,6 @@ export function sell(
 }
 
 /** Words in the colour of what matters on paper. */
-export const marked = (words: string): string => `<font color="0x833f03">${words}</font>`;
 
 /** The banner of a page in a hub. */
 export const banner = (look: Look, text: string) => ({ ...wishOf(look), kind: 'banner', text }) as const;

@@ -2,12 +2,13 @@ import type { Look } from '@sandbox/art/look';
 import { eventState, runEvents, type SandboxEvent } from '@sandbox/events';
 import { giving } from '@sandbox/giving';
 import { REFUSED } from '@sandbox/growth';
+import { strong } from '@sandbox/markup';
 import type { Answer } from '@sandbox/module';
 import { defineSandbox, type GuardedVisit } from '@sandbox/module';
 import { EntryId } from '@/common/activity/ActEnterConfig';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { RankIds } from '@/common/rank/RankIds';
-import { banner, claimTarget, marked, placesText, prize, tierList } from './prizes';
+import { banner, claimTarget, placesText, prize, tierList } from './prizes';
 
 const TARGETS = [5000, 10_000, 20_000, 40_000, 80_000];
 const atmp = (name: string) => ({ name, rank: placesText(',0,') });
@@ -110,8 +111,8 @@ export default defineSandbox({
     6177: '境界榜',
     6178: '达成时间',
     6179: '参与状态：{0}',
-    6180: `当前境界：${marked('{0}')}`,
-    6181: `我的名次：${marked('{0}')}`,
+    6180: `当前境界：${strong('{0}')}`,
+    6181: `我的名次：${strong('{0}')}`,
     6182: '活动期间潜心修炼，境界最高的十位道友',
     6183: '各得珍藏礼卡一张',
     6184: '境界相同时，先达成者居前',
@@ -124,9 +125,9 @@ export default defineSandbox({
     10391: '排行榜',
     10392: '战力排行第 {0} 名',
     10393: '活动结束后，按最终名次领取奖励',
-    10394: `我的名次：${marked('{0}')}`,
+    10394: `我的名次：${strong('{0}')}`,
     10397: '战力排行',
-    10400: `我的战力：${marked('{0}')}`,
+    10400: `我的战力：${strong('{0}')}`,
     10401: '榜单每{0}分钟更新一次',
     10473: '排行榜',
     10474: '前往提升',
@@ -139,7 +140,7 @@ export default defineSandbox({
     10481: '灵宠榜',
     10482: '排名奖励在活动结束后以邮件送达',
     10483: '第 {0} 名',
-    10484: `我的战力：${marked('{0}')}`,
+    10484: `我的战力：${strong('{0}')}`,
     10485: '达成目标即可领取，人人有份',
     10486: '法宝战力达到 {0}',
     10487: '锻造战力达到 {0}',
@@ -147,9 +148,9 @@ export default defineSandbox({
     10612: '境界：{0}',
     10619: '排名奖励',
     10620: '评分 {0}',
-    10621: `我的评分：${marked('{0}')}`,
-    10622: `我的名次：${marked('{0}')}`,
-    10623: `我的评分：${marked('{0}')}`,
+    10621: `我的评分：${strong('{0}')}`,
+    10622: `我的名次：${strong('{0}')}`,
+    10623: `我的评分：${strong('{0}')}`,
     10624: '排名奖励在活动结束后以邮件送达',
     10625: '排名奖励',
     10626: '1. 活动期间按灵兽的评分排名。\n2. 奖励在活动结束后以邮件送达。',

@@ -1,7 +1,7 @@
 import { entries } from '@sandbox/art/look';
+import { strong } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
 
-const strong = (text: string) => `<font color="0x833f03">${text}</font>`;
 const moment = '{0}-{1}-{2} {3}:{4}:{5}';
 
 export const texts = {

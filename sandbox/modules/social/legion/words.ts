@@ -1,7 +1,6 @@
 import { entries } from '@sandbox/art/look';
+import { strong } from '@sandbox/markup';
 import type { SandboxModule } from '@sandbox/module';
-
-const strong = (text: string) => `<font color="0x833f03">${text}</font>`;
 
 export const texts = {
   104: '加入',
