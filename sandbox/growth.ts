@@ -29,6 +29,25 @@ export function paying(
 }
 
 /**
+ * Makes the replies that raise one of several things: `find` says which one is meant, `tell` what the body says of it.
+ * Each step names its cost, false where there is none to take, and changes the thing.
+ */
+export function raisingOf<State, Thing>(
+  find: (request: Row, state: State, player: Player) => Thing | undefined,
+  tell: (thing: Thing, gained: unknown) => Row,
+) {
+  return (
+    cost: (thing: Thing, request: Row, player: Player) => Items | undefined | false,
+    change: (thing: Thing, request: Row) => unknown,
+  ) =>
+    (request: Row, state: State, player: Player): Reply => {
+      const thing = find(request, state, player);
+      if (!thing) return REFUSED;
+      return paying(player, cost(thing, request, player), () => tell(thing, change(thing, request)));
+    };
+}
+
+/**
  * Feeds experience items, the first of the map first, until so many levels are gained, the top is reached or none is
  * left. `need` is the experience that completes a level; nothing at the top.
  */

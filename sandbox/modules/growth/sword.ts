@@ -1,8 +1,17 @@
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
-import { costTexts, initTable, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
+import {
+  costTexts,
+  initTable,
+  numbered,
+  pairsText,
+  paying,
+  REFUSED,
+  raisingOf,
+  range,
+} from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { defineSandbox, type Row } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -93,19 +102,10 @@ interface State {
 const fresh = (tid: number): Sword => ({ tid, lv: 1, exp: 0, star: 0, skill: 1, cuis: {}, w: 0 });
 
 /** A step of an active sword: what it costs, nothing where there is none, and what it changes. */
-function raising(
-  cost: (sword: Sword, request: Row, player: Player) => string | false,
-  change: (sword: Sword, request: Row) => unknown,
-) {
-  return (request: Row, { owned }: State, player: Player): Reply => {
-    const upsvo = owned[Number(request.tid ?? request.id)];
-    if (!upsvo) return REFUSED;
-    return paying(player, cost(upsvo, request, player), () => {
-      change(upsvo, request);
-      return { upsvo };
-    });
-  };
-}
+const raising = raisingOf(
+  ({ tid, id }, { owned }: State) => owned[Number(tid ?? id)],
+  (upsvo: Sword) => ({ upsvo }),
+);
 
 const skinItem = (skinId: unknown) => skins.find((skin) => skin.skinId === skinId)?.item;
 const shown = (star: number): SwordVo => ({

@@ -9,10 +9,11 @@ import {
   pairsText,
   paying,
   REFUSED,
+  raisingOf,
   range,
 } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
-import { defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { defineSandbox, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import { DataIdKind } from '@/common/config/DataIdKind';
@@ -101,16 +102,10 @@ const fresh = (tid: number): WeaponVo => {
 };
 
 /** A step of an active weapon: what it costs, nothing where there is none, and what it changes. */
-function raising(cost: (weapon: WeaponVo) => string | false, change: (weapon: WeaponVo) => void) {
-  return ({ tid }: Record<string, unknown>, { wvs }: State, player: Player): Reply => {
-    const weapon = wvs[Number(tid)];
-    if (!weapon) return REFUSED;
-    return paying(player, cost(weapon), () => {
-      change(weapon);
-      return { wvs: [weapon] };
-    });
-  };
-}
+const raising = raisingOf(
+  ({ tid }, { wvs }: State) => wvs[Number(tid)],
+  (weapon: WeaponVo) => ({ wvs: [weapon] }),
+);
 
 const total = (pairs: readonly ItemPair[]) => pairs.reduce((sum, { v }) => sum + v, 0);
 

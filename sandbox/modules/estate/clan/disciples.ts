@@ -1,7 +1,6 @@
 import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
-import { pairsText, paying, REFUSED, range } from '@sandbox/growth';
-import type { Answer } from '@sandbox/module';
+import { pairsText, paying, REFUSED, raisingOf, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { type ItemPair, toPairList } from '@/framework/helpers/rewards';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
@@ -17,19 +16,10 @@ import { fragmentOf, Goods, settings, tables, universalOf } from './tables';
 const MINUTE = 60_000;
 
 /** A change of one disciple: `cost` is false where it can't be made. The reply tells of him. */
-function change(
-  cost: (pupil: Pupil, request: Body, player: Player) => string | readonly ItemPair[] | false | undefined,
-  make: (pupil: Pupil, request: Body) => unknown,
-): Answer<unknown> {
-  return (request, _state, player) => {
-    const pupil = pupilOf(player, request.uid);
-    if (!pupil) return REFUSED;
-    return paying(player, cost(pupil, request, player), () => {
-      make(pupil, request);
-      return { ud: pupilRecord(pupil) };
-    });
-  };
-}
+const change = raisingOf(
+  ({ uid }, _state: unknown, player) => pupilOf(player, uid),
+  (pupil: Pupil) => ({ ud: pupilRecord(pupil) }),
+);
 
 const qualityOf = ({ tid }: Pupil) => tables.clan_pupil[tid]!.quality;
 const farewell = (pupil: Pupil) => toPairList(tables.clan_quality[qualityOf(pupil)]?.firereward);

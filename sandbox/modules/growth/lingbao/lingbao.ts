@@ -1,6 +1,6 @@
 import { entries } from '@sandbox/art/look';
-import { initTable, levels, numbered, pairsText, paying, REFUSED, range } from '@sandbox/growth';
-import { defineSandbox, type Player, type Reply, type Row } from '@sandbox/module';
+import { initTable, levels, numbered, pairsText, paying, REFUSED, raisingOf, range } from '@sandbox/growth';
+import { defineSandbox } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { AttrId } from '@/common/config/AttrId';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -71,15 +71,10 @@ const effects = numbered([
 const [GOURD, BELL, FAN, MIRROR, LAMP, SEAL, LOTUS] = [id(1), id(2), id(3), id(4), id(5), id(6), id(7)];
 
 /** A step of an owned treasure: what it costs, nothing where there is none, and what it changes. */
-function raising(
-  cost: (vo: LingBaoRecord, request: Row) => string | false,
-  change: (vo: LingBaoRecord, request: Row) => unknown,
-) {
-  return (request: Row, { owned }: LingBaoState, player: Player): Reply => {
-    const vo = owned[Number(request.tid)];
-    return vo ? paying(player, cost(vo, request), () => ({ ae: change(vo, request), vo })) : REFUSED;
-  };
-}
+const raising = raisingOf(
+  ({ tid }, { owned }: LingBaoState) => owned[Number(tid)],
+  (vo: LingBaoRecord, ae) => ({ ae, vo }),
+);
 
 const isFull = ({ lv, exp }: LingBaoRecord) => exp >= (level[lv]?.exp ?? 0);
 const takesExp = (vo: LingBaoRecord) => vo.lv + 1 in level && !isFull(vo);

@@ -2,7 +2,17 @@ import { figureRow } from '@sandbox/art/figures/figureRow';
 import { entries } from '@sandbox/art/look';
 import { bagOf } from '@sandbox/Bag';
 import { anyOf, chance } from '@sandbox/chance';
-import { initTable, levels, numbered, pairsText, paying, REFUSED, range, SHORT } from '@sandbox/growth';
+import {
+  initTable,
+  levels,
+  numbered,
+  pairsText,
+  paying,
+  REFUSED,
+  raisingOf,
+  range,
+  SHORT,
+} from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { lookOfQuality } from '@sandbox/qualities';
@@ -144,19 +154,10 @@ const start = () => ({
 type State = ReturnType<typeof start>;
 
 /** A step of an owned pet: what it costs, false where there is none, and what it changes. */
-function raising(
-  cost: (pet: Pet, request: Body) => string | false,
-  change: (pet: Pet, request: Body) => void,
-) {
-  return (request: Body, { pvs }: State, player: Player): Reply => {
-    const pet = pvs[Number(request.tid)];
-    if (!pet) return REFUSED;
-    return paying(player, cost(pet, request), () => {
-      change(pet, request);
-      return { pvs: [pet] };
-    });
-  };
-}
+const raising = raisingOf(
+  ({ tid }, { pvs }: State) => pvs[Number(tid)],
+  (pet: Pet) => ({ pvs: [pet] }),
+);
 
 function activate(tid: number, { pvs }: State, player: Player): Reply {
   return paying(player, tids.includes(tid) && !pvs[tid] && `${pieceOf(tid)}:30`, () => {
