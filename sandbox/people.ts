@@ -1,6 +1,7 @@
 import figures from '@sandbox/modules/common/common-figures';
 import { AvaGender } from '@/common/config/FaceType';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
+import type { Player } from './module';
 
 const { avatar_facepreset: presets = {}, fashion_clothing: clothes = {} } = figures.tables ?? {};
 
@@ -32,4 +33,10 @@ export function person(index: number): Person {
     job: (index % 3) + 1,
     yj: swords[Math.floor(index / 2) % swords.length]!,
   };
+}
+
+/** The player as the others see him. */
+export function ownLook(player: Player): Person {
+  const { n, ge, l, ics, cw, job } = player.stateOf<Person>('avatar');
+  return { aid: player.aid, n, ge, l, ics, cw, job };
 }

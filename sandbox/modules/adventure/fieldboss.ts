@@ -5,7 +5,7 @@ import { initTable, numbered, paying, REFUSED } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -79,8 +79,7 @@ function record(state: State, boss: Boss, player: Player) {
   const st = stands(state, boss) ? 0 : hp ? FieldBossSt.escape : FieldBossSt.die;
   const holder = holderOf(boss);
   if (holder === undefined) return { bid, st, ...(hp < HEALTH && { hp }) };
-  const { n, ge, ics } = player.stateOf<Record<string, unknown>>('avatar');
-  const look = holder === ME ? { aid: player.aid, n, ge, ics } : person(holder);
+  const look = holder === ME ? ownLook(player) : person(holder);
   return { bid, st, hp, ocd: timeLeft(boss.heldUntil), fvo: { ...look, sc: 86_420 } };
 }
 

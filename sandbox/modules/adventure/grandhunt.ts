@@ -5,7 +5,7 @@ import { fightReport } from '@sandbox/fights/fightReport';
 import { initTable, numbered, REFUSED, range } from '@sandbox/growth';
 import { itemIds } from '@sandbox/itemIds';
 import { type Change, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { FightScene } from '@/common/fight/FightReport';
@@ -110,10 +110,7 @@ const rival = (index: number) => ({
   sc: 98_000 - index * 1700,
 });
 
-function ownLook({ aid, server, stateOf }: Player) {
-  const { n, ge, ics } = stateOf<Record<string, unknown>>('avatar');
-  return { aid, n, ge, ics, alias: `S${server}`, sc: 86_420 };
-}
+const self = (player: Player) => ({ ...ownLook(player), alias: `S${player.server}`, sc: 86_420 });
 
 /** Where another player is at a beat: three fly about each of the lesser monsters. */
 function roaming(index: number, beats: number) {
@@ -131,7 +128,7 @@ function monster({ blood, protectedUntil }: State, index: number) {
 
 function board({ points, t }: State, player: Player) {
   const others = points.map((dljf, index) => ({ cvo: rival(index), dljf }));
-  const all = [...others, ...(t ? [{ cvo: ownLook(player), dljf: t }] : [])]
+  const all = [...others, ...(t ? [{ cvo: self(player), dljf: t }] : [])]
     .sort((one, other) => other.dljf - one.dljf)
     .map((row, index) => ({ ...row, r: index + 1 }));
   return {
@@ -244,7 +241,7 @@ export default defineSandbox<State>({
       const { t, bt, place, beats, boxes } = state;
       const { r, rs } = board(state, player);
       const others = range(0, PRESENT - 1).map((index) => ({ ...roaming(index, beats), vo: rival(index) }));
-      const ps = [...others, { aid: player.aid, vo: ownLook(player), ...place, s: true }];
+      const ps = [...others, { aid: player.aid, vo: self(player), ...place, s: true }];
       return { body: { t, bt, r, rs, ps, ms: kinds.map((_, index) => monster(state, index)), bs: boxes } };
     },
     DUNGEON_QUIT_REQ: (_request, state) => {

@@ -6,7 +6,7 @@ import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
 import { say } from '@sandbox/modules/social/chat';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { ChatShowType } from '@/common/chat/ChatMessage';
 import { ShareType } from '@/common/chat/chatChannels';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -65,10 +65,7 @@ const isReached = ({ now }: State, stageId: unknown) =>
   Boolean(stageOf(stageId)) && Number(stageId) <= (now ? stageOf(now)?.next || now : 101);
 const member = (index: number): TrialMember => ({ ...person(index), sc: 96_000 - index * 2300 });
 
-function self(player: Player): TrialMember {
-  const { n, l, ge, ics, cw } = player.stateOf<TrialMember>('avatar');
-  return { aid: player.aid, n, l, ge, ics, cw, sc: 88_000 };
-}
+const self = (player: Player): TrialMember => ({ ...ownLook(player), sc: 88_000 });
 
 /** Two teams with room at every stage, and a full one. */
 function teamsAt(cid: number): TrialTeam[] {

@@ -5,7 +5,7 @@ import { initTable, numbered, paying, REFUSED, range } from '@sandbox/growth';
 import { strong } from '@sandbox/markup';
 import { defineSandbox, type Player } from '@sandbox/module';
 import { trade } from '@sandbox/modules/player/shop';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -53,8 +53,7 @@ function holder(r: number): LadderEntry {
 
 function entry(r: number, state: State, player: Player): LadderEntry {
   if (r !== state.r) return holder(r);
-  const { n, ge, ics, l } = player.stateOf<LadderEntry['fvo']>('avatar');
-  return { r, aid: player.aid, fvo: { n, ge, ics, l }, atk: 0, def: 0 };
+  return { r, aid: player.aid, fvo: ownLook(player), atk: 0, def: 0 };
 }
 
 /** The first three, three who are a good way ahead, the player and two behind him. */

@@ -2,7 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED, range } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { toPairList } from '@/framework/helpers/rewards';
 import {
@@ -38,10 +38,7 @@ export interface RoyaleState {
 }
 const pointsOf = ({ r }: RoyaleState) => r.reduce((sum, { p }) => sum + p, 0);
 
-function ownLook(player: Player): Contender {
-  const { n, ge, ics, cw } = player.stateOf<Contender>('avatar');
-  return { n, ge, ics, cw, alias: `S${player.server}` };
-}
+const self = (player: Player): Contender => ({ ...ownLook(player), alias: `S${player.server}` });
 
 const rivals: { cvo: Contender; wxjf: number }[] = range(0, 23).map((index) => ({
   cvo: { ...person(index * 3), alias: `S${(index % 4) + 1}` },
@@ -97,7 +94,7 @@ function beat(state: RoyaleState, player: Player): Pushes | undefined {
   if (state.s === Period.open && !timeLeft(state.closesAt)) return setPeriod(state, Period.shut);
   if (state.foundAt && !timeLeft(state.foundAt)) {
     state.foundAt = 0;
-    state.match = new Match(player.aid, ownLook(player), pointsOf(state));
+    state.match = new Match(player.aid, self(player), pointsOf(state));
     return { WAN_XIAN_PUSH: { p: state.match.fighters } };
   }
   if (!match?.hasBegun) return undefined;
@@ -117,7 +114,7 @@ const opened = (state: RoyaleState) => void setPeriod(state, Period.open);
 
 function playing(state: RoyaleState, player: Player): void {
   opened(state);
-  const match = new Match(player.aid, ownLook(player), 0);
+  const match = new Match(player.aid, self(player), 0);
   match.holdStill();
   for (const [t, tid] of [
     [Item.equip, 6],
@@ -213,7 +210,7 @@ export default defineSandbox<RoyaleState>({
     WAN_XIAN_LOAD_RECORD_REQ: (_request, { r }) => ({ body: { r } }),
     WAN_XIAN_LOAD_RANK_REQ: ({ page }, state, player) => {
       const { tt: wxjf = 0, trk = 0 } = standing(state);
-      const rows = trk ? rivals.toSpliced(trk - 1, 0, { cvo: ownLook(player), wxjf }) : rivals;
+      const rows = trk ? rivals.toSpliced(trk - 1, 0, { cvo: self(player), wxjf }) : rivals;
       const currPage = Number(page);
       const as = rows
         .map((row, index) => ({ ...row, r: index + 1 }))

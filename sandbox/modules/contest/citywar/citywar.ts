@@ -3,11 +3,12 @@ import { anyOf, chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Opening, type Player, type Reply } from '@sandbox/module';
 import { lead } from '@sandbox/modules/social/legion/legion';
+import { ownLook } from '@sandbox/people';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { RankIds } from '@/common/rank/RankIds';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
 import { CitywarRecordType, CitywarTime, CitywarType } from '@/game/module/contest/citywar/CitywarConst';
-import type { Fighter, FightRecord, Guild } from '@/game/module/contest/citywar/citywarRecords';
+import type { FightRecord, Guild } from '@/game/module/contest/citywar/citywarRecords';
 import { citywarContent, PRODUCE, PUPPET, rules, tasks } from './citywarContent';
 import { buildings, CAMP, CAPITAL, neighbours, Siege, TROOPS, type Warrior, wayBetween } from './Siege';
 
@@ -48,8 +49,7 @@ const isRunning = ({ s }: State) => s === CitywarTime.start || s === CitywarTime
 /** The player among the others, in the guild that he has now. */
 function meOf(state: State, player: Player): Warrior {
   if (!state.me) {
-    const { n, ge, ics, cw, job, l } = player.stateOf<Fighter>('avatar');
-    const vo = { aid: player.aid, n, ge, ics, cw, job, l, alias: String(player.server), sc: 96_420 };
+    const vo = { ...ownLook(player), alias: String(player.server), sc: 96_420 };
     state.me = { vo, mid: CAMP, blood: TROOPS, puppetBlood: 0, time: 0 };
     state.siege.warriors.push(state.me);
   }

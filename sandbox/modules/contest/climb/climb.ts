@@ -2,7 +2,7 @@ import { bagOf } from '@sandbox/Bag';
 import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { defineSandbox, type Player, type Reply } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { roomiest } from '@sandbox/roomiest';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
@@ -77,11 +77,6 @@ const clocks = (state: State): ClimbBody => ({
   ccd: isOpen(state) ? secondsLeft(state.closesAt) : 0,
   ncd: secondsLeft(state.returnsAt),
 });
-
-function ownLook(player: Player): Climber {
-  const { n, ge, ics, cw } = player.stateOf<Climber>('avatar');
-  return { aid: player.aid, n, ge, ics, cw };
-}
 
 /** Every body names who holds the top title: the player once he has opened the box. */
 function told({ f, bget, others }: State, player: Player, body: ClimbBody = {}): ClimbBody {

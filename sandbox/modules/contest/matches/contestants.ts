@@ -1,7 +1,6 @@
 import { fightReport } from '@sandbox/fights/fightReport';
 import type { Player } from '@sandbox/module';
-import { person } from '@sandbox/people';
-import type { Look } from '@/common/figure/look';
+import { ownLook, person } from '@sandbox/people';
 import type { Contestant } from '@/game/module/contest/shared/Contestant';
 
 /** The servers of the war zone. */
@@ -13,8 +12,7 @@ export function contestant(index: number): Contestant {
 
 /** The player as the others see him. */
 export function ownContestant(player: Player): Contestant {
-  const { n, ge, ics } = player.stateOf<Look>('avatar');
-  return { aid: player.aid, n, ge, ics, alias: SERVERS[0] };
+  return { ...ownLook(player), alias: SERVERS[0] };
 }
 
 /** A fight between two others. */

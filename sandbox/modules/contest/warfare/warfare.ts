@@ -3,6 +3,7 @@ import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
 import { say } from '@sandbox/modules/social/chat';
+import { ownLook } from '@sandbox/people';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { ChannelType } from '@/common/config/ChannelType';
 import type { GridPos } from '@/common/map/GridPos';
@@ -61,8 +62,7 @@ const clocks = ({ startsAt, readyAt, endsAt }: State) =>
     : { ready: secondsLeft(readyAt), remain: secondsLeft(endsAt) };
 
 function ownFighter(player: Player): Fighter {
-  const { n, ge, ics, cw, job } = player.stateOf<Fighter>('avatar');
-  return { aid: player.aid, n, ge, ics, cw, job, sname: `S${player.server}`, sc: 96_420 };
+  return { ...ownLook(player), sname: `S${player.server}`, sc: 96_420 };
 }
 
 const ownRecord = ({ team, point }: State, player: Player): WarPlayer => ({

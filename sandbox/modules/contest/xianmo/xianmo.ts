@@ -3,11 +3,12 @@ import { chance } from '@sandbox/chance';
 import { fightReport } from '@sandbox/fights/fightReport';
 import { REFUSED } from '@sandbox/growth';
 import { type Body, defineSandbox, type Player, type Reply } from '@sandbox/module';
+import { ownLook } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { FightScene } from '@/common/fight/FightReport';
 import { toPairList } from '@/framework/helpers/rewards';
 import { XianmoCamp, XianmoFightKind, XianmoPhase } from '@/game/module/contest/xianmo/XianmoConst';
-import type { FightResult, RoleSummary, XianmoBody } from '@/game/module/contest/xianmo/xianmoRecords';
+import type { FightResult, XianmoBody } from '@/game/module/contest/xianmo/xianmoRecords';
 import { Battle, type Fighter, isAlive, POINTS } from './Battle';
 import { BOSS, groundAt, streakReward, strongholds, xianmoContent } from './xianmoContent';
 
@@ -72,8 +73,7 @@ function summonBoss({ battle }: State): void {
 
 /** The player is one of the immortals. */
 function enter(state: State, player: Player): Fighter {
-  const { n, ge, ics, l } = player.stateOf<RoleSummary & { l: number }>('avatar');
-  const vo = { aid: player.aid, n, ge, ics, l, alias: '一区' };
+  const vo = { ...ownLook(player), alias: '一区' };
   state.isInside = true;
   return state.battle.find(player.aid) ?? state.battle.join(vo, XianmoCamp.immortal);
 }

@@ -1,6 +1,6 @@
 import { eventState } from '@sandbox/events';
 import type { Player } from '@sandbox/module';
-import { type Person, person } from '@sandbox/people';
+import { person } from '@sandbox/people';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { GridPos } from '@/common/map/GridPos';
 import { CARDS, GRADES } from './tables';
@@ -55,9 +55,3 @@ export const firstProgress = {
 };
 
 export const progress = (player: Player) => eventState<typeof firstProgress>(player, ID);
-
-/** The player as others see him. */
-export function self(player: Player): Person {
-  const { n, ge, l, ics, cw, job } = player.stateOf<Person>('avatar');
-  return { aid: player.aid, n, ge, l, ics, cw, job };
-}

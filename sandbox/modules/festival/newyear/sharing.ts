@@ -1,9 +1,9 @@
 import { bagOf } from '@sandbox/Bag';
 import { paying, REFUSED } from '@sandbox/growth';
 import type { Player, Reply, SandboxModule } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { ItemIds } from '@/common/config/ItemIds';
-import { ID, progress, redBag, self } from './progress';
+import { ID, progress, redBag } from './progress';
 import { GRADES, KNOT, tables } from './tables';
 
 /** The seconds until a request may be withdrawn. */
@@ -45,7 +45,7 @@ export const sharingReplies: SandboxModule['replies'] = {
   ACT_HAPPY_ASK_REQ: ({ tid }, _state, player) => {
     const state = progress(player);
     if (state.begTid) return REFUSED;
-    const request = { uid: ++lastUid, fvo: self(player), tid: Number(tid) };
+    const request = { uid: ++lastUid, fvo: ownLook(player), tid: Number(tid) };
     state.begTid = request.tid;
     state.cvo.push(request);
     return { body: { begTid: request.tid, begcd: WAIT, addCvo: [request] } };
@@ -70,7 +70,7 @@ export const sharingReplies: SandboxModule['replies'] = {
       tid: grade.tid,
       total: grade.total,
       took: [],
-      sender: self(player),
+      sender: ownLook(player),
     };
     progress(player).moneyVos.push(bag);
     return { ...reply, pushes: { ...reply.pushes, ACTIVITY_REFRESH_PUSH: { id: ID, updateMoney: [bag] } } };
@@ -81,7 +81,7 @@ export const sharingReplies: SandboxModule['replies'] = {
     if (!bag || !grade || bag.took.length >= bag.total) return REFUSED;
     if (bag.took.some(({ taker }) => taker.aid === player.aid)) return REFUSED;
     const num = grade.sum / grade.total;
-    bag.took.push({ taker: self(player), num, time: Date.now() });
+    bag.took.push({ taker: ownLook(player), num, time: Date.now() });
     return paying(player, [], () => ({ updateMoney: [bag], ob: [{ k: ItemIds.gold, v: num }] }));
   },
 };
