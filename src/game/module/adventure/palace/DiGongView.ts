@@ -10,7 +10,6 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { DiGongConfig } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
 
@@ -43,7 +42,7 @@ export class DiGongView extends skinned(BaseView<DiGongModel>, 'DiGongViewSkin')
     this.tap(this.fullDlg.helpBtn, () => openHelp(TipsConfig.getHelpContent(HELP)));
     this.tap(this.exchangeBtn, () => {
       const shopId = NewShopType.HUANJING;
-      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+      App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
   }
 }

@@ -12,7 +12,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { ShenmoConfig } from './ShenmoConfig';
 import { NO_CHAPTER } from './ShenmoConst';
 import type { ShenmoModel } from './ShenmoModel';
@@ -63,12 +62,7 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
     this.tap(this.goBtn, () => this.#hasChapter() && this.applyFunc(ProtoType.SHENMO_ENTER_REQ));
     this.tap(this.rankLb, () => App.ViewManager.open(ViewConst.ShenmoRankView));
     this.tap(this.fullDlg.helpBtn, () => openHelp(tr(HELP)));
-    this.tap(this.shopBtn, () =>
-      App.ViewManager.open(ViewConst.DragonStore, {
-        bigType: NewShopConfig.getShopBigId(NewShopType.SHENMO),
-        shopId: NewShopType.SHENMO,
-      }),
-    );
+    this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.SHENMO }));
   }
 
   /** Says so when there is none. */

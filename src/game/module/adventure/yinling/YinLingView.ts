@@ -17,7 +17,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { yinLingHelp } from './YinLingHelpView';
 import type { YinLingModel } from './YinLingModel';
 import type { YinLingBody } from './YinLingVo';
@@ -59,7 +58,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
     this.tap(this.helpBtn, () => openHelp(yinLingHelp()));
     this.tap(this.exchangeBtn, () => {
       const shopId = NewShopType.STAR;
-      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+      App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
     this.tap(this.joinBtn, () => (this.#hasRealm ? this.#apply(Apply.join) : toast(TOO_WEAK)));
     this.tap(this.goBtn, () => void this.#challenge());

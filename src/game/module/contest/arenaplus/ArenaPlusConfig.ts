@@ -57,7 +57,7 @@ export class ArenaPlusConfig extends BaseConfig {
 
   /** The price of the next try. The last one holds for all that follow. */
   static getBygPrice(bought: number): number {
-    const prices = (this.getInitValue('buyPrice') ?? '').split(',');
+    const prices = this.getInitList('buyPrice');
     return toNumber(prices[Math.min(bought, prices.length - 1)]);
   }
 

@@ -16,7 +16,6 @@ import type { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { openShop } from '@/game/module/contest/shared/openShop';
 import { FunctionID } from '@/platform/FunctionID';
 import { ArenaPlusConfig } from './ArenaPlusConfig';
 import { ArenaPlusTab, type LadderFight } from './ArenaPlusConst';
@@ -92,7 +91,7 @@ export class ArenaPlusView extends skinned(BaseView<ArenaPlusModel>, 'ArenaPlusS
     super.childrenCreated();
     this.setResGp('release_arenaPlus');
     this.tap(this.buyBtn, () => this.#buyTry());
-    this.tap(this.storeBtn, () => openShop(NewShopType.ARENA));
+    this.tap(this.storeBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.ARENA }));
     this.tap(this.logBtn, () => App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.log));
     this.tap(this.rankBtn, () => App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.rank));
   }

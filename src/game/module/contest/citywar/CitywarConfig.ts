@@ -115,7 +115,7 @@ export class CitywarConfig extends BaseConfig {
   }
 
   static #entries(key: string, separator: string): string[][] {
-    const entries = (CitywarConfig.getInitValue(key) ?? '').split(';');
+    const entries = CitywarConfig.getInitList(key, ';');
     return entries.filter(Boolean).map((entry) => entry.split(separator));
   }
 }

@@ -45,12 +45,12 @@ export class ClimbConfig extends BaseConfig {
 
   /** The hour of the weekly reward. */
   static getrewardTime(): string {
-    return this.getInitValue('rewardTime').split('|')[1]?.split(':')[0] ?? '';
+    return this.getInitList('rewardTime', '|')[1]?.split(':')[0] ?? '';
   }
 
   /** When it opens and when it closes. */
   static getOpenTime(): string[] {
-    return this.getInitValue('openTime').split(';');
+    return this.getInitList('openTime', ';');
   }
 
   static getTowerById(floor: number): FloorRow | undefined {

@@ -7,7 +7,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { fullName } from '@/game/module/contest/shared/Contestant';
-import { openShop } from '@/game/module/contest/shared/openShop';
 import { FINAL, ImmmatchType } from './ImmmatchConst';
 import type { ImmmatchModel } from './ImmmatchModel';
 import { wearFrame } from './wearFrame';
@@ -58,6 +57,6 @@ export class ImmmatchView extends skinned(BaseView<ImmmatchModel>, 'ImmmatchView
     this.fullDlg.helpBtnShow = true;
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
     this.tap(this.zoneBtn, () => App.ViewManager.open(ViewConst.ImmmatchZhanqu, this.model.zs));
-    this.tap(this.shopBtn, () => openShop(NewShopType.XD));
+    this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.XD }));
   }
 }

@@ -96,7 +96,7 @@ export class NewcitywarConfig extends BaseConfig {
   }
 
   static #entries(key: string, separator: string): string[][] {
-    const entries = this.getInitValue(key)?.split(';') ?? [];
+    const entries = this.getInitList(key, ';');
     return entries.filter(Boolean).map((entry) => entry.split(separator));
   }
 }

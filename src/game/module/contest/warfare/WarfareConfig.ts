@@ -56,7 +56,7 @@ export class WarfareConfig extends BaseConfig {
 
   /** The emblem of a camp, or its name. */
   static getCampLog(camp: Numeric | undefined, asName = false): string | undefined {
-    const entries = (this.getInitValue(asName ? 'text' : 'res') ?? '').split(';');
+    const entries = this.getInitList(asName ? 'text' : 'res', ';');
     return entries.map((entry) => entry.split(',')).find(([number]) => number === String(camp))?.[1];
   }
 

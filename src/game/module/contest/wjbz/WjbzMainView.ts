@@ -13,7 +13,6 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { type Contestant, fullName } from '@/game/module/contest/shared/Contestant';
-import { openShop } from '@/game/module/contest/shared/openShop';
 import { openLog } from './openLog';
 import { WjbzConfig } from './WjbzConfig';
 import { WjbzStage } from './WjbzConst';
@@ -85,7 +84,7 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
       this.worshipRewardGp.addChild(cell).setItemById(k, AMOUNT, v);
     }
     this.tap(this.fullDlg.helpBtn, () => openHelp(HELP));
-    this.tap(this.shopBtn, () => openShop(NewShopType.WJBZ));
+    this.tap(this.shopBtn, () => App.ViewManager.open(ViewConst.DragonStore, { shopId: NewShopType.WJBZ }));
     this.tap(this.thumbsBtn, () => this.model.isWorship() && this.applyFunc(ProtoType.OVERLORD_WORSHIP_REQ));
     this.tap(this.recordBtn, () => {
       if (this.#champion) void this.applyFunc(ProtoType.OVERLORD_ALL_WORSHIP_REQ);

@@ -12,7 +12,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { PetConfig } from './PetConfig';
 import { PET_AND_HOLDINGS } from './PetConst';
 import type { PetMeltData } from './PetMeltItem';
@@ -108,7 +107,7 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     this.tap(this.lockImg, () => this.applyFunc(ProtoType.PET_SACRIFICE_LOCK_REQ, this.#tid));
     this.tap(this.convertBtn, () => {
       const shopId = NewShopType.WELT;
-      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+      App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
   }
 

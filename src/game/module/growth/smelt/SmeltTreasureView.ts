@@ -22,7 +22,6 @@ import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { FunctionID } from '@/platform/FunctionID';
 import { SmeltTreasureConfig } from './SmeltTreasureConfig';
 import type { SmeltBody, SmeltTreasureModel } from './SmeltTreasureModel';
@@ -97,7 +96,7 @@ export class SmeltTreasureView extends skinned(BaseView<SmeltTreasureModel>, 'Sm
     this.tap(this.bagBtn, () => App.ViewManager.open(ViewConst.FaBaoBag, true));
     this.tap(this.exchangeBtn, () => {
       const shopId = NewShopType.FABAO;
-      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+      App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
   }
 

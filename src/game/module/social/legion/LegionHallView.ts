@@ -6,7 +6,6 @@ import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { GuildScreen } from './GuildScreen';
 import { LegionConfig } from './LegionConfig';
 
@@ -45,7 +44,7 @@ export class LegionHallView extends skinned(GuildScreen, 'LegionHallViewSkin') {
     this.tap(this.payBtn, () => this.applyFunc(ProtoType.LEGION_DAYREWARD_REQ));
     this.tap(this.shopBtn, () => {
       const shopId = NewShopType.LEGION;
-      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+      App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
   }
 

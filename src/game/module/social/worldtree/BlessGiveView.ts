@@ -8,7 +8,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { NewShopConfig } from '@/game/module/player/shop/NewShopConfig';
 import { WorldTreeConfig } from './WorldTreeConfig';
 import type { WorldTreeModel } from './WorldTreeModel';
 
@@ -50,7 +49,7 @@ export class BlessGiveView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveV
       const shopId = NewShopType.WORLDTREE;
       // The shop would open behind the tree.
       this.closeSelf();
-      App.ViewManager.open(ViewConst.DragonStore, { bigType: NewShopConfig.getShopBigId(shopId), shopId });
+      App.ViewManager.open(ViewConst.DragonStore, { shopId });
     });
   }
 

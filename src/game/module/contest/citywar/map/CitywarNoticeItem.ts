@@ -10,7 +10,7 @@ const FINAL_PHASE = 11995;
 const END = 11997;
 
 function weekTime(key: string): [weekday: string, time: string] {
-  const [weekday, time = ''] = (CitywarConfig.getInitValue(key) ?? '').split(',');
+  const [weekday, time = ''] = CitywarConfig.getInitList(key);
   return [NumberToChinese(Number(weekday), true), time];
 }
 

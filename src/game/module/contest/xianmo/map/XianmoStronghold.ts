@@ -23,7 +23,7 @@ export class XianmoStronghold extends skinned(FramePart, 'XianmoStrongholdSkin')
 
   constructor() {
     super();
-    const marks = (XianmoConfig.getInitValue('scoreCount') ?? '').split('|').map(parseFloat);
+    const marks = XianmoConfig.getInitList('scoreCount', '|').map(parseFloat);
     this.divisionNum = 2 * (marks.at(-1) ?? 0) || 1;
     marks.forEach((mark, index) => {
       for (const name of index ? [`labLeft${index}`, `labRight${index}`] : ['labCore']) {
