@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { Component, skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -93,6 +94,12 @@ export class FullDlg extends skinned(Component, 'BasePanelSkin', {
   /** Puts background and title above the decorations. */
   setViewTop(): void {
     this.addChild(this.bgGroup);
+  }
+
+  /** Lays a map behind the title. The trees would cover its corners. */
+  layMap(map: Container): void {
+    this.leftTree.visible = this.rightTree.visible = false;
+    this.bgGroup.addChildAt(map, 1);
   }
 
   /** Others than those with a `helpId` listen to `helpBtn`, or override this. */

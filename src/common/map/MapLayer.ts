@@ -57,9 +57,7 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   /** Lays the map behind the title of a full screen and draws it. It ends when that screen leaves the stage. */
   open(frame: FullDlg): void {
-    // They would cover the corners of the map.
-    frame.leftTree.visible = frame.rightTree.visible = false;
-    frame.bgGroup.addChildAt(this, 1);
+    frame.layMap(this);
     this.myDot.avaIconGp.update();
     this.myDot.showBreath();
     this.rebuild();

@@ -39,7 +39,7 @@ export interface IconRow {
   zoom?: Numeric;
 }
 
-export function iconOf(icons: Table<IconRow>, thing: MapPosVo | undefined): CellIcon | undefined {
-  const row = icons.get(thing?.iconId);
+export function iconOf(icons: Table<IconRow>, iconId: Numeric | undefined): CellIcon | undefined {
+  const row = icons.get(iconId);
   return row && { icon: row.image, zoom: Number(row.zoom) || 1 };
 }

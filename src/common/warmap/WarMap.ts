@@ -46,8 +46,7 @@ export class WarMap extends skinned(BasePart, 'WarMapSkin') {
   /** Lays the map behind the title of a full screen. */
   layInto(frame: FullDlg): void {
     frame.bgImgStr2 = '';
-    frame.leftTree.visible = frame.rightTree.visible = false;
-    frame.bgGroup.addChildAt(this, 1);
+    frame.layMap(this);
   }
 
   /** One picture for the whole background, or a square number of them, row by row. */

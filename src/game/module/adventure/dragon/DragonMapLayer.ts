@@ -66,7 +66,7 @@ export class DragonMapLayer implements MapMode {
   }
 
   reveal(cell: GridPos): CellIcon | undefined {
-    return iconOf(DragonConfig.icon, this.#cells.get(cell));
+    return iconOf(DragonConfig.icon, this.#cells.get(cell)?.iconId);
   }
 
   arrive(cell: GridPos): Arrival {

@@ -51,9 +51,7 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
 
   /** Lays the map behind the title of a full screen. It ends when it leaves the stage. */
   open(frame: FullDlg): void {
-    // They would cover the corners of the map.
-    frame.leftTree.visible = frame.rightTree.visible = false;
-    frame.bgGroup.addChildAt(this, 1);
+    frame.layMap(this);
     this.mitsurugi.open();
     this.setCurDragon(this.curDragon);
     this.placeFigure();

@@ -43,8 +43,7 @@ export class EmpyreanMainView extends skinned(BaseView<EmpyreanModel>, 'Empyrean
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.fullDlg.leftTree.visible = this.fullDlg.rightTree.visible = false;
-    this.fullDlg.bgGroup.addChildAt(this.mapAnim, 1);
+    this.fullDlg.layMap(this.mapAnim);
     this.tap(this.leftBtn, () => this.#turnTo(this.curDiff - 1));
     this.tap(this.rightBtn, () => this.#turnTo(this.curDiff + 1));
     this.tap(this.portalGp, () => this.#enter());

@@ -66,7 +66,7 @@ export class ImmortalMapLayer implements MapMode {
   reveal(cell: GridPos): CellIcon | undefined {
     const thing = this.#thingOn(cell);
     if (thing?.posType !== exit)
-      return thing?.posType === enter ? undefined : iconOf(ImmortalConfig.icon, thing);
+      return thing?.posType === enter ? undefined : iconOf(ImmortalConfig.icon, thing?.iconId);
     this.#exit.position.copyFrom(this.map.grid.centreOf(cell));
     this.#exit.visible = true;
     return undefined;

@@ -7,6 +7,7 @@ import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapLayer } from '@/common/map/MapLayer';
 import type { CellIcon, MapMode, MapStart } from '@/common/map/MapMode';
 import { meetMonster } from '@/common/map/meetMonster';
+import { iconOf } from '@/common/map/readMapRows';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { Arrival } from '@/common/map/WalkRules';
 import { toPair } from '@/framework/helpers/rewards';
@@ -73,8 +74,7 @@ export class DiGongMapLayer implements MapMode {
     this.#floors.show(cell, floors[Math.floor(Math.random() * floors.length)] ?? '');
     this.#walls.show(cell, palace.obstacles.split(','));
     if (cell.type === res || cell.type === monster) return { icon: NpcConfig.getBoss(cell.nid ?? 0)?.image };
-    const row = cell.type ? DiGongConfig.icon.get(cell.type) : undefined;
-    return row && { icon: row.image, zoom: Number(row.zoom) || 1 };
+    return cell.type ? iconOf(DiGongConfig.icon, cell.type) : undefined;
   }
 
   /** The way leads over what is in sight, and over the exit only where that is the target. */

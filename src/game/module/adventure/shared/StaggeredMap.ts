@@ -41,8 +41,7 @@ export class StaggeredMap<Icon extends Group> {
 
   /** Lays the map behind the title of a full screen. */
   layInto(frame: FullDlg): void {
-    frame.leftTree.visible = frame.rightTree.visible = false;
-    frame.bgGroup.addChildAt(this.layer, 1);
+    frame.layMap(this.layer);
   }
 
   addCell(cell: GridPos, height = this.look.lattice.sizes.gHight): Icon {

@@ -1,6 +1,5 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { AvatarConfig } from '@/common/config/AvatarConfig';
-import { element } from '@/common/config/element';
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { App } from '@/framework/App';
@@ -10,21 +9,12 @@ import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { removeById, setById } from '@/framework/module/rules';
-import { SpiritRootConfig } from '@/game/module/growth/spiritroot/SpiritRootConfig';
+import { ROOT_EFFECTS, SpiritRootConfig } from '@/game/module/growth/spiritroot/SpiritRootConfig';
 import { GongType } from './GongConst';
 import { GongVo, type MethodRecord } from './GongVo';
 import { type CostRow, MethodConfig, type MethodRow } from './MethodConfig';
 
 type Numbers = Readonly<Record<number, number>>;
-
-/** The texts that say what a spirit root adds. */
-const ROOT_EFFECTS: Numbers = {
-  [element.GOLD]: 6030,
-  [element.WOOD]: 6036,
-  [element.WATER]: 6037,
-  [element.FIRE]: 6038,
-  [element.LAND]: 6039,
-};
 
 /** The methods, unique skills and secret arts that the player has learned, and which of them he fights with. */
 export class GongModel extends BaseModel {

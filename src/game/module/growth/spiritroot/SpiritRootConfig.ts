@@ -1,3 +1,4 @@
+import { element } from '@/common/config/element';
 import { BaseConfig } from '@/framework/config/BaseConfig';
 import { Settings } from '@/framework/config/Settings';
 import { Table } from '@/framework/config/Table';
@@ -19,6 +20,15 @@ interface RootRow {
   /** How much of the pool's produce leads on from this level. */
   cost: Numeric;
 }
+
+/** The texts that say what each root adds. */
+export const ROOT_EFFECTS: Readonly<Record<number, number>> = {
+  [element.GOLD]: 6030,
+  [element.WOOD]: 6036,
+  [element.WATER]: 6037,
+  [element.FIRE]: 6038,
+  [element.LAND]: 6039,
+};
 
 /** The levels of the spirit roots and of their pool. */
 export class SpiritRootConfig extends BaseConfig {

@@ -1,18 +1,10 @@
-import { element } from '@/common/config/element';
 import { playKeyframes } from '@/engine/motion/playKeyframes';
 import { skinned } from '@/engine/ui/Component';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { SpiritRootConfig } from './SpiritRootConfig';
+import { ROOT_EFFECTS, SpiritRootConfig } from './SpiritRootConfig';
 
 const TEXTS = { name: 6035, cost: 6031, noCost: 6131, top: 6130 };
-const EFFECTS: Readonly<Record<number, number>> = {
-  [element.GOLD]: 6030,
-  [element.WOOD]: 6036,
-  [element.WATER]: 6037,
-  [element.FIRE]: 6038,
-  [element.LAND]: 6039,
-};
 
 const BREATH = [['imgBreak1', { alpha: 0 }, [800, { alpha: 1 }], [1600, { alpha: 0 }]]] as const;
 const FLASH = [
@@ -29,7 +21,7 @@ export class SpiritRootItem extends skinned(BasePart, 'SpiritRootItemSkin') {
     const isTop = level >= SpiritRootConfig.topLevel;
     this.iconImg.source = `lg_img_root${root}_png`;
     this.lbName.textFlow = trRich(TEXTS.name, name);
-    this.lbGf.textFlow = trRich(EFFECTS[root] ?? 0, addition);
+    this.lbGf.textFlow = trRich(ROOT_EFFECTS[root] ?? 0, addition);
     this.lbLq.textFlow = isTop ? trRich(TEXTS.noCost, trRich(TEXTS.top)) : trRich(TEXTS.cost, cost);
   }
 
