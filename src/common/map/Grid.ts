@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import type { Rectangle } from '@/framework/helpers/MathUtils';
 import { DragonUtils } from './DragonUtils';
 import type { GridPos } from './GridPos';
 
@@ -34,6 +35,19 @@ export class Grid {
   get cells(): GridPos[] {
     const { colMax, rowMax } = this.param;
     return cellsBetween(this.first, this.first + colMax - 1, this.first, this.first + rowMax - 1);
+  }
+
+  /** The box of the cells, in the middle of the background. */
+  get box(): Rectangle {
+    const { unitPix, colMax, rowMax, bgWidth, bgHeight } = this.param;
+    const [width, height] = [unitPix * colMax, unitPix * rowMax];
+    return { x: (bgWidth - width) / 2, y: (bgHeight - height) / 2, width, height };
+  }
+
+  /** Where the background stands when a point among the cells is in the middle of a layer. */
+  viewOn({ x, y }: PointData, layer: { width: number; height: number }): PointData {
+    const { box } = this;
+    return { x: layer.width / 2 - x - box.x, y: layer.height / 2 - y - box.y };
   }
 
   contains({ x, y }: GridPos): boolean {

@@ -1,4 +1,4 @@
-import { type FederatedPointerEvent, Graphics, type PointData } from 'pixi.js';
+import { type FederatedPointerEvent, Graphics } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { removeTweens, tween } from '@/engine/motion/tween';
 import { Palette } from '@/engine/Palette';
@@ -106,12 +106,12 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
 
   /** Brings the marker to the middle of the layer, also at the edges of the map. */
   cameraFollow(): void {
-    this.containGroup.position.copyFrom(this.#viewOn(this.myDot));
+    this.containGroup.position.copyFrom(this.grid.viewOn(this.myDot, this));
   }
 
   /** Moves the camera to a cell, stays there for a while, and returns to the marker. */
   async showCell(cell: GridPos, way: number, stay: number): Promise<void> {
-    const view = this.#viewOn(this.grid.centreOf(cell));
+    const view = this.grid.viewOn(this.grid.centreOf(cell), this);
     await tween(this.containGroup).to(view, way).wait(stay).finished;
     this.cameraFollow();
   }
@@ -133,13 +133,13 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
   #layOut(): void {
     const { unitPix, colMax, rowMax, bgWidth, bgHeight, bgIsFixBgGrp } = this.#mode.param;
     const background = { width: bgWidth, height: bgHeight };
-    const cells = { width: unitPix * colMax, height: unitPix * rowMax };
+    const { box } = this.grid;
     Object.assign(this.containGroup, background);
     if (bgIsFixBgGrp) Object.assign(this.bgImg, background);
-    Object.assign(this.boardGp, cells, { x: (bgWidth - cells.width) / 2, y: (bgHeight - cells.height) / 2 });
+    Object.assign(this.boardGp, box);
     const lines = this.linesGp.addChild(new Graphics());
-    for (let col = 0; col <= colMax; col++) lines.rect(col * unitPix - 1, 0, 2, cells.height);
-    for (let row = 0; row <= rowMax; row++) lines.rect(0, row * unitPix - 1, cells.width, 2);
+    for (let col = 0; col <= colMax; col++) lines.rect(col * unitPix - 1, 0, 2, box.height);
+    for (let row = 0; row <= rowMax; row++) lines.rect(0, row * unitPix - 1, box.width, 2);
     lines.fill({ color: Palette.ink, alpha: 0.14 });
   }
 
@@ -162,11 +162,6 @@ export class MapLayer extends skinned(BasePart, 'MapLayerSkin') implements WalkG
     this.#seen.set(cell, true);
     const { icon, zoom } = this.#mode.reveal(cell) ?? {};
     if (icon) this.icons.show(cell, icon, zoom);
-  }
-
-  /** Where the map stands when a point of it is in the middle of the layer. */
-  #viewOn({ x, y }: PointData): PointData {
-    return { x: this.width / 2 - x - this.boardGp.x, y: this.height / 2 - y - this.boardGp.y };
   }
 }
 

@@ -19,7 +19,7 @@ import { DaDMapConst, DragonadvEventType, DragonadvState } from './DragonadvCons
 import { DragonadvMapBuild } from './DragonadvMapBuild';
 import { flightOf } from './flightOf';
 
-const { unitPix, colMax, rowMax, bgWidth, bgHeight } = DaDMapConst;
+const { unitPix, bgWidth, bgHeight } = DaDMapConst;
 const { boss } = DragonadvEventType;
 
 /** The map of a chapter. A tap lets the player fly straight there, until something stands in his way. */
@@ -37,13 +37,12 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
   ) {
     super();
     this.#cells = DragonadvConfig.getMapDict(curDragon.id);
-    const cells = { width: unitPix * colMax, height: unitPix * rowMax };
     Object.assign(this.bgImg, {
       width: bgWidth,
       height: bgHeight,
       source: DragonadvConfig.getChapter(curDragon.id)?.bgmap ?? '',
     });
-    Object.assign(this.boardGp, cells, { x: (bgWidth - cells.width) / 2, y: (bgHeight - cells.height) / 2 });
+    Object.assign(this.boardGp, this.grid.box);
     this.mitsurugi.includeInLayout = false;
     this.mitsurugi.scale.set(DragonadvConfig.getInitNumber('flightSize') || 1);
     this.lightGroup.addChild(this.mitsurugi);
@@ -96,13 +95,13 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
   }
 
   cameraFollow(): void {
-    this.containGroup.position.copyFrom(this.#viewOn(this.mitsurugi));
+    this.containGroup.position.copyFrom(this.grid.viewOn(this.mitsurugi, this));
   }
 
   /** Moves the camera to a cell, then calls back. */
   cameraToDotPos(cell: GridPos, time: number, onEnd?: () => void): void {
     removeTweens(this.containGroup);
-    tween(this.containGroup, { onEnd }).to(this.#viewOn(this.grid.centreOf(cell)), time);
+    tween(this.containGroup, { onEnd }).to(this.grid.viewOn(this.grid.centreOf(cell), this), time);
   }
 
   /** The boss fades in under a flash. */
@@ -198,11 +197,6 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
   async #tellCell({ x, y }: GridPos): Promise<void> {
     const answer = await send(ProtoType.DADV_MOVE_REQ, x, y);
     if (answer && !answer.ok && !answer.lost) this.placeFigure();
-  }
-
-  /** Where the map stands when a point of it is in the middle of the layer. */
-  #viewOn({ x, y }: PointData): PointData {
-    return { x: this.width / 2 - x - this.boardGp.x, y: this.height / 2 - y - this.boardGp.y };
   }
 }
 
