@@ -5,8 +5,14 @@ import { ItemUtils } from './ItemUtils';
 
 const SHORT_OF = 6075;
 
+/** Whether the player can pay; if not, a toast names what he lacks. */
+export function holdsOrSays(price: ItemPair, textId = SHORT_OF): boolean {
+  const isEnough = ItemUtils.isItemEnough(price);
+  if (!isEnough) toast(textId, ItemConfig.getItemName(price.k));
+  return isEnough;
+}
+
 /** Does what a price is for if the player can pay it; else a toast names what is missing. */
 export function payOrSay(price: ItemPair, pay: () => void): void {
-  if (ItemUtils.isItemEnough(price)) pay();
-  else toast(SHORT_OF, ItemConfig.getItemName(price.k));
+  if (holdsOrSays(price)) pay();
 }

@@ -1,7 +1,5 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { SettingIds } from '@/common/config/SettingIds';
-import { ItemUtils } from '@/common/ItemUtils';
 import { CellPictures } from '@/common/map/CellPictures';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { MapLayer } from '@/common/map/MapLayer';
@@ -10,6 +8,7 @@ import { meetMonster } from '@/common/map/meetMonster';
 import { iconOf } from '@/common/map/readMapRows';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { Arrival } from '@/common/map/WalkRules';
+import { holdsOrSays } from '@/common/payOrSay';
 import { toPair } from '@/framework/helpers/rewards';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -27,9 +26,7 @@ const { exit, res, monster, chest } = DiGongMapPosType;
 /** Whether the player holds what the layer costs; a toast says what he lacks. */
 export function holdsLayerCost({ layer }: DiGongDataVo): boolean {
   const cost = toPair(layer?.cost);
-  const isHeld = !cost.v || ItemUtils.isItemEnough(cost);
-  if (!isHeld) toast(TOO_FEW, ItemConfig.getItemName(cost.k));
-  return isHeld;
+  return !cost.v || holdsOrSays(cost, TOO_FEW);
 }
 
 /** One layer of a palace: a maze whose floors and walls show as the fog lifts. */

@@ -1,12 +1,10 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { DiGongConfig } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
@@ -42,9 +40,8 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
     this.tap(this.unlockBtn, () => this.applyFunc(ProtoType.PALACE_UNLOCKSWEEP_REQ));
     this.tap(this.claimBtn, () => this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ));
     this.tap(this.sweepBtn, () => {
-      const { i, c } = DiGongConfig.getMopUpCost(this.#type);
-      if (ItemUtils.isItemEnough(i, c)) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
-      else toast(TOO_FEW, ItemConfig.getItemName(i));
+      const { i: k, c: v } = DiGongConfig.getMopUpCost(this.#type);
+      if (holdsOrSays({ k, v }, TOO_FEW)) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
     });
   }
 

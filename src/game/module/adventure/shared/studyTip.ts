@@ -1,6 +1,7 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { enter } from '@/common/gates';
 import { ItemUtils } from '@/common/ItemUtils';
+import { holdsOrSays } from '@/common/payOrSay';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
@@ -8,7 +9,6 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { type SoulFeature, SoulOutConfig } from '@/game/module/adventure/soulout/SoulOutConfig';
 
@@ -37,8 +37,8 @@ export function studyTip(feature: SoulFeature): void {
     leftCallBack: () => enter(ViewConst.OfficialAct),
     rightBtnStr: tr(LEARN),
     rightCallBack: () => {
-      if (!ItemUtils.isItemEnough(cost)) toast(TOO_FEW, ItemConfig.getItemName(cost.k));
-      else App.ControllerManager.applyFunc(ControllerConst.SoulOut, ProtoType.OB_UNLOCK_REQ, itemId);
+      if (holdsOrSays(cost, TOO_FEW))
+        App.ControllerManager.applyFunc(ControllerConst.SoulOut, ProtoType.OB_UNLOCK_REQ, itemId);
     },
   });
   App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)?.createIconText({

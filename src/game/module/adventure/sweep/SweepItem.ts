@@ -1,7 +1,6 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
-import { ItemUtils } from '@/common/ItemUtils';
 import type { CommIconData } from '@/common/item/CommIconRender';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
@@ -9,7 +8,6 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { SweepRow } from './SweepModel';
@@ -34,8 +32,7 @@ export class SweepItem extends skinned(BaseCell<SweepRow>, 'SweepItemSkin') {
     super.childrenCreated();
     this.tap(this.sweepBtn, () => {
       const [cost] = toPairList(this.data.cost);
-      if (cost && !ItemUtils.isItemEnough(cost)) toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-      else sweepRows([this.data]);
+      if (!cost || holdsOrSays(cost, SHORT_OF)) sweepRows([this.data]);
     });
   }
 

@@ -1,6 +1,4 @@
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
-import { toast } from '@/framework/toast';
+import { holdsOrSays } from '@/common/payOrSay';
 import { WorldBossConfig } from './WorldBossConfig';
 import type { BossHitKind } from './WorldBossConst';
 
@@ -8,8 +6,5 @@ const SHORT_OF = 1236;
 
 /** Whether the player holds what the quick or the heavy attack costs; a toast names it if not. */
 export function canPayAttack(kind: BossHitKind): boolean {
-  const cost = WorldBossConfig.getCost(kind);
-  const isEnough = ItemUtils.isItemEnough(cost);
-  if (!isEnough) toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-  return isEnough;
+  return holdsOrSays(WorldBossConfig.getCost(kind), SHORT_OF);
 }

@@ -43,3 +43,6 @@ export interface MatchLine {
   ct: number;
   f?: readonly unknown[];
 }
+
+/** The text that names a cheer item of which there are too few. */
+export const TOO_FEW = 13822;

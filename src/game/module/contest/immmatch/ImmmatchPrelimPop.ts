@@ -1,4 +1,5 @@
 import type { CommIconData } from '@/common/item/CommIconRender';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
 import { App } from '@/framework/App';
@@ -7,9 +8,9 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseView } from '@/framework/view/BaseView';
 import { fullName } from '@/game/module/contest/shared/Contestant';
-import { holdsOrSays } from './holdsOrSays';
 import { ImmmatchConfig } from './ImmmatchConfig';
 import type { Match } from './ImmmatchConst';
+import { TOO_FEW } from './ImmmatchConst';
 import type { ImmmatchModel } from './ImmmatchModel';
 
 const BAR = 551;
@@ -79,7 +80,7 @@ export class ImmmatchPrelimPop extends skinned(BaseView<ImmmatchModel>, 'Immmatc
     const match = this.#match;
     const item = this.#items[this.#index];
     const aid = match?.[this.#side]?.aid;
-    if (!match || !item || aid === undefined || !holdsOrSays(item.i, 1)) return;
+    if (!match || !item || aid === undefined || !holdsOrSays({ k: item.i, v: 1 }, TOO_FEW)) return;
     App.ViewManager.open(ViewConst.ImmmatchPrelimTipsView, match, { item }, aid);
   }
 }

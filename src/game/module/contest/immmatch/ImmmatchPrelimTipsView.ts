@@ -1,11 +1,12 @@
+import { holdsOrSays } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { holdsOrSays } from './holdsOrSays';
 import type { Match } from './ImmmatchConst';
+import { TOO_FEW } from './ImmmatchConst';
 
 const COUNT = 3003;
 
@@ -20,7 +21,7 @@ export class ImmmatchPrelimTipsView extends skinned(BaseView, 'ImmmatchPrelimTip
     this.#showCount();
     this.tap(this.buyBtn, () => {
       const count = this.stepper.value;
-      if (holdsOrSays(item.i, count))
+      if (holdsOrSays({ k: item.i, v: count }, TOO_FEW))
         void this.applyFunc(ProtoType.FAIRY_MATCH_BET_REQ, match.id, aid, item.i, count);
     });
   }

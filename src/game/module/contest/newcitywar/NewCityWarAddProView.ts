@@ -1,5 +1,6 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { HOLDINGS } from '@/common/item/holdings';
+import { holdsOrSays } from '@/common/payOrSay';
 import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -7,7 +8,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
-import { holdsOrSays } from './holdsOrSays';
+import { SHORT_OF } from './NewCityWarConst';
 import type { NewCityWarModel } from './NewCityWarModel';
 import { NewcitywarConfig } from './NewcitywarConfig';
 
@@ -43,7 +44,7 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
     this.tap(this.btn, () => {
       const periods = this.stepper.value;
       if (!this.#left) services.toast(this.usedUpLb.text);
-      else if (holdsOrSays({ k: itemId(), v: periods })) {
+      else if (holdsOrSays({ k: itemId(), v: periods }, SHORT_OF)) {
         void this.applyFunc(ProtoType.MINE_ADD_FREE_TIME_REQ, periods);
       }
     });

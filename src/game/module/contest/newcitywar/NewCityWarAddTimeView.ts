@@ -1,11 +1,12 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { holdsOrSays } from './holdsOrSays';
+import { SHORT_OF } from './NewCityWarConst';
 import type { NewCityWarModel } from './NewCityWarModel';
 import { NewcitywarConfig } from './NewcitywarConfig';
 
@@ -57,7 +58,7 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
     this.tap(this.btn, () => {
       const offer = NewcitywarConfig.extensions[this.#selIndex];
       if (this.model.extensionsLeft <= 0) toast(NONE_LEFT);
-      else if (offer && holdsOrSays(offer.price))
+      else if (offer && holdsOrSays(offer.price, SHORT_OF))
         void this.applyFunc(ProtoType.MINE_ADD_TIME_REQ, offer.time);
     });
   }

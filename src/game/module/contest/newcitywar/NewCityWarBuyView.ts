@@ -1,13 +1,13 @@
 import type { IconTextOptions } from '@/common/display/costs';
 import { HOLDINGS } from '@/common/item/holdings';
+import { holdsOrSays } from '@/common/payOrSay';
 import { CountDialog, type Offer } from '@/common/popup/count/CountDialog';
 import { Rich } from '@/engine/text/Rich';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { holdsOrSays } from './holdsOrSays';
-import { NcwItemType } from './NewCityWarConst';
+import { NcwItemType, SHORT_OF } from './NewCityWarConst';
 import { warModel } from './warModel';
 
 const BUY = 3182;
@@ -46,7 +46,7 @@ export class NewCityWarBuyView extends CountDialog<NcwItemType> {
 
   protected override clickBuyBtn(): void {
     const { capacity, held, n } = this.#supply;
-    if (!this.total().every(holdsOrSays)) return;
+    if (!this.total().every((price) => holdsOrSays(price, SHORT_OF))) return;
     if (this.canUseNum <= 0) {
       if (held >= capacity) toast(FULL, n);
       else toast(SOLD_OUT);

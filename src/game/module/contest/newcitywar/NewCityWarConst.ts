@@ -52,3 +52,6 @@ export interface MineBody {
   frst?: FightReport;
   ob?: ItemPair[];
 }
+
+/** The text that names what the player lacks. */
+export const SHORT_OF = 13933;

@@ -1,5 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setShown } from '@/common/display/setShown';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
@@ -10,7 +11,6 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { holdsOrSays } from './holdsOrSays';
 import type { Mine } from './Mine';
 import { NcwItemType } from './NewCityWarConst';
 import type { NewCityWarModel } from './NewCityWarModel';
@@ -132,7 +132,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
   #detect(): void {
     const mine = this.#mine;
     const [price] = toPairList(NewcitywarConfig.getInitValue('detectCost'));
-    if (!mine || !price || !holdsOrSays(price)) return;
+    if (!mine || !price || !holdsOrSays(price, SHORT_OF)) return;
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(DETECT, `${price.v}${ItemConfig.getItemName(price.k)}`),
       rightCallBack: () => {

@@ -1,11 +1,9 @@
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { unchecked } from '@/common/activity/eventRows';
 import { limitLine } from '@/common/activity/offers';
-import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
+import { holdsOrSays } from '@/common/payOrSay';
 import { toPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { showsResult } from '@/game/module/festival/shared/game/showsResult';
 import { FULL_PAGE } from '@/game/module/festival/shared/holiday/HolidayRecord';
@@ -28,10 +26,7 @@ import { wheelState } from './NydEvent';
 const TEXTS = { short: 13665, points: 13663, price: 11157 };
 
 function mayPay(price: string): boolean {
-  const cost = toPair(price);
-  const isEnough = ItemUtils.isItemEnough(cost);
-  if (!isEnough) toast(TEXTS.short, ItemConfig.getItemName(cost.k));
-  return isEnough;
+  return holdsOrSays(toPair(price), TEXTS.short);
 }
 
 /** The new year's day with a turntable and a hot pot. */

@@ -1,6 +1,6 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { setGrayFilter } from '@/common/display/colours';
-import { ItemUtils } from '@/common/ItemUtils';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -47,8 +47,7 @@ export class BlessGiveSelView extends skinned(BaseView, 'BlessGiveSelViewSkin') 
   #bless(place: number): void {
     const offering = this.#offerings[this.#chosen - 1];
     if (!offering) toast(CHOOSE_FIRST);
-    else if (!ItemUtils.isItemEnough(offering)) toast(NOT_ENOUGH, ItemConfig.getItemName(offering.k));
-    else {
+    else if (holdsOrSays(offering, NOT_ENOUGH)) {
       void this.applyFunc(ProtoType.WORLDTREE_BLESSING_REQ, place, this.#chosen);
       this.closeSelf();
     }

@@ -1,9 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ItemConfig } from '@/common/config/ItemConfig';
-import { ItemUtils } from '@/common/ItemUtils';
+import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { CardRequest } from '../NewyearEvent';
@@ -21,8 +20,7 @@ export class NewyearGetTwoItem extends skinned(BaseCell<GiveData>, 'NewyearGetTw
     super();
     this.tap(this.giveBtn, () => {
       const { uid, tid, give } = this.data;
-      if (ItemUtils.isItemEnough(tid, 1)) give(uid);
-      else toast(NOT_HELD, ItemConfig.getItemName(tid));
+      if (holdsOrSays({ k: Number(tid), v: 1 }, NOT_HELD)) give(uid);
     });
   }
 
