@@ -6,6 +6,8 @@ import { runInNewContext } from 'node:vm';
 import { Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.js';
 import { vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { BaseView } from '@/framework/view/BaseView';
 import { type HostName, playHost } from '../account/hosts';
 import { collect, readContent } from '../content';
 import type { SandboxModule } from '../module';
@@ -127,6 +129,11 @@ export class Playground {
       },
       /** Lets so many milliseconds pass at once: whatever the server is about to say comes after them. */
       skip: (milliseconds: number) => clock.advance(milliseconds),
+      /** From now on the servers' time of day goes with the game's. */
+      keepServerTime(): void {
+        const start = Date.now() - clock.now();
+        vi.spyOn(Date, 'now').mockImplementation(() => Math.round(start + clock.now()));
+      },
       /** Takes a message in as the server's push or reply. */
       tell(protoType: number, body: object = {}): void {
         App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
@@ -139,6 +146,19 @@ export class Playground {
         App.Socket.send = send;
         client.skip(31_000);
         client.tell(protoType, body);
+      },
+      isOpen: (name: ViewName) => App.ViewManager.isOpen(ViewConst[name]),
+      /** The open screen of this name; whether it is open, `isOpen` says. */
+      viewOf: <View = BaseView>(name: ViewName) => App.ViewManager.getOpenView(ViewConst[name]) as View,
+      /** Waits until a screen is open, and takes taps. */
+      async sees<View = BaseView>(name: ViewName): Promise<View> {
+        await client.until(() => client.isOpen(name));
+        await client.pass(600);
+        return client.viewOf<View>(name);
+      },
+      /** Waits for a screen, and closes it. */
+      async closes(name: ViewName): Promise<void> {
+        (await client.sees(name)).closeSelf();
       },
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));

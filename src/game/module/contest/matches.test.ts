@@ -37,15 +37,8 @@ beforeAll(async () => {
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const held = async (itemId: number) => (await import('@/common/ItemUtils')).ItemUtils.getItemCount(itemId);
 const enterCard = async (id: number) => (await import('@/common/hubs/playCards')).playCards.get(id)?.enter();
-
-async function shown<View>(viewId: number): Promise<View> {
-  await client.until(() => isOpen(viewId));
-  await client.pass(600);
-  return client.App.ViewManager.getOpenView(viewId) as View;
-}
 
 async function goTo(contest: string, stage: string): Promise<void> {
   await playground.trouble(`stage?${new URLSearchParams({ contest, stage })}`);
@@ -53,13 +46,13 @@ async function goTo(contest: string, stage: string): Promise<void> {
 }
 
 async function skipFight(): Promise<void> {
-  await client.until(() => isOpen(ViewConst.FightBattle));
+  await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
 }
 
 async function result(): Promise<string> {
   await skipFight();
-  const view = await shown<CommResultView>(ViewConst.CommResultView);
+  const view = await client.sees<CommResultView>('CommResultView');
   const text = view.textLb.text + view.descLb.text;
   view.closeSelf();
   return text;
@@ -73,9 +66,9 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
   await client.until(() => client.toasts.includes('活动尚未开启'));
   await goTo('跨服论道', '将开');
   await ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_LOAD_REQ);
-  expect(isOpen(ViewConst.CrossmacthView)).toBe(false);
+  expect(client.isOpen('CrossmacthView')).toBe(false);
   await enterCard(PlayId.Crossmacth);
-  const view = await shown<CrossmacthView>(ViewConst.CrossmacthView);
+  const view = await client.sees<CrossmacthView>('CrossmacthView');
   expect([view.fightGp.visible, view.timeLb.text]).toEqual([false, expect.stringContaining('后开启')]);
 
   await goTo('跨服论道', '开战');
@@ -87,7 +80,7 @@ test('the cross-server match: closed, a march, a worship, the settlement', async
 
   const { fn, buysLeft } = ControllerManager.getControllerModel(ControllerConst.Crossmacth);
   client.tap(view.addBtn);
-  client.tap((await shown<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => view.triesLb.text === `剩余次数 ${fn + 1}`);
   expect([
     view.addBtn.visible,
@@ -129,13 +122,13 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   const model = () => ControllerManager.getControllerModel(ControllerConst.Immmatch);
   await goTo('仙道大会', '海选');
   (await import('@/common/timedModes')).timedModes.get(ActivityIds.Immmatch)?.enter();
-  const prelims = await shown<ImmmatchPrelimView>(ViewConst.ImmmatchPrelimView);
+  const prelims = await client.sees<ImmmatchPrelimView>('ImmmatchPrelimView');
   const { alias, n } = model().e[1]?.fvo ?? {};
   client.tap((prelims.list.cellAt(1) as ImmmatchAvaItem).btn);
-  client.tap((await shown<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   expect(await result()).toContain(`战胜 ${alias}.${n}，积分 +20`);
   client.tap(prelims.taskBtn);
-  const tasks = await shown<ImmmatchTask>(ViewConst.ImmmatchTask);
+  const tasks = await client.sees<ImmmatchTask>('ImmmatchTask');
   client.tap((tasks.list.cellAt(0) as CommTaskItem).getBtn);
   await client.until(() => model().g.length);
   expect(model().tasks.map(({ id }) => id)).toEqual([2, 3, 4, 1]);
@@ -145,16 +138,16 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
   expect(ranking.emptyLb.visible).toBe(false);
 
   await goTo('仙道大会', '三十二强竞猜');
-  expect(isOpen(ViewConst.ImmmatchPrelimView)).toBe(false);
+  expect(client.isOpen('ImmmatchPrelimView')).toBe(false);
   const bracket = ViewManager.open(ViewConst.ImmmatchElimView) as ImmmatchElimView;
   const cell = (index: number) => bracket.list.cellAt(index) as ImmmatchElimItem;
   const bet = async (side: 'gp0' | 'gp1') => {
     await client.pass(600);
     client.tap(cell(0).btn);
-    const choice = await shown<ImmmatchPrelimPop>(ViewConst.ImmmatchPrelimPop);
+    const choice = await client.sees<ImmmatchPrelimPop>('ImmmatchPrelimPop');
     client.tap(choice[side]);
     client.tap(choice.btn);
-    client.tap((await shown<ImmmatchPrelimTipsView>(ViewConst.ImmmatchPrelimTipsView)).buyBtn);
+    client.tap((await client.sees<ImmmatchPrelimTipsView>('ImmmatchPrelimTipsView')).buyBtn);
     await client.until(() => !choice.btn.enabled);
     choice.closeSelf();
   };
@@ -182,18 +175,18 @@ test('a fight whose reply comes too late counts, and is not shown', async () => 
   const fight = () =>
     client.App.ControllerManager.applyFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_FIGHT_REQ, 1);
   client.tellLate(fight, ProtoType.FAIRY_MATCH_FIGHT_RES, { t: points, frst: { v: 1 } });
-  expect([model.t, isOpen(ViewConst.FightBattle)]).toEqual([points, false]);
+  expect([model.t, client.isOpen('FightBattle')]).toEqual([points, false]);
 });
 
 test('the tournament from a seat to the worship, with a bet won and one lost', async () => {
   const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Wjbz);
   await enterCard(PlayId.Wjbz);
-  const main = await shown<WjbzMainView>(ViewConst.WjbzMainView);
+  const main = await client.sees<WjbzMainView>('WjbzMainView');
   const menu = client.App.ViewManager.getOpenView(ViewConst.HomeBottom) as HomeBottomView;
   const hasChat = () => menu.chatGp.children.some(({ visible }) => visible);
   expect(hasChat()).toBe(true);
   client.tap(main.enterBtn);
-  const seats = await shown<WjbzThirtytwoView>(ViewConst.WjbzThirtytwoView);
+  const seats = await client.sees<WjbzThirtytwoView>('WjbzThirtytwoView');
   expect(hasChat()).toBe(false);
   const before = model().ThirtytwoVo.get(9)?.fashion;
   seats.seatList.emit('itemtap', { index: 8 });
@@ -206,11 +199,11 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   const bet = async ({ tree }: Pick<WjbzChampionView, 'tree'>, node: number, next: string) => {
     const gold = await held(ItemIds.gold);
     client.tap(tree.buttonOf(node)!);
-    const cheer = await shown<WjbzCheerView>(ViewConst.WjbzCheerView);
+    const cheer = await client.sees<WjbzCheerView>('WjbzCheerView');
     client.tap(cheer.rightItem.pickBtn);
     client.tap(cheer.leftItem.pickBtn);
     client.tap(cheer.cheerBtn);
-    client.tap((await shown<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView)).okBtn);
+    client.tap((await client.sees<LingBaoAttrUpView>('LingBaoAttrUpView')).okBtn);
     await client.until(() => !cheer.cheerBtn.enabled);
     expect(cheer.leftItem.cheeredGp.visible).toBe(true);
     cheer.closeSelf();
@@ -218,7 +211,7 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
     return (await held(ItemIds.gold)) - gold;
   };
   await goTo('万界霸主', '小组首轮助威');
-  const groups = await shown<WjbzSelectionGameView>(ViewConst.WjbzSelectionGameView);
+  const groups = await client.sees<WjbzSelectionGameView>('WjbzSelectionGameView');
   expect(groups.myGroupLb.text).toBe('我的分组：地组');
   expect(await bet(groups, 4, '小组次轮交战')).toBeGreaterThan(0);
   expect([groups.timeLb.text, groups.tree.buttonOf(2)?.enabled]).toEqual([
@@ -229,11 +222,11 @@ test('the tournament from a seat to the worship, with a bet won and one lost', a
   await skipFight();
 
   await goTo('万界霸主', '决赛助威');
-  expect(await bet(await shown<WjbzChampionView>(ViewConst.WjbzChampionView), 1, '落幕')).toBeLessThan(0);
+  expect(await bet(await client.sees<WjbzChampionView>('WjbzChampionView'), 1, '落幕')).toBeLessThan(0);
   client.tap(main.thumbsBtn);
   await client.until(() => !main.thumbsBtn.enabled);
   await goTo('万界霸主', '关闭');
-  expect(isOpen(ViewConst.WjbzChampionView)).toBe(false);
+  expect(client.isOpen('WjbzChampionView')).toBe(false);
 });
 
 test('after a lost connection the tournament goes on where it stands by now', async () => {
@@ -245,16 +238,16 @@ test('after a lost connection the tournament goes on where it stands by now', as
   };
   await goTo('万界霸主', '小组首轮助威');
   await client.App.ControllerManager.applyFunc(ControllerConst.Wjbz, ProtoType.OVERLORD_LOAD_REQ);
-  expect(isOpen(ViewConst.WjbzMainView)).toBe(false);
+  expect(client.isOpen('WjbzMainView')).toBe(false);
   await enterCard(PlayId.Wjbz);
-  client.tap((await shown<WjbzMainView>(ViewConst.WjbzMainView)).enterBtn);
-  const groups = await shown<WjbzSelectionGameView>(ViewConst.WjbzSelectionGameView);
+  client.tap((await client.sees<WjbzMainView>('WjbzMainView')).enterBtn);
+  const groups = await client.sees<WjbzSelectionGameView>('WjbzSelectionGameView');
   expect(groups.tree.buttonOf(2)?.enabled).toBe(false);
   await miss('小组次轮助威');
   await client.until(() => groups.tree.buttonOf(2)?.enabled);
   expect(groups.timeLb.text).toContain('助威剩余');
   await miss('决赛助威');
-  await client.until(() => isOpen(ViewConst.WjbzChampionView));
+  await client.until(() => client.isOpen('WjbzChampionView'));
 
   const told = client.toasts.length;
   await miss('关闭');

@@ -29,8 +29,6 @@ beforeEach(() => {
 });
 afterAll(() => playground.close());
 
-const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
-
 function open<View extends GameView>(event: string): View {
   const screens = client.App.ViewManager;
   const page = ViewConst[`${event}GameView` as ViewName];
@@ -68,7 +66,7 @@ test.each(['MidAutumn', 'PrairieStyle'])(
     await client.until(() => view.game.isUnderWay);
     client.App.ViewManager.closeScenceUi();
     expect(scores.map(([score]) => score)).toEqual([0]);
-    await client.until(() => isOpen('CommResultView'));
+    await client.until(() => client.isOpen('CommResultView'));
   },
 );
 
@@ -84,7 +82,7 @@ test('the basket brings moons up, and the game is settled with their points', as
   const [points, caught] = scores.at(-1) as [number, Record<string, number>];
   expect(points).toBeGreaterThan(0);
   expect(Object.values(caught).reduce((sum, count) => sum + count)).toBeLessThanOrEqual(moons);
-  await client.until(() => isOpen('CommResultView'));
+  await client.until(() => client.isOpen('CommResultView'));
 });
 
 test('fuses are turned to a chain, which scores, burns and is replaced', async () => {
@@ -103,7 +101,7 @@ test('fuses are turned to a chain, which scores, burns and is replaced', async (
   await client.pass(500);
   expect(view.board.at(3, 2)).not.toBe(turned);
   await client.pass(20_000);
-  await client.until(() => isOpen('CommResultView'));
+  await client.until(() => client.isOpen('CommResultView'));
   expect([scores.at(-1), view.lobby.visible]).toEqual([[view.score], true]);
 });
 
@@ -116,7 +114,7 @@ test('a runner who never jumps falls at the fourth group, one who jumps gets fur
       await client.pass(32);
     }
     view.game.end();
-    await client.until(() => isOpen('CommResultView'));
+    await client.until(() => client.isOpen('CommResultView'));
     client.App.ViewManager.closeScenceUi();
     return scores.at(-1)![0] as number;
   };
@@ -136,7 +134,7 @@ test('a knife in the middle scores; one that is held flies by itself, at a targe
   expect(view.haveLb.text).toBe('5');
   aim('pointerdown');
   await client.until(() => client.toasts.includes('脱靶了'));
-  await client.until(() => isOpen('CommResultView'));
+  await client.until(() => client.isOpen('CommResultView'));
   client.App.ViewManager.closeScenceUi();
   expect(scores).toEqual([[5], [5]]);
 });
@@ -169,7 +167,7 @@ test('the boat is steered after zongzi within the banks, uses a prop and is sett
   expect(scores.filter((sent) => sent.length === 3)).toEqual([
     [collected, Math.floor(mileage), [collected, 0, Math.floor(mileage)]],
   ]);
-  await client.until(() => isOpen('CommResultView'));
+  await client.until(() => client.isOpen('CommResultView'));
 });
 
 test('the result of a dragon-boat draw comes at the end of its effect, also when the screen has closed', async () => {
@@ -182,7 +180,7 @@ test('the result of a dragon-boat draw comes at the end of its effect, also when
   await client.until(() => state.total === before + 10);
   screens.close(ViewConst.NQDuanWuMainView);
   await client.pass(2300);
-  expect(isOpen('CommDrawResultView')).toBe(false);
+  expect(client.isOpen('CommDrawResultView')).toBe(false);
   await client.pass(400);
-  expect(isOpen('CommDrawResultView')).toBe(true);
+  expect(client.isOpen('CommDrawResultView')).toBe(true);
 });

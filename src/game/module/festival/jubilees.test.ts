@@ -39,11 +39,10 @@ afterAll(() => playground.close());
 
 const eventOf = <Of extends Name>(name: Of) =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
-const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
 const open = <View>(name: ViewName, ...args: unknown[]) =>
   client.App.ViewManager.open<number>(ViewConst[name], ...args) as View;
-const panelOf = <Panel>(name: ViewName) => (isOpen(name) ? shown : open)<{ panel: Panel }>(name).panel;
+const panelOf = <Panel>(name: ViewName) =>
+  (client.isOpen(name) ? client.viewOf : open)<{ panel: Panel }>(name).panel;
 const rowsOf = (name: ViewName) =>
   panelOf<RowsPanel>(name).itemList.items.items as { callback(): void; btnLb?: string }[];
 
@@ -61,7 +60,7 @@ async function takeFirst(name: ViewName): Promise<void> {
 test.each(JUBILEES)('%s is entered from its hub, signs in and gives its bag once', async (name) => {
   const { state, own } = eventOf(name);
   client.tap(open<{ entry1: DrawLinkItem }>(`${name}MainView`).entry1.btn);
-  expect([isOpen(`${name}LoginView`), own.isMainJoin]).toEqual([true, true]);
+  expect([client.isOpen(`${name}LoginView`), own.isMainJoin]).toEqual([true, true]);
   const calendar = panelOf<SignInPanel>(`${name}LoginView`);
   for (const day of [3, 2]) {
     calendar.select(day);
@@ -86,7 +85,7 @@ test.each(JUBILEES)(
     const view = open<TwoYearDrawView | ThreeYearDrawView>(`${name}DrawView`);
     view.bar.draw.start(1);
     expect(client.toasts.at(-1)).toBe('请先选择大奖');
-    client.tap(shown<{ panel: PrizePanel }>(`${name}DrawSelectView`).panel.chooseBtn);
+    client.tap(client.viewOf<{ panel: PrizePanel }>(`${name}DrawSelectView`).panel.chooseBtn);
     await client.until(() => state.lid === 1);
     expect(view.selectGp.visible).toBe(false);
 
@@ -94,7 +93,7 @@ test.each(JUBILEES)(
     view.bar.draw.start(10);
     await client.until(() => state.ts !== ts);
     expect(view.bar.countLb.text).toBe(count);
-    await client.until(() => isOpen('CommDrawResultView'));
+    await client.until(() => client.isOpen('CommDrawResultView'));
     expect(view.bar.countLb.text).not.toBe(count);
     expect(flown).not.toHaveBeenCalled();
     client.App.ViewManager.close(ViewConst.CommDrawResultView);
@@ -138,8 +137,8 @@ test('moles win and firecrackers lose, and a game is settled once, also when it 
   await client.until(() => view.game.isPlaying);
   expect([await hit('hamster'), await hit('maroon'), await hit('hamster')]).toEqual(['2', '0', '2']);
   await client.until(() => view.holes.some(({ kind }) => kind));
-  await client.until(() => isOpen('CommResultView'));
-  expect(shown<{ descLb: { text: string } }>('CommResultView').descLb.text).toBe(
+  await client.until(() => client.isOpen('CommResultView'));
+  expect(client.viewOf<{ descLb: { text: string } }>('CommResultView').descLb.text).toBe(
     '打中地鼠 2 只，误中爆竹 1 个',
   );
   client.App.ViewManager.close(ViewConst.CommResultView);
@@ -150,9 +149,9 @@ test('moles win and firecrackers lose, and a game is settled once, also when it 
   expect(view.costGp.visible).toBe(true);
   client.tap(view.frame.closeBtn);
   await client.pass(500);
-  client.tap(shown<CommonTipView>('CommonTipNewView').rightBtn);
-  await client.until(() => isOpen('CommResultView'));
-  expect([isOpen('ThreeYearGameView'), eventOf('ThreeYear').state.gn]).toEqual([false, 2]);
+  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
+  await client.until(() => client.isOpen('CommResultView'));
+  expect([client.isOpen('ThreeYearGameView'), eventOf('ThreeYear').state.gn]).toEqual([false, 2]);
 });
 
 test('the second anniversary counts what was spent, sells, and bakes a cake', async () => {
@@ -177,7 +176,7 @@ test('the second anniversary counts what was spent, sells, and bakes a cake', as
   await takeFirst('TwoYearCakeMakeView');
 
   rowsOf('TwoYearShopView')[2]!.callback();
-  client.tap(shown<CommonShopBuyView>('CommShopBuyView').buyBtn);
+  client.tap(client.viewOf<CommonShopBuyView>('CommShopBuyView').buyBtn);
   await client.until(() => state.sp[3] === 1);
   expect(panelOf<ThanksPanel>('TwoYearBagView').rewardLb.text).toMatch(
     /268 天，可领取2个清灵丹、.*、5个挑战令$/,
@@ -195,14 +194,14 @@ test.each([
     const [task] = rowsOf(`${name}TaskView`);
     tell(name, { rs: 0 });
     task!.callback();
-    expect([client.toasts.at(-1), isOpen(`${name}TaskView`), isAnniversary()]).toEqual([
+    expect([client.toasts.at(-1), client.isOpen(`${name}TaskView`), isAnniversary()]).toEqual([
       '活动已结束',
       true,
       staysFestive,
     ]);
 
     tell(name, {}, ProtoType.ACTIVITY_REMOVE_PUSH);
-    expect([isOpen(`${name}MainView`), isOpen(`${name}TaskView`)]).toEqual([false, false]);
+    expect([client.isOpen(`${name}MainView`), client.isOpen(`${name}TaskView`)]).toEqual([false, false]);
     expect(client.toasts.filter((text) => text === goodbye)).toHaveLength(1);
   },
 );

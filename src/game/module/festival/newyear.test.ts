@@ -57,19 +57,12 @@ afterAll(() => playground.close());
 
 const newyear = () => client.App.ControllerManager.getControllerModel(ControllerConst.Newyear);
 const celebration = () => client.App.ControllerManager.getControllerModel(ControllerConst.NewyearAct);
-const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
 const cellOf = <Cell>(list: List, index = 0) => list.cellAt(index) as Cell;
-
-async function sees<View extends BaseView>(name: ViewName): Promise<View> {
-  await client.until(() => isOpen(name));
-  await client.pass(500);
-  return client.App.ViewManager.getOpenView<View>(ViewConst[name])!;
-}
 
 function page<View extends BaseView>(name: ViewName): Promise<View> {
   const main = name.startsWith('NewYear') ? ViewConst.NewYearActMainView : ViewConst.NewyearMainView;
   client.App.ViewManager.open<number>(main, ViewConst[name]);
-  return sees<View>(name);
+  return client.sees<View>(name);
 }
 
 function walk({ walk }: MapLayer, target: GridPos): void {
@@ -79,14 +72,14 @@ function walk({ walk }: MapLayer, target: GridPos): void {
 
 async function enter(): Promise<NewyearMapView> {
   client.tap((await page<NewyearCopyView>('NewyearCopyView')).enterBtn);
-  return sees<NewyearMapView>('NewyearMapView');
+  return client.sees<NewyearMapView>('NewyearMapView');
 }
 
 /** Walks onto a monster of the hunt, and returns what is told of the fight. */
 async function fight({ board }: NewyearMapView, cell: GridPos): Promise<string> {
   walk(board.map, cell);
-  (await sees('CommonTipView')).closeWith(true);
-  const tips = await sees<NewyearCopyTips>('NewyearCopyTips');
+  (await client.sees('CommonTipView')).closeWith(true);
+  const tips = await client.sees<NewyearCopyTips>('NewyearCopyTips');
   const told = tips.descLb.text;
   tips.closeSelf();
   return told;
@@ -115,7 +108,7 @@ test('the celebration sells its pack, opens the free bag and exchanges up to the
   expect([bags.closeBtn1.visible, bags.lbtn0.visible]).toEqual([false, true]);
 
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).rightBtn);
-  const { list } = await sees<NewYearExchangeView>('NewYearExchangeView');
+  const { list } = await client.sees<NewYearExchangeView>('NewYearExchangeView');
   client.tap(cellOf<SectExchangeItem>(list, 0).exchangeBtn);
   expect(client.toasts.at(-1)).toBe('所需之物不足');
   client.tap(cellOf<SectExchangeItem>(list, 1).exchangeBtn);
@@ -126,7 +119,7 @@ test('a card that is bought on the way opens the second bag', async () => {
   await payAtOnce();
   const bags = await page<NewYearActRedBagView>('NewYearActRedBagView');
   client.tap(bags.lbtn);
-  const cards = await sees<OfficialActView>('OfficialAct');
+  const cards = await client.sees<OfficialActView>('OfficialAct');
   client.tap(cards.monthBtn);
   await client.until(() => bags.closeBtn2.visible);
   expect(bags.lbtn.visible).toBe(false);
@@ -157,16 +150,16 @@ test('the pack is paid once, and then gives the row of the day', async () => {
 test('a run of the celebration: step back, fight, leave by the exit', async () => {
   const { state } = celebration();
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
-  const { mapLayer } = await sees<NewYearActMapView>('NewYearActMapView');
+  const { mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView');
   const monster = { x: 8, y: 6 };
   walk(mapLayer, monster);
-  client.tap((await sees<DragonMonsterView>('DragonMonster')).leaveBtn);
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).leaveBtn);
   await client.until(() => state.map?.now.x === 7);
 
   walk(mapLayer, monster);
-  client.tap((await sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  (await sees('FightBattle')).closeSelf();
-  (await sees('DragonGetItem')).closeSelf();
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  (await client.sees('FightBattle')).closeSelf();
+  (await client.sees('DragonGetItem')).closeSelf();
   expect(mapLayer.icons.at(monster)).toBeUndefined();
 
   walk(mapLayer, { x: 8, y: 5 });
@@ -175,36 +168,36 @@ test('a run of the celebration: step back, fight, leave by the exit', async () =
   await client.until(() => state.map?.now.y === 2);
   walk(mapLayer, { x: 9, y: 2 });
   await client.until(() => !state.map);
-  expect([isOpen('NewYearActMapView'), state.times]).toEqual([false, 1]);
+  expect([client.isOpen('NewYearActMapView'), state.times]).toEqual([false, 1]);
 });
 
 test('after a lost connection the marker of a run stands where the server knows it', async () => {
   const { state } = celebration();
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
-  const { mapLayer } = await sees<NewYearActMapView>('NewYearActMapView');
+  const { mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView');
   const target = { x: 6, y: 7 };
   await playground.trouble('lose?at=ACT_CELEBRATE_MOVE_REQ');
   walk(mapLayer, target);
   await client.until(() => state.map?.now.y === target.y);
   await client.until(() => mapLayer.walk.cell.y === target.y && mapLayer.walk.state === 'idle');
-  expect(isOpen('NewYearActMapView')).toBe(true);
+  expect(client.isOpen('NewYearActMapView')).toBe(true);
 }, 60_000);
 
 test('a move reply without a map ends the run', async () => {
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
-  const { mapLayer } = await sees<NewYearActMapView>('NewYearActMapView');
+  const { mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView');
   vi.spyOn(celebration(), 'ask').mockImplementationOnce(async () => {
     celebration().updateData({ times: 2 }, {}, ProtoType.ACT_CELEBRATE_MOVE_RES);
     return { ok: true, lost: false, state: 200, body: {} };
   });
   walk(mapLayer, { x: 6, y: 7 });
-  await client.until(() => !isOpen('NewYearActMapView'));
+  await client.until(() => !client.isOpen('NewYearActMapView'));
 });
 
 test('a tile leads to the sign-in, where today is signed and a missed day made up for', async () => {
   const { state } = newyear();
   client.tap((await page<NewyearView>('NewyearView')).tileList.cellAt(0)!);
-  const { cards, carousel, leftBtn } = await sees<NewyearSignInView>('NewyearSignInView');
+  const { cards, carousel, leftBtn } = await client.sees<NewyearSignInView>('NewyearSignInView');
   expect(cards.map(({ getBtn }) => getBtn.visible && getBtn.label).slice(0, 4)).toEqual([
     false,
     '补签',
@@ -245,7 +238,7 @@ test('a free pack sells out, and the shop sells the chosen count', async () => {
   const { panel } = await page<RowsPage>('NewyearExchangeView');
   expect(own.hasSeenShop).toBe(true);
   client.tap(cellOf<CommShopItem>(panel.itemList, 1).exchangeBtn);
-  client.tap((await sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
+  client.tap((await client.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
   await client.until(() => state.ae[2] === 1);
 });
 
@@ -259,7 +252,7 @@ test('a hunt: a shield spares the health, a new entry forgets old monsters, the 
 
   await playground.trouble('refuse?at=ACT_HAPPY_MOVE_REQ');
   walk(view.board.map, { x: 8, y: 5 });
-  (await sees('CommonTipView')).closeWith(true);
+  (await client.sees('CommonTipView')).closeWith(true);
   await client.until(() => view.board.map.walk.cell.y === 6);
   expect(view.board.map.walk.state).toBe('idle');
   view.closeSelf();
@@ -274,8 +267,8 @@ test('a hunt: a shield spares the health, a new entry forgets old monsters, the 
     expect(await fight(view, cell)).toContain('轻伤');
   }
   await fight(view, { x: 7, y: 8 });
-  expect([isOpen('NewyearResultView'), view.board.map.icons.cells]).toEqual([true, []]);
-  await client.until(() => !isOpen('NewyearMapView'));
+  expect([client.isOpen('NewyearResultView'), view.board.map.icons.cells]).toEqual([true, []]);
+  await client.until(() => !client.isOpen('NewyearMapView'));
 });
 
 test('a monster whose fight was lost with the connection is gone from the map', async () => {
@@ -283,7 +276,7 @@ test('a monster whose fight was lost with the connection is gone from the map', 
   const { map } = view.board;
   await playground.trouble('lose?at=ACT_HAPPY_MOVE_REQ');
   walk(map, { x: 8, y: 6 });
-  (await sees('CommonTipView')).closeWith(true);
+  (await client.sees('CommonTipView')).closeWith(true);
   await client.until(() => newyear().state.mapVo?.kn === 1);
   await client.until(() => map.icons.cells.length === 4);
   expect([map.walk.cell, map.walk.state]).toEqual([{ x: 8, y: 6 }, 'idle']);
@@ -299,7 +292,7 @@ test('the exit shows after the last monster, and who steps on it has his reward 
     await client.until(() => state.mapVo?.have);
   };
   client.tap(view.buyBtn);
-  (await sees('CommonTipView')).closeWith(true);
+  (await client.sees('CommonTipView')).closeWith(true);
   await fight(view, { x: 8, y: 6 });
   await shield();
   await fight(view, { x: 8, y: 5 });
@@ -307,15 +300,15 @@ test('the exit shows after the last monster, and who steps on it has his reward 
   await fight(view, { x: 3, y: 7 });
   expect(exportGp.visible).toBe(false);
   await fight(view, { x: 7, y: 8 });
-  expect([exportGp.visible, isOpen('NewyearResultView')]).toEqual([true, false]);
+  expect([exportGp.visible, client.isOpen('NewyearResultView')]).toEqual([true, false]);
 
   await client.pass(500);
   const showItems = vi.spyOn(services, 'showItems').mockClear();
   walk(map, state.mapVo!.exit!);
-  const { descLb, okBtn } = await sees<NewyearResultView>('NewyearResultView');
+  const { descLb, okBtn } = await client.sees<NewyearResultView>('NewyearResultView');
   expect(descLb.text).toBe('年兽尽退！此行共驱赶 5 只年兽');
   client.tap(okBtn);
-  await client.until(() => !isOpen('NewyearMapView'));
+  await client.until(() => !client.isOpen('NewyearMapView'));
   expect(showItems).toHaveBeenCalledOnce();
 });
 
@@ -330,18 +323,18 @@ test('a link in the chat leads to the event only while it has time', async () =>
   const timeLeft = vi.spyOn(newyear().actData!, 'getActivityLeftCD').mockReturnValue(0);
   const told = client.toasts.length;
   follow();
-  expect([isOpen('NewyearMainView'), client.toasts.length - told]).toEqual([false, 1]);
+  expect([client.isOpen('NewyearMainView'), client.toasts.length - told]).toEqual([false, 1]);
   timeLeft.mockRestore();
   follow();
-  await sees('NewyearView');
+  await client.sees('NewyearView');
 });
 
 test('cards: what is used up goes last, and comes back when its count falls to 0', async () => {
   client.tap((await page<NewyearCopyView>('NewyearCopyView')).exchangeBtn);
-  const { list } = await sees<NewyearCollectView>('NewyearCollectView');
+  const { list } = await client.sees<NewyearCollectView>('NewyearCollectView');
   const order = () => (list.items.items as CollectVo[]).map(({ tid }) => tid);
   client.tap(cellOf<NewyearCollectItem>(list).exchangeBtn);
-  client.tap((await sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
+  client.tap((await client.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
   await client.until(() => order()[0] === 3);
   push({ cs: { 2: 1, 3: 3 } });
   expect(order()).toEqual([4, 3, 2]);
@@ -352,7 +345,7 @@ test('cards: what is used up goes last, and comes back when its count falls to 0
 test('a request for a card waits before it is withdrawn, and only the own answer ends it', async () => {
   const { state } = newyear();
   client.App.ViewManager.open(ViewConst.NewyearGetView);
-  const { panel } = await sees<NewyearGetView>('NewyearGetView');
+  const { panel } = await client.sees<NewyearGetView>('NewyearGetView');
   const tapFirst = async () => {
     await client.pass(600);
     client.tap(cellOf<NewyearGetOneItem>(panel.itemList).askBtn);
@@ -385,22 +378,22 @@ test('a red bag is sent, falls and is taken; the overlay closes after it, and kn
   view.select(2);
   expect([client.toasts.at(-1), view.grabList.items.items.length]).toEqual(['请先加入仙盟', 3]);
   push({ updateMoney: [newyear().state.moneyVos[0]] });
-  expect(isOpen('NewyearRedDropView')).toBe(false);
+  expect(client.isOpen('NewyearRedDropView')).toBe(false);
 
   client.tap(view.sendList.cellAt(0)!);
   client.tap(
-    cellOf<NewyearRedSendItem>((await sees<NewyearRedSendView>('NewyearRedSendView')).list).chooseBtn,
+    cellOf<NewyearRedSendItem>((await client.sees<NewyearRedSendView>('NewyearRedSendView')).list).chooseBtn,
   );
-  client.tap((await sees<NewyearComSendView>('NewyearComSendView')).sendBtn);
-  const [figure] = (await sees<NewyearRedDropView>('NewyearRedDropView')).figures.values();
+  client.tap((await client.sees<NewyearComSendView>('NewyearComSendView')).sendBtn);
+  const [figure] = (await client.sees<NewyearRedDropView>('NewyearRedDropView')).figures.values();
   await client.pass(5000);
   client.tap(figure!.rootGp);
-  client.tap((await sees<NewyearRedBagOpenView>('NewyearRedBagOpenView')).openBtn);
-  const record = await sees<NewyearRedBagRecordView>('NewyearRedBagRecordView');
+  client.tap((await client.sees<NewyearRedBagOpenView>('NewyearRedBagOpenView')).openBtn);
+  const record = await client.sees<NewyearRedBagRecordView>('NewyearRedBagRecordView');
   expect([record.shareLb.visible, record.countLb.text, figure!.visible]).toEqual([
     true,
     '已领取 1/5 份',
     false,
   ]);
-  await client.until(() => !isOpen('NewyearRedDropView'));
+  await client.until(() => !client.isOpen('NewyearRedDropView'));
 });

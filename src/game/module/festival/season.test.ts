@@ -39,8 +39,6 @@ beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterEach(() => void vi.restoreAllMocks());
 afterAll(() => playground.close());
 
-const shown = <View extends BaseView>(view: ViewName) =>
-  client.App.ViewManager.getOpenView<View>(ViewConst[view])!;
 const eventOf = <Of extends Name>(name: Of) =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
 const result = () => client.until(() => client.App.ViewManager.isOpen(ViewConst.CommResultView));
@@ -59,9 +57,9 @@ function open<View extends BaseView>(name: Name, page: string): View {
   const screens = client.App.ViewManager;
   if (name === 'Yuanxiao') {
     screens.open(ViewConst.YuanxiaoView);
-    client.tap(shown<YuanxiaoView>('YuanxiaoView')[LANTERNS[page as keyof typeof LANTERNS]]);
+    client.tap(client.viewOf<YuanxiaoView>('YuanxiaoView')[LANTERNS[page as keyof typeof LANTERNS]]);
   } else screens.open<number>(ViewConst[`${name}MainView`], ViewConst[view]);
-  return shown<View>(view);
+  return client.viewOf<View>(view);
 }
 
 /** Gives the arguments with which a request is made from now on. */
@@ -157,7 +155,7 @@ test('the snowman grows, its stages are claimed, and after the end the event ope
   expect([sent(ProtoType.WINTER_ALLS_REQ), view.takeBtn.enabled]).toEqual([[[1]], false]);
   vi.spyOn(view.event, 'isEnd').mockReturnValue(true);
   expect(open('WarmAct', 'Game')).toBeFalsy();
-  expect(firstRow<CommShopData>(shown('WarmActShopView')).title).toBeTruthy();
+  expect(firstRow<CommShopData>(client.viewOf('WarmActShopView')).title).toBeTruthy();
 });
 
 test('tiles are swiped to a score, each swipe is reported, and the points buy something', async () => {
@@ -182,8 +180,10 @@ test('tiles are swiped to a score, each swipe is reported, and the points buy so
   expect([sent(ProtoType.YUANXIAO_START_REQ), sent(ProtoType.YUANXIAO_END_REQ)]).toEqual([[[true]], [[]]]);
 
   client.App.ViewManager.open(ViewConst.YuanxiaoShopView);
-  (shown<Page<RowsPanel>>('YuanxiaoShopView').panel.itemList.items.items[2] as CommShopData).callback?.();
-  client.tap(shown<BaseView & { buyBtn: Container }>('NewyearExchangeBuyView').buyBtn);
+  (
+    client.viewOf<Page<RowsPanel>>('YuanxiaoShopView').panel.itemList.items.items[2] as CommShopData
+  ).callback?.();
+  client.tap(client.viewOf<BaseView & { buyBtn: Container }>('NewyearExchangeBuyView').buyBtn);
   await client.until(() => state.currPoints === before + score - 200);
 });
 
@@ -191,7 +191,7 @@ test('an answer is sent as typed, its lantern goes out, and new riddles light it
   const view = open<YuanxiaoCdmView>('Yuanxiao', 'Cdm');
   const sent = watch('Yuanxiao');
   client.tap(view.gp0);
-  const popup = shown<YuanxiaoCdmMidiView>('YuanxiaoCdmMidiView');
+  const popup = client.viewOf<YuanxiaoCdmMidiView>('YuanxiaoCdmMidiView');
   client.tap(popup.btmBtn.btn);
   popup.input.text = ' <b>告';
   client.tap(popup.btmBtn.btn);
@@ -215,7 +215,7 @@ test('the turntable waits for its centre prize, stops on what is won, and shows 
   const view = open<NydActTurntableView>('NydAct', 'Turntable');
   expect([view.turnBtn.enabled, view.item8.visible]).toEqual([false, false]);
   client.App.ViewManager.open(ViewConst.NydActTurntableSelView);
-  const choice = shown<NydActTurntableSelView>('NydActTurntableSelView');
+  const choice = client.viewOf<NydActTurntableSelView>('NydActTurntableSelView');
   choice.itemList.emit('itemtap', { index: 1 });
   client.tap(choice.okBtn);
   await client.until(() => view.item8.visible && !choice.isShow());
@@ -256,7 +256,7 @@ test('foods are tapped for their points, once each, and their spots come free', 
 
 test('the ranking shows its rewards by places', async () => {
   client.App.ViewManager.open(ViewConst.NydActRankMainView);
-  const view = shown<RankBoardView>('NydActRankMainView');
+  const view = client.viewOf<RankBoardView>('NydActRankMainView');
   await client.until(() => view.list.items.items.length > 0);
   expect(view.myValueLb.text).toBe('火锅积分：137');
   view.tabList.list.emit('itemtap', { item: view.tabList.list.items.items[1], index: 1 });

@@ -37,12 +37,10 @@ beforeEach(() => {
 });
 afterAll(() => playground.close());
 
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
-const opened = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
 const open = (name: ViewName, ...args: unknown[]) =>
   client.App.ViewManager.open<number>(ViewConst[name], ...args);
 const close = (name: ViewName) => client.App.ViewManager.close(ViewConst[name]);
-const panel = <Panel = RowsPanel>(name: ViewName) => opened<{ panel: Panel }>(name).panel;
+const panel = <Panel = RowsPanel>(name: ViewName) => client.viewOf<{ panel: Panel }>(name).panel;
 const rows = <Row = CommTaskItemData>(name: ViewName) => panel(name).itemList.items.items as Row[];
 
 async function enterEvent(id: number): Promise<void> {
@@ -74,15 +72,15 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
 
   client.tap(forge.oneBtn.btn);
   await client.until(() => event.state.total === 13);
-  expect([forge.tenBtn.btn.enabled, isOpen('CommDrawResultView')]).toEqual([false, false]);
+  expect([forge.tenBtn.btn.enabled, client.isOpen('CommDrawResultView')]).toEqual([false, false]);
   client.tap(forge.heroGp);
-  await client.until(() => isOpen('CommDrawResultView'));
+  await client.until(() => client.isOpen('CommDrawResultView'));
   client.tap(forge.skipBtn);
   await client.until(() => forge.draw.isSkipped);
   await client.pass(700);
   expect(flown).not.toHaveBeenCalled();
-  client.tap(opened<CommDrawResultView>('CommDrawResultView').againBtn1.btn);
-  await client.until(() => event.state.total === 23 && isOpen('CommDrawResultView'));
+  client.tap(client.viewOf<CommDrawResultView>('CommDrawResultView').againBtn1.btn);
+  await client.until(() => event.state.total === 23 && client.isOpen('CommDrawResultView'));
   close('CommDrawResultView');
   expect([flown.mock.calls.length, forge.tenBtn.btn.enabled]).toEqual([2, true]);
 
@@ -90,7 +88,7 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   client.tap(stage);
   await client.until(() => event.state.targets.length);
   client.tap(stage);
-  expect(isOpen('RewardShow')).toBe(true);
+  expect(client.isOpen('RewardShow')).toBe(true);
   close('RewardShow');
 
   for (const [link, name] of [
@@ -98,7 +96,7 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
     [records, 'CommRecord'],
   ] as const) {
     link!.open();
-    expect(isOpen(name)).toBe(true);
+    expect(client.isOpen(name)).toBe(true);
     close(name);
   }
 
@@ -114,9 +112,9 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
   links()[1]!.open();
   const goods = rows<CommShopData>('SwordDrawnActShopView');
   goods[0]!.callback!();
-  expect([links()[1]!.isLit, isOpen('NewyearExchangeBuyView')]).toEqual([false, false]);
+  expect([links()[1]!.isLit, client.isOpen('NewyearExchangeBuyView')]).toEqual([false, false]);
   goods[2]!.callback!();
-  client.tap(opened<NewyearExchangeBuyView>('NewyearExchangeBuyView').buyBtn);
+  client.tap(client.viewOf<NewyearExchangeBuyView>('NewyearExchangeBuyView').buyBtn);
   await client.until(() => event.state.shops[3] === 1);
   expect(flown).toHaveBeenCalledTimes(7);
   close('SwordDrawnActShopView');
@@ -131,7 +129,7 @@ test('the forge is played from its draws to its shop, and goes dead at its end',
 test('the sect celebration is played through its tabs, and warns once before it closes', async () => {
   const event = client.App.ControllerManager.getControllerModel(ControllerConst.ClanAct);
   await enterEvent(ActivityIds.ClanAct);
-  const page = opened<ClanActLuckDrawView>('ClanActLuckDrawView');
+  const page = client.viewOf<ClanActLuckDrawView>('ClanActLuckDrawView');
   expect([page.mustLb.text, page.oneBtn.btn.label, page.tenBtn.btn.label]).toEqual([
     '38',
     '抽一次',
@@ -140,14 +138,18 @@ test('the sect celebration is played through its tabs, and warns once before it 
   client.tap(page.tenBtn.btn);
   await client.until(() => page.mustLb.text === '28');
   await client.pass(2000);
-  expect([isOpen('CommResultView'), page.oneBtn.btn.enabled]).toEqual([false, false]);
+  expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled]).toEqual([false, false]);
   await client.pass(200);
-  expect([isOpen('CommResultView'), page.oneBtn.btn.enabled, page.item5.visible]).toEqual([true, true, true]);
+  expect([client.isOpen('CommResultView'), page.oneBtn.btn.enabled, page.item5.visible]).toEqual([
+    true,
+    true,
+    true,
+  ]);
   await client.pass(1000);
-  client.tap(opened<CommResultView>('CommResultView').coverRect);
+  client.tap(client.viewOf<CommResultView>('CommResultView').coverRect);
 
   client.tap(page.jlBtn);
-  expect(isOpen('CommRewardDetailView')).toBe(true);
+  expect(client.isOpen('CommRewardDetailView')).toBe(true);
   close('CommRewardDetailView');
   client.tap(page.ljBtn);
   await claimFirst('ClanRewardView');
@@ -164,7 +166,7 @@ test('the sect celebration is played through its tabs, and warns once before it 
   expect(flown).toHaveBeenCalledTimes(5);
 
   leaveSeconds(event.id, 7);
-  await client.until(() => !isOpen('ClanactivityMainView'));
+  await client.until(() => !client.isOpen('ClanactivityMainView'));
   expect(client.toasts.filter((text) => text === '活动即将结束')).toHaveLength(1);
   expect(event.getShowData().isShow).toBe(false);
 });
@@ -174,7 +176,7 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
   const altar = open('GiftBagMainView') as GiftBagMainView;
   const bags = altar.tabList.items.items as BagRow[];
   const tiers = () => altar.tierList.items.items as CommTaskItemData[];
-  const lit = vi.spyOn(opened<HomeView>('HomeBase'), 'setIconListEff');
+  const lit = vi.spyOn(client.viewOf<HomeView>('HomeBase'), 'setIconListEff');
   for (const bag of [bags[2]!, bags[0]!]) {
     expect(model.isGiftBagEff()).toBe(true);
     altar.select(bag);
@@ -199,7 +201,7 @@ test('a bag of the altar lights it unless it is silenced, and pays once it is bo
 test('the gift for the tribulation outlasts a refusal, and its icon goes once it is claimed', async () => {
   const event = client.App.ControllerManager.getControllerModel(ControllerConst.DuJieGiftAct);
   await enterEvent(ActivityIds.DuJieGiftAct);
-  const gift = opened<DujieGiftActView>('DuJieGiftActView');
+  const gift = client.viewOf<DujieGiftActView>('DuJieGiftActView');
   const { length } = client.toasts;
   await playground.trouble('refuse?at=ACT_DUJIEGIFT_REWARD_REQ');
   client.tap(gift.getBtn);

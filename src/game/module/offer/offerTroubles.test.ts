@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -20,8 +21,7 @@ beforeAll(async () => {
   activities = (await import('@/common/activity/ActivityUtil')).ActivityUtil;
   items = (await import('@/common/ItemUtils')).ItemUtils;
   gains = vi.spyOn(items, 'showItems');
-  const { platform } = await import('@/platform/platforms');
-  platform.pay = ({ r }) => void fetch((r as { callbackURL: string }).callbackURL);
+  await payAtOnce();
 });
 beforeEach(() => {
   client.App.ViewManager.closeScenceUi();

@@ -1,11 +1,12 @@
 import { afterAll, beforeAll, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import { ShopType } from '@/common/config/ShopType';
 import type { IconText } from '@/common/label/IconText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ShopBuyView } from '@/game/module/player/shop/ShopBuyView';
 import type { ShopMainView } from '@/game/module/player/shop/ShopMainView';
 import type { BargainActView } from './sales/BargainActView';
@@ -21,8 +22,7 @@ beforeAll(async () => {
   client = await playground.enter('laozu');
   activities = (await import('@/common/activity/ActivityUtil')).ActivityUtil;
   gains = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
-  const { platform } = await import('@/platform/platforms');
-  platform.pay = ({ r }) => void fetch((r as { callbackURL: string }).callbackURL);
+  await payAtOnce();
   (await import('@/framework/loginState')).loginState.sdkData.ext = { openid: 'somebody' };
 });
 beforeEach(() => {
@@ -32,8 +32,6 @@ beforeEach(() => {
 afterAll(() => playground.close());
 
 const eventOf = (id: number) => activities.getActivityModelById(id)!;
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
-const viewOf = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
 
 function visit(id: number) {
   activities.openActivity(id);
@@ -131,12 +129,12 @@ test('a purchase is announced by the push that brings it, and by no later one', 
   const ob = [{ k: 1002, v: 1 }];
   visit(ActivityIds.JHUIXIANLI);
   push(ActivityIds.JHUIXIANLI, { bom: 1, ob });
-  expect([isOpen('CommDrawResultView'), gains.mock.calls.length]).toEqual([true, 0]);
+  expect([client.isOpen('CommDrawResultView'), gains.mock.calls.length]).toEqual([true, 0]);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
   push(ActivityIds.GIFT_MONTH, { bom: 2, ob });
   const told = client.toasts.length;
   for (const id of [ActivityIds.JHUIXIANLI, ActivityIds.GIFT_MONTH]) push(id, {});
-  expect([isOpen('CommDrawResultView'), gains.mock.calls.length, client.toasts.length]).toEqual([
+  expect([client.isOpen('CommDrawResultView'), gains.mock.calls.length, client.toasts.length]).toEqual([
     false,
     1,
     told,
@@ -161,7 +159,7 @@ test('only the first defeat brings the offer up, also before the server has answ
   const opened = [1, 2].map(() => {
     client.App.ViewManager.close(ViewConst.AccumulateAct);
     resultSources.comfort();
-    return isOpen('AccumulateAct');
+    return client.isOpen('AccumulateAct');
   });
   await client.pass(700);
   expect([...opened, services.hasSetting('isFirstFial')]).toEqual([true, false, true]);
@@ -181,7 +179,7 @@ test('the page of a zero gift steps back when its pack leaves the list', () => {
   push(ActivityIds.ZEROGIFTACT, { claimedIds: [2] });
   expect(panel.linesLb.text).toContain('炼气礼包');
   push(ActivityIds.ZEROGIFTACT, { claimedIds: [1, 2] });
-  expect(isOpen('ZeroGiftActView')).toBe(false);
+  expect(client.isOpen('ZeroGiftActView')).toBe(false);
 });
 
 test('a special offer is bought only once it is chosen, and may lack a list price', async () => {
@@ -190,7 +188,7 @@ test('a special offer is bought only once it is chosen, and may lack a list pric
     vos: [{ id: 1, item: { k: 1004, v: 1 }, p1: { ...price, v: 0 }, p2: price, sto: 3 }],
   });
   visit(ActivityIds.THXLACT);
-  const view = viewOf<BargainActView>('BargainActView');
+  const view = client.viewOf<BargainActView>('BargainActView');
   client.tap(view.buyBtn);
   await client.pass(700);
   expect([gains.mock.calls.length, view.offerList.cellAt(0)?.part('tagGp')?.visible]).toEqual([0, false]);
@@ -244,14 +242,14 @@ test('the price of what the player is about to buy goes up when the sale ends', 
 test('a page that has led to the store is there again when the player comes back', async () => {
   const { mainBtn } = visit(ActivityIds.XINFUZKACT);
   client.tap(mainBtn);
-  expect([isOpen('Shop'), isOpen('XinfuZkActView')]).toEqual([true, false]);
-  await client.until(() => isOpen('XinfuZkActView'));
+  expect([client.isOpen('Shop'), client.isOpen('XinfuZkActView')]).toEqual([true, false]);
+  await client.until(() => client.isOpen('XinfuZkActView'));
 });
 
 test('a page that has led to a popup is there again when that closes', async () => {
   visit(ActivityIds.XINFUZKACT);
   client.App.ViewManager.open(ViewConst.CommonTipView, { contStr: '去去就回' });
   client.App.ViewManager.close(ViewConst.XinfuZkActView);
-  await client.until(() => isOpen('XinfuZkActView'));
-  expect(isOpen('CommonTipView')).toBe(true);
+  await client.until(() => client.isOpen('XinfuZkActView'));
+  expect(client.isOpen('CommonTipView')).toBe(true);
 });

@@ -34,7 +34,6 @@ beforeEach(() => {
 afterAll(() => playground.close());
 
 const bag = () => client.App.ControllerManager.getControllerModel(ControllerConst.Pack);
-const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 
 /** Opens the screen of a thing as a tap on its grid does. */
 async function tapGrid(itemId: number): Promise<ItemConsumeView> {
@@ -50,8 +49,8 @@ test('a card changes sex and face, and is used up', async () => {
   const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
   const [cards, gender] = [bag().getItemNum(ItemIds.RESETFACE), role.getGe()];
   client.tap((await tapGrid(ItemIds.RESETFACE)).useBtn);
-  await client.until(() => shown(ViewConst.FacialChoose));
-  const screen = shown<FacialChooseView>(ViewConst.FacialChoose);
+  await client.until(() => client.viewOf('FacialChoose'));
+  const screen = client.viewOf<FacialChooseView>('FacialChoose');
   client.tap(screen.femaleGp);
   await client.pass(1000);
   client.tap(screen.saveBtn);
@@ -80,7 +79,7 @@ test('a treasure map is found in a chest and sold', async () => {
   gains.length = 0;
   client.tap((await tapGrid(TREASURE_MAP)).saleBtn);
   await client.pass(500);
-  client.tap(shown<CommonTipView>(ViewConst.CommonTipView).rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.until(() => gains.length);
   await client.pass(300);
   expect([gains, bag().getItemNum(TREASURE_MAP)]).toEqual([[[{ k: ItemIds.stone, v: 10 }]], 0]);
@@ -114,10 +113,10 @@ test('the cricket that the player picks fights once, and its reward comes as the
   await client.until(() => screen.watchGp.visible);
   const slots = [2, 4].map((index) => screen.part<QuQuItem>(`slot${index}`)!);
   for (const slot of slots) client.tap(slot);
-  await client.until(() => shown(ViewConst.PlayQQResultView));
+  await client.until(() => client.viewOf('PlayQQResultView'));
   expect(gains).toEqual([]);
   await client.pass(500);
-  client.tap(shown<PlayQQResultView>(ViewConst.PlayQQResultView).takeBtn);
+  client.tap(client.viewOf<PlayQQResultView>('PlayQQResultView').takeBtn);
   await client.pass(500);
   expect([gains.length, screen.startGp.visible, screen.observeBtn.enabled]).toEqual([1, true, true]);
   expect(shop.getQuQuLeftNum()).toBe(plays - 1);

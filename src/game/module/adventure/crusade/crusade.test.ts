@@ -16,24 +16,18 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Crusade);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const stage = (name: string) => playground.trouble(`stage?contest=讨伐魔神&stage=${name}`);
-
-async function opened<View>(viewId: number): Promise<View> {
-  await client.until(() => isOpen(viewId));
-  return client.App.ViewManager.getOpenView(viewId) as View;
-}
 
 async function enter(): Promise<CrusadeView> {
   const { playCards } = await import('@/common/hubs/playCards');
   playCards.get(PlayId.crusade)?.enter();
-  return opened(ViewConst.CrusadeView);
+  return client.sees('CrusadeView');
 }
 
 async function skipFight(): Promise<void> {
-  await opened(ViewConst.FightBattle);
+  await client.sees('FightBattle');
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await opened(ViewConst.CommResultView);
+  await client.sees('CommResultView');
   client.App.ViewManager.close(ViewConst.CommResultView);
 }
 
@@ -66,7 +60,7 @@ test('a fight and a robbery earn points, and the robbed one is safe for a while'
   expect(view.myLb.text).toContain('430');
   expect(view.battleNumLb.text).toContain('4');
   client.tap(view.scoreBtn);
-  const { itemList } = await opened<CrusadeFightForView>(ViewConst.CrusadeFightForView);
+  const { itemList } = await client.sees<CrusadeFightForView>('CrusadeFightForView');
   await client.pass(500);
   const row = () => itemList.cellAt(1) as CrusadeFightForItem;
   client.tap(row().fightForBtn);
@@ -137,9 +131,9 @@ test('the rewards have two tabs, those of the world boss three; the small panel 
 test('it ends while the player is inside', async () => {
   const view = await enter();
   await stage('休战');
-  await opened(ViewConst.CrusadeWinView);
+  await client.sees('CrusadeWinView');
   expect(view.battleGp.visible).toBe(false);
   expect(view.timeLb.text).toContain('距离开启');
   await client.pass(5100);
-  expect(isOpen(ViewConst.CrusadeWinView)).toBe(false);
+  expect(client.isOpen('CrusadeWinView')).toBe(false);
 });

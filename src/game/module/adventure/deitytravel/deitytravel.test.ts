@@ -12,7 +12,6 @@ let client: Client;
 let view: DeityTravelView;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.DeityTravel);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
@@ -35,7 +34,7 @@ test('the party stands until it sets out; then monsters walk up', async () => {
 
 test('a beaten boss leads on, and the new idle reward shows for a while', async () => {
   client.tap(view.btn);
-  await client.until(() => isOpen(ViewConst.FightBattle));
+  await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
   await client.until(() => view.descVia.visible);
   expect([view.gkLb.text, model().getGkNum()]).toEqual(['第2关', 1]);
@@ -47,16 +46,16 @@ test('a beaten boss leads on, and the new idle reward shows for a while', async 
 test('the clock stops at the limit, and collecting starts it anew', async () => {
   await playground.trouble('clock?hours=9');
   void client.App.ControllerManager.applyFunc(ControllerConst.DeityTravel, ProtoType.OUTBOARD_LOAD_REQ);
-  await client.until(() => isOpen(ViewConst.CommonTipView));
+  await client.until(() => client.isOpen('CommonTipView'));
   client.App.ViewManager.close(ViewConst.CommonTipView);
   expect([model().isFull, view.timeLb.text]).toEqual([true, '08:00:00']);
   client.tap(view.boxBtn);
-  await client.until(() => isOpen(ViewConst.DeityTravelGjjlView));
+  await client.until(() => client.isOpen('DeityTravelGjjlView'));
   await client.pass(600);
   client.tap(
     (client.App.ViewManager.getOpenView(ViewConst.DeityTravelGjjlView) as DeityTravelGjjlView).okBtn,
   );
-  await client.until(() => !isOpen(ViewConst.DeityTravelGjjlView));
+  await client.until(() => !client.isOpen('DeityTravelGjjlView'));
   expect([model().getGjReward(), view.bar.value < 5]).toEqual([false, true]);
 });
 
@@ -64,9 +63,9 @@ test('the spoils of a fight show even if the player has left before the reply', 
   await client.pass(600);
   client.tap(view.btn);
   view.closeSelf();
-  await client.until(() => isOpen(ViewConst.FightBattle));
+  await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => isOpen(ViewConst.CommResultView));
+  await client.until(() => client.isOpen('CommResultView'));
   const result = client.App.ViewManager.getOpenView(ViewConst.CommResultView) as CommResultView;
   expect(result.rewardRow.list.items.length).toBe(3);
   result.closeSelf();

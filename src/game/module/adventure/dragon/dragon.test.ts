@@ -7,29 +7,27 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { ChapterTipView } from './ChapterTipView';
 import type { DragonMapView } from './DragonMapView';
 import type { DragonView } from './DragonView';
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 let heldFood: () => number;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
   const { ItemUtils } = await import('@/common/ItemUtils');
   heldFood = () => ItemUtils.getItemCount(ItemIds.food);
 });
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragon);
-const screen = () => player.viewOf<DragonMapView>('DragonMap')!;
+const screen = () => client.viewOf<DragonMapView>('DragonMap')!;
 const map = () => screen().mapLayer.map;
-const walk = (x: number, y: number) => player.walk(map(), { x, y });
+const walk = (x: number, y: number) => drawWay(map(), { x, y });
 const rests = (x: number, y: number) =>
   client.until(() => map().walk.state === 'idle' && isSameCell(model().curDragon?.pos, { x, y }));
 const lastToast = () => String(client.toasts.at(-1));
@@ -53,11 +51,11 @@ test('the first tap on a cleared chapter takes its reward, the second leads onto
   await client.until(() => list.getItemByPos(0));
   client.tap(list.getItemByPos(0)!);
   await client.until(() => model().isGetFirstWard(1));
-  expect(player.viewOf('DragonTip')).toBeUndefined();
+  expect(client.viewOf('DragonTip')).toBeUndefined();
   await client.pass(100);
   client.tap(list.getItemByPos(0)!);
-  client.tap((await player.sees<ChapterTipView>('DragonTip')).goBtn);
-  await player.sees('DragonMap');
+  client.tap((await client.sees<ChapterTipView>('DragonTip')).goBtn);
+  await client.sees('DragonMap');
   client.tap(list.getItemByPos(0, 1)!);
   expect(lastToast()).toContain('请先走完青竹林');
   expect([map().fog?.isClear({ x: 3, y: 3 }), map().icons.at({ x: 6, y: 2 })]).toEqual([true, undefined]);
@@ -68,7 +66,7 @@ test('food is eaten and picked up on the way, a chest stops the walk until its r
   walk(7, 3);
   await client.until(() => map().walk.cell.x === 4);
   expect([screen().mapLayer.getFood(), heldFood()]).toEqual([before - 10 + 30, before]);
-  const result = await player.sees('CommResultView');
+  const result = await client.sees('CommResultView');
   expect([map().walk.cell, map().icons.at({ x: 6, y: 2 })]).toEqual([{ x: 6, y: 2 }, undefined]);
   result.closeSelf();
   await rests(7, 3);
@@ -78,7 +76,7 @@ test('food is eaten and picked up on the way, a chest stops the walk until its r
 
 test('a monster that is declined sends the marker back; digging tells the way, then finds', async () => {
   walk(9, 3);
-  await player.closes('DragonMonster');
+  await client.closes('DragonMonster');
   await rests(7, 3);
   await screen().applyFunc(ProtoType.DRAGON_TREUSE_REQ, 'map1');
   await drag({ x: 7, y: 4 }, { x: 6, y: 4 });
@@ -88,16 +86,16 @@ test('a monster that is declined sends the marker back; digging tells the way, t
   walk(7, 3);
   await rests(7, 3);
   client.tap(screen().itemMap.btn);
-  await player.sees('DragonGetItem');
+  await client.sees('DragonGetItem');
   expect(screen().itemMap.visible).toBe(false);
-  await client.until(() => !player.viewOf('DragonGetItem'));
+  await client.until(() => !client.viewOf('DragonGetItem'));
 });
 
 test('a monster that was met as the connection dropped is met anew, not answered in vain', async () => {
   walk(9, 3);
-  await player.sees('DragonMonster');
+  await client.sees('DragonMonster');
   await playground.trouble('drop');
-  await client.until(() => !player.viewOf('DragonMonster'));
+  await client.until(() => !client.viewOf('DragonMonster'));
   await rests(7, 3);
 }, 60_000);
 
@@ -120,11 +118,11 @@ test.each([
 
 test('a secret is answered, and an empty chest lets the walk go on, once', async () => {
   walk(6, 6);
-  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
-  await player.closes('CommResultView');
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
+  await client.closes('CommResultView');
   await rests(6, 6);
   walk(2, 7);
-  const result = await player.sees('CommResultView');
+  const result = await client.sees('CommResultView');
   await rests(2, 7);
   expect(client.toasts.join()).toContain('空空如也');
   map().walk.aim({ x: 3, y: 7 });
@@ -135,9 +133,9 @@ test('a secret is answered, and an empty chest lets the walk go on, once', async
 
 test('a fight is replayed on the way to the exit, which ends the run', async () => {
   walk(6, 10);
-  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
   await rests(6, 10);
   walk(6, 11);
   await rests(6, 11);
@@ -151,9 +149,9 @@ test('a lost fight closes the map after its result', async () => {
   walk(1, 2);
   await rests(1, 2);
   walk(2, 2);
-  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
   await client.until(() => !screen());
 });
 

@@ -4,7 +4,7 @@ import type { List } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { useItem } from '@/game/module/adventure/shared/walkFixture';
 import { DragonadvState } from './DragonadvConst';
 import type { DragonadvMapView } from './DragonadvMapView';
 import type { DragonadvStoreView } from './DragonadvStoreView';
@@ -22,17 +22,15 @@ const ABSORBING = 20_000;
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
 });
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragonadv);
-const map = () => player.viewOf<DragonadvMapView>('DragonadvMap')!.mapLayer!;
+const map = () => client.viewOf<DragonadvMapView>('DragonadvMap')!.mapLayer!;
 const apply = (request: number, ...args: unknown[]) =>
   client.App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
 const choose = (list: List, index: number) => list.emit('itemtap', { index, item: list.items.items[index] });
@@ -44,10 +42,10 @@ async function fly(x: number, y: number): Promise<void> {
 
 test('a building blocks until it has three stars, the boss gives way to the exit, and the next chapter opens', async () => {
   choose((client.App.ViewManager.open(ViewConst.Dragonadv) as DragonadvView).list, 1);
-  await player.sees('DragonadvMap');
+  await client.sees('DragonadvMap');
   await fly(6, 9);
   await fly(1, 9);
-  const popup = await player.sees<DragonadvTaskView>('DragonadvTask');
+  const popup = await client.sees<DragonadvTaskView>('DragonadvTask');
   expect(model().dvo?.p).toEqual({ x: 5, y: 9 });
   for (const star of [1, 2, 3]) {
     choose(popup.list, star - 1);
@@ -59,10 +57,10 @@ test('a building blocks until it has three stars, the boss gives way to the exit
 
   await fly(6, 9);
   await fly(6, 1);
-  await player.closes('FightBattle');
+  await client.closes('FightBattle');
   expect(model().dvo).toMatchObject({ st: DragonadvState.exit, p: { x: 6, y: 5 } });
   await fly(6, 1);
-  expect([player.viewOf('DragonadvMap'), model().os, model().getChapterStar(2)]).toEqual([
+  expect([client.viewOf('DragonadvMap'), model().os, model().getChapterStar(2)]).toEqual([
     undefined,
     [1, 2, 3],
     3,
@@ -71,11 +69,11 @@ test('a building blocks until it has three stars, the boss gives way to the exit
 
 test('a second run begins like the first, and ends at the entrance', async () => {
   await apply(ProtoType.DADV_RESET_REQ, 2);
-  await player.sees('DragonadvMap');
+  await client.sees('DragonadvMap');
   expect([model().dvo?.st, model().dvo?.getStarAll()]).toEqual([DragonadvState.boss, 0]);
   const body = { dvo: { devos: [{ eid: 22, s: 2, sh: 3 }] } };
   client.tellLate(() => apply(ProtoType.DADV_EVENT_REQ, 3, 6), ProtoType.DADV_EVENT_RES, body);
-  expect(player.viewOf<DragonadvMapView>('DragonadvMap')?.starLb.text).toContain('2/');
+  expect(client.viewOf<DragonadvMapView>('DragonadvMap')?.starLb.text).toContain('2/');
   await fly(6, 8);
   await playground.trouble('refuse?at=DADV_MOVE_REQ');
   await fly(9, 8);
@@ -111,7 +109,7 @@ test('a sweep needs a mode, collects each cycle by itself, and stops', async () 
 
 test('a finished task stays until it is left, and supplies are given all at once', async () => {
   client.App.ViewManager.open(ViewConst.FYyssjView);
-  const view = await player.sees<FYyssjView>('FYyssjView');
+  const view = await client.sees<FYyssjView>('FYyssjView');
   const option = (place: number) => view.list.cellAt(place) as FYyssjItem;
   client.tap(option(1).btn);
   await client.pass(500);
@@ -127,28 +125,28 @@ test('a finished task stays until it is left, and supplies are given all at once
 
 test('each star of a camp is a fight of its own', async () => {
   await apply(ProtoType.DADV_RESET_REQ, 2);
-  await player.sees('DragonadvMap');
+  await client.sees('DragonadvMap');
   await fly(6, 6);
   const sent = vi.spyOn(client.App.Socket, 'send');
   for (const star of [1, 2]) {
     await fly(1, 6);
-    choose((await player.sees<DragonadvTaskView>('DragonadvTask')).list, star - 1);
+    choose((await client.sees<DragonadvTaskView>('DragonadvTask')).list, star - 1);
     expect(sent.mock.lastCall?.[0]).toMatchObject({ body: { x: 3, y: 6, opt: star } });
-    await player.closes('FightBattle');
+    await client.closes('FightBattle');
     await client.until(() => model().dvo?.getStar(23) === star);
-    expect(player.viewOf('DragonadvTask')).toBeUndefined();
+    expect(client.viewOf('DragonadvTask')).toBeUndefined();
   }
-  await player.closes('DragonadvMap');
+  await client.closes('DragonadvMap');
 });
 
 test('the spirit of sealed bosses is absorbed, and a pearl holds some more', async () => {
   const view = client.App.ViewManager.open(ViewConst.Dragonadv) as DragonadvView;
   client.tap(view.fengYaoBtn);
-  client.tap((await player.sees<FengYaoView>('FengYaoView')).XQBtn);
-  const popup = await player.sees<FYxqlyView>('FYxqlyView');
+  client.tap((await client.sees<FengYaoView>('FengYaoView')).XQBtn);
+  const popup = await client.sees<FYxqlyView>('FYxqlyView');
   const shown = () => [popup.suckBtn, popup.timeGp, popup.claimBtn].map(({ visible }) => visible);
   const spirit = model().sn;
-  await player.uses(PEARL);
+  await useItem(client, PEARL);
   await client.until(() => model().sn === spirit + 1);
   client.tap(popup.suckBtn);
   await client.until(() => model().stVo);

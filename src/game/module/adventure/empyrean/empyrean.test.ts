@@ -3,7 +3,6 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { EmpyreanListItem } from './EmpyreanListItem';
 import type { EmpyreanListView } from './EmpyreanListView';
 import type { EmpyreanMainView } from './EmpyreanMainView';
@@ -12,20 +11,18 @@ import type { EmpyreanView } from './EmpyreanView';
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
 });
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Empyrean);
-const agree = async () => client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+const agree = async () => client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
 
 async function firstChapter(): Promise<EmpyreanListItem> {
-  const { itemList } = await player.sees<EmpyreanListView>('EmpyreanListView');
+  const { itemList } = await client.sees<EmpyreanListView>('EmpyreanListView');
   itemList.validateNow();
   return itemList.children[0] as EmpyreanListItem;
 }
@@ -46,18 +43,18 @@ test('what is not reached yet is refused', async () => {
 test('a chapter is climbed through both layers, past a refused step, to its boss', async () => {
   client.tap((await firstChapter()).tzBtn);
   await agree();
-  const crawl = await player.sees<EmpyreanView>('EmpyreanView');
+  const crawl = await client.sees<EmpyreanView>('EmpyreanView');
   await step(crawl, 120);
   await playground.trouble('refuse?at=EMPYREAN_GO_REQ');
   await step(crawl, 110);
   expect(model().c).toBe(100);
   for (const id of [110, 120, 130, 140, 151, 150]) await step(crawl, id);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
   await client.pass(500);
   for (const id of [160, 210, 221, 231, 242, 251, 260]) await step(crawl, id);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
   await client.until(() => !crawl.isShow());
   expect([model().cid, model().getNextId(), model().getStars(1)]).toEqual([0, 2, 12]);
 });

@@ -3,7 +3,6 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { EncounterView } from './EncounterView';
 
 const playground = new Playground();
@@ -34,7 +33,7 @@ test('encounters are answered one after another, a refused one again, until none
   client.tap(view.okBtn);
   expect(labels()).toEqual(['拔剑']);
   await choose();
-  await walker(client).closes('FightBattle');
+  await client.closes('FightBattle');
   client.tap(view.okBtn);
   expect(view.isShow()).toBe(false);
 });

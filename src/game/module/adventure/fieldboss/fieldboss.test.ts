@@ -17,32 +17,25 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.FieldBoss);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const stage = (name: string) => playground.trouble(`stage?contest=野外妖首&stage=${name}`);
 const card = async () => (await import('@/common/hubs/playCards')).playCards.get(PlayId.FieldBoss)!;
 const told = (words: string) => client.toasts.filter((toast) => toast.includes(words)).length;
 
-async function opened<View>(viewId: number): Promise<View> {
-  await client.until(() => isOpen(viewId));
-  await client.pass(600);
-  return client.App.ViewManager.getOpenView(viewId) as View;
-}
-
 async function enter(): Promise<FieldBossView> {
   (await card()).enter();
-  return opened(ViewConst.FieldBoss);
+  return client.sees('FieldBoss');
 }
 
 async function look(bid: number): Promise<FieldBossDView> {
   client.App.ViewManager.open(ViewConst.FieldBossD, { bid });
-  return opened(ViewConst.FieldBossD);
+  return client.sees('FieldBossD');
 }
 
 /** Skips the replay, and gives what the result says. */
 async function fight(): Promise<string> {
-  await opened(ViewConst.FightBattle);
+  await client.sees('FightBattle');
   client.App.ViewManager.close(ViewConst.FightBattle);
-  const { text } = (await opened<CommResultView>(ViewConst.CommResultView)).descLb;
+  const { text } = (await client.sees<CommResultView>('CommResultView')).descLb;
   client.App.ViewManager.close(ViewConst.CommResultView);
   return text;
 }
@@ -60,7 +53,7 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
     .getFielBossList()
     .findIndex(({ bid }) => bid === 2);
   client.tap((list.cellAt(place) as FieldBossItem).doBtn);
-  let popup = await opened<FieldBossDView>(ViewConst.FieldBossD);
+  let popup = await client.sees<FieldBossDView>('FieldBossD');
   client.tap(popup.doBtn);
   expect(await fight()).toContain('2766');
   expect([popup.costGp.visible, (await card()).isRed?.()]).toEqual([false, false]);
@@ -71,7 +64,7 @@ test('a boss is attacked, held, and killed after the cooldown is cleared', async
 
   popup = await look(2);
   client.tap(popup.doBtn);
-  const cooldown = await opened<FieldBossCdView>(ViewConst.FieldBossCd);
+  const cooldown = await client.sees<FieldBossCdView>('FieldBossCd');
   expect(cooldown.totalCost).toBe(2);
   client.tap(cooldown.rightBtn);
   await client.until(() => model().getFcd() === 0);
@@ -85,7 +78,7 @@ test('the cooldown popup closes when the time is up', async () => {
   model().updateData({ fcd: 1500 });
   client.App.ViewManager.open(ViewConst.FieldBossCd);
   await client.pass(2100);
-  expect(isOpen(ViewConst.FieldBossCd)).toBe(false);
+  expect(client.isOpen('FieldBossCd')).toBe(false);
 });
 
 test('missing challenge items are offered; a held boss is fought for, and its loss is told after a reconnection too', async () => {
@@ -94,13 +87,13 @@ test('missing challenge items are offered; a held boss is fought for, and its lo
   const popup = await look(3);
   expect(popup.hpBar.labelDisplay.text).toBe('24.68%');
   client.tap(popup.doBtn);
-  const offer = await opened<CommBuyView>(ViewConst.CommBuy);
+  const offer = await client.sees<CommBuyView>('CommBuy');
   expect(offer.useNum).toBe(1);
   client.tap(offer.buyBtn);
   await client.until(() => popup.costUi.textLb.text.includes('2/2'));
   await client.pass(600);
   client.tap(popup.doBtn);
-  client.tap((await opened<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   expect(await fight()).toContain('战胜');
   const held = model().getFieldBossVo(3);
   await playground.trouble('drop');

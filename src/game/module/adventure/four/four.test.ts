@@ -7,7 +7,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { BaGuaView } from './BaGuaView';
 import type { FillVacancyView } from './FillVacancyView';
 import { CellType, readCell } from './FourConst';
@@ -20,24 +20,22 @@ import type { TreasureMapView } from './TreasureMapView';
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 let firstLook: unknown;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
 });
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Four);
-const layer = () => player.viewOf<FourMapView>('FourMapView')!.mapLayer;
+const layer = () => client.viewOf<FourMapView>('FourMapView')!.mapLayer;
 const typeOf = (xy: string) => layer().board.typeOf(readCell(xy));
 const rests = () => client.until(() => layer().map.walk.state === 'idle');
 
 async function begin(): Promise<void> {
   client.tap((client.App.ViewManager.open(ViewConst.FourTipsView, 1) as FourTipsView).goBtn);
-  await player.sees('FourMapView');
+  await client.sees('FourMapView');
 }
 
 /** Walks over these cells, one step at a time as the fog lifts. */
@@ -49,7 +47,7 @@ async function walkOver(...targets: string[]): Promise<void> {
     });
     for (const cell of route) {
       await rests();
-      player.walk(map, cell);
+      drawWay(map, cell);
       await client.pass(400);
     }
   }
@@ -57,8 +55,8 @@ async function walkOver(...targets: string[]): Promise<void> {
 
 async function solve<View extends BaseView>(name: ViewName, ...way: string[]): Promise<View> {
   await walkOver(...way);
-  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
-  return player.sees<View>(name);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
+  return client.sees<View>(name);
 }
 
 async function fillIn(...options: number[]): Promise<void> {
@@ -116,23 +114,23 @@ test('the treasure map is given up, then solved, and shows the treasure', async 
   }
   await client.until(() => typeOf('9:7') === CellType.bz);
   await walkOver('9:7');
-  await player.closes('CommResultView');
+  await client.closes('CommResultView');
   expect([typeOf('8:7'), typeOf('9:7')]).toEqual([0, 0]);
 });
 
 test('the exit opens with the last real position', async () => {
   await walkOver('5:7', '5:5', '3:5', '2:5');
-  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
   expect(layer().meetConditions()).toBe(false);
   await walkOver('2:2', '2:5', '7:5', '7:3', '7:2');
-  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
   await walkOver('9:1');
-  await player.closes('CommResultView');
-  await player.sees('FourView');
+  await client.closes('CommResultView');
+  await client.sees('FourView');
   expect([model().id, model().cg]).toEqual([0, 1]);
 });
 
@@ -158,21 +156,21 @@ test('a second run looks like the first, and each mechanism can be failed or lef
 
 test('the run is lost with the last energy', async () => {
   for (let left = model().e; left > 0; left--) await walkOver(left % 2 ? '5:7' : '4:7');
-  await player.closes('CommResultView');
-  await player.sees('FourView');
+  await client.closes('CommResultView');
+  await client.sees('FourView');
   expect([model().id, model().e]).toEqual([0, 0]);
 });
 
 test('a chest, a rest and a spring on the way help, and a mechanism that is left is gone', async () => {
   await begin();
   await walkOver('5:9');
-  await player.closes('CommResultView');
+  await client.closes('CommResultView');
   await rests();
   const energy = model().e;
   await walkOver('7:8');
   await client.until(() => model().e === energy - 3 + 10);
   await walkOver('5:7');
-  client.tap((await player.sees<CommonTipView>('CommonTipView')).leftBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).leftBtn);
   await client.until(() => !model().getMapPoint('5:7'));
   await walkOver('5:5');
   await client.until(() => model().hp < model().thp);
@@ -180,11 +178,11 @@ test('a chest, a rest and a spring on the way help, and a mechanism that is left
   await client.until(() => model().hp === model().thp);
   await rests();
   expect(['5:9', '7:8', '5:7', '3:8'].map(typeOf)).toEqual([0, 0, 0, 0]);
-  expect(player.viewOf('LightLampView')).toBeUndefined();
+  expect(client.viewOf('LightLampView')).toBeUndefined();
 });
 
 test('an entry comes back when its time has run out', async () => {
-  await player.closes('FourMapView');
+  await client.closes('FourMapView');
   const view = client.App.ViewManager.open(ViewConst.FourView) as FourView;
   const load = () => client.App.ControllerManager.applyFunc(ControllerConst.Four, ProtoType.FOUR_LOAD_REQ);
   const used = model().ts;

@@ -14,14 +14,8 @@ let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.GrandHunt);
 const ask = (id: number) => client.App.ControllerManager.applyFunc(ControllerConst.GrandHunt, id);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const stage = (name: string) => playground.trouble(`stage?contest=古墓狩猎&stage=${name}`);
 const mode = async () => (await import('@/common/timedModes')).timedModes.get(ActivityIds.GrandHunt)!;
-
-async function opened<View>(viewId: number): Promise<View> {
-  await client.until(() => isOpen(viewId));
-  return client.App.ViewManager.getOpenView(viewId) as View;
-}
 
 /** Begins a new hunt and enters it by its card. */
 async function enter(): Promise<GrandHuntMainView> {
@@ -30,15 +24,15 @@ async function enter(): Promise<GrandHuntMainView> {
   await stage('开战');
   await client.until(() => model().isOpen);
   (await import('@/common/hubs/playCards')).playCards.get(PlayId.GrandHunt)?.enter();
-  const view = await opened<GrandHuntMainView>(ViewConst.GrandHuntMainView);
+  const view = await client.sees<GrandHuntMainView>('GrandHuntMainView');
   await client.until(() => view.map.bosses.isComplete && view.map.players.isComplete);
   return view;
 }
 
 async function skipFight(): Promise<string> {
-  await opened(ViewConst.FightBattle);
+  await client.sees('FightBattle');
   client.App.ViewManager.close(ViewConst.FightBattle);
-  return (await opened<CommResultView>(ViewConst.CommResultView)).textLb.text;
+  return (await client.sees<CommResultView>('CommResultView')).textLb.text;
 }
 
 function push(body: GrandHuntBody): void {
@@ -70,25 +64,25 @@ test('it is announced, opens, and ends with the podium while the player is insid
   await enter();
   expect([hunt.isInside?.(), hunt.closesIn() > 0]).toEqual([true, true]);
   await stage('休战');
-  await opened(ViewConst.WarfareRankFinalView);
-  expect([isOpen(ViewConst.GrandHuntMainView), hunt.isInside?.()]).toEqual([false, false]);
+  await client.sees('WarfareRankFinalView');
+  expect([client.isOpen('GrandHuntMainView'), hunt.isInside?.()]).toEqual([false, false]);
 });
 
 test('its own countdown ends it too', async () => {
   await enter();
   model().updateData({ ecd: 1500 });
-  await opened(ViewConst.WarfareRankFinalView);
-  expect([isOpen(ViewConst.GrandHuntMainView), model().isInGame]).toEqual([false, false]);
+  await client.sees('WarfareRankFinalView');
+  expect([client.isOpen('GrandHuntMainView'), model().isInGame]).toEqual([false, false]);
 });
 
 test('only the exit leaves the hunt, and keeps the player out for a while', async () => {
   (await enter()).closeSelf();
   expect(model().isInGame).toBe(true);
   model().checkOpen();
-  client.tap((await opened<GrandHuntMainView>(ViewConst.GrandHuntMainView)).fullDlg.backBtn);
+  client.tap((await client.sees<GrandHuntMainView>('GrandHuntMainView')).fullDlg.backBtn);
   await client.until(() => model().getJoinTime() > 0);
   model().checkOpen();
-  expect([model().isInGame, isOpen(ViewConst.GrandHuntMainView)]).toEqual([false, false]);
+  expect([model().isInGame, client.isOpen('GrandHuntMainView')]).toEqual([false, false]);
 });
 
 test('the player walks to a monster that he has chosen, and earns points', async () => {
@@ -106,7 +100,7 @@ test('the player walks to a monster that he has chosen, and earns points', async
 test('auto mode takes a card, goes on when its target dies on the way, and ends with the card', async () => {
   const view = await enter();
   client.tap(view.autoSB);
-  expect([view.isAuto, isOpen(ViewConst.CommonTipNewView)]).toEqual([false, true]);
+  expect([view.isAuto, client.isOpen('CommonTipNewView')]).toEqual([false, true]);
   client.App.ViewManager.close(ViewConst.CommonTipNewView);
   const card = await holdMonthCard();
   client.tap(view.autoSB);

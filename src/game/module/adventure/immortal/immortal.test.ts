@@ -7,7 +7,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { ExperienceView } from '@/game/module/adventure/hub/ExperienceView';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { MarriageHomeView } from '@/game/module/social/marriage/MarriageHomeView';
 import type { MarriageSimpleBrideView } from '@/game/module/social/marriage/MarriageSimpleBrideView';
 import { ImmortalDragonState, ImmortalStoryResType } from './ImmortalConst';
@@ -21,27 +21,25 @@ import type { ImmortalStoryView } from './ImmortalStoryView';
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
 });
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Immortal);
-const map = () => player.viewOf<ImmortalMapView>('ImmortalMap')!.mapLayer.map;
-const walk = (x: number, y: number) => player.walk(map(), { x, y });
+const map = () => client.viewOf<ImmortalMapView>('ImmortalMap')!.mapLayer.map;
+const walk = (x: number, y: number) => drawWay(map(), { x, y });
 
 async function answer(dialog: ViewName, option: number): Promise<void> {
-  client.tap((await player.sees<ImmortalStoryView>(dialog)).dialog.options.buttons[option]!);
+  client.tap((await client.sees<ImmortalStoryView>(dialog)).dialog.options.buttons[option]!);
 }
 
 async function defeat(x: number, y: number): Promise<void> {
   walk(x, y);
-  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await player.closes('FightBattle');
-  await player.closes('DragonGetItem');
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
+  await client.closes('DragonGetItem');
   await client.until(() => map().walk.state === 'idle');
 }
 
@@ -80,7 +78,7 @@ test('a run through both chapters and the questions opens heaven', async () => {
   await answer('ImmortalBuyTicket', 0);
   await client.pass(500);
   await answer('ImmortalBuyTicket', 0);
-  const intro = await player.sees<ImmortalMapOpView>('ImmortalOp');
+  const intro = await client.sees<ImmortalMapOpView>('ImmortalOp');
   client.tap(intro.rectBg);
   expect([intro.isShow(), intro.contentGp.children.map(({ alpha }) => alpha)]).toEqual([true, [1, 1]]);
   client.tap(intro.rectBg);
@@ -91,8 +89,8 @@ test('a run through both chapters and the questions opens heaven', async () => {
   expect([map().icons.cells, map().myDot.hpLb.text]).toEqual([[{ x: 4, y: 4 }], '76%']);
   await defeat(4, 4);
   walk(4, 2);
-  await player.closes('ImmortalOp');
-  expect(player.viewOf<ImmortalMapView>('ImmortalMap')?.fullDlg.titleImgStr).toBe('fs_fonts_zj2_png');
+  await client.closes('ImmortalOp');
+  expect(client.viewOf<ImmortalMapView>('ImmortalMap')?.fullDlg.titleImgStr).toBe('fs_fonts_zj2_png');
 
   await defeat(4, 6);
   walk(4, 4);
@@ -104,12 +102,12 @@ test('a run through both chapters and the questions opens heaven', async () => {
   walk(4, 2);
   await answer('MapFriendTip', 0);
   for (const option of [0, 1]) {
-    client.tap((await player.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
+    client.tap((await client.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
   }
-  await client.until(() => model().fl && !player.viewOf('ImmortalSelReward'));
+  await client.until(() => model().fl && !client.viewOf('ImmortalSelReward'));
 
   client.tap((client.App.ViewManager.open(ViewConst.Experience) as ExperienceView).btn2);
-  expect([Boolean(player.viewOf('Heaven')), player.viewOf('Earth')]).toEqual([true, undefined]);
+  expect([Boolean(client.viewOf('Heaven')), client.viewOf('Earth')]).toEqual([true, undefined]);
 });
 
 test('he answers who asks for a guide, ascends with his spouse, and invites in his turn', async () => {
@@ -124,28 +122,28 @@ test('he answers who asks for a guide, ascends with his spouse, and invites in h
   door.closeSelf();
 
   await stage('姻缘', '有人提亲');
-  client.tap((await player.sees<MarriageSimpleBrideView>('MarriageSimpleBrideView')).acceptBtn);
+  client.tap((await client.sees<MarriageSimpleBrideView>('MarriageSimpleBrideView')).acceptBtn);
   const spouse = () => client.App.ControllerManager.getControllerModel(ControllerConst.Marriage).sd;
   await client.until(spouse);
-  await player.closes('MarriageSimpleBrideView');
+  await client.closes('MarriageSimpleBrideView');
   const home = client.App.ViewManager.open(ViewConst.MarriageHomeView) as MarriageHomeView;
   await stage('飞升', '道侣相邀');
   await client.until(() => model().getMyselfCD());
   client.tap(home.flyBtn);
   await answer('ImmortalLeadSelectView', 0);
   for (const option of [0, 1]) {
-    client.tap((await player.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
+    client.tap((await client.sees<ImmortalSelRewardView>('ImmortalSelReward')).options.buttons[option]!);
   }
-  await client.until(() => !model().qs && !player.viewOf('ImmortalSelReward'));
+  await client.until(() => !model().qs && !client.viewOf('ImmortalSelReward'));
   expect([model().getMyselfCD(), home.flyCdLb.visible]).toEqual([0, false]);
 
   const send = vi.spyOn(client.App.Socket, 'send');
   client.tap(home.flyBtn);
   for (const words of ['飞升', '仙石']) {
     await client.until(() =>
-      String(player.viewOf<CommonTipView>('CommonTipView')?.contLb.textFlow).includes(words),
+      String(client.viewOf<CommonTipView>('CommonTipView')?.contLb.textFlow).includes(words),
     );
-    client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+    client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   }
   await client.until(() => client.toasts.includes('邀请已送出'));
   expect(send.mock.calls).toContainEqual([
@@ -166,7 +164,7 @@ test('a stop that begins the stage of a story shows its teller, also when the st
   vi.spyOn(view, 'applyFunc').mockResolvedValueOnce({ ok: true, body });
   await view.move('4:6');
   await answer('ImmortalStory', 1);
-  expect([player.viewOf('ImmortalStory'), map().icons.cells]).toEqual([undefined, [{ x: 4, y: 4 }]]);
+  expect([client.viewOf('ImmortalStory'), map().icons.cells]).toEqual([undefined, [{ x: 4, y: 4 }]]);
 });
 
 test('what a story brings flies up, also when the map has closed before the reply', async () => {

@@ -4,7 +4,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { MiracleBoxView } from './MiracleBoxView';
 import type { MiracleBuffView } from './MiracleBuffView';
 import { MiracleItemType } from './MiracleConst';
@@ -17,31 +16,30 @@ afterAll(() => playground.close());
 
 test('a chapter is won, its box, buff and merchant are used, and the wounded are revived', async () => {
   const client = await playground.enter();
-  const player = walker(client);
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Miracle);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
   const view = client.App.ViewManager.open(ViewConst.MiracleMainView) as MiracleMainView;
   const first = view.items[0]!;
   first.onItem(MiracleItemType.buff);
-  expect([player.viewOf('MiracleBuffView'), model.getCanBoxStr(), model.getCanRelife()]).toEqual([
+  expect([client.viewOf('MiracleBuffView'), model.getCanBoxStr(), model.getCanRelife()]).toEqual([
     undefined,
     '',
     false,
   ]);
 
   first.onChallenge();
-  client.tap((await player.sees<MiracleDetailView>('MiracleDetailView')).challengeBtn);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
+  client.tap((await client.sees<MiracleDetailView>('MiracleDetailView')).challengeBtn);
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
   expect([model.getCanBoxStr(), model.getCanMerchantStr(), model.getCanRelife()]).toEqual(['1', '1', true]);
   expect(model.data).not.toHaveProperty('frst');
 
   first.onItem(MiracleItemType.box);
-  client.tap((await player.sees<MiracleBoxView>('MiracleBoxView')).claimBtn);
+  client.tap((await client.sees<MiracleBoxView>('MiracleBoxView')).claimBtn);
   first.onItem(MiracleItemType.merchant);
-  client.tap((await player.sees<MiracleMerchantView>('MiracleMerchantView')).buyBtn);
+  client.tap((await client.sees<MiracleMerchantView>('MiracleMerchantView')).buyBtn);
   first.onItem(MiracleItemType.buff);
-  const buffs = await player.sees<MiracleBuffView>('MiracleBuffView');
+  const buffs = await client.sees<MiracleBuffView>('MiracleBuffView');
   client.tap(buffs.rerollBtn);
   // Nobody chooses among buffs that he hasn't seen yet.
   client.tap(buffs.sureBtn);
@@ -65,7 +63,7 @@ test('a chapter is won, its box, buff and merchant are used, and the wounded are
   const { ItemUtils } = await import('@/common/ItemUtils');
   const stones = ItemUtils.getItemCount(ItemIds.stone);
   client.tap(view.reviveBtn);
-  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model.getCanRelife());
   expect([stones - ItemUtils.getItemCount(ItemIds.stone), view.reviveBtn.enabled]).toEqual([100, false]);
 });

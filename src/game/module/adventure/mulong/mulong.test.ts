@@ -3,18 +3,15 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { SectExchangeItem } from '@/common/cell/SectExchangeItem';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { MuLongStoreView } from './MuLongStoreView';
 import type { MuLongView } from './MuLongView';
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
 });
 afterAll(() => playground.close());
 
@@ -31,7 +28,7 @@ test('a herd goes out and comes home with its yield, which is traded', async () 
   await client.until(() => !model().vos && model().getMulongNum(5001) === 5);
 
   client.tap(view.storeBtn);
-  const store = await player.sees<MuLongStoreView>('MuLongStoreView');
+  const store = await client.sees<MuLongStoreView>('MuLongStoreView');
   client.tap((store.list.cellAt(0) as SectExchangeItem).exchangeBtn);
   await client.until(() => model().getMulongNum(5001) === 3);
   expect(model().getExchangeNum(1)).toBe(1);

@@ -9,7 +9,7 @@ import type { CommonShopBuyView } from '@/common/popup/count/CommonShopBuyView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { drawWay } from '@/game/module/adventure/shared/walkFixture';
 import type { NewShopItemView } from '@/game/module/player/shop/NewShopItemView';
 import type { NewShopView } from '@/game/module/player/shop/NewShopView';
 import type { DiGongBuffSelectView } from './DiGongBuffSelectView';
@@ -23,17 +23,15 @@ const SWEEP_TIME = 20_000;
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
 });
 afterAll(() => playground.close());
 
 const palaces = () => client.App.ControllerManager.getControllerModel(ControllerConst.DiGong).digongVo;
-const screen = () => player.viewOf<DiGongMapView>('DiGongMapView')!;
+const screen = () => client.viewOf<DiGongMapView>('DiGongMapView')!;
 const map = () => screen().mapLayer.map;
 
 /** Walks to a cell, one step at a time as the fog lifts, and stops before it on request. */
@@ -41,28 +39,28 @@ async function walkTo(target: GridPos, stepsShort = 0): Promise<void> {
   const route = searchRoute(map().walk.cell, target, { canStep: screen().mapLayer.fog.isOpen });
   for (const cell of route.slice(0, route.length - stepsShort)) {
     await client.until(() => map().walk.state === 'idle');
-    player.walk(map(), cell);
+    drawWay(map(), cell);
     await client.pass(450);
   }
 }
 
 async function beatGuard(cell: GridPos): Promise<void> {
   await walkTo(cell);
-  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await player.closes('FightBattle');
-  client.tap((await player.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
+  client.tap((await client.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
   await client.pass(300);
 }
 
 test('the first visit is greeted, and only the last open palace can be entered', async () => {
   const list = client.App.ViewManager.open(ViewConst.DiGongView) as DiGongView;
-  await player.closes('DiGongGuideView');
+  await client.closes('DiGongGuideView');
   await client.pass(500);
   client.tap(list.item0);
   expect(client.toasts.join()).toContain('更深的地宫');
   client.tap(list.item1);
-  client.tap((await player.sees<DiGongTipView>('DiGongTipView')).enterBtn);
-  await player.sees('DiGongMapView');
+  client.tap((await client.sees<DiGongTipView>('DiGongTipView')).enterBtn);
+  await client.sees('DiGongMapView');
   expect([map().fog?.isClear({ x: 1, y: 0 }), map().fog?.isClear({ x: 1, y: 1 })]).toEqual([true, false]);
 });
 
@@ -79,18 +77,18 @@ test('a palace is played through: exits open once the guards have fallen, and ea
       layer === 21 ? 2 : 4,
     ]);
     await walkTo({ x: 6, y: 6 });
-    if (layer === 21) await player.closes('DiGongGuideView');
+    if (layer === 21) await client.closes('DiGongGuideView');
   }
-  await player.sees('DiGongView');
+  await client.sees('DiGongView');
   expect([palaces().dvo, palaces().getClearance(2), screen()]).toEqual([null, true, undefined]);
 });
 
 test('a cleared palace is swept, and the jade that this brings is spent in the shop', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const jade = ItemUtils.getItemCount(ItemIds.GY);
-  const list = player.viewOf<DiGongView>('DiGongView')!;
+  const list = client.viewOf<DiGongView>('DiGongView')!;
   client.tap(list.item1);
-  const tip = await player.sees<DiGongTipView>('DiGongTipView');
+  const tip = await client.sees<DiGongTipView>('DiGongTipView');
   client.tap(tip.unlockBtn);
   await client.until(() => tip.sweepBtn.visible);
   client.tap(tip.sweepBtn);
@@ -106,10 +104,10 @@ test('a cleared palace is swept, and the jade that this brings is spent in the s
 
   tip.closeSelf();
   client.tap(list.exchangeBtn);
-  const hub = await player.sees<NewShopView>('DragonStore');
+  const hub = await client.sees<NewShopView>('DragonStore');
   const ware = hub.goodsList.cellAt(0) as NewShopItemView;
   client.tap(ware.exchangeBtn);
-  const purchase = await player.sees<CommonShopBuyView>('CommShopBuyView');
+  const purchase = await client.sees<CommonShopBuyView>('CommShopBuyView');
   purchase.stepper.value = 2;
   client.tap(purchase.buyBtn);
   await client.until(() => palaces().getExchangeNum(ware.data.id) === 2);
@@ -124,18 +122,18 @@ const beginWeek = () => playground.trouble('stage?contest=幽冥地宫&stage=每
 
 async function beginRun(): Promise<void> {
   await apply(ProtoType.PALACE_SEL_REQ, 2);
-  await player.sees('DiGongMapView');
+  await client.sees('DiGongMapView');
 }
 
 test('a new week ends the run on screen when its notice has run out, also while buffs are offered', async () => {
   await beginRun();
   client.App.ViewManager.open(ViewConst.DiGongBuffSelectView, [1, 2]);
   await beginWeek();
-  await player.sees('CommonTipView');
+  await client.sees('CommonTipView');
   expect(screen()).toBeDefined();
   await client.pass(6000);
-  await player.sees('DiGongView');
-  expect([palaces().dvo, screen(), player.viewOf('DiGongBuffSelectView')]).toEqual([
+  await client.sees('DiGongView');
+  expect([palaces().dvo, screen(), client.viewOf('DiGongBuffSelectView')]).toEqual([
     null,
     undefined,
     undefined,
@@ -150,7 +148,7 @@ test('a closed map greets nobody on the next layer, and a new week ends its run 
   const reply = mapLayer.send('1:0');
   screen().closeSelf();
   await reply;
-  expect(player.viewOf('DiGongGuideView')).toBeUndefined();
+  expect(client.viewOf('DiGongGuideView')).toBeUndefined();
   await beginWeek();
   await client.until(() => !palaces().index);
   expect(palaces().dvo).toBeNull();
@@ -159,18 +157,18 @@ test('a closed map greets nobody on the next layer, and a new week ends its run 
 test('the map of a run that the server no longer knows gives way to the palaces', async () => {
   await beginRun();
   const run = palaces().dvo;
-  await player.closes('DiGongMapView');
+  await client.closes('DiGongMapView');
   await beginWeek();
   await client.until(() => !palaces().index);
   palaces().dvo = run;
   client.App.ViewManager.open(ViewConst.DiGongMapView);
   await apply(ProtoType.PALACE_LOADDATA_REQ);
-  const list = await player.sees<DiGongView>('DiGongView');
+  const list = await client.sees<DiGongView>('DiGongView');
   expect([palaces().dvo, screen()]).toEqual([null, undefined]);
 
   palaces().dvo = run;
   client.tap(list.item1);
-  await player.closes('DiGongTipView');
+  await client.closes('DiGongTipView');
   expect(screen()).toBeUndefined();
 });
 
@@ -181,18 +179,18 @@ test('after a lost connection the walk goes on where the server knows the player
   await client.until(() => map().walk.cell.x === 1 && map().walk.state === 'idle');
 
   await walkTo({ x: 2, y: 0 });
-  client.tap((await player.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await player.closes('FightBattle');
-  await player.sees('DiGongBuffSelectView');
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
+  await client.sees('DiGongBuffSelectView');
   client.App.ViewManager.closeScenceUi();
   await apply(ProtoType.PALACE_LOADDATA_REQ);
   // The map doesn't open by itself.
   expect(screen()).toBeUndefined();
   client.tap((client.App.ViewManager.open(ViewConst.DiGongView) as DiGongView).item1);
-  const choice = await player.sees<DiGongBuffSelectView>('DiGongBuffSelectView');
+  const choice = await client.sees<DiGongBuffSelectView>('DiGongBuffSelectView');
   await playground.trouble('refuse?at=PALACE_SELBUFF_REQ');
   client.tap(choice.sureBtn);
-  client.tap((await player.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
+  client.tap((await client.sees<DiGongBuffSelectView>('DiGongBuffSelectView')).sureBtn);
   await client.until(() => palaces().dvo?.bs?.length === 1 && map().walk.state === 'idle');
 }, 60_000);
 
@@ -204,7 +202,7 @@ test('a buff that the server grants joins those on screen, and a question goes w
   held.closeSelf();
 
   await walkTo({ x: 4, y: 3 });
-  await player.sees('DragonMonster');
+  await client.sees('DragonMonster');
   screen().closeSelf();
-  expect(player.viewOf('DragonMonster')).toBeUndefined();
+  expect(client.viewOf('DragonMonster')).toBeUndefined();
 });

@@ -6,7 +6,6 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { RuinsBoxView } from './RuinsBoxView';
 import type { RuinsBtn } from './RuinsBtn';
 import type { RuinsBuyView } from './RuinsBuyView';
@@ -25,12 +24,10 @@ import type { RuinsView } from './RuinsView';
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
 });
 afterAll(() => playground.close());
 
@@ -43,53 +40,53 @@ async function press(part: Container | undefined, wait = 600): Promise<void> {
 
 async function enterFloor(fid = 1): Promise<void> {
   client.App.ViewManager.open(ViewConst.RuinsView);
-  const entry = await player.sees<RuinsView>('RuinsView');
+  const entry = await client.sees<RuinsView>('RuinsView');
   await press((entry.floorList.cellAt(fid - 1) as RuinsBtn).enterBtn);
 }
 
 async function goTo(row: number, popup: ViewName = 'RuinsEventView'): Promise<void> {
-  (await player.sees<RuinsMapView>('RuinsMapView')).mapLayer.map.icons.get({ x: 3, y: row })?.onClickEvent();
-  await press((await player.sees<RuinsEventView>(popup)).goBtn);
+  (await client.sees<RuinsMapView>('RuinsMapView')).mapLayer.map.icons.get({ x: 3, y: row })?.onClickEvent();
+  await press((await client.sees<RuinsEventView>(popup)).goBtn);
 }
 
 async function takeReward(game: ViewName): Promise<void> {
-  await player.sees('CommResultView');
+  await client.sees('CommResultView');
   await client.pass(1000);
-  await press(player.viewOf<CommResultView>('CommResultView')?.coverRect);
-  expect(player.viewOf(game)).toBeUndefined();
+  await press(client.viewOf<CommResultView>('CommResultView')?.coverRect);
+  expect(client.viewOf(game)).toBeUndefined();
 }
 
 test('a floor is played through all seven events, to the result and the boxes', async () => {
   await enterFloor();
   await goTo(2);
-  const { bigBtn, smallBtn } = await player.sees<RuinsDiceView>('RuinsDiceView');
+  const { bigBtn, smallBtn } = await client.sees<RuinsDiceView>('RuinsDiceView');
   const told = client.toasts.length;
   client.tap(bigBtn);
   await press(smallBtn, 5000);
-  expect([player.viewOf('RuinsDiceView'), model().point]).toEqual([undefined, 30]);
+  expect([client.viewOf('RuinsDiceView'), model().point]).toEqual([undefined, 30]);
   expect(client.toasts.slice(told)).toHaveLength(1);
 
   await goTo(3);
-  const { cups } = await player.sees<RuinsGuessView>('RuinsGuessView');
+  const { cups } = await client.sees<RuinsGuessView>('RuinsGuessView');
   await press(cups[0], 10_000);
   expect(model().point).toBe(30);
   await press(cups[1]);
   await takeReward('RuinsGuessView');
 
   await goTo(4);
-  await player.sees('RuinsCodeView');
+  await client.sees('RuinsCodeView');
   client.App.ViewManager.closeScenceUi();
   await enterFloor();
-  const lock = await player.sees<RuinsCodeView>('RuinsCodeView');
+  const lock = await client.sees<RuinsCodeView>('RuinsCodeView');
   for (const code of ['7', '501', '04', '250']) {
     await press(lock.deleteBtn);
     for (const digit of code) lock.enterDigit(Number(digit));
     await press(lock.sureBtn);
   }
-  expect([player.viewOf('RuinsCodeView'), model().pswTimes]).toEqual([undefined, 4]);
+  expect([client.viewOf('RuinsCodeView'), model().pswTimes]).toEqual([undefined, 4]);
 
   await goTo(5);
-  const { cards } = await player.sees<RuinsCardView>('RuinsCardView');
+  const { cards } = await client.sees<RuinsCardView>('RuinsCardView');
   await playground.trouble('refuse?at=RUINS_CARD_REQ');
   for (const place of [0, 0, 1, 2, 3, 4, 5]) {
     await press(cards[place], 400);
@@ -98,32 +95,32 @@ test('a floor is played through all seven events, to the result and the boxes', 
   await takeReward('RuinsCardView');
 
   await goTo(6);
-  const { squares } = await player.sees<RuinsPlayChessView>('RuinsPlayChessView');
+  const { squares } = await client.sees<RuinsPlayChessView>('RuinsPlayChessView');
   await client.pass(1500);
   for (const square of [0, 1, 2]) await press(squares[square], 1000);
   await takeReward('RuinsPlayChessView');
 
   await goTo(7);
-  const quiz = await player.sees<RuinsReplyView>('RuinsReplyView');
+  const quiz = await client.sees<RuinsReplyView>('RuinsReplyView');
   for (const answer of [quiz.item0, quiz.item1, quiz.item0]) {
     await press(answer);
     await press(quiz.goBtn);
   }
-  expect([player.viewOf('RuinsReplyView'), model().bookSuc]).toEqual([undefined, 2]);
+  expect([client.viewOf('RuinsReplyView'), model().bookSuc]).toEqual([undefined, 2]);
 
   await goTo(8);
-  await press((await player.sees<RuinsQiYuView>('RuinsQiYuView')).options.buttons[1]);
+  await press((await client.sees<RuinsQiYuView>('RuinsQiYuView')).options.buttons[1]);
   await goTo(9, 'RuinsBossView');
-  await player.closes('FightBattle');
-  await press((await player.sees<RuinsResultView>('RuinsResultView')).btn);
-  expect([player.viewOf('RuinsMapView'), model().fid, model().state, model().canSweeps]).toEqual([
+  await client.closes('FightBattle');
+  await press((await client.sees<RuinsResultView>('RuinsResultView')).btn);
+  expect([client.viewOf('RuinsMapView'), model().fid, model().state, model().canSweeps]).toEqual([
     undefined,
     0,
     undefined,
     [1],
   ]);
 
-  const vault = await player.sees<RuinsBoxView>('RuinsBoxView');
+  const vault = await client.sees<RuinsBoxView>('RuinsBoxView');
   await press(vault.commDlg.btnClose);
   expect(vault.isShow()).toBe(true);
   for (const box of [3, 4, 5]) await press(vault.chests[box]);
@@ -133,7 +130,7 @@ test('a floor is played through all seven events, to the result and the boxes', 
 
 test('a floor that was played through can be swept', async () => {
   client.App.ViewManager.open(ViewConst.RuinsView);
-  const { floorList, energyLb } = await player.sees<RuinsView>('RuinsView');
+  const { floorList, energyLb } = await client.sees<RuinsView>('RuinsView');
   const floors = () => floorList.cells as RuinsBtn[];
   expect(floors().map(({ sweepBtn }) => sweepBtn.visible)).toEqual([true, false, false]);
   const { energy } = model();
@@ -148,7 +145,7 @@ test.each([2, 3])(
   'on floor %i a trap holds the player back once, and a refused cup is played again',
   async (fid) => {
     await enterFloor(fid);
-    const { map } = (await player.sees<RuinsMapView>('RuinsMapView')).mapLayer;
+    const { map } = (await client.sees<RuinsMapView>('RuinsMapView')).mapLayer;
     const tapCell = async (x: number, y: number) => {
       map.icons.get({ x, y })?.onClickEvent();
       await client.pass(1500);
@@ -157,23 +154,23 @@ test.each([2, 3])(
       expect(map.cameraTarget).toMatchObject(map.look.lattice.centreOf({ x, y }));
 
     await tapCell(4, 2);
-    await press((await player.sees<RuinsEventView>('RuinsEventView')).goBtn, 1500);
+    await press((await client.sees<RuinsEventView>('RuinsEventView')).goBtn, 1500);
     expect([model().fid, model().blood]).toEqual([fid, 80]);
     standsOn(3, 1);
     await tapCell(3, 2);
-    await press((await player.sees<RuinsEventView>('RuinsEventView')).skipBtn, 1500);
+    await press((await client.sees<RuinsEventView>('RuinsEventView')).skipBtn, 1500);
     await tapCell(3, 1);
     await tapCell(4, 2);
     standsOn(4, 2);
 
     await goTo(3);
-    const { cups } = await player.sees<RuinsGuessView>('RuinsGuessView');
+    const { cups } = await client.sees<RuinsGuessView>('RuinsGuessView');
     await client.pass(10_000);
     await playground.trouble('refuse?at=RUINS_CUP_REQ');
     await press(cups[1], 3000);
-    expect(player.viewOf('RuinsGuessView')).toBeUndefined();
+    expect(client.viewOf('RuinsGuessView')).toBeUndefined();
     await tapCell(3, 3);
-    expect(player.viewOf('RuinsGuessView')).toBeDefined();
+    expect(client.viewOf('RuinsGuessView')).toBeDefined();
     client.App.ViewManager.closeScenceUi();
   },
 );
@@ -181,16 +178,16 @@ test.each([2, 3])(
 test('a game whose last reply was lost or comes late gives way to the map, which is played on', async () => {
   await enterFloor();
   await goTo(2);
-  const dice = await player.sees<RuinsDiceView>('RuinsDiceView');
+  const dice = await client.sees<RuinsDiceView>('RuinsDiceView');
   await playground.trouble('lose?at=RUINS_GUESS_REQ');
   client.tap(dice.bigBtn);
-  await client.until(() => !player.viewOf('RuinsDiceView'));
+  await client.until(() => !client.viewOf('RuinsDiceView'));
   expect(model().point).toBe(30);
   await goTo(3);
-  const cups = await player.sees('RuinsGuessView');
+  const cups = await client.sees('RuinsGuessView');
   const reply = (upGrids: readonly RuinsCell[]) => {
     client.tell(ProtoType.RUINS_CUP_RES, { upGrids });
-    return player.viewOf('RuinsGuessView');
+    return client.viewOf('RuinsGuessView');
   };
   const later = reply([]);
   expect([later === undefined, later === cups]).toEqual([false, false]);
@@ -202,7 +199,7 @@ test.each([false, true])(
   'a run that ends as the player leaves its map (%s) still shows its result',
   async (walks) => {
     await enterFloor(2);
-    const map = await player.sees<RuinsMapView>('RuinsMapView');
+    const map = await client.sees<RuinsMapView>('RuinsMapView');
     if (!walks) map.closeSelf();
     const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
     const ob = [{ k: 1003, v: 1 }];
@@ -213,7 +210,7 @@ test.each([false, true])(
     map.closeSelf();
     await client.until(() => showItems.mock.calls.length);
     expect(showItems.mock.calls).toEqual([[ob]]);
-    await press((await player.sees<RuinsResultView>('RuinsResultView')).btn);
+    await press((await client.sees<RuinsResultView>('RuinsResultView')).btn);
     expect([model().state, model().fid, showItems.mock.calls[1]]).toEqual([undefined, 0, [body.resultOb]]);
     showItems.mockRestore();
   },
@@ -235,7 +232,7 @@ test('goods without a limit are offered by their whole number, however many were
   const most: number[] = [];
   for (const row of EXCHANGES.slice(0, 2)) {
     client.App.ViewManager.open(ViewConst.RuinsBuyView, row);
-    const dialog = await player.sees<RuinsBuyView>('RuinsBuyView');
+    const dialog = await client.sees<RuinsBuyView>('RuinsBuyView');
     most.push(dialog.canUseNum);
     dialog.closeSelf();
   }

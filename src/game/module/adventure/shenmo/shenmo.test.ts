@@ -4,7 +4,6 @@ import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import { EventType } from './ShenmoConst';
 import type { ShenmoMapView } from './ShenmoMapView';
 import type { ShenmoView } from './ShenmoView';
@@ -14,13 +13,12 @@ afterAll(() => playground.close());
 
 test('a map is played to its exit, also after a refused move, and its tier is claimed; the next ends in defeat', async () => {
   const client = await playground.enter();
-  const player = walker(client);
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Shenmo);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
   const entry = client.App.ViewManager.open(ViewConst.ShenmoView) as ShenmoView;
   expect(entry.tierItem.claimBtn.enabled).toBe(false);
   client.tap(entry.goBtn);
-  const { mapLayer } = await player.sees<ShenmoMapView>('ShenmoMapView');
+  const { mapLayer } = await client.sees<ShenmoMapView>('ShenmoMapView');
   const goTo = async (x: number) => {
     await client.until(() => mapLayer.takesMoves);
     mapLayer.tapCell({ x, y: 2 });
@@ -38,17 +36,17 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   await goTo(2);
   expect(mapLayer.takesMoves).toBe(false);
   await goTo(2);
-  await player.closes('FightBattle');
-  await player.closes('ShenmoBuffSelectView');
+  await client.closes('FightBattle');
+  await client.closes('ShenmoBuffSelectView');
   // While the choice is under way, a tap doesn't bring up the offer again.
   mapLayer.tapCell({ x: 3, y: 2 });
   await client.until(() => mapLayer.takesMoves);
-  expect(player.viewOf('ShenmoBuffSelectView')).toBeUndefined();
+  expect(client.viewOf('ShenmoBuffSelectView')).toBeUndefined();
   await goTo(3);
   expect(model.getData(3, 3)?.mons?.isBoomer).toBe(true);
-  await player.closes('FightBattle');
-  await player.closes('CommResultView');
-  await player.closes('ShenmoBuffSelectView');
+  await client.closes('FightBattle');
+  await client.closes('CommResultView');
+  await client.closes('ShenmoBuffSelectView');
   await goTo(4);
   expect([model.isBossOver(), model.buffs.length, mapLayer.monsterObj.size]).toEqual([true, 2, 0]);
   await client.until(() => mapLayer.takesMoves);
@@ -69,7 +67,7 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
       { action: EventType.fail, uid: '2层魔兵' },
     ],
   });
-  const defeat = await player.sees<CommResultView>('CommResultView');
+  const defeat = await client.sees<CommResultView>('CommResultView');
   await client.pass(2000);
   expect(
     [model.getData(3, 2), model.getData(4, 2), model.getData(3, 4)].map((cell) => cell?.mons?.uid),
@@ -77,5 +75,5 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   expect([model.buffs, mapLayer.takesMoves]).toEqual([[], false]);
   expect(defeat.descLb.text).not.toBe('');
   client.tap(defeat.coverRect);
-  expect(player.viewOf('ShenmoMapView')).toBeUndefined();
+  expect(client.viewOf('ShenmoMapView')).toBeUndefined();
 });

@@ -3,7 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
+import { useItem } from '@/game/module/adventure/shared/walkFixture';
 import type { SendSellView } from './SendSellView';
 import type { SoulOutView } from './SoulOutView';
 
@@ -12,12 +12,10 @@ const INCENSE = 1617;
 
 const playground = new Playground();
 let client: Client;
-let player: ReturnType<typeof walker>;
 
 beforeAll(async () => {
   client = await playground.enter();
-  player = walker(client);
-  await player.closes('OfflineEarn');
+  await client.closes('OfflineEarn');
 });
 afterAll(() => playground.close());
 
@@ -37,7 +35,7 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
       .map(({ id }) => id),
   ).toEqual([6, 5, 4, 3, 2, 1, 7]);
   client.tap(view.panel.outBtn);
-  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => model().isLearn);
   await client.pass(500);
   client.tap(view.plusBtn);
@@ -47,10 +45,10 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
   await pass(25_000);
   expect([view.panel.outingLb.text, view.chooseGp.visible]).toEqual([expect.stringContaining('2/2'), false]);
   client.tap(view.panel.outBtn);
-  client.tap((await player.sees<CommonTipView>('CommonTipView')).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => !model().obing);
   expect([model().useNum, view.exploreTimes, view.chooseGp.visible]).toEqual([1, 1, true]);
-  await player.uses(INCENSE);
+  await useItem(client, INCENSE);
   await client.until(() => model().addNum === 1);
   expect([client.toasts.at(-1), view.botTipLb.text]).toEqual([
     expect.stringContaining('神游次数 +1'),
@@ -60,12 +58,12 @@ test('the expedition is learnt, sent to the highest cleared chapter, and called 
 
 test('the qualities that are ticked are saved, unless the server refuses', async () => {
   client.App.ViewManager.open(ViewConst.SendSell);
-  const view = await player.sees<SendSellView>('SendSell');
+  const view = await client.sees<SendSellView>('SendSell');
   for (const part of [view.btn2.baseGp, view.btn0.baseGp, view.sureBtn]) client.tap(part);
   await client.until(() => client.toasts.join().includes('寄售已设好'));
   expect(model().qList).toEqual([1, 3]);
   client.App.ViewManager.open(ViewConst.SendSell);
-  const again = await player.sees<SendSellView>('SendSell');
+  const again = await client.sees<SendSellView>('SendSell');
   await playground.trouble('refuse?at=OB_SELECT_REQ');
   for (const part of [again.btn1.baseGp, again.sureBtn]) client.tap(part);
   expect(model().qList).toEqual([1, 2, 3]);

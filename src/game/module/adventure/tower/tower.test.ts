@@ -6,7 +6,6 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { loseFight } from '@/game/module/adventure/shared/loseFixture';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import type { TeavenlyTowerDetailView } from './TeavenlyTowerDetailView';
 import type { TeavenlyTowerGameView } from './TeavenlyTowerGameView';
 import type { TeavenlyTowerItem } from './TeavenlyTowerItem';
@@ -17,7 +16,6 @@ import type { TowerOtherView } from './TowerOtherView';
 
 const playground = new Playground();
 let client: Client;
-let play: ReturnType<typeof walker>;
 let tower: TeavenlyTowerView;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.tower);
@@ -26,7 +24,7 @@ const rowOf = (id: number) =>
 
 /** Reads the result, and closes it. */
 async function result() {
-  const view = await play.sees<CommResultView>('CommResultView');
+  const view = await client.sees<CommResultView>('CommResultView');
   const shown = { text: view.descLb.text, reward: view.rewardRow.list.items.at(0) };
   await client.pass(1000);
   client.tap(view.coverRect);
@@ -36,31 +34,30 @@ async function result() {
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
-  play = walker(client);
 });
 afterAll(() => playground.close());
 
 test('a fight pays its floor, and the clouds part over the next', async () => {
   const { playCards } = await import('@/common/hubs/playCards');
   playCards.get(PlayId.TeavenlyTower)?.enter();
-  const { list } = await play.sees<TowerOtherView>('TowerOtherView');
+  const { list } = await client.sees<TowerOtherView>('TowerOtherView');
   expect((list.cellAt(1) as TowerOtherItem).descLb.text).toBe('每周一、三、五开放');
   client.tap((list.cellAt(0) as TowerOtherItem).bgImg);
-  tower = await play.sees('TeavenlyTowerView');
+  tower = await client.sees('TeavenlyTowerView');
   expect([8, 7, 6].map((id) => rowOf(id).currentState)).toEqual(['unluck', 'battle', 'tongguan']);
   client.tap(rowOf(7).btnBattle);
-  client.tap((await play.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-  await play.closes('FightBattle');
+  client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+  await client.closes('FightBattle');
   expect(await result()).toMatchObject({ text: '通关天道塔7层，胜过58%的道友', reward: { item: { c: 7 } } });
   expect([rowOf(8).cloudLeftImg.visible, rowOf(8).cloudLeftImg.x < -100]).toEqual([true, true]);
 });
 
 test('a puzzle that is given up counts as lost, and its floor stays', async () => {
   client.tap(rowOf(8).btnBattle);
-  const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
+  const game = await client.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
   await client.until(() => game.mapList.items.items.some((cell) => (cell as MapCellData).resource));
   client.tap(game.giveUpBtn);
-  client.tap((await play.sees<CommonTipView>('CommonTipView')).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   expect((await result()).text).toBe('灵脉未通，破阵失败');
   expect([game.isShow(), rowOf(8).currentState]).toEqual([false, 'battle']);
   // The next puzzle waits for a board of its own.
@@ -69,7 +66,7 @@ test('a puzzle that is given up counts as lost, and its floor stays', async () =
 
 test('a puzzle whose last reply was lost with the connection is won after the return', async () => {
   client.tap(rowOf(8).btnBattle);
-  const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
+  const game = await client.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
   const { pass, now } = model();
   model().updateData({ pass: [...pass, 8], now: 9 });
   game.comeBack();
@@ -81,7 +78,7 @@ test('a puzzle whose last reply was lost with the connection is won after the re
 
 test('a puzzle is solved by turning its channels, and may then be played again', async () => {
   client.tap(rowOf(8).btnBattle);
-  const game = await play.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
+  const game = await client.sees<TeavenlyTowerGameView>('TeavenlyTowerGameView');
   const way = [
     [1, 2, 1],
     [2, 2, 3],
@@ -102,7 +99,7 @@ test('a puzzle is solved by turning its channels, and may then be played again',
   expect(await result()).toMatchObject({ text: '通关天道塔8层', reward: { item: { c: 8 } } });
   tower.itemScr.scrollY = 200;
   client.tap(rowOf(8).btnHelp);
-  const detail = await play.sees<TeavenlyTowerDetailView>('TeavenlyTowerDetailView');
+  const detail = await client.sees<TeavenlyTowerDetailView>('TeavenlyTowerDetailView');
   await client.until(() => detail.list.items.length);
   expect(detail.list.items.items).toMatchObject(
     [25, 31, 40].map((time, index) => ({ time, rank: index + 1 })),
@@ -113,7 +110,7 @@ test('a puzzle is solved by turning its channels, and may then be played again',
 
 test('a lost fight pays nothing, and its floor stays', async () => {
   client.tap(rowOf(9).btnBattle);
-  const { fightBtn } = await play.sees<DragonMonsterView>('DragonMonster');
+  const { fightBtn } = await client.sees<DragonMonsterView>('DragonMonster');
   await loseFight(client, 'TOWER_START_FIGHT_RES', { rst: { v: 0 } }, () => client.tap(fightBtn));
   expect(await result()).toEqual({ text: '守塔者太强，修炼一番再来', reward: undefined });
   expect(rowOf(9).currentState).toBe('battle');

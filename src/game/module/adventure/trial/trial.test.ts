@@ -15,7 +15,6 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Trial);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const team = (uid: number, cid: number) => ({ uid, cid, leader: 1, vos: [] });
 
 async function follow(cid: number, uid: number): Promise<void> {
@@ -28,9 +27,9 @@ const meanwhile = (holds: () => boolean) =>
   vi.waitUntil(() => client.pass(16).then(holds), { timeout: 20_000, interval: 100 });
 
 async function skipFight(): Promise<void> {
-  await client.until(() => isOpen(ViewConst.FightBattle));
+  await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => isOpen(ViewConst.CommResultView));
+  await client.until(() => client.isOpen('CommResultView'));
   client.App.ViewManager.close(ViewConst.CommResultView);
 }
 
@@ -47,7 +46,7 @@ test.each([
 ])('the invitation to stage %i, team %i is refused', async (cid, uid, reason) => {
   await follow(cid, uid);
   await client.until(() => client.toasts.includes(reason));
-  expect([model().vo, isOpen(ViewConst.TrialView)]).toEqual([undefined, false]);
+  expect([model().vo, client.isOpen('TrialView')]).toEqual([undefined, false]);
 });
 
 test('records that got lost with the connection are asked for again', async () => {
@@ -188,7 +187,7 @@ test('the list of events sweeps it with the other modes', async () => {
   const sweep = client.App.ControllerManager.getControllerModel(ControllerConst.Sweep);
   expect(sweep.getList().length).toBeGreaterThan(1);
   client.App.ViewManager.open(ViewConst.ActivityMain, ActivityIds.SWEEP);
-  await client.until(() => isOpen(ViewConst.SweepView));
+  await client.until(() => client.isOpen('SweepView'));
   const page = client.App.ViewManager.getOpenView(ViewConst.SweepView) as SweepView;
   client.tap(page.recoveryBtn);
   await client.until(() => model().getAllMopUpReward().length === 0);

@@ -10,7 +10,6 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { loseFight } from '@/game/module/adventure/shared/loseFixture';
-import { walker } from '@/game/module/adventure/shared/walkFixture';
 import { aimedAt, stopsOf } from './chapterStrip';
 import type { SVBoxView } from './SVBoxView';
 import type { SVCastingView } from './SVCastingView';
@@ -27,17 +26,16 @@ import { MIDDLE_BOSS } from './SwordValleyConst';
 
 const playground = new Playground();
 let client: Client;
-let play: ReturnType<typeof walker>;
 let grid: SVMonsterView;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.SwordValley);
-const agree = async () => client.tap((await play.sees<CommonTipView>('CommonTipView')).rightBtn);
+const agree = async () => client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
 const tapCell = (id: number) => client.tap(grid.icons.get(id)!);
 const used = (id: number) => client.until(() => model().m?.[id]?.s === 2);
 const lastToast = () => String(client.toasts.at(-1));
 
 async function dismissResult(): Promise<string> {
-  const result = await play.sees<CommResultView>('CommResultView');
+  const result = await client.sees<CommResultView>('CommResultView');
   const text = String(result.descLb.text);
   await client.pass(1000);
   client.tap(result.coverRect);
@@ -46,34 +44,33 @@ async function dismissResult(): Promise<string> {
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
-  play = walker(client);
 });
 afterAll(() => playground.close());
 
 test('the card leads to the next chapter of a difficulty, which is entered but not swept', async () => {
   const { playCards } = await import('@/common/hubs/playCards');
   playCards.get(PlayId.SwordValley)?.enter();
-  const { list } = await play.sees<SVDiffcultySelectView>('SVDiffcultySelectView');
+  const { list } = await client.sees<SVDiffcultySelectView>('SVDiffcultySelectView');
   expect(list.items.items).toMatchObject([false, false, true, true, true].map((lock) => ({ lock })));
   client.tap((list.cellAt(1) as SVDiffcultySelectItem).btn);
-  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  const chapters = await client.sees<SVDragonView>('SVDragonView');
   expect([chapters.chapterId, chapters.stripScr.scrollX]).toEqual([5, 510]);
   chapters.stripScr.scrollX = 850;
   chapters.stripScr.emit('scrollend');
   await client.pass(300);
   expect([chapters.chapterId, chapters.stripScr.scrollX, lastToast()]).toEqual([5, 510, '请先通关当前章节']);
   client.tap(chapters.sweepBtn);
-  expect(play.viewOf('CommonTipView')).toBeUndefined();
+  expect(client.viewOf('CommonTipView')).toBeUndefined();
   client.tap(chapters.challengeBtn);
   await agree();
-  grid = await play.sees('SVMonsterView');
+  grid = await client.sees('SVMonsterView');
   expect([grid.mw12.visible, grid.mw2.visible, grid.icons.get(2)?.visible]).toEqual([false, true, false]);
-  expect(play.viewOf('SVDiffcultySelectView')).toBeUndefined();
+  expect(client.viewOf('SVDiffcultySelectView')).toBeUndefined();
 });
 
 test('a lost fight says so, and leaves the guard and its fog', async () => {
   client.tap(grid.pos1);
-  const { fightBtn } = await play.sees<DragonMonsterView>('DragonMonster');
+  const { fightBtn } = await client.sees<DragonMonsterView>('DragonMonster');
   await loseFight(client, 'SWORDVALLEY_BOSS_RES', { fr: { v: 0 } }, () => client.tap(fightBtn));
   expect(await dismissResult()).toBe('不敌守卫，调息之后再战');
   expect([grid.isShow(), grid.pos1.visible, grid.mw2.visible]).toEqual([true, true, true]);
@@ -83,13 +80,13 @@ test('a lost fight says so, and leaves the guard and its fog', async () => {
 test('guards keep the fog, and plain cells open at a tap', async () => {
   for (const guard of [grid.pos1, grid.pos2, grid.pos3, grid.pos4]) {
     client.tap(guard);
-    client.tap((await play.sees<DragonMonsterView>('DragonMonster')).fightBtn);
-    await play.closes('FightBattle');
+    client.tap((await client.sees<DragonMonsterView>('DragonMonster')).fightBtn);
+    await client.closes('FightBattle');
     await client.pass(500);
   }
   expect([grid.mw2.visible, grid.pos1.visible, grid.midimg.visible]).toEqual([false, false, true]);
   tapCell(10);
-  const box = await play.sees<SVBoxView>('SVBoxView');
+  const box = await client.sees<SVBoxView>('SVBoxView');
   client.tap(box.btn);
   expect(lastToast()).toBe('钥匙不足');
   box.closeSelf();
@@ -100,17 +97,17 @@ test('guards keep the fog, and plain cells open at a tap', async () => {
   }
   expect(lastToast()).toContain('+8%');
   tapCell(10);
-  client.tap((await play.sees<SVBoxView>('SVBoxView')).btn);
+  client.tap((await client.sees<SVBoxView>('SVBoxView')).btn);
   await used(10);
   tapCell(17);
-  client.tap((await play.sees<SVEventView>('SVEventView')).option2);
+  client.tap((await client.sees<SVEventView>('SVEventView')).option2);
   await used(17);
   expect(model().b.at(-1)).toEqual({ k: 1403, v: 1 });
 });
 
 test('a refused guess gives the hands back, a won one pays the chosen prize', async () => {
   tapCell(15);
-  const mora = await play.sees<SVMoraView>('SVMoraView');
+  const mora = await client.sees<SVMoraView>('SVMoraView');
   client.tap(mora.img1);
   expect(lastToast()).toBe('请先选一件彩头');
   mora.prizes.toggle(1);
@@ -124,11 +121,11 @@ test('a refused guess gives the hands back, a won one pays the chosen prize', as
 
 test('the last free cast gives the event up', async () => {
   tapCell(22);
-  const casting = await play.sees<SVCastingView>('SVCastingView');
+  const casting = await client.sees<SVCastingView>('SVCastingView');
   for (const succeeds of [true, true, false, true]) {
     client.tap(casting.btn.btn);
     await client.until(() => !casting.commDlg.btnClose.visible);
-    if (succeeds) await play.closes('CommDrawResultView');
+    if (succeeds) await client.closes('CommDrawResultView');
     else await client.until(() => casting.commDlg.btnClose.visible);
   }
   await used(22);
@@ -137,10 +134,10 @@ test('the last free cast gives the event up', async () => {
 
 test('the shop lists new offers first, sells, and its time stops at 0', async () => {
   tapCell(24);
-  const shop = await play.sees<SVShopView>('SVShopView');
+  const shop = await client.sees<SVShopView>('SVShopView');
   expect(shop.list.items.items).toMatchObject([2, 5, 1, 3, 4, 6].map((id) => ({ id })));
   client.tap((shop.list.cellAt(0) as SVShopItem).buyBtn);
-  client.tap((await play.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
+  client.tap((await client.sees<NewyearExchangeBuyView>('NewyearExchangeBuyView')).buyBtn);
   await client.until(() => model().getShopExchangeNum(2) === 1);
   model().updateData({ cd: 1000 });
   model().notify();
@@ -156,9 +153,9 @@ test('the last cell opens the middle boss, whose fall leads on though the reply 
   expect([grid.midimg.visible, grid.finalGp.visible]).toEqual([false, false]);
   await client.pass(1100);
   client.tap(grid.finalImg);
-  await play.closes('FightBattle');
+  await client.closes('FightBattle');
   expect(await dismissResult()).toBe('通关赤霄剑池（普通）');
-  expect([play.viewOf<SVDragonView>('SVDragonView')?.chapterId, model().isInRun]).toEqual([6, false]);
+  expect([client.viewOf<SVDragonView>('SVDragonView')?.chapterId, model().isInRun]).toEqual([6, false]);
 });
 
 test('a win that is told too late leads on as well, without a replay', () => {
@@ -172,25 +169,25 @@ test('a win that is told too late leads on as well, without a replay', () => {
       bossId(5, MIDDLE_BOSS),
     );
   client.tellLate(attack, ProtoType.SWORDVALLEY_BOSS_RES, body);
-  expect([play.viewOf('SVMonsterView'), play.viewOf('FightBattle'), model().isInRun]).toEqual([
+  expect([client.viewOf('SVMonsterView'), client.viewOf('FightBattle'), model().isInRun]).toEqual([
     undefined,
     undefined,
     false,
   ]);
-  expect(play.viewOf<SVDragonView>('SVDragonView')?.chapterId).toBe(6);
+  expect(client.viewOf<SVDragonView>('SVDragonView')?.chapterId).toBe(6);
 });
 
 test('a sweep uses the last free entry and offers the shop; the storage bag is emptied', async () => {
-  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  const chapters = await client.sees<SVDragonView>('SVDragonView');
   client.tap(chapters.leftBtn);
   client.tap(chapters.sweepBtn);
   await agree();
   await dismissResult();
   await agree();
-  await play.closes('SVShopView');
+  await client.closes('SVShopView');
   expect(chapters.leftlb.visible).toBe(true);
   client.tap(chapters.cwdBtn);
-  const bag = await play.sees<SVCwdView>('SVCwdView');
+  const bag = await client.sees<SVCwdView>('SVCwdView');
   const held = model().b.length;
   client.tap(bag.takeBtn);
   await client.until(() => model().b.length === held - 1);
@@ -200,19 +197,19 @@ test('a sweep uses the last free entry and offers the shop; the storage bag is e
 });
 
 test('the shop stays away from who has left the valley before it is told', async () => {
-  await play.closes('SVCwdView');
-  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  await client.closes('SVCwdView');
+  const chapters = await client.sees<SVDragonView>('SVDragonView');
   client.tap(chapters.shopBtn);
   chapters.closeSelf();
   await client.pass(500);
-  expect(play.viewOf('SVShopView')).toBeUndefined();
+  expect(client.viewOf('SVShopView')).toBeUndefined();
   client.App.ViewManager.open(ViewConst.SVDragonView, 6);
 });
 
 test('a question that outlives its chapter spends no entry', async () => {
-  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  const chapters = await client.sees<SVDragonView>('SVDragonView');
   client.tap(chapters.challengeBtn);
-  await play.sees('CommonTipView');
+  await client.sees('CommonTipView');
   chapters.closeSelf();
   await agree();
   await client.pass(500);
@@ -221,16 +218,16 @@ test('a question that outlives its chapter spends no entry', async () => {
 
 test('a run is given up only when the player confirms, and leads back to its chapter', async () => {
   client.App.ViewManager.open(ViewConst.SVDragonView, 6);
-  client.tap((await play.sees<SVDragonView>('SVDragonView')).challengeBtn);
+  client.tap((await client.sees<SVDragonView>('SVDragonView')).challengeBtn);
   await agree();
-  grid = await play.sees('SVMonsterView');
+  grid = await client.sees('SVMonsterView');
   client.tap(grid.giveUpBtn);
-  client.tap((await play.sees<CommonTipView>('CommonTipView')).leftBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).leftBtn);
   await client.pass(500);
   expect([grid.isShow(), model().isInRun, model().pt]).toEqual([true, true, 1]);
   client.tap(grid.giveUpBtn);
   await agree();
-  const chapters = await play.sees<SVDragonView>('SVDragonView');
+  const chapters = await client.sees<SVDragonView>('SVDragonView');
   expect([grid.isShow(), model().isInRun, chapters.chapterId]).toEqual([false, false, 6]);
 });
 
@@ -248,8 +245,8 @@ test('a guess and a cast that are told too late pay once, and end what they have
   client.App.ViewManager.open(ViewConst.SVCastingView, 22);
   client.tell(ProtoType.SWORDVALLEY_FOUND_RES, { ab, um: { 22: { ...casting, fc: 3, fft: 3 } } });
   await client.pass(3000);
-  expect([showItems.mock.calls, play.viewOf('CommDrawResultView')]).toEqual([[[ab], [ab]], undefined]);
-  await play.closes('SVCastingView');
+  expect([showItems.mock.calls, client.viewOf('CommDrawResultView')]).toEqual([[[ab], [ab]], undefined]);
+  await client.closes('SVCastingView');
   showItems.mockRestore();
 });
 
@@ -259,8 +256,8 @@ test('what a reply brings flies up also when it comes too late, and a lost conne
   client.tell(ProtoType.SWORDVALLEY_BOX_RES, { ab, ob });
   expect(showItems.mock.calls).toEqual([[ab], [ob]]);
   client.App.ViewManager.open(ViewConst.SVMonsterView);
-  client.tap((await play.sees<SVMonsterView>('SVMonsterView')).pos1);
-  const prompt = await play.sees('DragonMonster');
+  client.tap((await client.sees<SVMonsterView>('SVMonsterView')).pos1);
+  const prompt = await client.sees('DragonMonster');
   const box = client.App.ViewManager.open(ViewConst.SVBoxView, 10)!;
   await playground.trouble('drop');
   await client.until(() => !box.isShow());

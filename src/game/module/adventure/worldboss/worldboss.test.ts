@@ -12,7 +12,6 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.WorldBoss);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 
 async function enter(): Promise<WorldBossView> {
   await playground.trouble('stage?contest=世界妖王&stage=开战');
@@ -22,9 +21,7 @@ async function enter(): Promise<WorldBossView> {
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
-  const { clock } = await import('@/engine/clock');
-  const start = Date.now() - clock.now();
-  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
+  client.keepServerTime();
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => {
@@ -36,7 +33,7 @@ test('the notice waits for the boss, and comes once', async () => {
   const { homeGreetings } = await import('@/common/frame/homePieces');
   const greets = () => {
     homeGreetings.get(ControllerConst.WorldBoss)?.();
-    const isShown = isOpen(ViewConst.WorldBossOpenView);
+    const isShown = client.isOpen('WorldBossOpenView');
     client.App.ViewManager.close(ViewConst.WorldBossOpenView);
     return isShown;
   };
@@ -51,18 +48,18 @@ test('automatic attacks need a card, repeat after each cooldown and end with the
   vi.spyOn(WelfareConfig, 'isBuyForeverCard').mockReturnValue(false);
   const view = await enter();
   client.tap(view.playSB);
-  expect([isOpen(ViewConst.CommonTipView), model().automatic.size]).toEqual([true, 0]);
+  expect([client.isOpen('CommonTipView'), model().automatic.size]).toEqual([true, 0]);
   client.App.ViewManager.close(ViewConst.CommonTipView);
 
   hasCard.mockReturnValue(true);
   await client.pass(1000);
   client.tap(view.playSB);
-  await client.until(() => isOpen(ViewConst.FightBattle));
+  await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => isOpen(ViewConst.CommResultView));
+  await client.until(() => client.isOpen('CommResultView'));
   expect(view.playBtn.enabled).toBe(false);
   await client.until(() => model().pd === 2 * 52_300);
-  expect(isOpen(ViewConst.CommResultView)).toBe(false);
+  expect(client.isOpen('CommResultView')).toBe(false);
 
   client.App.ViewManager.close(ViewConst.FightBattle);
   view.closeSelf();
@@ -117,7 +114,7 @@ test('the result of a battle does not cover the next one', async () => {
   vi.spyOn(first, 'onPlayEnd').mockReturnValue();
   await client.until(() => battle() !== first);
   await client.pass(100);
-  expect([isOpen(ViewConst.FightBattle), isOpen(ViewConst.CommResultView)]).toEqual([true, false]);
+  expect([client.isOpen('FightBattle'), client.isOpen('CommResultView')]).toEqual([true, false]);
   expect(showItems).toHaveBeenCalledTimes(1);
 });
 

@@ -17,7 +17,6 @@ beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Arena);
-const isOpen = (name: keyof typeof ViewConst) => client.App.ViewManager.isOpen(ViewConst[name]);
 const open = <View>(name: keyof typeof ViewConst) => client.App.ViewManager.open(ViewConst[name]) as View;
 
 test('a challenge finds somebody, shows the fight and leaves the player injured for a while', async () => {
@@ -26,10 +25,10 @@ test('a challenge finds somebody, shows the fight and leaves the player injured 
   const count = view.countLb.text;
   client.tap(view.startBtn);
   await client.until(() => view.countLb.text !== count);
-  expect([view.matchGp.visible, isOpen('FightBattle')]).toEqual([true, false]);
-  await client.until(() => isOpen('FightBattle'));
+  expect([view.matchGp.visible, client.isOpen('FightBattle')]).toEqual([true, false]);
+  await client.until(() => client.isOpen('FightBattle'));
   expect([view.matchGp.visible, view.opponentIcon.nameLb.text]).toEqual([true, model().records[0]!.cp.n]);
-  await client.until(() => !isOpen('FightBattle') && !view.matchGp.visible);
+  await client.until(() => !client.isOpen('FightBattle') && !view.matchGp.visible);
   expect([model().records.length, view.startBtn.enabled]).toEqual([before + 1, false]);
   await client.pass(model().injury.left() + 1000);
   expect([view.startBtn.enabled, view.injuryLb.text]).toEqual([true, '']);
@@ -42,7 +41,7 @@ test('a fight whose opponent is known is shown also when the player leaves', asy
   client.tap(view.startBtn);
   await client.until(() => view.opponentIcon.nameLb.text !== '');
   view.closeSelf();
-  await client.until(() => isOpen('FightBattle'));
+  await client.until(() => client.isOpen('FightBattle'));
 });
 
 test('a flower lifts a star, and the tribute for it opens a box', async () => {
@@ -74,6 +73,6 @@ test.each(['refuse', 'lose'])(
     client.tap(view.startBtn);
     expect(view.matchGp.visible).toBe(true);
     await client.until(() => !view.matchGp.visible);
-    expect(isOpen('FightBattle')).toBe(false);
+    expect(client.isOpen('FightBattle')).toBe(false);
   },
 );

@@ -26,17 +26,10 @@ beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
 const ladder = () => client.App.ControllerManager.getControllerModel(ControllerConst.ArenaPlus);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
-
-async function shown<View>(viewId: number): Promise<View> {
-  await client.until(() => isOpen(viewId));
-  await client.pass(600);
-  return client.App.ViewManager.getOpenView(viewId) as View;
-}
 
 async function enter(): Promise<ArenaPlusView> {
   (await import('@/common/hubs/playCards')).playCards.get(PlayId.ArenaPlus)?.enter();
-  const view = await shown<ArenaPlusView>(ViewConst.ArenaPlusView);
+  const view = await client.sees<ArenaPlusView>('ArenaPlusView');
   await client.until(() => view.dataList.length > 0);
   return view;
 }
@@ -48,35 +41,35 @@ test('a challenge is replayed and takes the place, though a sweep is sent before
   const [above, below] = [view.dataList[3]!, view.dataList.at(-1)!];
   const [place, logged] = [above.data.r, ladder().ns.length];
   client.tap(below.personGp);
-  expect(isOpen(ViewConst.ArenaPlusDetailView)).toBe(false);
+  expect(client.isOpen('ArenaPlusDetailView')).toBe(false);
 
   client.tap(above.personGp);
-  const detail = await shown<ArenaPlusDetailView>(ViewConst.ArenaPlusDetailView);
+  const detail = await client.sees<ArenaPlusDetailView>('ArenaPlusDetailView');
   client.tap(detail.fightBtn);
   (await import('./ladderEntries')).attack(below.data, false);
   await client.until(() => ladder().ns.length === logged + 2);
   expect(replays).toHaveBeenCalledOnce();
   expect([ladder().r, ladder().rm]).toEqual([place, place]);
-  expect(isOpen(ViewConst.CommResultView)).toBe(true);
+  expect(client.isOpen('CommResultView')).toBe(true);
   replays.mockRestore();
 });
 
 test('a sweep shows its result at once, and a bought try adds to those left', async () => {
   const view = await enter();
   client.tap(view.dataList.at(-1)!.sweepBtn);
-  await shown(ViewConst.CommResultView);
-  expect(isOpen(ViewConst.FightBattle)).toBe(false);
+  await client.sees('CommResultView');
+  expect(client.isOpen('FightBattle')).toBe(false);
   client.App.ViewManager.close(ViewConst.CommResultView);
 
   client.tap(view.buyBtn);
-  client.tap((await shown<CommonTipView>(ViewConst.CommonTipView)).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipView')).rightBtn);
   await client.until(() => ladder().bn === 1);
   expect(view.triesLb.text).toContain(`${ladder().fn + 1}/5`);
 });
 
 test('a claimed task goes behind those out of reach', async () => {
   client.App.ViewManager.open(ViewConst.ArenaPlusOtherView, ArenaPlusTab.achievement);
-  const view = await shown<ArenaPlusOtherView>(ViewConst.ArenaPlusOtherView);
+  const view = await client.sees<ArenaPlusOtherView>('ArenaPlusOtherView');
   const order = () =>
     ladder()
       .getTaskList()
@@ -134,7 +127,7 @@ test('the gains of a sweep fly up when the ladder is left before the reply, howe
   client.tap(view.dataList.at(-1)!.sweepBtn);
   view.closeSelf();
   await client.until(() => shows.mock.calls.length > 0);
-  expect([shows.mock.calls.length, isOpen(ViewConst.CommResultView)]).toEqual([1, false]);
+  expect([shows.mock.calls.length, client.isOpen('CommResultView')]).toEqual([1, false]);
 
   const [protoType, ob] = [ProtoType.ARENA_FIGHT_RES, [{ k: 1301, v: 2 }]];
   client.tell(protoType, { ob });
@@ -178,11 +171,11 @@ test('prices, rewards and forecasts follow the tables', async () => {
 test('an exchange in the hub counts towards the limit of its row', async () => {
   const shopId = NewShopType.ARENA;
   client.App.ViewManager.open(ViewConst.DragonStore, { shopId });
-  const hub = await shown<NewShopView>(ViewConst.DragonStore);
+  const hub = await client.sees<NewShopView>('DragonStore');
   const ware = () => hub.goodsList.cellAt(0) as NewShopItemView;
   const { id, hasExchange } = ware().data;
   client.tap(ware().exchangeBtn);
-  const dialog = await shown<CommonShopBuyView>(ViewConst.CommShopBuyView);
+  const dialog = await client.sees<CommonShopBuyView>('CommShopBuyView');
   dialog.stepper.value = 3;
   client.tap(dialog.buyBtn);
   await client.until(() => ware().data.hasExchange === hasExchange + 3);

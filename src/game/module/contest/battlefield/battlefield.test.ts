@@ -4,8 +4,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import type { BaseView } from '@/framework/view/BaseView';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BattlefieldBody } from './battlefieldRecords';
 import type { BattlefieldMatchShowView } from './lobby/BattlefieldMatchShowView';
 import type { BattlefieldMatchView } from './lobby/BattlefieldMatchView';
@@ -15,9 +14,7 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Battlefield);
-const view = <View extends BaseView>(name: ViewName) =>
-  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
-const main = () => view<BattlefieldMainView>('BattlefieldMainView')!;
+const main = () => client.viewOf<BattlefieldMainView>('BattlefieldMainView');
 const map = () => main().mapLayer;
 const ask = (id: number, ...args: unknown[]) =>
   client.App.ControllerManager.applyFunc(ControllerConst.Battlefield, id, ...args);
@@ -31,11 +28,11 @@ function tell(body: BattlefieldBody): void {
 
 async function join(): Promise<void> {
   await client.pass(600);
-  client.tap(view<BattlefieldMatchView>('BattlefieldMatchView')!.matchBtn);
+  client.tap(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').matchBtn);
   await client.until(() => model().isMatch);
-  await beats(() => view('BattlefieldMatchShowView'));
+  await beats(() => client.viewOf('BattlefieldMatchShowView'));
   await client.pass(600);
-  client.tap(view<BattlefieldMatchShowView>('BattlefieldMatchShowView')!.enterBtn);
+  client.tap(client.viewOf<BattlefieldMatchShowView>('BattlefieldMatchShowView').enterBtn);
   await client.until(
     () => main() && map().items.all.length + map().monsters.all.length === model().game.m.size,
   );
@@ -45,15 +42,15 @@ async function join(): Promise<void> {
 
 async function closeResult(): Promise<void> {
   await client.pass(1500);
-  client.tap(view<CommResultView>('CommResultView')!.coverRect);
+  client.tap(client.viewOf<CommResultView>('CommResultView').coverRect);
   await client.pass(600);
 }
 
 async function skipFight(): Promise<string> {
-  await client.until(() => view('FightBattle'));
+  await client.until(() => client.viewOf('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => view('CommResultView'));
-  const { text } = view<CommResultView>('CommResultView')!.textLb;
+  await client.until(() => client.viewOf('CommResultView'));
+  const { text } = client.viewOf<CommResultView>('CommResultView').textLb;
   await closeResult();
   return text;
 }
@@ -68,21 +65,21 @@ afterAll(() => playground.close());
 test('who has queued leaves the queue by the same button, and by leaving the gate', async () => {
   const queue = async (isMatch: boolean) => {
     await client.pass(600);
-    client.tap(view<BattlefieldMatchView>('BattlefieldMatchView')!.matchBtn);
+    client.tap(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').matchBtn);
     await client.until(() => model().isMatch === isMatch);
   };
   expect(model().checkOpen()).toBe(true);
   await queue(true);
-  expect(view<BattlefieldMatchView>('BattlefieldMatchView')!.currentState).toBe('queued');
+  expect(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').currentState).toBe('queued');
   await queue(false);
-  expect(view<BattlefieldMatchView>('BattlefieldMatchView')!.currentState).toBe('open');
+  expect(client.viewOf<BattlefieldMatchView>('BattlefieldMatchView').currentState).toBe('open');
   await queue(true);
-  view('BattlefieldMatchView')!.closeSelf();
+  client.viewOf('BattlefieldMatchView').closeSelf();
   await client.until(() => !model().isMatch);
 
   model().checkOpen();
   const queued = ask(ProtoType.WAN_XIAN_MATCH_REQ);
-  view('BattlefieldMatchView')!.closeSelf();
+  client.viewOf('BattlefieldMatchView').closeSelf();
   await queued;
   await client.until(() => !model().isMatch);
 });
@@ -90,7 +87,7 @@ test('who has queued leaves the queue by the same button, and by leaving the gat
 test('the player is matched, reads the rules of his first game and flies round a rock', async () => {
   expect(model().getAllRed() && model().checkOpen()).toBe(true);
   await join();
-  expect(view('BattlefieldHelpView')).toBeDefined();
+  expect(client.viewOf('BattlefieldHelpView')).toBeDefined();
   client.App.ViewManager.close(ViewConst.BattlefieldHelpView);
   const own = map().myPanel!;
   map().tapped({ x: 18, y: 16 });
@@ -165,18 +162,18 @@ test('what is kept for another, no better or gone is not picked up', async () =>
   });
   for (const uid of [901, 902, 999, 903]) map().actions.pickupItem(uid);
   expect(client.toasts.slice(-3)).toEqual(['1 秒后才能拾取', '身上的装备不比它差', '它已经不在了']);
-  expect(view('BattlefieldSkillView')).toBeDefined();
+  expect(client.viewOf('BattlefieldSkillView')).toBeDefined();
   tell({ rm: [903] });
-  expect(view('BattlefieldSkillView')).toBeUndefined();
+  expect(client.viewOf('BattlefieldSkillView')).toBeUndefined();
 });
 
 test('a choice of what to give up ends when the player has lost some of it', () => {
   tell({ i: [2, 4], um: [{ uid: 905, t: 3, tid: 5 }] });
   map().actions.pickupItem(905);
   tell({ i: [2, 4] });
-  expect(view('BattlefieldPropView')).toBeDefined();
+  expect(client.viewOf('BattlefieldPropView')).toBeDefined();
   tell({ i: [4] });
-  expect(view('BattlefieldPropView')).toBeUndefined();
+  expect(client.viewOf('BattlefieldPropView')).toBeUndefined();
 });
 
 test('hiding takes another figure away until a second after its time', async () => {
@@ -197,8 +194,8 @@ test('who has lost his last life no longer counts among the living', () => {
 test('the poison ends the game, and its result leads back to the gate', async () => {
   await playground.trouble('stage?contest=绝地求仙&stage=毒雾遍地');
   await client.until(() => main().buckleGp.visible);
-  await beats(() => view('CommResultView'));
-  expect(view<CommResultView>('CommResultView')!.descLb.text).toMatch(/^本局第 \d 名/);
+  await beats(() => client.viewOf('CommResultView'));
+  expect(client.viewOf<CommResultView>('CommResultView').descLb.text).toMatch(/^本局第 \d 名/);
   expect([main(), model().game.m.size, model().tt > 0]).toEqual([undefined, 0, true]);
   await closeResult();
 });
@@ -207,7 +204,7 @@ test('the menu asks before he leaves a game, and leaving bars him for a while', 
   await join();
   expect(model().tabChange()).toBe(false);
   await client.pass(600);
-  client.tap(view<CommonTipView>('CommonTipNewView')!.rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => !main());
   expect([model().tabChange(), model().getAllRed()]).toEqual([true, false]);
   await client.pass(31_000);

@@ -6,8 +6,7 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import type { CommResultView } from '@/common/popup/result/CommResultView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import type { BaseView } from '@/framework/view/BaseView';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { CitywarAvatarItem } from './building/CitywarAvatarItem';
 import type { CitywarBattleView } from './building/CitywarBattleView';
 import type { CitywarStandInUseTips } from './building/CitywarStandInUseTips';
@@ -26,19 +25,11 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Citywar);
-const view = <View extends BaseView>(name: ViewName) =>
-  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
-const main = () => view<CitywarMainView>('CitywarMainView')!;
+const main = () => client.viewOf<CitywarMainView>('CitywarMainView');
 const stage = (name: string) => playground.trouble(`stage?contest=仙盟城战&stage=${name}`);
 
-async function shown<View extends BaseView>(name: ViewName): Promise<View> {
-  await client.until(() => view(name));
-  await client.pass(600);
-  return view<View>(name)!;
-}
-
 async function agree(words: string): Promise<void> {
-  const question = await shown<CommonTipView>('CommonTipView');
+  const question = await client.sees<CommonTipView>('CommonTipView');
   expect(String(question.contLb.textFlow)).toContain(words);
   client.tap(question.rightBtn);
 }
@@ -54,9 +45,9 @@ function push(id: number, body: CitywarBody): void {
 }
 
 async function challenge(place: number): Promise<CitywarPalyerView> {
-  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  const building = await client.sees<CitywarBattleView>('CitywarBattleView');
   client.tap((building.list.cellAt(place) as CitywarAvatarItem).roleGp);
-  return shown('CitywarPalyerView');
+  return client.sees('CitywarPalyerView');
 }
 
 beforeAll(async () => {
@@ -83,14 +74,14 @@ test('a tap before the cost of the way is known asks for it, and the player marc
   const { mapLayer } = main();
   await playground.trouble('refuse?at=CITYWAR_PATH_REQ');
   client.tap(mapLayer.buildUis.get(CAPITAL)!.bodyGp);
-  client.tap((await shown<CitywarBattleView>('CitywarBattleView')).actionBtn);
+  client.tap((await client.sees<CitywarBattleView>('CitywarBattleView')).actionBtn);
   await agree('20 粮草，前往凌霄城');
-  expect(view('CitywarBuyView')).toBeUndefined();
+  expect(client.viewOf('CitywarBuyView')).toBeUndefined();
   await client.until(() => mapLayer.isMove);
   client.tap(mapLayer.buildUis.get(2)!.bodyGp);
   expect(client.toasts.at(-1)).toBe('行军途中，请稍候');
 
-  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  const building = await client.sees<CitywarBattleView>('CitywarBattleView');
   expect([building.pageLb.text, building.crowdLb.visible]).toEqual(['1/2', true]);
   client.tap(building.rightBtn);
   expect(building.pageLb.text).toBe('2/2');
@@ -101,19 +92,19 @@ test('a tap before the cost of the way is known asks for it, and the player marc
 
 test('a fight is replayed, one against a puppet is told, and several are listed', async () => {
   client.tap((await challenge(1)).oneBtn);
-  await client.until(() => view('FightBattle'));
+  await client.until(() => client.viewOf('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  expect(String((await shown<CommResultView>('CommResultView')).textLb.textFlow)).toContain('剩余 70');
+  expect(String((await client.sees<CommResultView>('CommResultView')).textLb.textFlow)).toContain('剩余 70');
   client.App.ViewManager.close(ViewConst.CommResultView);
 
   client.tap((await challenge(2)).oneBtn);
-  const result = await shown<CitywarResultView>('CitywarResultView');
+  const result = await client.sees<CitywarResultView>('CitywarResultView');
   expect(String(result.enemyLb.textFlow)).toContain('</font>傀儡兵力 -30，剩余 30');
   client.tap(result.okBtn);
 
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   client.tap((await challenge(1)).fiveBtn);
-  const records = await shown<CitywarRecordView>('CitywarRecordView');
+  const records = await client.sees<CitywarRecordView>('CitywarRecordView');
   expect(records.list.items.items).toHaveLength(3);
   expect(shows.mock.calls).toEqual([[[{ k: 1301, v: 3 }]]]);
   shows.mockRestore();
@@ -127,16 +118,16 @@ test('a fight is replayed, one against a puppet is told, and several are listed'
 });
 
 test('he leaves a puppet, refills his troops and collects what the building has produced', async () => {
-  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  const building = await client.sees<CitywarBattleView>('CitywarBattleView');
   client.tap(building.actionBtn);
-  client.tap((await shown<CitywarStandInUseTips>('CitywarStandInUseTips')).useBtn);
+  client.tap((await client.sees<CitywarStandInUseTips>('CitywarStandInUseTips')).useBtn);
   await client.until(() => building.troopLb.visible);
   expect(building.actionBtn.enabled).toBe(false);
   building.closeSelf();
   await client.pass(600);
 
   client.tap(main().troopsItem.addBtn);
-  const purchase = await shown<CitywarBuyView>('CitywarBuyView');
+  const purchase = await client.sees<CitywarBuyView>('CitywarBuyView');
   client.tap(purchase.stepper.mostBtn);
   client.tap(purchase.buyBtn);
   await client.until(() => model().isLimit(3));
@@ -145,7 +136,7 @@ test('he leaves a puppet, refills his troops and collects what the building has 
   expect(main().mapLayer.buildUis.get(CAPITAL)!.itemIcon.numLb.text).toBe('20');
   client.tap(main().mapLayer.buildUis.get(CAPITAL)!.itemIcon.baseGp);
   await client.until(() => !model().ljOb.length);
-  expect(view('CitywarBattleView')).toBeUndefined();
+  expect(client.viewOf('CitywarBattleView')).toBeUndefined();
 });
 
 test.each([
@@ -156,18 +147,18 @@ test.each([
   const held = () => [model()[supply], ItemUtils.getItemCount(ItemIds.gold)] as const;
   await client.pass(600);
   client.tap(main()[bar].addBtn);
-  const purchase = await shown<CitywarBuyView>('CitywarBuyView');
+  const purchase = await client.sees<CitywarBuyView>('CitywarBuyView');
   const [amount, gold] = held();
   purchase.stepper.value = 3;
   client.tap(purchase.buyBtn);
   await client.until(() => held()[1] === gold - 3 * price && held()[0] >= amount + 3);
-  expect(view('CitywarBuyView')).toBeUndefined();
+  expect(client.viewOf('CitywarBuyView')).toBeUndefined();
 });
 
 test('a finished task is claimed and goes last; one that is not leads to his building', async () => {
   await client.pass(600);
   client.tap(main().taskBtn);
-  const tasks = await shown<CitywarTaskView>('CitywarTaskView');
+  const tasks = await client.sees<CitywarTaskView>('CitywarTaskView');
   const row = (index: number) => tasks.itemList.cellAt(index) as CommTaskItem;
   client.tap(row(0).getBtn);
   await client.until(() => model().sortTaskList().at(-1)!.g);
@@ -178,7 +169,7 @@ test('a finished task is claimed and goes last; one that is not leads to his bui
   ).toEqual([2, 3, 4, 1]);
   await client.pass(600);
   client.tap(row(2).getBtn);
-  const building = await shown<CitywarBattleView>('CitywarBattleView');
+  const building = await client.sees<CitywarBattleView>('CitywarBattleView');
   expect(model().dotVo!.mid).toBe(CAPITAL);
   building.closeSelf();
   tasks.closeSelf();
@@ -188,7 +179,7 @@ test('a defender is sent home when his own troops are gone, not his puppet', asy
   const [me, foe] = model().getOccList(CAPITAL);
   const fight = { a: foe!.vo, d: me!.vo, isAtkWin: true };
   push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, dpb: 0 }] });
-  expect(view('CommonTipView')).toBeUndefined();
+  expect(client.viewOf('CommonTipView')).toBeUndefined();
   push(ProtoType.CITYWAR_FIGHT_PUSH, { rst: [], records: [{ ...fight, db: 0 }] });
   await agree('退回大营');
 });
@@ -201,7 +192,10 @@ test("after a lost connection the map shows the server's picture, and who is rem
   expect(main().mapLayer.buildUis.get(CAPITAL)!.bubbleGp.visible).toBe(true);
   client.App.ViewManager.open(ViewConst.CitywarTaskView);
   push(ProtoType.CITYWAR_BATCH_PUSH, { rp: [aid] });
-  expect([view('CitywarMainView'), view('CitywarTaskView')]).toEqual([undefined, undefined]);
+  expect([client.viewOf('CitywarMainView'), client.viewOf('CitywarTaskView')]).toEqual([
+    undefined,
+    undefined,
+  ]);
   await agree('离开城战');
 });
 
@@ -230,7 +224,7 @@ test('the ranking has the player, however late it comes, and the end shows the w
   await playground.trouble('refuse?at=CITYWAR_LOAD_RANK_REQ');
   const toasts = client.toasts.length;
   client.tap(main().rankBtn);
-  const ranking = await shown<CitywarOtherMainView>('CitywarOtherMainView');
+  const ranking = await client.sees<CitywarOtherMainView>('CitywarOtherMainView');
   await client.until(() => client.toasts.length > toasts);
   client.tell(ProtoType.CITYWAR_LOAD_RANK_RES, { me: { r: 5 } });
   expect(String(ranking.myRankLb.textFlow)).toContain('5');
@@ -239,10 +233,10 @@ test('the ranking has the player, however late it comes, and the end shows the w
   ranking.closeSelf();
 
   await stage('结算');
-  const end = await shown<CitywarEndShowView>('CitywarEndShowView');
+  const end = await client.sees<CitywarEndShowView>('CitywarEndShowView');
   expect(end.legionLb.text).toMatch(/^S\d\./);
   expect([main().noticeItem.parent === end.mainGp, main().mapLayer.visible]).toEqual([true, false]);
   await stage('争夺');
-  await client.until(() => !view('CitywarEndShowView'));
+  await client.until(() => !client.viewOf('CitywarEndShowView'));
   expect(main().noticeItem.parent === main().topGp).toBe(true);
 });

@@ -3,8 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import type { BaseView } from '@/framework/view/BaseView';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ClimbMainView } from './ClimbMainView';
 import type { ClimbRankView } from './ClimbRankView';
 import type { ClimbRole } from './ClimbRole';
@@ -14,9 +13,7 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Climb);
-const view = <View extends BaseView>(name: ViewName) =>
-  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
-const layer = () => view<ClimbMainView>('ClimbMainView')!.mapLayer;
+const layer = () => client.viewOf<ClimbMainView>('ClimbMainView').mapLayer;
 const stage = (name: string) => playground.trouble(`stage?contest=九霄之巅&stage=${name}`);
 
 async function knock(): Promise<void> {
@@ -61,12 +58,12 @@ test('he fights his way to the top, first against a player, claims a reward and 
   for (const floor of [2, 3, 4, 5]) {
     const rival = layer().roleMgr.all.find(({ playVo }) => playVo!.getFcd() <= 0)!;
     await attack(floor === 2 ? rival : layer().npcMgr.all[0]!);
-    await client.until(() => view('FightBattle'));
+    await client.until(() => client.viewOf('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
     await client.until(() => client.toasts.some((text) => text.endsWith(`现居第${floor}层`)));
     expect(layer().currFloor).toBe(floor);
   }
-  client.tap(view<ScoreShowView>('ScoreShowView')!.sBtn);
+  client.tap(client.viewOf<ScoreShowView>('ScoreShowView').sBtn);
   await client.until(() => model().takes.length === 1);
   const box = layer().topFloorAward!;
   client.tap(box.boxImg);
@@ -101,7 +98,7 @@ test("after a lost connection the floor shows the server's picture again", async
 test('the gains of a fight fly up also when the floor has been closed', async () => {
   const shows = vi.spyOn((await import('@/framework/services')).services, 'showItems').mockReturnValue();
   const ob = [{ k: 1301, v: 2 }];
-  view('ClimbMainView')!.closeSelf();
+  client.viewOf('ClimbMainView').closeSelf();
   client.tell(ProtoType.CLIMB_PUSH, { fr: {}, ob });
   expect(shows.mock.calls).toEqual([[ob]]);
   shows.mockRestore();
@@ -111,7 +108,7 @@ test('a reply that comes too late for its request still takes the player out of 
   client.App.ViewManager.open(ViewConst.ClimbMainView);
   const leave = () => client.App.ControllerManager.applyFunc(ControllerConst.Climb, ProtoType.CLIMB_QUIT_REQ);
   client.tellLate(leave, ProtoType.CLIMB_QUIT_RES);
-  expect([view('ClimbMainView'), model().isLoadData]).toEqual([undefined, false]);
+  expect([client.viewOf('ClimbMainView'), model().isLoadData]).toEqual([undefined, false]);
 });
 
 test('a ranking that comes too late for its request shows all the same', async () => {
@@ -127,14 +124,14 @@ test('a ranking that comes too late for its request shows all the same', async (
 test('who has left must wait; when the tower closes, those inside see the ranking of the day', async () => {
   await client.App.ControllerManager.applyFunc(ControllerConst.Climb, ProtoType.CLIMB_QUIT_REQ);
   await knock();
-  expect([view('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '刚刚离塔，请稍后再入']);
+  expect([client.viewOf('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '刚刚离塔，请稍后再入']);
 
   await stage('开塔');
   await client.until(() => !model().getNcd());
   await knock();
   await client.until(() => layer().myRole);
   await stage('闭塔');
-  await client.until(() => view<ClimbRankView>('ClimbDayRankAwardView')?.list.items.length === 10);
+  await client.until(() => client.viewOf<ClimbRankView>('ClimbDayRankAwardView')?.list.items.length === 10);
   await knock();
-  expect([view('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '尚未开放']);
+  expect([client.viewOf('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '尚未开放']);
 });

@@ -29,19 +29,12 @@ beforeEach(async () => {
   await goTo('未开');
   await goTo('开战');
   client.App.ViewManager.open(ViewConst.NewCityWarMainView);
-  map = await shown(ViewConst.NewCityWarView);
+  map = await client.sees('NewCityWarView');
 });
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.NewCityWar);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const chooseTab = (tabs: TabList, tab: number) => (tabs.onSelect as (tab: number) => void)(tab);
-
-async function shown<View>(viewId: number): Promise<View> {
-  await client.until(() => isOpen(viewId));
-  await client.pass(600);
-  return client.App.ViewManager.getOpenView(viewId) as View;
-}
 
 async function goTo(stage: string): Promise<void> {
   await playground.trouble(`stage?${new URLSearchParams({ contest: '矿脉之争', stage })}`);
@@ -51,7 +44,7 @@ async function goTo(stage: string): Promise<void> {
 async function tapMine(cell: NewCityWarView['item0']): Promise<NewCityWarOreView> {
   await client.pass(600);
   client.tap(cell);
-  return shown(ViewConst.NewCityWarOreView);
+  return client.sees('NewCityWarOreView');
 }
 
 const push = (body: object) => client.tell(ProtoType.MINE_PUSH, body);
@@ -69,8 +62,8 @@ test('a mine is occupied, extended, protected and lost, also while another block
 
   await client.pass(600);
   client.tap(map.item2.addBtn);
-  const extension = await shown<NewCityWarAddTimeView>(ViewConst.NewCityWarAddTimeView);
-  expect([isOpen(ViewConst.NewCityWarOreView), extension.lb0.text]).toEqual([false, '0.5 小时']);
+  const extension = await client.sees<NewCityWarAddTimeView>('NewCityWarAddTimeView');
+  expect([client.isOpen('NewCityWarOreView'), extension.lb0.text]).toEqual([false, '0.5 小时']);
   client.tap(extension.btn);
   await client.until(() => extension.tipsLb.text === '还可延时 2 次');
   expect(map.item2.pb.maximum).toBe(5400);
@@ -78,7 +71,7 @@ test('a mine is occupied, extended, protected and lost, also while another block
 
   await client.pass(600);
   client.tap(map.mzBtn);
-  const protection = await shown<NewCityWarAddProView>(ViewConst.NewCityWarAddProView);
+  const protection = await client.sees<NewCityWarAddProView>('NewCityWarAddProView');
   protection.stepper.value = 4;
   expect(protection.warnLb.visible).toBe(true);
   protection.stepper.value = 2;
@@ -93,7 +86,7 @@ test('a mine is occupied, extended, protected and lost, also while another block
   client.tap(map.addGrp.children[2]!);
   await client.until(() => map.item0.data === 26);
   await goTo('矿脉被夺');
-  await shown(ViewConst.CommonTipNewView);
+  await client.sees('CommonTipNewView');
   expect([model().mid, model().isOwn(model().m.get(3))]).toEqual([0, false]);
 });
 
@@ -110,13 +103,13 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
   }
   const popup = await tapMine(map.item1);
   client.tap(popup.lookBtn);
-  client.tap((await shown<CommonTipView>(ViewConst.CommonTipNewView)).rightBtn);
+  client.tap((await client.sees<CommonTipView>('CommonTipNewView')).rightBtn);
   await client.until(() => popup.scLb.text.includes('40600'));
   await client.pass(600);
   client.tap(popup.btn);
-  await client.until(() => isOpen(ViewConst.FightBattle));
+  await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  const result = await shown<CommResultView>(ViewConst.CommResultView);
+  const result = await client.sees<CommResultView>('CommResultView');
   expect(result.descLb.text).toMatch(/击败 S3\..+，夺得赤金矿/);
   result.closeSelf();
   await client.App.ControllerManager.applyFunc(
@@ -142,7 +135,7 @@ test('times run out under frequent pushes: one question for the yield, and the m
 test('food is bought up to the capacity, and none above it', async () => {
   const open = async () => {
     client.App.ViewManager.open(ViewConst.NewCityWarBuyView, NcwItemType.grass);
-    return shown<NewCityWarBuyView>(ViewConst.NewCityWarBuyView);
+    return client.sees<NewCityWarBuyView>('NewCityWarBuyView');
   };
   const first = await open();
   first.stepper.value = 99;
@@ -157,7 +150,7 @@ test('food is bought up to the capacity, and none above it', async () => {
 test('battle keys are bought with a count, until no more are sold', async () => {
   push({ k: 3 });
   client.tap(map.battleItem.addBtn);
-  const dialog = await shown<NewCityWarBuyView>(ViewConst.NewCityWarBuyView);
+  const dialog = await client.sees<NewCityWarBuyView>('NewCityWarBuyView');
   dialog.stepper.value = 2;
   client.tap(dialog.buyBtn);
   await client.until(() => model().bk === 2);
@@ -165,14 +158,14 @@ test('battle keys are bought with a count, until no more are sold', async () => 
   push({ bk: 10 });
   await client.pass(600);
   client.tap(map.battleItem.addBtn);
-  expect([client.toasts.at(-1), isOpen(ViewConst.NewCityWarBuyView)]).toEqual(['购买次数已用完', false]);
+  expect([client.toasts.at(-1), client.isOpen('NewCityWarBuyView')]).toEqual(['购买次数已用完', false]);
 });
 
 test('who is not let in does not stay on an empty screen', async () => {
   client.App.ViewManager.closeScenceUi();
   await playground.trouble('refuse?at=MINE_ENTER_REQ');
   client.App.ViewManager.open(ViewConst.NewCityWarMainView);
-  await client.until(() => !isOpen(ViewConst.NewCityWarMainView));
+  await client.until(() => !client.isOpen('NewCityWarMainView'));
 });
 
 test('who leaves and comes back at once is let in anew', async () => {
@@ -188,13 +181,13 @@ test('who leaves and comes back at once is let in anew', async () => {
     MINE_QUIT_REQ,
     MINE_ENTER_REQ,
   ]);
-  await shown(ViewConst.NewCityWarView);
+  await client.sees('NewCityWarView');
 });
 
 test('the tabs of the ranking work after a refusal', async () => {
   await playground.trouble('refuse?at=MINE_LOAD_RANK_REQ');
   client.tap(map.rankBtn);
-  const ranking = await shown<NewCityWarRankView>(ViewConst.NewCityWarRankView);
+  const ranking = await client.sees<NewCityWarRankView>('NewCityWarRankView');
   expect(ranking.list.items.length).toBe(0);
   chooseTab(ranking.tabList, 1);
   await client.until(() => ranking.list.items.length === 20);
@@ -212,12 +205,12 @@ test('the tabs of the ranking work after a refusal', async () => {
 
 test('the screen follows the war to its end, into the next one, and closes with it', async () => {
   await goTo('结束');
-  const end = await shown<NewCityWarEndView>(ViewConst.NewCityWarEndView);
+  const end = await client.sees<NewCityWarEndView>('NewCityWarEndView');
   expect([map.isShow(), end.list.items.length, end.timeLb.text]).toEqual([false, 3, '周日22点 至 周五10点']);
   const send = vi.spyOn(client.App.Socket, 'send');
   await goTo('开战');
-  await shown(ViewConst.NewCityWarView);
+  await client.sees('NewCityWarView');
   expect(send.mock.calls.filter(([{ type }]) => type === ProtoType.MINE_ENTER_REQ)).toHaveLength(1);
   await goTo('未开');
-  expect(isOpen(ViewConst.NewCityWarMainView)).toBe(false);
+  expect(client.isOpen('NewCityWarMainView')).toBe(false);
 });

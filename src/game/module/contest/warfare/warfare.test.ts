@@ -4,8 +4,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import type { BaseView } from '@/framework/view/BaseView';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { WarfareBattleItem } from './fight/WarfareBattleItem';
 import type { WarfareBattleView } from './fight/WarfareBattleView';
 import type { WarfareDieTips } from './fight/WarfareDieTips';
@@ -16,9 +15,7 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Warfare);
-const view = <View extends BaseView>(name: ViewName) =>
-  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
-const layer = () => view<WarfareMapView>('WarfareMapView')!.mapLayer;
+const layer = () => client.viewOf<WarfareMapView>('WarfareMapView').mapLayer;
 const stage = (name: string) => playground.trouble(`stage?contest=阵营之战&stage=${name}`);
 
 function push(id: number, body: WarfareBody & Pick<TeamPush, 'isKick' | 'apply'>): void {
@@ -27,8 +24,8 @@ function push(id: number, body: WarfareBody & Pick<TeamPush, 'isKick' | 'apply'>
 }
 
 async function agree(words: string): Promise<void> {
-  await client.until(() => view('CommonTipView'));
-  const question = view<CommonTipView>('CommonTipView')!;
+  await client.until(() => client.viewOf('CommonTipView'));
+  const question = client.viewOf<CommonTipView>('CommonTipView');
   expect(String(question.contLb.textFlow)).toContain(words);
   await client.pass(600);
   client.tap(question.rightBtn);
@@ -38,7 +35,7 @@ async function agree(words: string): Promise<void> {
 async function enter(): Promise<void> {
   const { timedModes } = await import('@/common/timedModes');
   timedModes.get(99999)!.enter();
-  await client.until(() => view('WarfareMapView'));
+  await client.until(() => client.viewOf('WarfareMapView'));
 }
 
 beforeAll(async () => {
@@ -51,14 +48,14 @@ afterAll(() => playground.close());
 test('the end of a war says nothing to who took no part in it', async () => {
   await stage('休战');
   await client.until(() => !model().getGameTime());
-  expect(view('WarfareFinalView')).toBeUndefined();
+  expect(client.viewOf('WarfareFinalView')).toBeUndefined();
   await stage('开战');
   await client.until(() => model().getGameTime());
 });
 
 test('the war opens with its guide, and a player without a team is kept from foreign ground', async () => {
   await enter();
-  expect(view('WarfareGuideView')).toBeDefined();
+  expect(client.viewOf('WarfareGuideView')).toBeDefined();
   client.App.ViewManager.close(ViewConst.WarfareGuideView);
   expect(layer().roleMgr.all).toHaveLength(19);
   layer().tapped({ x: 4, y: 4 });
@@ -71,7 +68,7 @@ test('he founds a team on his way, holds a village, gives it up and attacks a mi
   layer().tapped({ x: 9, y: 17 });
   await agree('自建一队');
   await agree('是否占领');
-  await client.until(() => model().isDotTeam() && view('WarfareTaskEffView'));
+  await client.until(() => model().isDotTeam() && client.viewOf('WarfareTaskEffView'));
   expect(layer().myRole!.visible).toBe(false);
   expect(layer().eventUis.get(7004)!.barLb.text).toBe('14s');
   await client.until(() => client.toasts.includes('气运 +30'));
@@ -85,9 +82,11 @@ test('he founds a team on his way, holds a village, gives it up and attacks a mi
   layer().tapped({ x: 13, y: 16 });
   await agree('放弃');
   await agree('地界');
-  await client.until(() => view<WarfareBattleView>('WarfareBattleView')?.list.cellAt(0));
-  client.tap((view<WarfareBattleView>('WarfareBattleView')!.list.cellAt(0) as WarfareBattleItem).battleBtn);
-  await client.until(() => view('FightBattle'));
+  await client.until(() => client.viewOf<WarfareBattleView>('WarfareBattleView')?.list.cellAt(0));
+  client.tap(
+    (client.viewOf<WarfareBattleView>('WarfareBattleView').list.cellAt(0) as WarfareBattleItem).battleBtn,
+  );
+  await client.until(() => client.viewOf('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
   await client.until(() => client.toasts.some((text) => text.startsWith('击败了')));
   expect(model().getDotVo(7)!.occupied).toHaveLength(1);
@@ -101,10 +100,10 @@ test("the jump after a defeat is the own figure's, whoever moves first, and it m
   expect(layer().roleMgr.get(other.uid)!.x).not.toBe(54);
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, point: { x: 11, y: 19 }, rcd: 2 } });
   expect(layer().grid.cellAt(layer().myRole!)).toEqual({ x: 11, y: 19 });
-  expect(view('WarfareDieTips')).toBeDefined();
+  expect(client.viewOf('WarfareDieTips')).toBeDefined();
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
-  expect(view('WarfareDieTips')).toBeUndefined();
-  await client.until(() => view('CommonTipView'));
+  expect(client.viewOf('WarfareDieTips')).toBeUndefined();
+  await client.until(() => client.viewOf('CommonTipView'));
   expect(layer().grid.cellAt(layer().myRole!)).toEqual(own.point);
   client.App.ViewManager.close(ViewConst.CommonTipView);
 });
@@ -125,11 +124,15 @@ test('a batch spares those it excludes but removes for all, and a time of 0 leav
 
 test('a kick also ends the death of the team; a move that founds a team shows it, even if that follows the reply', () => {
   const own = model().vo!;
-  const { teamInfo } = view<WarfareMapView>('WarfareMapView')!;
+  const { teamInfo } = client.viewOf<WarfareMapView>('WarfareMapView');
   teamInfo.visible = true;
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 9 } });
   push(ProtoType.WARFARE_TEAM_PUSH, { isKick: true });
-  expect([model().vo, teamInfo.visible, view('WarfareDieTips')]).toEqual([undefined, false, undefined]);
+  expect([model().vo, teamInfo.visible, client.viewOf('WarfareDieTips')]).toEqual([
+    undefined,
+    false,
+    undefined,
+  ]);
 
   model().notify(ProtoType.WARFARE_MOVE_RES, true);
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
@@ -141,20 +144,20 @@ test('a kick also ends the death of the team; a move that founds a team shows it
 
 test('an application that the captain leaves unanswered is refused, and a revival is confirmed first', async () => {
   const own = model().vo!;
-  const asked = vi.spyOn(view('WarfareMapView')!.controller, 'applyFunc').mockReturnValue(null);
+  const asked = vi.spyOn(client.viewOf('WarfareMapView').controller, 'applyFunc').mockReturnValue(null);
   push(ProtoType.WARFARE_TEAM_PUSH, { apply: { aid: own.leader, uid: 5, cd: 2 } });
-  await client.until(() => !view('CommonTipView'));
+  await client.until(() => !client.viewOf('CommonTipView'));
   expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_APPLY_JUDGE_REQ, 5, false);
 
   push(ProtoType.WARFARE_TEAM_PUSH, { update: { ...own, rcd: 60 } });
   await client.pass(600);
-  client.tap(view<WarfareDieTips>('WarfareDieTips')!.dieBtn);
+  client.tap(client.viewOf<WarfareDieTips>('WarfareDieTips').dieBtn);
   await agree('复活');
   expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_REVIVE_REQ);
 
   asked.mockClear();
   await client.pass(600);
-  client.tap(view<WarfareDieTips>('WarfareDieTips')!.dieBtn);
+  client.tap(client.viewOf<WarfareDieTips>('WarfareDieTips').dieBtn);
   push(ProtoType.WARFARE_TEAM_PUSH, { update: own });
   await agree('复活');
   expect(asked).not.toHaveBeenCalled();
@@ -162,8 +165,8 @@ test('an application that the captain leaves unanswered is refused, and a reviva
 });
 
 test('who arrives on a building is asked what to do once an application is answered', async () => {
-  const asked = vi.spyOn(view('WarfareMapView')!.controller, 'applyFunc').mockReturnValue(null);
-  const question = () => String(view<CommonTipView>('CommonTipView')?.contLb.textFlow);
+  const asked = vi.spyOn(client.viewOf('WarfareMapView').controller, 'applyFunc').mockReturnValue(null);
+  const question = () => String(client.viewOf<CommonTipView>('CommonTipView')?.contLb.textFlow);
   const { leader } = model().vo!;
   push(ProtoType.WARFARE_TEAM_PUSH, {
     update: { ...model().vo!, point: { x: 14, y: 17 } },
@@ -173,7 +176,7 @@ test('who arrives on a building is asked what to do once an application is answe
   expect([layer().startPoint, question()]).toEqual([{ x: 14, y: 17 }, expect.stringContaining('申请')]);
   await client.until(() => question().includes('是否进攻'));
   expect(asked).toHaveBeenLastCalledWith(ProtoType.WARFARE_APPLY_JUDGE_REQ, 5, false);
-  view('CommonTipView')!.closeSelf();
+  client.viewOf('CommonTipView').closeSelf();
   asked.mockRestore();
 });
 
@@ -187,7 +190,7 @@ test('a ranking that was lost with the connection is asked for again', async () 
 
 test("after a lost connection the map shows the server's picture again", async () => {
   client.App.ControllerManager.getController(ControllerConst.Warfare)!.onReset();
-  expect(view('WarfareMapView')).toBeUndefined();
+  expect(client.viewOf('WarfareMapView')).toBeUndefined();
   await playground.trouble('drop');
   await client.until(() => model().getGameTime() && client.App.readyNotify);
   await enter();
@@ -199,13 +202,13 @@ test('a dead team is told so also when the map opens again', () => {
   const reopen = (rcd: number) => {
     model().vo!.rcd = rcd;
     client.App.ViewManager.open(ViewConst.WarfareMapView);
-    return view('WarfareDieTips') !== undefined;
+    return client.viewOf('WarfareDieTips') !== undefined;
   };
   expect([9, 0].map(reopen)).toEqual([true, false]);
 });
 
 test('a team gathers, changes its captain twice, loses a member and is left', async () => {
-  const { teamInfo, teamInfoBtn } = view<WarfareMapView>('WarfareMapView')!;
+  const { teamInfo, teamInfoBtn } = client.viewOf<WarfareMapView>('WarfareMapView');
   const slots = () => [teamInfo.item0, teamInfo.item1, teamInfo.item2];
   const press = async (part: Container) => {
     await client.pass(600);
@@ -216,8 +219,8 @@ test('a team gathers, changes its captain twice, loses a member and is left', as
   await press(teamInfo.item1.addImg);
   await client.until(() => model().vo?.vos.length === 2);
   // The team stands on a mine that it may attack.
-  await client.until(() => view('CommonTipView'));
-  view('CommonTipView')!.closeSelf();
+  await client.until(() => client.viewOf('CommonTipView'));
+  client.viewOf('CommonTipView').closeSelf();
   await press(teamInfo.item2.addImg);
   await agree('申请担任队长');
   await client.until(() => !model().isCaptain());
@@ -274,13 +277,11 @@ test('after the last replay the end shows the camps, then by itself the best pla
   const replay = client.App.ViewManager.open(ViewConst.FightBattle)!;
   await stage('休战');
   await client.until(() => !model().getGameTime());
-  expect(view('WarfareFinalView')).toBeUndefined();
+  expect(client.viewOf('WarfareFinalView')).toBeUndefined();
   replay.closeSelf();
-  expect(view('WarfareFinalView')).toBeDefined();
-  await client.until(() => view('WarfareRankFinalView'));
-  expect([view('WarfareMapView'), view('WarfareFinalView'), model().getGameTime()]).toEqual([
-    undefined,
-    undefined,
-    0,
-  ]);
+  expect(client.viewOf('WarfareFinalView')).toBeDefined();
+  await client.until(() => client.viewOf('WarfareRankFinalView'));
+  expect([client.viewOf('WarfareMapView'), client.viewOf('WarfareFinalView'), model().getGameTime()]).toEqual(
+    [undefined, undefined, 0],
+  );
 });

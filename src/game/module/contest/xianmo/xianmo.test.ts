@@ -2,8 +2,7 @@ import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
-import type { BaseView } from '@/framework/view/BaseView';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import type { XianmoMainView } from './map/XianmoMainView';
 import type { XianmoWorld } from './map/XianmoWorld';
 import type { XianmoFinalView } from './results/XianmoFinalView';
@@ -19,18 +18,16 @@ let world: XianmoWorld;
 let utils: typeof XianmoUtils;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Xianmo);
-const view = <View extends BaseView>(name: ViewName) =>
-  client.App.ViewManager.getOpenView<View>(ViewConst[name]);
-const map = () => view<XianmoMainView>('XianmoMainView')!;
+const map = () => client.viewOf<XianmoMainView>('XianmoMainView');
 const me = () => map().mapLayer.myRole!;
 const stage = (name: string) => playground.trouble(`stage?contest=仙魔战场&stage=${name}`);
 
 /** Skips the replay, and closes the result; returns what that read. */
 async function seeFight(): Promise<string> {
-  await client.until(() => view('FightBattle'));
+  await client.until(() => client.viewOf('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => view('XianmoResultView'));
-  const result = view<XianmoResultView>('XianmoResultView')!;
+  await client.until(() => client.viewOf('XianmoResultView'));
+  const result = client.viewOf<XianmoResultView>('XianmoResultView');
   const text = String(result.textLb.textFlow);
   client.tap(result.coverRect);
   return text;
@@ -47,7 +44,7 @@ test('who enters while the camps gather reads his story, then walks round a wall
   await stage('集结');
   await client.until(() => model().data.s === 1);
   utils.sendEnterGame();
-  await client.until(() => view('XianmoPlotView'));
+  await client.until(() => client.viewOf('XianmoPlotView'));
   client.App.ViewManager.close(ViewConst.XianmoPlotView);
   expect(world.roleEntity.size).toBe(24);
 
@@ -138,7 +135,7 @@ test('he pursues and beats foes until he falls, and revives at home', async () =
 
 test('the menu is held back on the map; closed without quitting, it opens again from what is kept', async () => {
   expect(utils.tabClickHandle()).toBe(false);
-  await client.until(() => view('CommonTipView'));
+  await client.until(() => client.viewOf('CommonTipView'));
   client.App.ViewManager.close(ViewConst.CommonTipView);
   map().closeSelf();
   expect([world.isEnd, world.updates.size, utils.tabClickHandle()]).toEqual([true, 0, true]);
@@ -157,17 +154,17 @@ test('he goes for the boss; the end waits for the replay, then leads on to the r
   await stage('守护神');
   await client.until(() => map().mapLayer.bossItem);
   client.tap(map().mapLayer.bossItem!.atkGp.attackBtn);
-  await client.until(() => view('FightBattle'));
+  await client.until(() => client.viewOf('FightBattle'));
   await stage('休战');
   await client.until(() => model().data.s === 0);
-  expect(view('XianmoFinalView')).toBeUndefined();
+  expect(client.viewOf('XianmoFinalView')).toBeUndefined();
   client.App.ViewManager.close(ViewConst.FightBattle);
-  await client.until(() => view('XianmoFinalView'));
-  expect([map(), view('XianmoResultView'), model().isInGame]).toEqual([undefined, undefined, false]);
+  await client.until(() => client.viewOf('XianmoFinalView'));
+  expect([map(), client.viewOf('XianmoResultView'), model().isInGame]).toEqual([undefined, undefined, false]);
 
-  client.tap(view<XianmoFinalView>('XianmoFinalView')!.okBtn);
-  client.tap(view<XianmoFirstThreeView>('XianmoFirstThreeView')!.rankBtn);
-  await client.until(() => view<XianmoRankView>('XianmoRankView')?.list.items.length === 2);
+  client.tap(client.viewOf<XianmoFinalView>('XianmoFinalView').okBtn);
+  client.tap(client.viewOf<XianmoFirstThreeView>('XianmoFirstThreeView').rankBtn);
+  await client.until(() => client.viewOf<XianmoRankView>('XianmoRankView')?.list.items.length === 2);
   expect([utils.openXianmoMainView(), client.toasts.at(-1)]).toEqual([false, '仙魔战场尚未开启']);
 });
 

@@ -35,8 +35,6 @@ let client: Client;
 
 const workshop = () => client.App.ControllerManager.getControllerModel(ControllerConst.Beast);
 const modes = () => client.App.ControllerManager.getControllerModel(ControllerConst.BeastAct);
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
-const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
 const openTab = <View>(name: ViewName) =>
   (client.App.ViewManager.open(ViewConst.BeastMainView, ViewConst[name]) as BeastMainView).page as View;
 const lineUp = (mode: number, team?: number) =>
@@ -63,16 +61,13 @@ const tapBeast = (list: List, uid: number) =>
   );
 
 async function watchFight(): Promise<void> {
-  await client.until(() => isOpen('BeastFightView'));
-  await client.until(() => !isOpen('BeastFightView'));
+  await client.until(() => client.isOpen('BeastFightView'));
+  await client.until(() => !client.isOpen('BeastFightView'));
 }
 
 beforeAll(async () => {
   client = await playground.enter();
-  // The server's time goes with the game's.
-  const { clock } = await import('@/engine/clock');
-  const start = Date.now() - clock.now();
-  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
+  client.keepServerTime();
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
@@ -82,7 +77,7 @@ describe('the life of a beast', () => {
 
   test('it is made and raised', async () => {
     await tap((client.App.ViewManager.open(ViewConst.Cave, 2) as CaveView).jgsImg);
-    expect(isOpen('BeastTGFView')).toBe(true);
+    expect(client.isOpen('BeastTGFView')).toBe(true);
     await tap((client.App.ViewManager.open(ViewConst.BeastTGFZZView) as BeastTGFZZView).makeBtn);
     expect(workshop().getBeastVo(UID)).toMatchObject({ tid: 1, lv: 0 });
 
@@ -92,7 +87,7 @@ describe('the life of a beast', () => {
     await tap(view.panel.upBtn);
     expect(workshop().getBeastVo(UID)?.lv).toBe(2);
     await tapBeast(view.beastGrp.list, UID);
-    expect(isOpen('BeastDetailView')).toBe(true);
+    expect(client.isOpen('BeastDetailView')).toBe(true);
   });
 
   test('it takes the first free position and fights in the trial', async () => {
@@ -125,7 +120,7 @@ describe('the life of a beast', () => {
     client.App.ViewManager.closeScenceUi();
     const view = openTab<BeastSJYView>('BeastSJYView');
     const sendTeam = () =>
-      tap((shown<BeastSJYSelView>('BeastSJYSelView').list.cellAt(0) as BeastTeamItem).clickGp);
+      tap((client.viewOf<BeastSJYSelView>('BeastSJYSelView').list.cellAt(0) as BeastTeamItem).clickGp);
     const isIdle = () => modes().sjyVo.getTeamVo(1)?.isFeel() ?? false;
     await tap(view.rBtn);
     await tap(view.rBtn);
@@ -138,14 +133,14 @@ describe('the life of a beast', () => {
 
     await client.until(isIdle);
     expect([modes().sjyVo.getResVo(3, 1)?.isSelf, modes().sjyVo.getBlood(UID)]).toEqual([false, 80]);
-    await tap(shown<BeastMainView>('BeastMainView').fullDlg.backBtn);
+    await tap(client.viewOf<BeastMainView>('BeastMainView').fullDlg.backBtn);
     expect(view.viewGrp1.visible).toBe(true);
     await tap(view.lBtn);
     await tap(view.qdjlBtn);
-    await tap((shown<BeastRevengeView>('BeastRevengeView').list.cellAt(0) as BeastRevengeItem).btn);
-    expect([view.area, view.viewGrp2.visible, isOpen('BeastRevengeView')]).toEqual([3, true, false]);
+    await tap((client.viewOf<BeastRevengeView>('BeastRevengeView').list.cellAt(0) as BeastRevengeItem).btn);
+    expect([view.area, view.viewGrp2.visible, client.isOpen('BeastRevengeView')]).toEqual([3, true, false]);
     await tapRow(view.itemGrp, 0);
-    await tap(shown<BeastTeamView>('BeastTeamView').btn);
+    await tap(client.viewOf<BeastTeamView>('BeastTeamView').btn);
     await sendTeam();
     await watchFight();
     expect(modes().sjyVo.getResVo(3, 1)?.isSelf).toBe(true);
@@ -174,7 +169,7 @@ describe('the life of a beast', () => {
     const { BeastConfig } = await import('./BeastConfig');
     const expected = BeastConfig.getRefund(2, 0).map(({ k, v }) => ({ k, v: v + workshop().getItemNum(k) }));
     await recycle();
-    await tap(shown<CommonTipView>('CommonTipView').rightBtn);
+    await tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
     expect(workshop().getBeastVo(UID)?.lv).toBe(0);
     expect(expected.map(({ k }) => ({ k, v: workshop().getItemNum(k) }))).toEqual(expected);
   });
@@ -250,7 +245,7 @@ describe('the replay', () => {
   ])('ends once at a round that is %s', async (_name, round) => {
     const onEnd = vi.fn();
     play([{ r: 1 }, round], onEnd);
-    await client.until(() => !isOpen('BeastFightView'));
+    await client.until(() => !client.isOpen('BeastFightView'));
     await client.pass(2000);
     expect(onEnd).toHaveBeenCalledOnce();
   });
@@ -263,15 +258,15 @@ test('a team that comes home closes its popup and turns idle', async () => {
   modes().notify();
   await client.pass(100);
   await tap((view.teamGrp.cellAt(0) as BeastTeamItem).clickGp);
-  expect(isOpen('BeastTeamView2')).toBe(true);
+  expect(client.isOpen('BeastTeamView2')).toBe(true);
   await client.pass(1500);
-  expect(isOpen('BeastTeamView2')).toBe(false);
+  expect(client.isOpen('BeastTeamView2')).toBe(false);
   expect(read((view.teamGrp.cellAt(0) as BeastTeamItem).cdLab)).not.toContain(':');
 });
 
 test('what was learned on the way is exchanged', async () => {
   await tap(openTab<BeastSJYView>('BeastSJYView').tdbkBtn);
-  const goods = shown<ExchangeView>('ExchangeView').list.cellAt(0) as SectExchangeItem;
+  const goods = client.viewOf<ExchangeView>('ExchangeView').list.cellAt(0) as SectExchangeItem;
   for (const count of [1, 2]) {
     await tap(goods.exchangeBtn);
     await client.until(() => goods.data.hasExchange === count);

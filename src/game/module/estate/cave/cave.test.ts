@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -20,10 +20,7 @@ const openCave = () => client.App.ViewManager.open(ViewConst.Cave) as CaveView;
 
 beforeAll(async () => {
   client = await playground.enter();
-  // The server's time goes with the game's.
-  const { clock } = await import('@/engine/clock');
-  const start = Date.now() - clock.now();
-  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
+  client.keepServerTime();
   const { ItemUtils } = await import('@/common/ItemUtils');
   count = (itemId) => ItemUtils.getItemCount(itemId);
 });

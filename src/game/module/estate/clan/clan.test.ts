@@ -25,7 +25,6 @@ let client: Client;
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Clan);
 const ask = (messageId: number, ...args: unknown[]) =>
   client.App.ControllerManager.applyFunc(ControllerConst.Clan, messageId, ...args);
-const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 const open = <View>(viewId: number, ...args: unknown[]) =>
   client.App.ViewManager.open(viewId, ...args) as View;
 
@@ -42,7 +41,7 @@ test('a clan is founded under its trimmed name, and only then its story is told'
   panel.nameInput.text = ' 青 云 ';
   client.tap(panel.submitBtn);
   await client.pass(600);
-  client.tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => client.App.ViewManager.isOpen(ViewConst.ImmortalOp));
   expect([model().clan.name, grounds.createView]).toEqual(['青 云', undefined]);
   client.App.ViewManager.close(ViewConst.ImmortalOp);
@@ -53,13 +52,13 @@ test('two candidates who are decided on at once each get their own reply', async
   open(ViewConst.DiscipleMainView, ViewConst.DiscipleGetView);
   void ask(ProtoType.CLAN_DRAW_REQ, true);
   await client.until(() => model().clan.w.size === 1);
-  opened<DiscipleGetSureView>(ViewConst.DiscipleGetSureView).closeSelf();
+  client.viewOf<DiscipleGetSureView>('DiscipleGetSureView').closeSelf();
   await client.pass(600);
-  client.tap(opened<DiscipleGetView>(ViewConst.DiscipleGetView).specialBtn.btn);
+  client.tap(client.viewOf<DiscipleGetView>('DiscipleGetView').specialBtn.btn);
   await client.until(() => model().clan.w.size === 2);
   const [refused, taken] = model().clan.w.values();
   void ask(ProtoType.CLAN_ISTAKE_REQ, refused, false);
-  client.tap(opened<DiscipleGetSureView>(ViewConst.DiscipleGetSureView).takeBtn);
+  client.tap(client.viewOf<DiscipleGetSureView>('DiscipleGetSureView').takeBtn);
   await client.until(() => !model().clan.w.size);
   expect([...model().clan.d.keys()]).toEqual(['d1', taken?.uid]);
   expect(client.toasts.map(String).filter((text) => text.includes('拜入'))).toEqual([
@@ -75,7 +74,7 @@ test('a disciple is promoted, and gathers by himself until a refusal', async () 
   await client.until(() => Boolean(disciple.up));
   open(ViewConst.DiscipleRaiseMainView, ViewConst.DiscipleGatherView, disciple);
   await client.pass(600);
-  const page = opened<DiscipleGatherView>(ViewConst.DiscipleGatherView);
+  const page = client.viewOf<DiscipleGatherView>('DiscipleGatherView');
   client.tap(page.autoBtn);
   await client.until(() => disciple.lq > 20);
   await playground.trouble('refuse?at=CLAN_JULING_REQ');
@@ -173,7 +172,7 @@ test('the screen that uses an item comes above the warehouse', () => {
 
 test('a list of disciples goes back to its top only at the replies that change its order', () => {
   open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);
-  const { scroller } = opened<DiscipleHealingView>(ViewConst.DiscipleHealingView).figures;
+  const { scroller } = client.viewOf<DiscipleHealingView>('DiscipleHealingView').figures;
   const scrollTo = vi.spyOn(scroller, 'scrollTo');
   model().notify(ProtoType.CLAN_RECOVER_RES);
   expect(scrollTo).not.toHaveBeenCalled();
@@ -186,7 +185,7 @@ test('a cure is started and ended with herbs; its screen outlives the loss of th
   client.App.ViewManager.closeScenceUi();
   const patient = model().clan.d.get('d7')!;
   open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);
-  const ward = opened<DiscipleHealingView>(ViewConst.DiscipleHealingView);
+  const ward = client.viewOf<DiscipleHealingView>('DiscipleHealingView');
   expect([ward.figures.choice.offered.map(({ uid }) => uid), ward.rebornBtn.visible]).toEqual([
     ['d8', 'd7', 'd6'],
     true,
@@ -234,7 +233,7 @@ test('an officer is dismissed, and his office given to another', async () => {
   const decide = async (row: number) => {
     client.tap(office().appointBtn);
     await client.pass(600);
-    const { grid, sureBtn } = opened<ClanAppointSelectView>(ViewConst.ClanAppointSelectView);
+    const { grid, sureBtn } = client.viewOf<ClanAppointSelectView>('ClanAppointSelectView');
     client.tap((grid.list.cellAt(row) as DiscipleIcon).headGp);
     const { label } = sureBtn;
     const { holder } = office().data;
@@ -249,7 +248,7 @@ test('an officer is dismissed, and his office given to another', async () => {
 
 test('a cure whose time has run out heals, and the patient leaves the open ward', async () => {
   open(ViewConst.DiscipleMainView, ViewConst.DiscipleHealingView);
-  const { choice } = opened<DiscipleHealingView>(ViewConst.DiscipleHealingView).figures;
+  const { choice } = client.viewOf<DiscipleHealingView>('DiscipleHealingView').figures;
   const patient = model().clan.d.get('d6')!;
   expect([patient.ccd.value > 0, choice.offered.includes(patient)]).toEqual([true, true]);
   await playground.trouble('clock?hours=1');

@@ -36,7 +36,6 @@ const drill = () => client.App.ControllerManager.getControllerModel(ControllerCo
 const answerTo = (controllerId: number, messageId: number, ...args: unknown[]) =>
   client.App.ControllerManager.applyFunc(controllerId, messageId, ...args);
 const ask = (...request: Parameters<typeof answerTo>) => void answerTo(...request);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 
 async function open<View>(viewId: number, ...args: unknown[]): Promise<View> {
@@ -60,9 +59,7 @@ async function skip(seconds: number): Promise<void> {
 
 beforeAll(async () => {
   client = await playground.enter('laozu');
-  const { clock } = await import('@/engine/clock');
-  const start = Date.now() - clock.now();
-  vi.spyOn(Date, 'now').mockImplementation(() => Math.round(start + clock.now()));
+  client.keepServerTime();
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => {
@@ -114,7 +111,7 @@ test('a destination is bought for ever', async () => {
   await tap(opened<ClanPTUnlockView>(ViewConst.ClanPTUnlockView).onForever.btn);
   await client.until(() => goBtn.visible);
   await client.until(() => ItemUtils.getItemCount(ItemIds.FAIRYJADE) === held - 80);
-  expect([unlockBtn.visible, isOpen(ViewConst.ClanPTUnlockView)]).toEqual([false, false]);
+  expect([unlockBtn.visible, client.isOpen('ClanPTUnlockView')]).toEqual([false, false]);
 });
 
 test('the log of a travel fills note by note, and the claim frees the destination', async () => {
@@ -177,7 +174,7 @@ test('the cars on the road take taps, also when the road is opened again', async
   for (const _visit of [1, 2]) {
     const road = await open<ClanDoorEscortView>(ViewConst.ClanDoorEscortView);
     await tap(road.panels.find(({ car }) => car.isCanStop() && car.getEscortTime() > 20_000)!.tapGp);
-    expect(isOpen(ViewConst.ClanDoorEscortStopView)).toBe(true);
+    expect(client.isOpen('ClanDoorEscortStopView')).toBe(true);
     client.App.ViewManager.close(ViewConst.ClanDoorEscortStopView);
     road.closeSelf();
     await client.pass(600);
@@ -187,7 +184,7 @@ test('the cars on the road take taps, also when the road is opened again', async
 test('a car is sent, another is stopped, and the arrival is claimed', async () => {
   const road = await open<ClanDoorEscortView>(ViewConst.ClanDoorEscortView);
   await tap(road.sureBtn);
-  expect(isOpen(ViewConst.ClanDoorEscortSelectView)).toBe(true);
+  expect(client.isOpen('ClanDoorEscortSelectView')).toBe(true);
   ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 1, '1:d3');
   ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 2, '1:d1,2:d2,3:d4');
   await client.until(() => escort().getDisScore(true) > 0);
@@ -225,12 +222,12 @@ test('who has left the clan is in no escort', () => {
 test('an attack wins a rank, sweeps use what is left, and a second load keeps the records single', async () => {
   const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
   await tap((arena.list.cellAt(3) as ClanDrillItem).fightBtn);
-  await client.until(() => isOpen(ViewConst.ClanDrillChangeView));
+  await client.until(() => client.isOpen('ClanDrillChangeView'));
   await client.pass(600);
   await tap(opened<ClanDrillChangeView>(ViewConst.ClanDrillChangeView).sureBtn);
-  await client.until(() => isOpen(ViewConst.ClanDrillResultView));
+  await client.until(() => client.isOpen('ClanDrillResultView'));
   opened<ClanDrillResultView>(ViewConst.ClanDrillResultView).closeSelf();
-  expect([drill().myRank, drill().newRecord, isOpen(ViewConst.RewardShowNew)]).toEqual([29, false, true]);
+  expect([drill().myRank, drill().newRecord, client.isOpen('RewardShowNew')]).toEqual([29, false, true]);
 
   const sweeps = await open<ClanDrillSweepView>(ViewConst.ClanDrillSweepView, 3, '青云宗', 1, '伏魔殿', 5);
   await client.until(() => !drill().getRemainCnt());
@@ -251,7 +248,7 @@ test.each([
 ])('after the update %j an attack on rank 8 stays open: %s', async (body, staysOpen) => {
   await open(ViewConst.ClanDrillChangeView, 1, { r: 8 });
   drill().notify(ProtoType.CLAN_ARENA_UPDATE, body);
-  expect(isOpen(ViewConst.ClanDrillChangeView)).toBe(staysOpen);
+  expect(client.isOpen('ClanDrillChangeView')).toBe(staysOpen);
 });
 
 test('a team whose last disciple was dismissed is empty', async () => {
@@ -269,7 +266,7 @@ test('after a new load an attack goes on only while its opponent holds the rank'
   ]) {
     await open(ViewConst.ClanDrillChangeView, 1, { ...opponent, cn });
     await answerTo(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_LOAD_REQ);
-    expect(isOpen(ViewConst.ClanDrillChangeView)).toBe(staysOpen);
+    expect(client.isOpen('ClanDrillChangeView')).toBe(staysOpen);
   }
 });
 
@@ -293,13 +290,13 @@ test('late replies strike off what has ended, close the choice of cars, and stil
 
   await open(ViewConst.ClanDoorEscortEscortView);
   await lose(ControllerConst.ClanEscort, ProtoType.HUSONG_SEND_REQ);
-  await client.until(() => !isOpen(ViewConst.ClanDoorEscortEscortView));
+  await client.until(() => !client.isOpen('ClanDoorEscortEscortView'));
 
   await answerTo(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, 1);
   const showItems = vi.spyOn(ItemUtils, 'showItems');
   await lose(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_FIGHT_REQ, 28);
   await client.until(() => showItems.mock.calls.length > 0);
-  expect(isOpen(ViewConst.ClanDrillResultView)).toBe(false);
+  expect(client.isOpen('ClanDrillResultView')).toBe(false);
 });
 
 test('a departure whose reply was lost with the connection shows once that is back', async () => {

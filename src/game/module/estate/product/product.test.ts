@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -30,7 +30,6 @@ let count: (itemId: number) => number;
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Product);
 const open = <View>(viewId: number, ...args: unknown[]) =>
   client.App.ViewManager.open(viewId, ...args) as View;
-const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 
 /** Taps at a player's pace. */
 async function tap(target: Container): Promise<void> {
@@ -40,10 +39,7 @@ async function tap(target: Container): Promise<void> {
 
 beforeAll(async () => {
   client = await playground.enter();
-  // The server's time goes with the game's.
-  const { clock } = await import('@/engine/clock');
-  const start = Date.now() - clock.now();
-  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
+  client.keepServerTime();
   const { ItemUtils } = await import('@/common/ItemUtils');
   count = (itemId) => ItemUtils.getItemCount(itemId);
 });
@@ -55,7 +51,7 @@ test('pills are brewed from the recipe to the bag, and wait if the server refuse
   const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
   expect(furnace.rbtn.enabled).toBe(false);
   await tap(furnace.addimg);
-  await tap(shown<FormulaSelectView>(ViewConst.FormulaSelectView).okBtn);
+  await tap(client.viewOf<FormulaSelectView>('FormulaSelectView').okBtn);
   await tap(furnace.show3.addBtn);
   await tap(furnace.rbtn);
   await client.until(() => model().alchemy.hasRun && count(HERB) === herbs - 4);
@@ -81,15 +77,15 @@ test('a piece is forged in the hall, which shows the run when it is opened again
   const before = swords();
   open(ViewConst.Equip, ViewConst.Refiner);
   client.App.ControllerManager.applyFunc(ControllerConst.Product, DanFangConst.LQ_ITEM_ID, 1);
-  await tap(shown<RefinerView>(ViewConst.Refiner).btn);
+  await tap(client.viewOf<RefinerView>('Refiner').btn);
   await client.until(() => model().lq_st === AlchemyVoOpt.REFINING);
   const told = client.toasts.length;
-  await tap(shown<RefinerView>(ViewConst.Refiner).shield);
+  await tap(client.viewOf<RefinerView>('Refiner').shield);
   expect(client.toasts).toHaveLength(told + 1);
   client.App.ViewManager.close(ViewConst.Equip);
   await client.until(() => model().refinerOb !== undefined);
   open(ViewConst.Equip, ViewConst.Refiner);
-  await tap(shown<RefinerView>(ViewConst.Refiner).btn);
+  await tap(client.viewOf<RefinerView>('Refiner').btn);
   await client.until(() => swords() === before + 1);
 });
 
@@ -100,7 +96,7 @@ test('a run that ends while the player is asked whether to stop it keeps its pro
   await client.until(() => model().alchemy.hasRun);
   await tap(furnace.rbtn);
   await client.until(() => model().alchemy.hasEnded);
-  await tap(shown<CommonTipView>(ViewConst.CommonTipView).rightBtn);
+  await tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
   await client.pass(1000);
   expect(model().alchemy.waits).toBe(true);
 });
@@ -149,7 +145,7 @@ test('a year of research brings experience', async () => {
 test('a book is read, and no second one meanwhile', async () => {
   const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);
   await tap(panel.rimg);
-  await tap(shown<WuDaoSelectView>(ViewConst.WuDaoSelectView).readBtn);
+  await tap(client.viewOf<WuDaoSelectView>('WuDaoSelectView').readBtn);
   await client.until(() => panel.show4.visible);
   await tap(open<WuDaoSelectView>(ViewConst.WuDaoSelectView, { id: 3 }).readBtn);
   expect(String(client.toasts.at(-1))).toContain('正在读书');
@@ -161,15 +157,15 @@ test('with automatic reading, the next book follows by itself and a stage is col
   const gold = count(ItemIds.gold);
   const { panel } = open<WuDaoMainView>(ViewConst.WuDaoMainView);
   await tap(panel.rbtn);
-  await tap(shown<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => model().readAuto && count(ItemIds.gold) === gold - 100);
 
   open(ViewConst.Library, ViewConst.BookShelf);
   const detailOf = async (bookId: number) => {
-    const { list } = shown<BookShelfView>(ViewConst.BookShelf).shelf;
+    const { list } = client.viewOf<BookShelfView>('BookShelf').shelf;
     const cells = list.children as BookShelfItem[];
     list.emit('itemtap', { item: cells.find(({ data }) => data.book.id === bookId)!.data } as never);
-    return shown<BookDetailView>(ViewConst.BookDetail);
+    return client.viewOf<BookDetailView>('BookDetail');
   };
   await client.pass(600);
   const first = await detailOf(1);
@@ -194,7 +190,7 @@ test('a wine is made within the allowance', async () => {
   const before = count(PEACH_WINE);
   const winery = open<WineMainView>(ViewConst.WineMainView);
   await tap(winery.addimg);
-  const picker = shown<WineFormulaSelectView>(ViewConst.WineFormulaSelectView);
+  const picker = client.viewOf<WineFormulaSelectView>('WineFormulaSelectView');
   picker.selectWineFomula(2);
   await tap(picker.cbtn);
   await tap(winery.makeBtn);
@@ -210,7 +206,7 @@ test('a wine is made within the allowance', async () => {
 
 test('a maid who is hired lets the hall brew more at once', () => {
   open(ViewConst.Wine, ViewConst.WineProduct);
-  const { normalLb } = shown<WineProductView>(ViewConst.WineProduct).allowance;
+  const { normalLb } = client.viewOf<WineProductView>('WineProduct').allowance;
   const before = normalLb.text;
   client.tell(ProtoType.WAITRESS_PUSH, { cd: 60_000 });
   expect(normalLb.text).not.toBe(before);

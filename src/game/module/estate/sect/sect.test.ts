@@ -22,7 +22,6 @@ const playground = new Playground();
 let client: Client;
 
 const career = () => client.App.ControllerManager.getControllerModel(ControllerConst.Sect);
-const isOpen = (viewId: number) => client.App.ViewManager.isOpen(viewId);
 
 async function tap(target: Parameters<Client['tap']>[0]) {
   await client.pass(700);
@@ -39,8 +38,8 @@ test('a player joins a sect, and the choice gives way to its yard', async () => 
   await client.pass(100);
   await tap((choice.getSectStar1() as SectSelectItem).joinBtn);
   await tap((client.App.ViewManager.getOpenView(ViewConst.CommonTipView) as CommonTipView).rightBtn);
-  await client.until(() => isOpen(ViewConst.Sect));
-  expect([career().lid, career().getAllRed(), isOpen(ViewConst.SectSelect)]).toEqual([1, true, false]);
+  await client.until(() => client.isOpen('Sect'));
+  expect([career().lid, career().getAllRed(), client.isOpen('SectSelect')]).toEqual([1, true, false]);
 });
 
 test('only the first three talks of a meeting count', async () => {
@@ -63,7 +62,7 @@ test('the salary is drawn once, and amounts with a card have no binary noise', a
   await client.until(() => career().am === 1);
   const { doBtn } = client.App.ViewManager.open(ViewConst.SectSalary) as SectDealView;
   await tap(doBtn);
-  expect([client.toasts.at(-1), isOpen(ViewConst.SectSalary)]).toEqual(['今日俸禄已领过了', true]);
+  expect([client.toasts.at(-1), client.isOpen('SectSalary')]).toEqual(['今日俸禄已领过了', true]);
   expect(doBtn.look).toBe('grey');
   client.App.ViewManager.close(ViewConst.SectSalary);
 });
@@ -98,7 +97,7 @@ test('both trainings run, and their buttons wait meanwhile', async () => {
   await client.until(() => room.bar2.visible);
   await tap(room.leaderBtn);
   await tap((client.App.ViewManager.getOpenView(ViewConst.SectTrainAlert) as SectTrainAlertView).doBtn);
-  await client.until(() => room.bar1.visible && !isOpen(ViewConst.SectTrainAlert));
+  await client.until(() => room.bar1.visible && !client.isOpen('SectTrainAlert'));
   expect([room.normalBtn.enabled, room.leaderBtn.enabled, room.costIconText.visible]).toEqual([
     false,
     false,
@@ -123,7 +122,7 @@ test('who was trained by the leader today buys another training', async () => {
   await client.until(() => career().bic === 0);
   expect(offer.doBtn.label).toBe('请掌门传功');
   await tap(offer.doBtn);
-  await client.until(() => room.bar1.visible && !isOpen(ViewConst.SectTrainAlert));
+  await client.until(() => room.bar1.visible && !client.isOpen('SectTrainAlert'));
   later.mockRestore();
   room.closeSelf();
 });
@@ -155,23 +154,23 @@ test('the tutorial knows the screens of the sect and of the cave', async () => {
 test('the protector takes the leader’s post, and betrays the sect', async () => {
   const challenge = client.App.ViewManager.open(ViewConst.SectChallenge) as SectDealView;
   await tap(challenge.doBtn);
-  await client.until(() => isOpen(ViewConst.FightBattle));
+  await client.until(() => client.isOpen('FightBattle'));
   client.App.ViewManager.close(ViewConst.FightBattle);
   expect([career().pos, challenge.doBtn.enabled]).toEqual([SectJobType.LEADER, false]);
   expect(challenge.sectRole.nameLb.text).toBe(career().scv?.bn);
   await tap((client.App.ViewManager.open(ViewConst.SectBetray) as SectDealView).doBtn);
-  await client.until(() => isOpen(ViewConst.SectSelect));
-  expect([career().lid, isOpen(ViewConst.Sect), isOpen(ViewConst.SectChallenge)]).toEqual([0, false, false]);
+  await client.until(() => client.isOpen('SectSelect'));
+  expect([career().lid, client.isOpen('Sect'), client.isOpen('SectChallenge')]).toEqual([0, false, false]);
 });
 
 test('who has left the sect is led to the choice, also when the reply was lost', async () => {
   const ask = (id: number, ...args: unknown[]) =>
     client.App.ControllerManager.applyFunc(ControllerConst.Sect, id, ...args);
   await ask(ProtoType.SECTS_JOIN_REQ, 1);
-  await client.until(() => isOpen(ViewConst.Sect));
+  await client.until(() => client.isOpen('Sect'));
   await playground.trouble('lose?at=SECTS_QUIT_REQ');
   const answer = await ask(ProtoType.SECTS_QUIT_REQ);
   expect(answer?.lost).toBe(true);
-  await client.until(() => isOpen(ViewConst.SectSelect));
-  expect(isOpen(ViewConst.Sect)).toBe(false);
+  await client.until(() => client.isOpen('SectSelect'));
+  expect(client.isOpen('Sect')).toBe(false);
 });

@@ -28,8 +28,7 @@ beforeAll(async () => {
 afterAll(() => playground.close());
 
 const event = () => client.App.ControllerManager.getControllerModel(ControllerConst.Anniversary);
-const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
-const panel = <Panel>(name: ViewName) => shown<{ panel: Panel }>(name).panel;
+const panel = <Panel>(name: ViewName) => client.viewOf<{ panel: Panel }>(name).panel;
 const rows = <Row>(name: ViewName) => panel<RowsPanel>(name).itemList.items.items as Row[];
 const tab = (name: ViewName) => client.App.ViewManager.open(ViewConst.AnniversaryMainView, ViewConst[name]);
 
@@ -44,13 +43,13 @@ async function bonus(): Promise<number> {
 
 test('it greets the player once, dresses the home screen and helps the furnace', async () => {
   const { homeGreetings } = await import('@/common/frame/homePieces');
-  const splash = shown<AnniversaryTipsView>('AnniversaryTipsView');
+  const splash = client.viewOf<AnniversaryTipsView>('AnniversaryTipsView');
   await client.until(() => splash.fireGp1.visible);
   client.tap(splash.goBtn);
   homeGreetings.get(ControllerConst.Anniversary)?.();
-  expect(shown('AnniversaryTipsView')).toBeFalsy();
-  expect(shown('AnniversaryLoginView')).toBeTruthy();
-  expect(shown<{ topImg: { source: string } }>('HomeHead').topImg.source).toBe('znqd_img_zyd_png');
+  expect(client.viewOf('AnniversaryTipsView')).toBeFalsy();
+  expect(client.viewOf('AnniversaryLoginView')).toBeTruthy();
+  expect(client.viewOf<{ topImg: { source: string } }>('HomeHead').topImg.source).toBe('znqd_img_zyd_png');
   expect(await bonus()).toBe(10);
 });
 
@@ -95,7 +94,7 @@ test('an exchange asks for its empty slots in turn, and keeps them afterwards', 
   };
   for (const _slot of [1, 2]) {
     await exchange();
-    const choice = shown<AnniversaryExchangeSelectView>('AnniversaryExchangeSelectView');
+    const choice = client.viewOf<AnniversaryExchangeSelectView>('AnniversaryExchangeSelectView');
     (choice.itemList.items.items[0] as { callBack(): void }).callBack();
     await client.pass(600);
     client.tap(choice.okBtn);
@@ -110,13 +109,14 @@ test('packs, the draw with its totals, missions and outfits', async () => {
   const { state } = event();
   tab('AnniversaryGiftView');
   const pack = new AnniversaryGiftItem();
-  pack.data = shown<AnniversaryGiftView>('AnniversaryGiftView').itemList.items.items[0] as typeof pack.data;
+  pack.data = client.viewOf<AnniversaryGiftView>('AnniversaryGiftView').itemList.items
+    .items[0] as typeof pack.data;
   client.tap(pack.swapBtn);
   await client.until(() => state.gifts[1] === 1);
 
   tab('AnniversaryBlessView');
   panel<DrawPanel>('AnniversaryBlessView').draw.start(10);
-  await client.until(() => Boolean(shown('CommDrawResultView')));
+  await client.until(() => Boolean(client.viewOf('CommDrawResultView')));
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
   client.App.ViewManager.open(ViewConst.DuanWuTotalView, event().id);
   rows<CommTaskItemData>('DuanWuTotalView')[0]?.callback?.();
@@ -139,7 +139,7 @@ test('packs, the draw with its totals, missions and outfits', async () => {
 test('a refused hunt leaves the monster; a cleared stage brings the next and its reward', async () => {
   const { state } = event();
   tab('AnniversaryHuntView');
-  const page = shown<AnniversaryHuntView>('AnniversaryHuntView');
+  const page = client.viewOf<AnniversaryHuntView>('AnniversaryHuntView');
   const monsters = () => (page.gridList.items.items as HuntCell[]).filter(({ isHave }) => isHave);
   const hunt = async () => {
     await client.pass(100);
@@ -155,7 +155,7 @@ test('a refused hunt leaves the monster; a cleared stage brings the next and its
 
   await hunt();
   await client.pass(600);
-  client.tap(shown<AnniversaryHuntBuyView>('AnniversaryHuntBuyView').buyBtn);
+  client.tap(client.viewOf<AnniversaryHuntBuyView>('AnniversaryHuntBuyView').buyBtn);
   await client.until(() => state.hunts === 1);
 
   client.App.ViewManager.open(ViewConst.AnniversaryHuntPassView);
@@ -175,11 +175,13 @@ test('after the end outfits are refused and the look goes; taken away, it says s
   await client.pass(1500);
   rows<CommShopData>('AnniversaryOutwardView')[0]?.callback?.();
   expect(client.toasts.at(-1)).toBe('活动已结束');
-  expect(shown<{ topImg: { source: string } }>('HomeHead').topImg.source).toBe('zjm_img_ziyuandi_png');
+  expect(client.viewOf<{ topImg: { source: string } }>('HomeHead').topImg.source).toBe(
+    'zjm_img_ziyuandi_png',
+  );
   expect(await bonus()).toBe(0);
 
   client.App.ViewManager.open(ViewConst.AnniversaryTipsView);
   tell(ProtoType.ACTIVITY_REMOVE_PUSH);
-  expect(shown('AnniversaryMainView') || shown('AnniversaryTipsView')).toBeFalsy();
+  expect(client.viewOf('AnniversaryMainView') || client.viewOf('AnniversaryTipsView')).toBeFalsy();
   expect(client.toasts.filter((text) => text === '活动已关闭')).toHaveLength(1);
 });

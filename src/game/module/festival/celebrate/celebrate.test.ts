@@ -26,12 +26,12 @@ beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
 const event = () => client.App.ControllerManager.getControllerModel(ControllerConst.Celebrate);
-const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
-const rows = <Row>(name: ViewName) => shown<{ panel: RowsPanel }>(name).panel.itemList.items.items as Row[];
+const rows = <Row>(name: ViewName) =>
+  client.viewOf<{ panel: RowsPanel }>(name).panel.itemList.items.items as Row[];
 
 function tab<Page>(name: ViewName): Page {
   client.App.ViewManager.open(ViewConst.CelebrateMainView, ViewConst[name]);
-  return shown<Page>(name);
+  return client.viewOf<Page>(name);
 }
 
 async function startGame(): Promise<CelebrateGameView> {
@@ -61,7 +61,7 @@ test('calendar, tasks, days in a row, shop and packs', async () => {
   tab('CelebrateShopView');
   rows<CommShopData>('CelebrateShopView')[4]?.callback?.();
   await client.pass(600);
-  client.tap(shown<CommonShopBuyView>('CommShopBuyView').buyBtn);
+  client.tap(client.viewOf<CommonShopBuyView>('CommShopBuyView').buyBtn);
   await client.until(() => state.stores[5] === 1);
 
   client.App.ViewManager.open(ViewConst.CelebrateDrawGiftView);
@@ -76,9 +76,9 @@ test('the result of a draw waits for the light, and the ranking is forgotten whe
   page.draw.start(1);
   await client.until(() => page.showGp.visible);
   await client.pass(2200);
-  expect([shown('CommDrawResultView'), page.countLb.text]).toEqual([undefined, count]);
+  expect([client.viewOf('CommDrawResultView'), page.countLb.text]).toEqual([undefined, count]);
   await client.pass(400);
-  expect(shown('CommDrawResultView')).toBeTruthy();
+  expect(client.viewOf('CommDrawResultView')).toBeTruthy();
   expect(page.countLb.text).not.toBe(count);
 
   // The first page gets lost with the connection, and is asked for again.
@@ -124,7 +124,7 @@ test('a gift falls through a stocking onto a target, and a bird takes one away',
   expect([kinds().includes('gift'), kinds().includes('bird')]).toEqual([false, true]);
 
   tab('CelebrateLoginView');
-  await client.until(() => Boolean(shown('CommResultView')));
+  await client.until(() => Boolean(client.viewOf('CommResultView')));
 });
 
 test('a whole game is saved every five seconds and settled once, also when the event ends in it', async () => {
@@ -138,7 +138,7 @@ test('a whole game is saved every five seconds and settled once, also when the e
     places.add(page.carGp.scaleX);
     expect(Math.abs(page.carGp.x - 336)).toBeLessThanOrEqual(286);
   }
-  await client.until(() => Boolean(shown('CommResultView')));
+  await client.until(() => Boolean(client.viewOf('CommResultView')));
   const sent = (id: number) => asked.mock.calls.filter(([functionId]) => functionId === id).length;
   expect([sent(ProtoType.CHRISTMASTWO_SAVE_REQ), sent(ProtoType.CHRISTMASTWO_END_REQ), places.size]).toEqual([
     7, 1, 2,
@@ -155,5 +155,5 @@ test('after the end a task can no longer be claimed, but still leads to where it
   claimable?.callback?.();
   expect([asked.mock.calls.length, client.toasts.at(-1)]).toEqual([0, '活动已结束']);
   linked?.callback?.();
-  expect(shown('CelebrateMainView')).toBeFalsy();
+  expect(client.viewOf('CelebrateMainView')).toBeFalsy();
 });

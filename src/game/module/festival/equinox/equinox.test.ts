@@ -19,8 +19,6 @@ beforeAll(async () => {
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
-const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
 const eventOf = (name: 'VernalEquinox' | 'WomanAct') =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
 
@@ -42,7 +40,7 @@ test('only the first unclaimed task of the chain can be claimed', () => {
 test('the holder of the blessing earns by the time, and goes when it is over', async () => {
   const { own } = eventOf('VernalEquinox');
   client.App.ViewManager.open<number>(ViewConst.VernalEquinoxMainView);
-  const view = shown<LuckDrawView>('VernalEquinoxLuckDrawView');
+  const view = client.viewOf<LuckDrawView>('VernalEquinoxLuckDrawView');
   expect([view.holderGp.visible, view.rewardIC.textLb.text]).toEqual([true, '2']);
   // Opened anew while it is open, the page counts on.
   client.App.ViewManager.open<number>(ViewConst.VernalEquinoxLuckDrawView);
@@ -59,11 +57,11 @@ describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
   test('a wish is made and drawn for; a refused draw gives the buttons back', async () => {
     const { look, state } = eventOf(name);
     openTab(1);
-    const view = shown<LuckDrawView>(look.views.luckDraw);
+    const view = client.viewOf<LuckDrawView>(look.views.luckDraw);
     client.tap(view.selectGp.visible ? view.selectGp : view.wishLb);
-    client.tap(shown<{ panel: PrizePanel }>(look.views.wish).panel.chooseBtn);
+    client.tap(client.viewOf<{ panel: PrizePanel }>(look.views.wish).panel.chooseBtn);
     await client.until(() => state.hidx === 0);
-    expect([isOpen(look.views.wish), view.chanceLb.text]).toEqual([true, '概率 5%']);
+    expect([client.isOpen(look.views.wish), view.chanceLb.text]).toEqual([true, '概率 5%']);
     client.App.ViewManager.close(ViewConst[look.views.wish]);
 
     await playground.trouble(`refuse?at=${look.prefix}_LOTTERY_REQ`);
@@ -74,8 +72,8 @@ describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
 
     view.ic1Btn.data.backcall?.();
     await client.until(() => view.effectGrp.visible);
-    expect(isOpen('CommDrawResultView')).toBe(false);
-    await client.until(() => isOpen('CommDrawResultView'));
+    expect(client.isOpen('CommDrawResultView')).toBe(false);
+    await client.until(() => client.isOpen('CommDrawResultView'));
     expect([state.total, view.effectGrp.visible]).toEqual([13, false]);
     client.App.ViewManager.close(ViewConst.CommDrawResultView);
   });
@@ -84,16 +82,16 @@ describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
     const { look, state } = eventOf(name);
     openTab(2);
     const rowsOf = (page: ViewName) =>
-      shown<{ panel: RowsPanel }>(page).panel.itemList.items.items as TaskNode[];
+      client.viewOf<{ panel: RowsPanel }>(page).panel.itemList.items.items as TaskNode[];
     rowsOf(look.views.gift)[0]?.callback();
     await client.until(() => state.gifts[1] === 1);
 
     openTab(3);
-    shown<{ panel: RowsPanel }>(look.views.task).panel.select(1);
+    client.viewOf<{ panel: RowsPanel }>(look.views.task).panel.select(1);
     openTab(2);
     openTab(3);
     rowsOf(look.views.task)[1]?.callback();
-    expect(isOpen('ArenaRewardTips')).toBe(true);
+    expect(client.isOpen('ArenaRewardTips')).toBe(true);
     rowsOf(look.views.task)[0]?.callback();
     await client.until(() => rowsOf(look.views.task)[0]?.receive === HAVE_GOT);
     expect(rowsOf(look.views.task)[1]?.receive).toBe(CAN_GET);

@@ -56,7 +56,6 @@ afterAll(() => playground.close());
 const eventOf = (name: (typeof ALL)[number]): FestivalEvent =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
 const tabId = ({ look }: FestivalEvent, tab: FestivalTab) => (look.tabIds ?? grainAct)[tab];
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
 const open = (name: ViewName, ...args: unknown[]) =>
   client.App.ViewManager.open<number>(ViewConst[name], ...args);
 
@@ -82,7 +81,7 @@ test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {
   draw.start(1);
   await client.until(() => event.state.total === 13);
   draw.hurry();
-  await client.until(() => isOpen('CommDrawResultView'));
+  await client.until(() => client.isOpen('CommDrawResultView'));
   expect(flown).toHaveBeenCalledTimes(Number(name === 'SummerDayAct'));
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
   expect(flown).toHaveBeenCalledTimes(1);
@@ -103,7 +102,10 @@ test.each(FESTIVALS)('%s is played from its draw to its shop', async (name) => {
 
   open(main, grainAct.shop);
   rows<CommShopData>()[0]!.callback!();
-  expect([client.toasts.at(-1), isOpen('NewyearExchangeBuyView')]).toEqual(['兑换所需的道具不足', false]);
+  expect([client.toasts.at(-1), client.isOpen('NewyearExchangeBuyView')]).toEqual([
+    '兑换所需的道具不足',
+    false,
+  ]);
   rows<CommShopData>()[2]!.callback!();
   client.tap(
     client.App.ViewManager.getOpenView<NewyearExchangeBuyView>(ViewConst.NewyearExchangeBuyView)!.buyBtn,
@@ -135,7 +137,7 @@ test.each(OTHERS)('%s is played from its draw to its shop', async (name) => {
 
   open(main);
   panel<DrawPanel>().draw.start(1);
-  await client.until(() => isOpen('CommDrawResultView'));
+  await client.until(() => client.isOpen('CommDrawResultView'));
   expect([event.state.total, flown.mock.calls.length]).toEqual([13, 4]);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 
@@ -188,9 +190,9 @@ test('the divine pet names the price that is short, and its light lasts 1.1 seco
   draw.start(1);
   await client.until(() => event.state.total === 14);
   await client.pass(1000);
-  expect(isOpen('CommDrawResultView')).toBe(false);
+  expect(client.isOpen('CommDrawResultView')).toBe(false);
   await client.pass(200);
-  expect(isOpen('CommDrawResultView')).toBe(true);
+  expect(client.isOpen('CommDrawResultView')).toBe(true);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 
   open('PetComeJlxqView');
@@ -265,7 +267,7 @@ test('after the end the four keep their tabs; only the golden autumn still gives
   await client.until(() => eventOf('SummerFair').state.shops[4] === 1);
 
   server('ACTIVITY_REMOVE_PUSH', { id: ActivityIds.SummerFair });
-  expect([isOpen('SummerFairMainView'), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
+  expect([client.isOpen('SummerFairMainView'), client.toasts.at(-1)]).toEqual([false, '活动已结束']);
 });
 
 test('the dumpling bursts for two and a half seconds, and its result comes once when the screen closes first', async () => {
@@ -278,17 +280,20 @@ test('the dumpling bursts for two and a half seconds, and its result comes once 
   open('DuanWuMainView');
   await drawOnce();
   await client.pass(2300);
-  expect([isOpen('CommDrawResultView'), panel<DrawPanel>().oneBtn.btn.enabled]).toEqual([false, false]);
+  expect([client.isOpen('CommDrawResultView'), panel<DrawPanel>().oneBtn.btn.enabled]).toEqual([
+    false,
+    false,
+  ]);
   await client.pass(300);
-  expect([isOpen('CommDrawResultView'), panel<DrawPanel>().oneBtn.btn.enabled]).toEqual([true, true]);
+  expect([client.isOpen('CommDrawResultView'), panel<DrawPanel>().oneBtn.btn.enabled]).toEqual([true, true]);
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
 
   await drawOnce();
   client.App.ViewManager.close(ViewConst.DuanWuMainView);
-  await client.until(() => isOpen('CommDrawResultView'));
+  await client.until(() => client.isOpen('CommDrawResultView'));
   client.App.ViewManager.close(ViewConst.CommDrawResultView);
   await client.pass(3000);
-  expect([isOpen('CommDrawResultView'), flown.mock.calls.length]).toEqual([false, 2]);
+  expect([client.isOpen('CommDrawResultView'), flown.mock.calls.length]).toEqual([false, 2]);
 });
 
 test('a later template brings other odds, tasks and currencies, each for its own festival', () => {
@@ -331,7 +336,11 @@ test.each(FESTIVALS)('after the end %s has only its shop', (name) => {
   const { main, shop = 'DuanWuShopView' } = event.look.views;
   open(main);
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 0 });
-  expect([isOpen(shop), event.record.tabs!(event).length, event.getActEff()]).toEqual([true, 1, false]);
+  expect([client.isOpen(shop), event.record.tabs!(event).length, event.getActEff()]).toEqual([
+    true,
+    1,
+    false,
+  ]);
 });
 
 test('a price of 0 sets no bound to the count of an exchange', () => {
@@ -344,17 +353,17 @@ test('when the time runs out under the draw, the shop takes its place until the 
   const event = eventOf('CoolAct');
   server('ACTIVITY_REFRESH_PUSH', { id: event.id, rs: 1 });
   open('CoolActMainView');
-  expect([isOpen('CoolActBurstView'), event.getActEff()]).toEqual([true, true]);
+  expect([client.isOpen('CoolActBurstView'), event.getActEff()]).toEqual([true, true]);
   await client.pass(1100);
-  expect([isOpen('CoolActBurstView'), isOpen('DuanWuShopView'), event.getActEff()]).toEqual([
+  expect([client.isOpen('CoolActBurstView'), client.isOpen('DuanWuShopView'), event.getActEff()]).toEqual([
     false,
     true,
     false,
   ]);
   open('CoolActMainView', grainAct.gift);
-  expect([isOpen('DuanWuGiftview'), isOpen('DuanWuShopView')]).toEqual([false, true]);
+  expect([client.isOpen('DuanWuGiftview'), client.isOpen('DuanWuShopView')]).toEqual([false, true]);
   server('ACTIVITY_REMOVE_PUSH', { id: event.id });
-  expect(isOpen('CoolActMainView')).toBe(false);
+  expect(client.isOpen('CoolActMainView')).toBe(false);
 });
 
 test('what a draw has won shows also when its reply comes too late for the draw', () => {

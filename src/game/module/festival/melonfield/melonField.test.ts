@@ -20,8 +20,6 @@ beforeAll(async () => {
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
 
-const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
-
 function open<Page>(page: ViewName): Page {
   client.App.ViewManager.open<number>(ViewConst.MelonFieldSummerMainView, ViewConst[page]);
   return client.App.ViewManager.getOpenView(ViewConst[page]) as Page;
@@ -97,7 +95,7 @@ test('no dig follows the last miss, which is sent without a record even after cl
   client.App.ViewManager.closeScenceUi();
   await client.pass(2900);
   expect(ask).not.toHaveBeenCalled();
-  await client.until(() => isOpen('CommResultView'));
+  await client.until(() => client.isOpen('CommResultView'));
   const { x, y } = misses[0]!.cell;
   expect(ask.mock.calls).toEqual([[ProtoType.YUEXIA_MOVE_REQ, `${x},${y}`, undefined]]);
   ask.mockRestore();
@@ -127,7 +125,7 @@ test('the calendar goes back to the latest day that is not taken', async () => {
 test('a draw cuts the melon, which stays cut', async () => {
   const { panel, event } = open<{ panel: MelonCutPanel; event: MelonEvent }>('MelonFieldSummerBurstView');
   client.tap(panel.oneBtn.btn);
-  await client.until(() => isOpen('CommDrawResultView'));
+  await client.until(() => client.isOpen('CommDrawResultView'));
   event.notify();
   expect([panel.heroImg.source, panel.oneBtn.btn.enabled]).toEqual(['gtyx_img_gua2_png', true]);
 });

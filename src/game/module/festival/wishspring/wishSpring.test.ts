@@ -28,8 +28,6 @@ afterEach(() => vi.restoreAllMocks());
 afterAll(() => playground.close());
 
 const wish = () => client.App.ControllerManager.getControllerModel(ControllerConst.WishSpring);
-const isOpen = (view: ViewName) => client.App.ViewManager.isOpen(ViewConst[view]);
-const shown = <View>(view: ViewName) => client.App.ViewManager.getOpenView(ViewConst[view]) as View;
 const open = <View>(view: ViewName) => client.App.ViewManager.open<number>(ViewConst[view]) as View;
 const touch = (part: Container, kind: string) => part.emit(kind, {});
 
@@ -50,7 +48,7 @@ test('a game is played with the arrows, saved every five seconds and settled onc
   await client.pass(700);
   expect(view.potGp.x).toBe(50);
   touch(view.leftBtn, 'pointerupoutside');
-  await client.until(() => isOpen('CommResultView'));
+  await client.until(() => client.isOpen('CommResultView'));
   expect(view.goldNum + view.ballNum).toBeGreaterThan(0);
   expect(view.goldNum + view.ballNum).toBeLessThan(30);
   expect(sent(ProtoType.CHUNJIE_GODSAVE_REQ)).toHaveLength(5);
@@ -74,7 +72,7 @@ test('a refused start settles nothing and can be tried again; the pause of the h
   await client.until(() => view.game.isUnderWay);
   stage.emit('pause');
   stage.emit('resume');
-  expect([sent(ProtoType.CHUNJIE_GODEND_REQ), isOpen('CommResultView')]).toEqual([[0], true]);
+  expect([sent(ProtoType.CHUNJIE_GODEND_REQ), client.isOpen('CommResultView')]).toEqual([[0], true]);
 });
 
 test('a grabbed share flies up once, when its records close; a packet goes to no guild without one', async () => {
@@ -84,7 +82,7 @@ test('a grabbed share flies up once, when its records close; a packet goes to no
   await client.pass(100);
   client.tap((hall.allList.cellAt(0) as WishSpringRedItem).grabBtn);
   await client.until(() => wish().state.rdts !== undefined);
-  const records = shown<WishSpringRedRecordView>('WishSpringRedRecordView');
+  const records = client.viewOf<WishSpringRedRecordView>('WishSpringRedRecordView');
   expect(records.shareLb.text).toMatch(/^抢到/);
   expect(gains).not.toHaveBeenCalled();
   records.closeSelf();
@@ -95,7 +93,7 @@ test('a grabbed share flies up once, when its records close; a packet goes to no
   ]);
 
   client.tap((hall.heldList.cellAt(0) as WishSpringRedItem).sendBtn);
-  const channels = shown<WishSpringRedChannelView>('WishSpringRedChannelView');
+  const channels = client.viewOf<WishSpringRedChannelView>('WishSpringRedChannelView');
   client.tap(channels.legionGp);
   expect([client.toasts.at(-1), channels.allTickImg.visible]).toEqual(['尚未加入仙盟', true]);
   client.tap(channels.okBtn);
@@ -112,7 +110,7 @@ test('records and places that got lost with the connection are asked for again',
 
   await playground.trouble('lose?at=RANK_LOOK_REQ');
   open('WishSpringGameCellView');
-  const board = shown<WishSpringGameRankView>('WishSpringGameRankView');
+  const board = client.viewOf<WishSpringGameRankView>('WishSpringGameRankView');
   await client.until(() => board.mainList.items.length > 0);
 });
 
@@ -124,7 +122,7 @@ test('the pointer stops on the prize before the result and the new count show', 
   await client.pass(1200);
   const { ps, did } = wish().state;
   expect([Math.round(view.pointerImg.angle), view.tipLb.text]).toEqual([1080 + 45 * ps.indexOf(did), tip]);
-  await client.until(() => isOpen('CommDrawResultView') && !view.draw.isBusy);
+  await client.until(() => client.isOpen('CommDrawResultView') && !view.draw.isBusy);
   expect(view.tipLb.text).toContain('37');
 });
 
@@ -160,7 +158,7 @@ test('a missed day is made up for, and the big reward follows the last of the da
 
   const tasks = open<WishSpringTaskView>('WishSpringTaskView');
   client.tap(tasks.bigBtn);
-  expect([isOpen('CommRewardShowView'), state.big]).toEqual([true, false]);
+  expect([client.isOpen('CommRewardShowView'), state.big]).toEqual([true, false]);
   client.App.ViewManager.close(ViewConst.CommRewardShowView);
   await playground.trouble('stage?contest=恭贺新春&stage=心愿达成');
   await client.until(() => tasks.getBtn.enabled);
@@ -183,14 +181,14 @@ test('other prizes cost gold, and the question can be spared', async () => {
   const view = open<WishSpringDrawView>('WishSpringDrawView');
   const before = gold();
   client.tap(view.refreshBtn.btn);
-  const question = shown<CommonTipView>('CommonTipNewView');
+  const question = client.viewOf<CommonTipView>('CommonTipNewView');
   await client.pass(700);
   client.tap(question.tickBtn);
   client.tap(question.rightBtn);
   await client.until(() => gold() === before - 10);
   await client.pass(700);
   client.tap(view.refreshBtn.btn);
-  expect(isOpen('CommonTipNewView')).toBe(false);
+  expect(client.isOpen('CommonTipNewView')).toBe(false);
   await client.until(() => gold() === before - 20);
   await client.pass(100);
   const { WishSpringConfig } = await import('./WishSpringConfig');
@@ -204,10 +202,10 @@ test("the home screen leads once to a packet of the event, and the event's remov
   const { homeGreetings } = await import('@/common/frame/homePieces');
   const greet = homeGreetings.get(ControllerConst.WishSpring)!;
   greet();
-  expect(isOpen('WishSpringRedView')).toBe(false);
+  expect(client.isOpen('WishSpringRedView')).toBe(false);
   wish().updateData({ redMap: { 9: { uid: 9, i: 3, x: 1 } } });
   greet();
-  expect(isOpen('WishSpringRedView')).toBe(true);
+  expect(client.isOpen('WishSpringRedView')).toBe(true);
   await playground.trouble('event?id=1142&on=0');
-  await client.until(() => !isOpen('WishSpringRedView'));
+  await client.until(() => !client.isOpen('WishSpringRedView'));
 });

@@ -3,7 +3,7 @@ import { type Client, Playground } from '@sandbox/game/Playground';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
 import type { SignInPanel } from '@/common/pages/SignInPanel';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { ViewConst } from '@/framework/ids/ViewConst';
 import { slotsOf } from './slots';
 import type { YuandanSelectView } from './YuandanSelectView';
 import type { YuandanTurntableView } from './YuandanTurntableView';
@@ -16,13 +16,12 @@ beforeAll(async () => {
 afterAll(() => playground.close());
 
 const event = () => client.App.ControllerManager.getControllerModel(ControllerConst.Yuandan);
-const shown = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
 const openTab = (tab?: number) =>
   client.App.ViewManager.open(ViewConst.YuandanMainView, ...(tab ? [tab] : []));
 
 test('a day that has passed is claimed and stays chosen; one to come waits', async () => {
   openTab();
-  const { panel } = shown<{ panel: SignInPanel }>('YuandanLoginView');
+  const { panel } = client.viewOf<{ panel: SignInPanel }>('YuandanLoginView');
   expect(panel.day).toBe(3);
   panel.select(4);
   expect(panel.getBtn.enabled).toBe(false);
@@ -56,7 +55,7 @@ test('prizes are chosen within the limits of their groups, without the turntable
 
 test('the light stops on the prize, which is told only then', async () => {
   openTab(2);
-  const view = shown<YuandanTurntableView>('YuandanTurntableView');
+  const view = client.viewOf<YuandanTurntableView>('YuandanTurntableView');
   const lit: (number | undefined)[] = [];
   for (const cell of view.cells)
     vi.spyOn(cell, 'updateEff').mockImplementation(() => void lit.push(cell.slot?.id));
@@ -71,7 +70,7 @@ test('the light stops on the prize, which is told only then', async () => {
 
 test('a task and both tiers are claimed', async () => {
   openTab(3);
-  const { panel } = shown<{ panel: RowsPanel }>('YuandanTaskView');
+  const { panel } = client.viewOf<{ panel: RowsPanel }>('YuandanTaskView');
   const { state, own } = event();
   for (const tab of [0, 1, 2]) {
     panel.select(tab);
@@ -84,6 +83,6 @@ test('a task and both tiers are claimed', async () => {
 test('the main screen stays open when the event is taken away', () => {
   openTab();
   client.App.ControllerManager.getControllerModel(ControllerConst.Activity).removeAct({ id: event().id });
-  expect([event().isExist, shown('YuandanLoginView') !== undefined]).toEqual([false, true]);
+  expect([event().isExist, client.viewOf('YuandanLoginView') !== undefined]).toEqual([false, true]);
   expect(client.App.ViewManager.isOpen(ViewConst.YuandanMainView)).toBe(true);
 });

@@ -17,16 +17,13 @@ let clock: typeof import('@/engine/clock').clock;
 
 const model = () => client.App.ControllerManager.getControllerModel(Cultivation);
 const role = () => client.App.ControllerManager.getControllerModel(Avatar).avatarInfo;
-const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
-const panel = () => shown<HomeView>(ViewConst.HomeBase).realm;
+const panel = () => client.viewOf<HomeView>('HomeBase').realm;
 
 beforeAll(async () => {
   client = await playground.enter();
   ({ clock } = await import('@/engine/clock'));
-  // The servers keep the game's time.
-  const start = Date.now() - clock.now();
-  vi.spyOn(Date, 'now').mockImplementation(() => start + clock.now());
-  await client.until(() => shown(ViewConst.HomeBase));
+  client.keepServerTime();
+  await client.until(() => client.viewOf('HomeBase'));
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());
 afterAll(() => playground.close());
@@ -50,7 +47,7 @@ function skip(milliseconds: number): void {
 async function face(viewId: number = ViewConst.FerryView): Promise<FerryView> {
   const view = client.App.ViewManager.open(viewId) as FerryView;
   view.startFerry();
-  const question = shown<FerryTipView | undefined>(ViewConst.FerryTipView);
+  const question = client.viewOf<FerryTipView | undefined>('FerryTipView');
   await client.pass(400);
   if (question) client.tap(question.confirmBtn);
   await client.until(() => view.labelGp.visible);
@@ -111,7 +108,7 @@ test('the body is refined from the home screen', async () => {
 test('a tribulation fails, the next is passed with pills and leads to what it opens', async () => {
   await become(11, 1e6);
   client.tap(panel().realm.btn);
-  expect(shown<FerryView>(ViewConst.FerryView).lbSuccess.text).toContain('60%');
+  expect(client.viewOf<FerryView>('FerryView').lbSuccess.text).toContain('60%');
   const failed = await face();
   expect([model().isSuc, role().l, failed.btnLeave.visible]).toEqual([false, 11, false]);
   expect(failed.lb5.text).toContain(String(model().loss));
@@ -120,7 +117,7 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   client.tap(failed.btnLeave);
 
   (client.App.ViewManager.open(ViewConst.FerryView) as FerryView).openUseView();
-  const pills = shown<FerryConsumeView>(ViewConst.FerryConsumeView);
+  const pills = client.viewOf<FerryConsumeView>('FerryConsumeView');
   expect(pills.stepper.value).toBe(8);
   await client.pass(400);
   client.tap(pills.useBtn);
@@ -128,9 +125,9 @@ test('a tribulation fails, the next is passed with pills and leads to what it op
   const passed = await face();
   expect(passed.lb5.text).toContain('筑基二重');
   skip(15_000);
-  expect(shown(ViewConst.OpenGuideView)).toBeFalsy();
+  expect(client.viewOf('OpenGuideView')).toBeFalsy();
   skip(1000);
-  expect(shown(ViewConst.OpenGuideView)).toBeTruthy();
+  expect(client.viewOf('OpenGuideView')).toBeTruthy();
   expect(passed.isShow()).toBe(false);
 });
 
@@ -139,9 +136,9 @@ test('what is still asked when the tribulation begins is asked no more', async (
   const view = client.App.ViewManager.open(ViewConst.FerryView) as FerryView;
   client.App.ControllerManager.applyFunc(Cultivation, ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ);
   view.startFerry();
-  expect(shown(ViewConst.FerryTipView)).toBeTruthy();
+  expect(client.viewOf('FerryTipView')).toBeTruthy();
   await client.until(() => view.labelGp.visible);
-  expect(shown(ViewConst.FerryTipView)).toBeFalsy();
+  expect(client.viewOf('FerryTipView')).toBeFalsy();
 });
 
 test('pills can be chosen only as far as they still help', async () => {
@@ -165,7 +162,7 @@ test('a tribulation that is closed early stops, and shows the new features at on
   skip(8000);
   expect(view.scene.xjbj4Grp.children.length).toBeLessThanOrEqual(3);
   view.closeSelf();
-  expect(shown(ViewConst.OpenGuideView)).toBeTruthy();
+  expect(client.viewOf('OpenGuideView')).toBeTruthy();
   expect(view.scene.scope.size).toBe(0);
 });
 

@@ -15,7 +15,6 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Demons);
-const shown = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 
 beforeAll(async () => {
   client = await playground.enter();
@@ -26,10 +25,10 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
   const showItems = vi.spyOn((await import('@/common/ItemUtils')).ItemUtils, 'showItems');
   client.App.ViewManager.open(ViewConst.DemonsView);
   expect([model().lv, model().pieAttrs[GONGJI]]).toEqual([3, 60]);
-  client.tap(shown<DemonsHeartView>(ViewConst.DemonsHeartView).challengeBtn);
+  client.tap(client.viewOf<DemonsHeartView>('DemonsHeartView').challengeBtn);
   await client.pass(600);
-  client.tap(shown<CommonTipView>(ViewConst.CommonTipView).rightBtn);
-  await client.until(() => shown(ViewConst.FightBattle));
+  client.tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
+  await client.until(() => client.viewOf('FightBattle'));
   expect(showItems).not.toHaveBeenCalled();
   client.App.ViewManager.close(ViewConst.FightBattle);
   await client.until(() => showItems.mock.calls.length);
@@ -40,7 +39,7 @@ test('with a seal missing the fight asks first, and its attributes fly up after 
 test('the flesh is tempered by tens to its cap, and then breaks through', async () => {
   client.App.ViewManager.open(ViewConst.DemonsView, ViewConst.DemonsMeatView);
   await client.pass(600);
-  const view = shown<DemonsMeatView>(ViewConst.DemonsMeatView);
+  const view = client.viewOf<DemonsMeatView>('DemonsMeatView');
   client.tap(view.m_Btn2);
   await client.until(() => model().fleshState === 'break');
   expect([model().addAttrs[GONGJI], model().addAttrs[QIXUE]]).toEqual([60, 40]);
@@ -55,7 +54,7 @@ test('the flesh is tempered by tens to its cap, and then breaks through', async 
 test('only what has risen this time shows its gain', async () => {
   client.App.ViewManager.open(ViewConst.DemonsView, ViewConst.DemonsMeatView);
   await client.pass(600);
-  const { list } = shown<DemonsMeatView>(ViewConst.DemonsMeatView);
+  const { list } = client.viewOf<DemonsMeatView>('DemonsMeatView');
   model().updateData({ attrs: { 2: model().tempered(FANGYU) + 7 } });
   model().notify(ProtoType.DEMONS_FLESH_RES);
   const shownGains = list.cells

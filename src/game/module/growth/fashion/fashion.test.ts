@@ -4,7 +4,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ViewConst } from '@/framework/ids/ViewConst';
 import { FashionType } from './FashionConst';
 import type { FashionItem } from './FashionItem';
 import type { FashionUpView } from './FashionUpView';
@@ -16,17 +15,16 @@ const playground = new Playground();
 let client: Client;
 
 const fashion = () => client.App.ControllerManager.getControllerModel(ControllerConst.Fashion);
-const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 
 async function turnTo(type: FashionType): Promise<void> {
   await client.pass(1000);
-  opened<FashionView>(ViewConst.FashionView).tabList.emit('itemtap', { index: type - 1 });
+  client.viewOf<FashionView>('FashionView').tabList.emit('itemtap', { index: type - 1 });
 }
 
 /** The cell of a piece in the open wardrobe, once quick taps are no longer refused. */
 async function cellOf(id: number): Promise<FashionItem> {
   await client.pass(1000);
-  const cells = opened<FashionView>(ViewConst.FashionView).list.children as FashionItem[];
+  const cells = client.viewOf<FashionView>('FashionView').list.children as FashionItem[];
   return cells.find((cell) => cell.data?.id === id)!;
 }
 
@@ -44,7 +42,7 @@ test('clothes are exchanged, worn and upgraded, and show on the home screen and 
   client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.cw = 1;
   client.tap((await cellOf(ROBE)).exchangeBtn);
   await client.pass(1000);
-  client.tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => fashion().isHave(ROBE));
   client.tap((await cellOf(ROBE)).wearBtn);
   await client.until(() => fashion().clothesId === ROBE);
@@ -56,13 +54,13 @@ test('clothes are exchanged, worn and upgraded, and show on the home screen and 
     part instanceof AvatarBody
       ? [part.clothImg.source || part.clothSke.source]
       : part.children.flatMap((child) => clothesIn(child as typeof part));
-  const shown = clothesIn(opened(ViewConst.HomeBase));
+  const shown = clothesIn(client.viewOf('HomeBase'));
   expect(shown.length).toBeGreaterThan(1);
   for (const clothes of shown) expect(clothes).toContain('yf_m_3');
 
   client.tap(cell.upBtn);
   await client.pass(1000);
-  client.tap(opened<FashionUpView>(ViewConst.FashionUpView).panel.upBtn);
+  client.tap(client.viewOf<FashionUpView>('FashionUpView').panel.upBtn);
   await client.until(() => fashion().hasClothes[ROBE]?.lv === 1);
   expect((await cellOf(ROBE)).attrLb.text).toContain('+25');
 });
@@ -85,7 +83,7 @@ test.each([
   await turnTo(type);
   client.tap((await cellOf(id)).exchangeBtn);
   await client.pass(1000);
-  client.tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  client.tap(client.viewOf<CommonTipView>('CommonTipNewView').rightBtn);
   await client.until(() => fashion().isHave(id));
   const { exchangeBtn, wearBtn } = await cellOf(id);
   expect([exchangeBtn.visible, wearBtn.visible]).toEqual([false, true]);
@@ -109,7 +107,7 @@ test('an aura is shown, raised and hidden again; a title is raised too', async (
     await turnTo(type);
     client.tap((await cellOf(id)).upBtn);
     await client.pass(1000);
-    const popup = opened<FashionUpView>(ViewConst.FashionUpView);
+    const popup = client.viewOf<FashionUpView>('FashionUpView');
     for (const level of [1, 2]) {
       client.tap(popup.panel.upBtn);
       await client.until(() => fashion()[owned][id]?.lv === level);

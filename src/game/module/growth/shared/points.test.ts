@@ -1,11 +1,11 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import type { ShenhunTextData } from '@/common/cell/ShenhunTextItem';
 import type { AttrColumn } from '@/common/growth/AttrColumn';
 import type { GiftShop } from '@/common/growth/GiftShop';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { OrderResult } from '@/platform/records';
 import type { PointsBoard } from './PointsBoard';
 
 const playground = new Playground();
@@ -68,9 +68,8 @@ test('the soul sums its levels, and when the player is short it offers the item 
 });
 
 test('the packs of the soul are sold one after another, and the last one stays', async () => {
-  const { platform } = await import('@/platform/platforms');
   const { ItemUtils } = await import('@/common/ItemUtils');
-  platform.pay = ({ r }) => void fetch((r as OrderResult).callbackURL!);
+  await payAtOnce();
   const gains = vi.spyOn(ItemUtils, 'showItems');
   const { buyBtn, nameLb } = client.App.ViewManager.open(ViewConst.ShenhunGiftView)!.part<GiftShop>('shop')!;
   for (const price of ['6元', '30元', '68元']) {

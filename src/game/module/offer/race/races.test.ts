@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
+import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
 import type { StripButton } from '@/common/activity/PageStrip';
 import type { CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
@@ -31,9 +32,7 @@ let client: Client;
 
 beforeAll(async () => {
   client = await playground.enter();
-  // A channel that takes the money at once.
-  const { platform } = await import('@/platform/platforms');
-  platform.pay = ({ r }) => void fetch((r as { callbackURL: string }).callbackURL);
+  await payAtOnce();
   (await import('@/framework/loginState')).loginState.sdkData.ext = { openid: 'somebody' };
 });
 beforeEach(() => client.App.ViewManager.closeScenceUi());

@@ -39,14 +39,12 @@ beforeAll(async () => {
 afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Legion);
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
-const screen = <View>(name: ViewName) => client.App.ViewManager.getOpenView(ViewConst[name]) as View;
 
 async function open<View>(name: ViewName): Promise<View> {
   const viewId: number = ViewConst[name];
   client.App.ViewManager.open(viewId);
   await client.pass(600);
-  return screen<View>(name);
+  return client.viewOf<View>(name);
 }
 
 async function tap(target: Parameters<Client['tap']>[0]): Promise<void> {
@@ -59,7 +57,7 @@ async function cells<Item>(list: List, count = 1): Promise<Item[]> {
   return list.cells as Item[];
 }
 
-const agree = () => tap(screen<CommonTipView>('CommonTipView').rightBtn);
+const agree = () => tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
 
 test('a lost list of guilds comes with the connection; an application is marked; each opening begins anew', async () => {
   await playground.trouble('lose?at=LEGION_LOADLIST_REQ');
@@ -82,8 +80,8 @@ test('founding checks the name and leads into the hall', async () => {
   expect(client.toasts.at(-1)).toMatch(/2至6/);
   view.nameInput.text = ' 问道 ';
   await tap(view.createBtn);
-  await client.until(() => isOpen('LegionHall'));
-  expect([model().legionVo?.n, isOpen('LegionCreate'), isOpen('LegionJoinList')]).toEqual([
+  await client.until(() => client.isOpen('LegionHall'));
+  expect([model().legionVo?.n, client.isOpen('LegionCreate'), client.isOpen('LegionJoinList')]).toEqual([
     '问道',
     false,
     false,
@@ -115,7 +113,7 @@ test('an applicant is admitted, appointed and removed; a lost list of them comes
   const [own, other] = await cells<LegionMemberRender>(members.list, 2);
   expect([own!.kickBtn.visible, own!.impeachBtn.visible]).toEqual([false, false]);
   await tap(other!.appointBtn);
-  const appointing = screen<LegionAppointView>('LegionAppoint');
+  const appointing = client.viewOf<LegionAppointView>('LegionAppoint');
   await tap(appointing.list.cellAt(2)!);
   await tap(appointing.okBtn);
   await agree();
@@ -179,7 +177,7 @@ test('a raid is opened, fought and paid for', async () => {
   await client.until(() => model().legionVo?.bs === GatheringState.running);
   for (const _ of [1, 2]) {
     await tap(view.challengeBtn);
-    await client.until(() => isOpen('FightBattle'));
+    await client.until(() => client.isOpen('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
     await client.pass(600);
   }
@@ -211,7 +209,7 @@ test('a mission is started, finished for a price and claimed; drawing new ones a
   await agree();
   await client.until(() => model().getHasGetRewardTask());
   await tap(view.refreshBtn);
-  expect(isOpen('CommonTipView')).toBe(false);
+  expect(client.isOpen('CommonTipView')).toBe(false);
   await tap(first().doBtn);
   await client.until(() => first().doneImg.visible);
   await tap(view.refreshBtn);
@@ -262,18 +260,22 @@ test('a skill is learned as far as the level of the guild allows', async () => {
 test('the leader changes the flag and the name, and raises the level with what was donated', async () => {
   const view = await open<LegionManagerView>('LegionManagerView');
   await tap(view.flagLb);
-  const flags = screen<LegionFlagView>('LegionFlag');
+  const flags = client.viewOf<LegionFlagView>('LegionFlag');
   await tap(flags.list.cellAt(3)!);
   await tap(flags.saveBtn);
   await client.until(() => view.flagImg.source === 'xm_flag_4_png');
   await tap(view.renameBtn);
-  const renaming = screen<LegionRenameView>('LegionRename');
+  const renaming = client.viewOf<LegionRenameView>('LegionRename');
   renaming.nameInput.text = ' 云海 ';
   await tap(renaming.okBtn);
   await client.until(() => view.nameLb.text.endsWith('云海'));
   await tap(view.lvUpBtn);
   await client.until(() => model().legionVo?.lv === 2);
-  expect([model().legionVo?.e, view.lvUpBtn.enabled, isOpen('LegionRename')]).toEqual([40, false, false]);
+  expect([model().legionVo?.e, view.lvUpBtn.enabled, client.isOpen('LegionRename')]).toEqual([
+    40,
+    false,
+    false,
+  ]);
   view.closeSelf();
 });
 
@@ -281,7 +283,7 @@ test('the last member leaves at once, and the screens close', async () => {
   const view = await open<LegionManagerView>('LegionManagerView');
   await tap(view.quitBtn);
   await client.until(() => !model().getHasLegion());
-  expect([isOpen('LegionHall'), isOpen('LegionManagerView')]).toEqual([false, false]);
+  expect([client.isOpen('LegionHall'), client.isOpen('LegionManagerView')]).toEqual([false, false]);
 });
 
 test('a link of the chat leads to a guild, whose absent leader is impeached', async () => {
@@ -289,8 +291,8 @@ test('a link of the chat leads to a guild, whose absent leader is impeached', as
   const follow = () => chatLinks.get(ShareType.legShare)?.({ tid: 1701, lid: 103 });
   expect(follow()).toBe('jump');
   await client.pass(600);
-  await tap(screen<LegionJoinListView>('LegionJoinList').quickBtn);
-  await client.until(() => isOpen('LegionHall'));
+  await tap(client.viewOf<LegionJoinListView>('LegionJoinList').quickBtn);
+  await client.until(() => client.isOpen('LegionHall'));
   expect(follow()).toBe('refused');
 
   const { list, listScr } = await open<LegionMemberView>('LegionMember');

@@ -36,7 +36,6 @@ afterAll(() => playground.close());
 
 const eventOf = <Of extends Name>(name: Of) =>
   client.App.ControllerManager.getControllerModel(ControllerConst[name]);
-const isOpen = (name: ViewName) => client.App.ViewManager.isOpen(ViewConst[name]);
 const close = (name: ViewName) => client.App.ViewManager.close(ViewConst[name]);
 const open = (name: ViewName, ...args: unknown[]) =>
   client.App.ViewManager.open<number>(ViewConst[name], ...args);
@@ -57,7 +56,7 @@ function tell(name: Name, body: object): void {
 }
 
 async function takeResult(): Promise<void> {
-  await client.until(() => isOpen('CommDrawResultView'));
+  await client.until(() => client.isOpen('CommDrawResultView'));
   expect(flown).not.toHaveBeenCalled();
   close('CommDrawResultView');
   expect(flown).toHaveBeenCalledTimes(1);
@@ -83,7 +82,7 @@ test.each(HOLIDAYS)('%s is played from its calendar to its shop', async (name) =
     await client.until(() => rows<CommTaskItemData>().at(-1)!.isReceive);
   }
   rows<CommTaskItemData>()[0]!.callback!();
-  expect([isOpen('Shop'), isOpen(`${name}MainView`)]).toEqual([true, false]);
+  expect([client.isOpen('Shop'), client.isOpen(`${name}MainView`)]).toEqual([true, false]);
   close('Shop');
 
   tab(name, 'Gift');
@@ -96,7 +95,7 @@ test.each(HOLIDAYS)('%s is played from its calendar to its shop', async (name) =
 
   open(`${name}ShopView`);
   rows<CommShopData>()[0]!.callback!();
-  expect(isOpen('CommShopBuyView')).toBe(false);
+  expect(client.isOpen('CommShopBuyView')).toBe(false);
   rows<CommShopData>()[2]!.callback!();
   client.tap(client.App.ViewManager.getOpenView<CommonShopBuyView>(ViewConst.CommShopBuyView)!.buyBtn);
   await client.until(() => state.stores[3] === 1);
@@ -111,7 +110,7 @@ test.each([
   const { state } = client.App.ControllerManager.getControllerModel(ControllerConst[name]);
   // One of the shops is a page, the others are popups.
   open(`${name}MainView`, ViewConst[`${name}ShopView`]);
-  if (!isOpen(`${name}ShopView`)) open(`${name}ShopView`);
+  if (!client.isOpen(`${name}ShopView`)) open(`${name}ShopView`);
   await client.pass(100);
   client.tap((panel<RowsPanel>().itemList.cellAt(3) as CommShopItem).exchangeBtn);
   const { stepper, buyBtn } = client.App.ViewManager.getOpenView<CommonShopBuyView | NewyearExchangeBuyView>(
@@ -132,7 +131,7 @@ test.each(WITH_BOAT)('%s is opened by its icon, and sells a pack for money up to
   const { ViewMapUtils } = await import('@/common/ViewMapUtils');
   const { id, state } = client.App.ControllerManager.getControllerModel(ControllerConst[name]);
   ViewMapUtils.jumpToDlg(homeEntries().find(({ actId }) => actId === id)!.jump!);
-  expect(isOpen(`${name}MainView`)).toBe(true);
+  expect(client.isOpen(`${name}MainView`)).toBe(true);
   close(`${name}MainView`);
 
   await payAtOnce();
@@ -213,7 +212,7 @@ test('stones are stacked to a score, which is settled once', async () => {
   };
   client.tap(view.lobby.startBtn);
   for (const x of [0, 5, 150, -200]) await letGo(x);
-  await client.until(() => isOpen('CommResultView'));
+  await client.until(() => client.isOpen('CommResultView'));
   client.App.ViewManager.closeScenceUi();
   await client.pass(1000);
   expect(flown.mock.calls).toMatchObject([[[{ v: 6 }]]]);
@@ -254,5 +253,5 @@ test('after the end only running totals and the shop of Qingming still wait', as
   expect(client.toasts.at(-1)).toBe('活动已结束');
   open('PrairieStyleShopView');
   rows<CommShopData>()[4]!.callback!();
-  expect(isOpen('CommShopBuyView')).toBe(true);
+  expect(client.isOpen('CommShopBuyView')).toBe(true);
 });
