@@ -1,3 +1,4 @@
+import { numbered } from '@sandbox/growth';
 import type { Row } from '@sandbox/module';
 import type { GridPos } from '@/common/map/GridPos';
 
@@ -40,4 +41,23 @@ export function readMoves(moves: unknown, from: GridPos): GridPos[] | undefined 
     return Math.abs(cell.x - before.x) + Math.abs(cell.y - before.y) === 1;
   };
   return cells.every(isStep) ? cells : undefined;
+}
+
+/** The table of what strengthens the player for one run; each game has its own names for attack, health and more of it. */
+export function runBuffs(names: readonly [attack: string, health: string, more: string]) {
+  const effects = [
+    ['攻击提升', 1, '301:200'],
+    ['生命提升 2000', 2, 2000],
+    ['生命提升一成', 3, 0.1],
+  ] as const;
+  return numbered(
+    effects.map(([test, type, param], index) => ({
+      id: type,
+      icon: `dg_buff_${type}_png`,
+      name: names[index]!,
+      test,
+      type,
+      param,
+    })),
+  );
 }

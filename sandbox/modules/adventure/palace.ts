@@ -10,7 +10,7 @@ import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { toPairList } from '@/framework/helpers/rewards';
 import { DiGongMapPosType } from '@/game/module/adventure/palace/DiGongConst';
 import type { MazeCell, PalaceRun } from '@/game/module/adventure/palace/DiGongDataVo';
-import { readMoves } from './maps';
+import { readMoves, runBuffs } from './maps';
 
 const { exit, res, monster, chest } = DiGongMapPosType;
 
@@ -56,12 +56,6 @@ const palaces: [name: string, icon: string, place: PictureWish['place'], lv: num
   ['森罗宫', 'evil-tree', 'forest', 160],
   ['无间宫', 'death-skull', 'night', 200],
 ];
-const buffs = [
-  ['破军', '攻击提升', 1, '301:200'],
-  ['回春', '生命提升 2000', 2, 2000],
-  ['金身', '生命提升一成', 3, 0.1],
-] as const;
-
 const LAYERS = 2;
 const COST = `${ItemIds.stone}:100`;
 const LOOT = toPairList(`${ItemIds.GY}:200;1203:2`);
@@ -188,16 +182,7 @@ export default defineSandbox<State>({
         range(1, LAYERS).map((layer) => [type * 10 + layer, { type, layer, cost: COST }]),
       ),
     ),
-    palace_buff: numbered(
-      buffs.map(([name, test, type, param], index) => ({
-        id: index + 1,
-        icon: `dg_buff_${index + 1}_png`,
-        name,
-        test,
-        type,
-        param,
-      })),
-    ),
+    palace_buff: runBuffs(['破军', '回春', '金身']),
     palace_icon: Object.fromEntries([1, 2, 5].map((id) => [id, { image: `fb_icon_${id}_png`, zoom: 0.85 }])),
   },
   texts: {

@@ -14,6 +14,7 @@ import {
   type ShenmoMonster,
   ShenmoPhase,
 } from '@/game/module/adventure/shenmo/ShenmoConst';
+import { runBuffs } from './maps';
 
 const id = itemIds('adventure', 'Shenmo');
 /** The monsters: a soldier, one that explodes, the boss. */
@@ -32,11 +33,6 @@ const CHAPTERS = 3;
 const ENTRANCE = { x: 1, y: 2 };
 const EXIT = { x: 4, y: 2 };
 const rewardOf = (chapter: number) => `${ItemIds.SM}:${chapter * 100};1003:${chapter}`;
-const buffs = [
-  ['魔煞', '攻击提升', 1, '301:200'],
-  ['血契', '生命提升 2000', 2, 2000],
-  ['魔躯', '生命提升一成', 3, 0.1],
-] as const;
 
 interface State {
   now: number;
@@ -166,16 +162,7 @@ export default defineSandbox<State>({
       reward: rewardOf(id),
     })),
     shenmo_reward: levels(1, CHAPTERS, (value) => ({ value, reward: '1205:1;1004:5' })),
-    shenmo_buff: numbered(
-      buffs.map(([name, test, type, param], index) => ({
-        id: index + 1,
-        icon: `dg_buff_${index + 1}_png`,
-        name,
-        test,
-        type,
-        param,
-      })),
-    ),
+    shenmo_buff: runBuffs(['魔煞', '血契', '魔躯']),
     shenmo_txt: numbered([{ test: '区区修士，也敢闯我魔域？' }]),
   },
   texts: {

@@ -1,6 +1,6 @@
 import { defineSandbox, type Player } from '@sandbox/module';
-import { person } from '@sandbox/people';
-import { type ChatMessage, type ChatSender, ChatShowType, type Shared } from '@/common/chat/ChatMessage';
+import { ownLook, person } from '@sandbox/people';
+import { type ChatMessage, ChatShowType, type Shared } from '@/common/chat/ChatMessage';
 import { ChannelType } from '@/common/config/ChannelType';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 
@@ -65,8 +65,8 @@ function chatter(turn: number, channel: number = world) {
 
 /** What a player says goes to him and to all others. */
 function spoken(player: Player, channel: unknown, message: Partial<ChatMessage>) {
-  const { id, n, l, ge, ics, cw, job } = player.stateOf<ChatSender>('avatar');
-  const pushes = say(Number(channel), { ...message, sAct: { avo: { id, n, l, ge, ics, cw, job } } });
+  const avo = { ...ownLook(player), id: player.aid };
+  const pushes = say(Number(channel), { ...message, sAct: { avo } });
   return { pushes, toOthers: pushes };
 }
 

@@ -1,9 +1,9 @@
 import type { Player } from '@sandbox/module';
-import { person } from '@sandbox/people';
+import { ownLook, person } from '@sandbox/people';
 import { now, secondsLeft } from '@sandbox/timeLeft';
 import { AttrId } from '@/common/config/AttrId';
 import { GatheringState, LegionJob } from '@/game/module/social/legion/LegionConst';
-import type { Member, MemberRole } from '@/game/module/social/legion/members';
+import type { Member } from '@/game/module/social/legion/members';
 import { banquet, demons, settings } from './tables';
 
 const { closed, running, over } = GatheringState;
@@ -20,15 +20,7 @@ export function sampleMember(index: number, j: number = LegionJob.Normal): Membe
 
 /** The player as a member. */
 export function asMember(player: Player, j: number): Member {
-  const { n = '', l, ge, ics, cw, job } = player.stateOf<Partial<MemberRole>>('avatar');
-  return {
-    aid: player.aid,
-    avo: { aid: player.aid, n, l, ge, ics, cw, job, sc: 52_000 },
-    j,
-    mc: 20,
-    cd: 0,
-    t: 100,
-  };
+  return { aid: player.aid, avo: { ...ownLook(player), sc: 52_000 }, j, mc: 20, cd: 0, t: 100 };
 }
 
 /** A guild on the server, as one of its members sees it. */

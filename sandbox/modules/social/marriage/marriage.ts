@@ -3,7 +3,7 @@ import { initTable, levels, paying, REFUSED, range, SHORT } from '@sandbox/growt
 import { itemIds } from '@sandbox/itemIds';
 import { defineSandbox, type Opening, type Player } from '@sandbox/module';
 import { sampleItems } from '@sandbox/modules/common/common-items';
-import { type Person, person } from '@sandbox/people';
+import { ownLook, type Person, person } from '@sandbox/people';
 import { timeLeft } from '@sandbox/timeLeft';
 import { ItemIds } from '@/common/config/ItemIds';
 import { toPairList } from '@/framework/helpers/rewards';
@@ -64,7 +64,6 @@ interface State {
 }
 
 const everybody = () => range(0, 99).map((index) => person(index));
-const own = (player: Player) => ({ ...player.stateOf<object>('avatar'), aid: player.aid });
 const card = (uid: number) => ({
   uid,
   sd: person(uid),
@@ -83,7 +82,7 @@ function marry(state: State, sd = SUITOR, g = 1) {
 }
 
 function court(state: State, player: Player) {
-  state.mpv = { sd: SUITOR, rd: own(player), grade: 2, cd: 2 * MINUTE };
+  state.mpv = { sd: SUITOR, rd: ownLook(player), grade: 2, cd: 2 * MINUTE };
   return { MARRIAGE_PUSH: { state: MarriageNews.proposed, mpv: state.mpv } };
 }
 
@@ -152,7 +151,7 @@ export default defineSandbox<State>({
     },
     MARRIAGE_APPLY_REQ: {},
     MARRIAGE_LOADAPPLIES_REQ: (_request, _state, player) => ({
-      body: { fvs: [own(player), ...everybody().slice(0, 8)] },
+      body: { fvs: [ownLook(player), ...everybody().slice(0, 8)] },
     }),
     MARRIAGE_QUERY_REQ: ({ name }) => {
       const fo = everybody().find(({ n }) => n === name);
@@ -166,7 +165,7 @@ export default defineSandbox<State>({
       const bag = bagOf(player);
       if (!bag.pay(toPairList(cost))) return SHORT;
       const news = { ...marry(state, rd, Number(grade)), state: MarriageNews.accepted };
-      const body = { mpv: { sd: own(player), rd, grade, cd: 2 * MINUTE } };
+      const body = { mpv: { sd: ownLook(player), rd, grade, cd: 2 * MINUTE } };
       return { body, pushes: { ...bag.give(news.ob).news(), MARRIAGE_PUSH: news } };
     },
     MARRIAGE_REPLYPROPOSAL_REQ: ({ type }, state, player) => {
