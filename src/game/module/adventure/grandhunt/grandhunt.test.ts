@@ -32,7 +32,9 @@ async function enter(): Promise<GrandHuntMainView> {
 async function skipFight(): Promise<string> {
   await client.sees('FightBattle');
   client.App.ViewManager.close(ViewConst.FightBattle);
-  return (await client.sees<CommResultView>('CommResultView')).textLb.text;
+  // The next fight may begin, and close it, a moment later.
+  await client.until(() => client.isOpen('CommResultView'));
+  return client.viewOf<CommResultView>('CommResultView').textLb.text;
 }
 
 function push(body: GrandHuntBody): void {
