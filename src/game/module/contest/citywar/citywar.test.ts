@@ -155,6 +155,28 @@ test.each([
   expect(client.viewOf('CitywarBuyView')).toBeUndefined();
 });
 
+test.each([
+  ['key', 'CITYWAR_REFRESH_REQ'],
+  ['food', 'CITYWAR_REFRESH_FOOD_REQ'],
+] as const)(
+  'what has refilled of his %s is asked for once, when its time is over',
+  async (supply, request) => {
+    const send = vi.spyOn(client.App.Socket, 'send');
+    const asked = () => send.mock.calls.filter(([{ type }]) => type === ProtoType[request]).length;
+    // The server has the time behind it.
+    const later = Date.now() + 60_000;
+    const now = vi.spyOn(Date, 'now').mockImplementation(() => later);
+    push(ProtoType.CITYWAR_PUSH, { [supply]: 1, [`${supply}cd`]: 2 });
+    await client.pass(1000);
+    expect([asked(), model()[supply]]).toEqual([0, 1]);
+    await client.until(() => model()[supply] > 1);
+    await client.pass(3000);
+    expect([asked(), main()[`${supply}Item`].bar.value]).toEqual([1, model()[supply]]);
+    now.mockRestore();
+    send.mockRestore();
+  },
+);
+
 test('a finished task is claimed and goes last; one that is not leads to his building', async () => {
   await client.pass(600);
   client.tap(main().taskBtn);

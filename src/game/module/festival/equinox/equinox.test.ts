@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, test } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { AwardState } from '@/common/activity/AwardState';
+import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { PrizePanel } from '@/common/pages/PrizePanel';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
@@ -96,5 +97,25 @@ describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
     await client.until(() => rowsOf(look.views.task)[0]?.receive === HAVE_GOT);
     expect(rowsOf(look.views.task)[1]?.receive).toBe(CAN_GET);
     expect(rowsOf(look.views.task).at(-1)?.progress.toString()).toContain('20/60');
+  });
+
+  test('each tier of what was recharged and spent is claimed once', async () => {
+    const { look, state } = eventOf(name);
+    openTab(3);
+    const { panel } = shown<{ panel: RowsPanel }>(look.views.task);
+    for (const [place, taken] of [
+      [1, 'rechargeTake'],
+      [2, 'consumeTake'],
+    ] as const) {
+      panel.select(place);
+      const [first, ...others] = panel.itemList.items.items as CommTaskItemData[];
+      await client.pass(300);
+      client.tap((panel.itemList.cellAt(0) as CommTaskItem).getBtn);
+      await client.until(() => state[taken].length);
+      const rows = panel.itemList.items.items as CommTaskItemData[];
+      expect(rows.map(({ event, isReceive }) => [String(event), isReceive ?? false])).toEqual(
+        [...others, first!].map((row) => [String(row.event), row === first]),
+      );
+    }
   });
 });
