@@ -64,7 +64,10 @@ export interface GuardedVisit<State> {
   given?: (state: State, player: Player) => void;
   /** The message or state that brings the screen up, where no chain of taps from the home screen does. */
   cause?: string;
-  /** Buttons whose tap changes nothing here, by the last name that the tour gives them, each with the reason. */
+  /**
+   * Buttons whose tap changes nothing here, or that go before the tour gets to them: by the last name that it gives
+   * them, each with the reason.
+   */
   idle?: Record<string, string>;
 }
 

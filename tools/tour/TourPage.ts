@@ -17,6 +17,8 @@ export interface Traces {
   sent: string[];
   /** The buttons whose tap changed nothing. */
   idle: string[];
+  /** The buttons that were there, but gone for good before their turn came. */
+  missed: string[];
   /** A toast turned a tap away, or there was more to tap than a visit takes: another player may get further. */
   hasMore: boolean;
 }

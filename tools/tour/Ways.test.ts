@@ -8,7 +8,11 @@ function waysOf(leads: Record<string, string[]>, caused: string[] = []): Ways {
     return { module: 'any', id, cause, ...(id !== 'start' && { view: id }) };
   });
   const visits = screens.map(({ module, id }) => {
-    return { module, id, traces: { opened: leads[id]!, sent: [`${id}_REQ`], idle: [], hasMore: false } };
+    return {
+      module,
+      id,
+      traces: { opened: leads[id]!, sent: [`${id}_REQ`], idle: [], missed: [], hasMore: false },
+    };
   });
   return new Ways(screens, visits);
 }

@@ -164,8 +164,11 @@ function report(visit: Visit): Visit {
     if (!remarked.has(remark)) console.log(`${module} ${id}: (look) ${remark}`);
     remarked.add(remark);
   }
-  const idle = options.ways ? (traces?.idle ?? []) : [];
-  for (const button of idle) console.log(`${module} ${id}: (way) ${button} does nothing`);
+  if (options.ways && traces) {
+    for (const button of traces.idle) console.log(`${module} ${id}: (way) ${button} does nothing`);
+    for (const button of traces.missed)
+      console.log(`${module} ${id}: (way) ${button} went before it was tapped`);
+  }
   for (const problem of problems) console.log(`${module} ${id}: ${problem}`);
   return visit;
 }

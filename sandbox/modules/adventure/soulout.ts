@@ -25,6 +25,9 @@ const features: Record<number, 'isLearn' | 'canShrinkTime' | 'canAutoSale'> = {
   [ItemIds.SENDSELL]: 'canAutoSale',
 };
 
+/** Why the tour may miss what chooses the next journey. */
+const AT_HOME = 'there between two journeys only';
+
 interface State {
   isLearn: boolean;
   canShrinkTime: boolean;
@@ -166,6 +169,7 @@ export default defineSandbox<State>({
         learnt(state);
         state.out = { map: 6, interval: 20_000, nowTotalNum: 5, endsAt: Date.now() + 70_000 };
       },
+      idle: { plusBtn: AT_HOME, maxBtn: AT_HOME },
     },
     { open: ['SendSell'], given: learnt },
   ],

@@ -131,7 +131,8 @@ async function visit(account: string) {
   const [, screen] = tour.screens;
   await tour.open(screen!);
   await tour.tapAll();
-  return { players: players.length, opened: tour.traces().opened, problems: notes.take() };
+  const { opened, missed } = tour.traces();
+  return { players: players.length, opened, missed, problems: notes.take() };
 }
 
 beforeAll(() => void clock.manual());
@@ -157,6 +158,28 @@ test('what was used up another player still has, and what greets him is no way f
   };
   const { players, opened, problems } = await visit('yunke');
   expect([taps, players, opened, problems]).toEqual([['accept', 'refuse'], 2, ['ArenaRewardTips'], []]);
+});
+
+test('what a tap has hidden is found by the way that led there, and named when it is gone for good', async () => {
+  let isGone = false;
+  fill = (screen) => {
+    add(screen, 'choose', () => {
+      for (const label of ['attack', 'cancel']) add(screen, label, () => screen.closeSelf());
+    });
+    for (const label of ['burn', 'keep']) {
+      if (!isGone)
+        add(screen, label, () => {
+          isGone = true;
+          screen.closeSelf();
+        });
+    }
+  };
+  const { missed, problems } = await visit('yunke');
+  expect([taps.filter((label) => label !== 'choose'), missed, problems]).toEqual([
+    ['attack', 'burn', 'cancel'],
+    ['keep keep'],
+    [],
+  ]);
 });
 
 test('a story that covers the screen by itself is closed', async () => {

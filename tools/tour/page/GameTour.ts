@@ -19,6 +19,7 @@ import type { Notes } from './Notes';
 import { nameOf } from './names';
 import { outlineOf } from './outline';
 import { jumpOwners, screenOwners } from './owners';
+import { Sights } from './Sights';
 import { smallTextsIn } from './smallTexts';
 import type { Tracker } from './Tracker';
 import { awaited, draw, paint, pass, turn } from './time';
@@ -102,24 +103,20 @@ export class GameTour implements TourPage {
   }
 
   async tapAll(): Promise<void> {
-    /** What could be tapped, each with the number of taps before it came. */
-    const seen = new Map<string, number>();
-    const tapped = new Set<string>();
-    const isNew = ({ act }: Target) => !tapped.has(act);
+    const sights = new Sights();
     for (let taps = 0; taps < (this.#takesAll ? ALL : MOST_TAPS); taps++) {
       let targets = this.#targets();
-      if (!targets.some(isNew) && [...seen.keys()].some((act) => !tapped.has(act))) {
-        targets = await this.#findAgain(isNew);
-        // What hasn't come back is lost.
-        for (const act of seen.keys()) if (!targets.some((target) => target.act === act)) tapped.add(act);
-      }
-      const waiting = targets.filter(isNew);
-      for (const { act } of targets) if (!seen.has(act)) seen.set(act, taps);
+      sights.see(targets);
+      if (!sights.hasNew(targets) && sights.waiting.length) targets = await this.#findAgain(sights);
       // What came last goes with the next tab. The quick tour taps something of it first, the others all of it.
-      const latest = this.#agrees ? Math.max(...waiting.map(({ act }) => seen.get(act)!)) : taps;
-      const next = waiting.find(({ act }) => seen.get(act) === latest) ?? waiting[0];
-      if (!next) return;
-      tapped.add(next.act);
+      const next = sights.next(targets, this.#agrees);
+      if (!next) {
+        const { idle = {} } = this.#visit;
+        const isMeant = (button: string) => button.split(' ').some((word) => word in idle);
+        this.tracker.missed = sights.missedButtons.filter((button) => !isMeant(button));
+        return;
+      }
+      sights.tap(next);
       await this.#try(next);
     }
     this.tracker.hasMore = true;
@@ -209,8 +206,8 @@ export class GameTour implements TourPage {
    * Seeks what was there and hasn't been tapped: it has gone with its tab or with the screen, for a while, or for good.
    * Gives all that is there then.
    */
-  async #findAgain(isNew: (target: Target) => boolean): Promise<Target[]> {
-    const isFound = () => this.#targets().some(isNew);
+  async #findAgain(sights: Sights): Promise<Target[]> {
+    const isFound = () => sights.hasNew(this.#targets());
     // What a tap has ended, such as a stay in a tower, doesn't go on.
     const isOver = !this.#screen && this.#visit.place !== undefined;
     this.#closeAllBut();
@@ -219,9 +216,30 @@ export class GameTour implements TourPage {
     this.#check();
     // Controls that went for a scene, such as a flight, come back when it is over.
     if (!isFound()) await pass(CLOSING);
+    if (!isFound()) await this.#goBack(sights);
     // What was used up, such as a task that has been given back, another player still has.
-    if (this.#agrees && !isOver && !isFound()) await this.#comeAnew();
-    return this.#targets();
+    if (this.#agrees && !isOver && !isFound()) {
+      await this.#comeAnew();
+      if (!isFound()) await this.#goBack(sights);
+    }
+    const targets = this.#targets();
+    sights.see(targets);
+    return targets;
+  }
+
+  /** Takes the ways that had led to what is missing, such as a tab or the choice of a place, until one leads there. */
+  async #goBack(sights: Sights): Promise<void> {
+    for (const way of sights.waysBack()) {
+      for (const act of way) {
+        const target = this.#targets().find((other) => other.act === act);
+        if (!target || target.isDragged) continue;
+        await tap(target.object);
+        await pass(TAPPING);
+        await this.#comeBack();
+        if (!this.#screen) await this.#show();
+        if (sights.hasNew(this.#targets())) return;
+      }
+    }
   }
 
   /** Opens the screen as another player, for whom nothing has been done yet. */

@@ -27,6 +27,8 @@ const COUNTS = ['stepper', 'slideBox'];
 export class Tracker {
   /** Another player, or a longer visit, may get further. */
   hasMore = false;
+  /** The buttons that were gone before they could be tapped. */
+  missed: readonly string[] = [];
   readonly #opened = new Set<string>();
   readonly #idle = new Set<string>();
   #sentBefore = 0;
@@ -52,7 +54,14 @@ export class Tracker {
 
   get traces(): Traces {
     const sent = new Set(this.wire.sent.slice(this.#sentBefore));
-    return { opened: [...this.#opened], sent: [...sent], idle: [...this.#idle], hasMore: this.hasMore };
+    const { missed, hasMore } = this;
+    return {
+      opened: [...this.#opened],
+      sent: [...sent],
+      idle: [...this.#idle],
+      missed: [...missed],
+      hasMore,
+    };
   }
 
   begin(): void {
@@ -60,6 +69,7 @@ export class Tracker {
     this.#idle.clear();
     this.#sentBefore = this.wire.sent.length;
     this.hasMore = false;
+    this.missed = [];
   }
 
   /** Opens a screen, which is no way that a player has. */
