@@ -40,6 +40,8 @@ export class ProtocolView extends skinned(living(Component, Lifetime), 'Protocol
         ? { keys: protocol, channel, ts: clock.timeOfDay() }
         : { channel, keys: protocol },
     );
+    // The player may have gone on into the game meanwhile.
+    if (!this.onStage) return;
     if (s !== 0) {
       console.error('账号服获取用户协议出错!');
       return;

@@ -2,7 +2,7 @@ import type { PointData } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import type { Label } from '@/engine/ui/Label';
-import { besides } from '@/engine/ui/reach';
+import { roomBeside } from '@/engine/ui/reach';
 import { DBUtils } from '@/framework/effects/DBUtils';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { trRich } from '@/framework/tr';
@@ -18,7 +18,7 @@ export class TabListBtn extends skinned(BaseCell<TabFace>, 'TabListBtnSkin') {
 
   override containsPoint({ x, y }: PointData): boolean {
     // Its neighbours lie to the left and right.
-    const above = besides(this.height);
+    const above = roomBeside(this.height);
     return x >= 0 && x <= this.width && y >= -above && y <= this.height + above;
   }
 

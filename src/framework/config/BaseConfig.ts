@@ -35,6 +35,7 @@ export abstract class BaseConfig {
   ): number {
     return Number(this.init.get(key)?.value || missing) || 0;
   }
+
   /** A setting that lists things; none where it is missing. */
   static getInitList(
     this: { readonly init: Settings<string | undefined> },

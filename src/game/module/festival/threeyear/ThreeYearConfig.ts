@@ -61,7 +61,7 @@ export class ThreeYearConfig extends BaseConfig {
 
   /** The currencies that the shop always shows. */
   static get shopList(): number[] {
-    return this.getInitList('show').map(Number);
+    return splitMuilt(this.getInitValue('show'), ',').map(Number);
   }
 
   /** The free games, and what each further one costs. */

@@ -12,7 +12,7 @@ import { trRich } from '@/framework/tr';
 import { PetEquipConfig } from './PetEquipConfig';
 import type { Worn } from './PetEquipModel';
 import { PiecePage } from './PiecePage';
-import { AT_TOP, attrLines, FULL, POWER, pieceName, pieceSlot } from './pieceLooks';
+import { AT_TOP, attrCells, FULL, POWER, pieceName, pieceSlot } from './pieceLooks';
 
 const BREAK = 10834;
 const CHANCE = 10835;
@@ -58,7 +58,7 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
     const attempt = this.model.breakStep(worn);
     const { probability, failure } = PetEquipConfig.getBreak(attempt.top ? brLv : brLv + 1, pos) ?? {};
     const failures = this.model.suit(this.suit).cs[pos] ?? 0;
-    const lines = (level: number) => attrLines(PetEquipConfig.getBreakAttrList(level, pos, tid), Math.ceil);
+    const lines = (level: number) => attrCells(PetEquipConfig.getBreakAttrList(level, pos, tid), Math.ceil);
     const bonus = (level: number) =>
       trRich(BONUS, Math.round(toNumber(PetEquipConfig.getBreak(level, pos)?.percentage) * 100));
     this.imgEq.source = icon2;

@@ -15,7 +15,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import { ChatConfig } from '@/game/module/social/chat/ChatConfig';
 import { PetEquipConfig } from './PetEquipConfig';
 import type { PetEquipModel } from './PetEquipModel';
-import { attrLines, POWER, pieceName } from './pieceLooks';
+import { attrCells, POWER, pieceName } from './pieceLooks';
 
 /** A piece as it is shown and shared. A bare item has only its id. */
 export interface PieceView {
@@ -34,7 +34,7 @@ export class PetEquipDetailView extends skinned(BaseView<PetEquipModel>, 'PetEqu
     this.nameLb.textFlow = pieceName(tid);
     this.powLb.textFlow = trRich(POWER, pw);
     this.descLb.textFlow = new Rich(ItemConfig.getItemData(tid)?.desc ?? '');
-    this.attrList.items = attrLines(
+    this.attrList.items = attrCells(
       PetEquipConfig.getStarBrAttrList(star, brLv, PetEquipConfig.slotOf(tid), tid),
       Math.ceil,
     );

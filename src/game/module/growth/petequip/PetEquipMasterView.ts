@@ -6,7 +6,7 @@ import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { PetEquipConfig } from './PetEquipConfig';
 import type { PetEquipModel } from './PetEquipModel';
-import { attrLines } from './pieceLooks';
+import { attrCells } from './pieceLooks';
 
 const LEVEL = { title: 10846, need: 10850 };
 const STAR = { title: 10847, need: 10852 };
@@ -37,8 +37,8 @@ export class PetEquipMasterView extends skinned(BaseView<PetEquipModel>, 'PetEqu
     this.lbTip.textFlow = next ? trRich(need, held, next.lv) : trRich(ALL_REACHED);
     this.columns.show({
       titles: isStar ? [trRich(NOW, reached), trRich(NEXT, next ? reached + 1 : reached)] : [NOW, NEXT],
-      now: attrLines(table.get(reached)?.attr ?? attrToZero(next?.attr)),
-      next: next ? attrLines(next.attr) : trRich(NO_NEXT),
+      now: attrCells(table.get(reached)?.attr ?? attrToZero(next?.attr)),
+      next: next ? attrCells(next.attr) : trRich(NO_NEXT),
     });
   }
 }

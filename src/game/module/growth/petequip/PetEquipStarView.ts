@@ -9,7 +9,7 @@ import { trRich } from '@/framework/tr';
 import { PetEquipConfig } from './PetEquipConfig';
 import type { Worn } from './PetEquipModel';
 import { PiecePage } from './PiecePage';
-import { AT_TOP, attrLines, FULL, POWER, pieceName } from './pieceLooks';
+import { AT_TOP, attrCells, FULL, POWER, pieceName } from './pieceLooks';
 
 const RAISE = 10833;
 const SHORT = 1636;
@@ -21,7 +21,7 @@ export class PetEquipStarView extends skinned(PiecePage, 'PetEquipStarSkin') {
   protected override showPiece(worn: Worn): void {
     const { tid, star, brLv, pos } = worn;
     const lines = (stars: number) =>
-      attrLines(PetEquipConfig.getStarBrAttrList(stars, brLv, pos, tid), Math.ceil);
+      attrCells(PetEquipConfig.getStarBrAttrList(stars, brLv, pos, tid), Math.ceil);
     this.imgEq.source = PetEquipConfig.getEquip(tid)?.icon2 ?? '';
     this.powLb.textFlow = trRich(POWER, this.model.getUpEquipPower(worn));
     const { lit, picture, below } = starRow(star);

@@ -20,7 +20,7 @@ import type { PetPosData } from '@/game/module/growth/pet/PetPos';
 import { experienceGained, playFire, playStateUp } from '@/game/module/growth/shared/experience';
 import { PetEquipConfig } from './PetEquipConfig';
 import { type PetEquipModel, SLOTS } from './PetEquipModel';
-import { AT_TOP, attrLines, EQUIPMENT_AND_HOLDINGS, FULL, POWER } from './pieceLooks';
+import { AT_TOP, attrCells, EQUIPMENT_AND_HOLDINGS, FULL, POWER } from './pieceLooks';
 
 const TITLE = 10828;
 const LEVEL = 10829;
@@ -135,8 +135,8 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     this.panel.show({
       step: shown,
       heading: new Rich(`${trRich(TITLE)} ${trRich(LEVEL, lv)}`),
-      now: attrLines(PetEquipConfig.getCurUpgradeAttrList(lv, exp)),
-      next: attrLines(PetEquipConfig.getCurUpgradeAttrList(lv + 1)),
+      now: attrCells(PetEquipConfig.getCurUpgradeAttrList(lv, exp)),
+      next: attrCells(PetEquipConfig.getCurUpgradeAttrList(lv + 1)),
       bar: { value: exp, maximum: need ?? 0, text: need === undefined ? undefined : `${exp}/${need}` },
       button: action(UPGRADE, shown.cost, ProtoType.PETEQUIP_UPLEVEL_REQ),
       twin: action(ONE_KEY, single, ProtoType.PETEQUIP_ONEUPLEVEL_REQ),

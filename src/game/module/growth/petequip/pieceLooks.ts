@@ -36,8 +36,8 @@ export function pieceName(tid: number): Rich {
   return qualityName(ItemConfig.getItemQua(tid), ItemConfig.getItemName(tid));
 }
 
-/** The lines of an attribute list. */
-export function attrLines(
+/** The cells of a list of attributes. */
+export function attrCells(
   attributes: Attributes | undefined,
   round = (value: number) => value,
 ): ShenhunTextData[] {
