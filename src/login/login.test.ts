@@ -158,15 +158,18 @@ it.each([
   expect((await signIn()).agreementConfigBtn.visible).toBe(isShown);
 });
 
-it.each([false, true])('an agreement is shown, unless the login has closed before it comes: %s', async (closes) => {
-  replies['/action/user/getChannelExpand'] = { s: 0, r: { privacy_policy: 'one#@#@two' } };
-  const { protocolView } = await signIn();
-  const opening = protocolView.open('privacy_policy');
-  if (closes) LoginUtil.closeLoginViews();
-  await opening;
-  clock.advance(100);
-  expect([protocolView.visible, protocolView.gpList.children.length > 0]).toEqual([!closes, !closes]);
-});
+it.each([false, true])(
+  'an agreement is shown, unless the login has closed before it comes: %s',
+  async (closes) => {
+    replies['/action/user/getChannelExpand'] = { s: 0, r: { privacy_policy: 'one#@#@two' } };
+    const { protocolView } = await signIn();
+    const opening = protocolView.open('privacy_policy');
+    if (closes) LoginUtil.closeLoginViews();
+    await opening;
+    clock.advance(100);
+    expect([protocolView.visible, protocolView.gpList.children.length > 0]).toEqual([!closes, !closes]);
+  },
+);
 
 it('whoever signs in anew meanwhile gets the new account alone', async () => {
   let answer = (_: unknown) => {};

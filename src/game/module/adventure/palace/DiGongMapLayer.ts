@@ -18,7 +18,6 @@ import { Counted, DiGongMapConst, DiGongMapPosType } from './DiGongConst';
 import type { DiGongDataVo } from './DiGongDataVo';
 import { isSideOpen, MazeWalls } from './MazeWalls';
 
-const TOO_FEW = 6075;
 const GUARDS_LEFT = 9215;
 
 const { exit, res, monster, chest } = DiGongMapPosType;
@@ -26,7 +25,7 @@ const { exit, res, monster, chest } = DiGongMapPosType;
 /** Whether the player holds what the layer costs; a toast says what he lacks. */
 export function holdsLayerCost({ layer }: DiGongDataVo): boolean {
   const cost = toPair(layer?.cost);
-  return !cost.v || holdsOrSays(cost, TOO_FEW);
+  return !cost.v || holdsOrSays(cost);
 }
 
 /** One layer of a palace: a maze whose floors and walls show as the fog lifts. */

@@ -9,8 +9,6 @@ import { BaseView } from '@/framework/view/BaseView';
 import { DiGongConfig } from './DiGongConfig';
 import type { DiGongModel } from './DiGongModel';
 
-const TOO_FEW = 6075;
-
 /** Tells of a palace: the player enters it, or has it swept once he has cleared it. */
 export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipViewSkin') {
   static override readonly hears = [ControllerConst.DiGong, ControllerConst.Pack];
@@ -41,7 +39,7 @@ export class DiGongTipView extends skinned(BaseView<DiGongModel>, 'DiGongTipView
     this.tap(this.claimBtn, () => this.applyFunc(ProtoType.PALACE_SWEEPRW_REQ));
     this.tap(this.sweepBtn, () => {
       const { i: k, c: v } = DiGongConfig.getMopUpCost(this.#type);
-      if (holdsOrSays({ k, v }, TOO_FEW)) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
+      if (holdsOrSays({ k, v })) void this.applyFunc(ProtoType.PALACE_SWEEP_REQ, this.#type);
     });
   }
 

@@ -17,7 +17,6 @@ const LEARN = 3293;
 const SHORT = 3311;
 const TO_CARDS = 3312;
 const QUICK_TRAVEL = 3313;
-const TOO_FEW = 6075;
 const BESIDE = 130;
 
 export function heldAndNeeded(cost: ItemPair): Rich {
@@ -37,7 +36,7 @@ export function studyTip(feature: SoulFeature): void {
     leftCallBack: () => enter(ViewConst.OfficialAct),
     rightBtnStr: tr(LEARN),
     rightCallBack: () => {
-      if (holdsOrSays(cost, TOO_FEW))
+      if (holdsOrSays(cost))
         App.ControllerManager.applyFunc(ControllerConst.SoulOut, ProtoType.OB_UNLOCK_REQ, itemId);
     },
   });

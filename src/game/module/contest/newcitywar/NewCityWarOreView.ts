@@ -12,7 +12,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Mine } from './Mine';
-import { NcwItemType } from './NewCityWarConst';
+import { NcwItemType, SHORT_OF } from './NewCityWarConst';
 import type { NewCityWarModel } from './NewCityWarModel';
 import { NewcitywarConfig } from './NewcitywarConfig';
 
@@ -27,7 +27,7 @@ const FREE = 13927;
 const TIME_LEFT = 13928;
 const NONE = 13929;
 const YIELD = 13931;
-const SHORT_OF = 13932;
+const TOO_FEW_SUPPLIES = 13932;
 const DETECT = 13934;
 const OCCUPY = 13935;
 const CHALLENGE = 13936;
@@ -118,7 +118,7 @@ export class NewCityWarOreView extends skinned(BaseView<NewCityWarModel>, 'NewCi
   #take(): void {
     const mine = this.#mine;
     const { held, cost, n } = this.#supply;
-    if (held < cost) toast(SHORT_OF, n);
+    if (held < cost) toast(TOO_FEW_SUPPLIES, n);
     else if (this.model.isAllied(mine)) toast(ALLIED);
     else if (mine?.fcd.left()) toast(PROTECTED);
     else {

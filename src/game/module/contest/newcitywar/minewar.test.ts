@@ -102,6 +102,11 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
     popup.closeSelf();
   }
   const popup = await tapMine(map.item1);
+  const { NewcitywarConfig } = await import('./NewcitywarConfig');
+  vi.spyOn(NewcitywarConfig, 'getInitValue').mockReturnValueOnce('1003:1000000000000');
+  client.tap(popup.lookBtn);
+  expect(client.toasts.at(-1)).toMatch('没有足够的');
+  await client.pass(600);
   client.tap(popup.lookBtn);
   client.tap((await client.sees<CommonTipView>('CommonTipNewView')).rightBtn);
   await client.until(() => popup.scLb.text.includes('40600'));

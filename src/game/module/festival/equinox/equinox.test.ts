@@ -102,7 +102,7 @@ describe.each(['VernalEquinox', 'WomanAct'] as const)('%s', (name) => {
   test('each tier of what was recharged and spent is claimed once', async () => {
     const { look, state } = eventOf(name);
     openTab(3);
-    const { panel } = shown<{ panel: RowsPanel }>(look.views.task);
+    const { panel } = client.viewOf<{ panel: RowsPanel }>(look.views.task);
     for (const [place, taken] of [
       [1, 'rechargeTake'],
       [2, 'consumeTake'],
