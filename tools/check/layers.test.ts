@@ -26,6 +26,7 @@ describe('layerBreaks', () => {
     ['what the own area shares', ARENA, `import { Ladder } from '@/game/module/contest/shared/Ladder';`],
     ['its modules, from an area', 'src/game/module/contest/modules.ts', `import './arena/ArenaController';`],
     ['a package', 'src/engine/clock.ts', `import { Container } from 'pixi.js';`],
+    ['App, from what follows the login', 'src/login/game/Start.ts', `import { App } from '@/framework/App';`],
     ['all layers, from the entry', 'src/game/main.ts', `import './module/contest/arena/ArenaController';`],
     ['anything, from a test', 'src/engine/clock.test.ts', `import { App } from '@/framework/App';`],
   ])('allows %s', (_, path, source) => {
@@ -45,6 +46,12 @@ describe('layerBreaks', () => {
     ],
     ['what another area shares', ARENA, `import { a } from '@/game/module/growth/shared/a';`, 'only Config'],
     ['a way out by dots', ARENA, `import type { A } from '../war/A';`, `'@/game/module/contest/war/A'`],
+    [
+      'much of the game, from the login',
+      'src/login/Tip.ts',
+      `import { BasePart } from '@/framework/view/BasePart';`,
+      'loads first',
+    ],
     ['the sandbox', 'src/game/main.ts', `import { texts } from '../../sandbox/texts';`, 'sandbox'],
   ])('refuses %s', (_, path, source, rule) => {
     const breaks = layerBreaks(path, `// first line\n${source}\n`);

@@ -3,6 +3,9 @@ import { importsOf } from './imports';
 
 /** The layers of the client, lowest first. A file imports from its own layer and from those before it. */
 const LAYERS = ['src/engine', 'src/framework', 'src/platform', 'src/common', 'src/login', 'src/game/module'];
+/** What the player waits for before the login screen, and what brings most of the game with it. */
+const LOADS_FIRST = /^src\/(platform\/|login\/[^/]+$)/;
+const LOADS_LATER = /^src\/framework\/(App|view\/(Scope|Base\w+))(\.ts)?$/;
 const SHARED_BY_MODULES = /(Config|Const)$/;
 
 /**
@@ -43,6 +46,9 @@ function brokenRule(from: string, target: string): string | undefined {
   if (other === -1) return `${LAYERS[own]} never imports what ties the layers together`;
   if (other > own) {
     return `${LAYERS[own]} never imports from ${LAYERS[other]}; use a slot in src/framework/services.ts`;
+  }
+  if (LOADS_FIRST.test(from) && LOADS_LATER.test(target)) {
+    return 'the login loads first and small; it has `services` and `Lifetime`';
   }
   if (other < LAYERS.length - 1 || moduleOf(from) === moduleOf(target)) return undefined;
 
