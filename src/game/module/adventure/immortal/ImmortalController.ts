@@ -63,7 +63,8 @@ export class ImmortalController extends BaseController<ImmortalModel> {
       IMMORTAL_STORY_REQ: {
         body: ['sel'],
         merge: takeRun,
-        notify: withBody,
+        // A fight that is told of too late isn't replayed.
+        notify: (body, _args, { isLate }) => [isLate ? { ...body, rst: undefined } : body],
         gains: ({ ob }) => !App.ViewManager.isOpen(ViewConst.ImmortalMap) && ob,
       },
       IMMORTAL_ANS_REQ: { body: ['qus', 'ans'], notify: withBody, gains: 'ob' },
