@@ -271,18 +271,17 @@ test('a claim marks its tier when the reply lacks the list, and a second tap sen
 
 test('a claim whose reply comes too late marks its tier too, once', async () => {
   list({ ...TIER_RECORD, r: 60, hasGot: [10] });
-  let lose = () => {};
-  vi.spyOn(RequestQueue.getInstance(), 'send').mockImplementation((_request, _reply, waiting) => {
-    lose = waiting.lose;
-  });
+  const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockReturnValue();
   const claim = App.ControllerManager.applyFunc(
     ControllerConst.ChargeStone,
     ProtoType.ACT_ACCRECHARGE_REQ,
     50,
   );
-  lose();
+  const [, , waiting] = send.mock.lastCall!;
+  waiting.lose();
   expect(await claim).toMatchObject({ lost: true });
-  for (let replies = 0; replies < 2; replies++) server('ACT_ACCRECHARGE_RES', {});
+  const head = { protoType: ProtoType.ACT_ACCRECHARGE_RES, state: 200, len: 0, pid: 0, ver: 0 };
+  for (let replies = 0; replies < 2; replies++) waiting.takeLate({ head, body: {} });
   expect(eventOf(TIERS).state.hasGot).toEqual([10, 50]);
 });
 
