@@ -163,6 +163,12 @@ export class Playground {
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));
       },
+      /** Taps, and waits for what should follow and until buttons take taps again. */
+      async press(part: Container | undefined, follows: () => unknown = () => true): Promise<void> {
+        client.tap(part!);
+        await client.until(follows);
+        await client.pass(700);
+      },
       /** From now on the channel has this host; gives the list of the pages that it shows. */
       playHost: (name: HostName) => playHost(page.platform!, name),
       pressStart: () => LoginUtil.getOpenView<LoginView>('LoginView')!.doLoginGame(),

@@ -42,12 +42,6 @@ const lineUp = (mode: number, team?: number) =>
 const lastToast = () => String(client.toasts.at(-1));
 const read = (label: Label) => label.text;
 
-/** Taps, and leaves the time for a reply. */
-async function tap(target: Parameters<Client['tap']>[0] | undefined): Promise<void> {
-  client.tap(target!);
-  await client.pass(700);
-}
-
 async function tapRow(list: List, index: number): Promise<void> {
   await client.pass(100);
   list.emit('itemtap', { index, item: list.items.items[index] });
@@ -76,15 +70,15 @@ describe('the life of a beast', () => {
   const UID = 7;
 
   test('it is made and raised', async () => {
-    await tap((client.App.ViewManager.open(ViewConst.Cave, 2) as CaveView).jgsImg);
+    await client.press((client.App.ViewManager.open(ViewConst.Cave, 2) as CaveView).jgsImg);
     expect(client.isOpen('BeastTGFView')).toBe(true);
-    await tap((client.App.ViewManager.open(ViewConst.BeastTGFZZView) as BeastTGFZZView).makeBtn);
+    await client.press((client.App.ViewManager.open(ViewConst.BeastTGFZZView) as BeastTGFZZView).makeBtn);
     expect(workshop().getBeastVo(UID)).toMatchObject({ tid: 1, lv: 0 });
 
     const view = client.App.ViewManager.open(ViewConst.BeastTGFSJView) as BeastTGFSJView;
     await tapBeast(view.beastGrp.list, UID);
-    await tap(view.panel.upBtn);
-    await tap(view.panel.upBtn);
+    await client.press(view.panel.upBtn);
+    await client.press(view.panel.upBtn);
     expect(workshop().getBeastVo(UID)?.lv).toBe(2);
     await tapBeast(view.beastGrp.list, UID);
     expect(client.isOpen('BeastDetailView')).toBe(true);
@@ -95,8 +89,8 @@ describe('the life of a beast', () => {
     expect(modes().slgVo.sm).toEqual({ 1: 1, 2: 2, 3: UID, 4: 3 });
     client.App.ViewManager.closeScenceUi();
     const view = openTab<BeastSLGView>('BeastSLGView');
-    await tap(view.icon3);
-    await tap(view.tzBtn);
+    await client.press(view.icon3);
+    await client.press(view.tzBtn);
     await watchFight();
     expect(modes().rst?.r.us[0]?.t).toBe(3);
     expect(read(view.hasLab)).toContain('2/3');
@@ -110,7 +104,7 @@ describe('the life of a beast', () => {
     client.App.ViewManager.closeScenceUi();
     const duel = openTab<BeastJDCView>('BeastJDCView');
     await client.pass(100);
-    await tap((duel.list.cellAt(0) as BeastJDCItem).btn);
+    await client.press((duel.list.cellAt(0) as BeastJDCItem).btn);
     await watchFight();
     expect(modes().jdcVo.jdjf).not.toBe(1000);
   });
@@ -120,10 +114,12 @@ describe('the life of a beast', () => {
     client.App.ViewManager.closeScenceUi();
     const view = openTab<BeastSJYView>('BeastSJYView');
     const sendTeam = () =>
-      tap((client.viewOf<BeastSJYSelView>('BeastSJYSelView').list.cellAt(0) as BeastTeamItem).clickGp);
+      client.press(
+        (client.viewOf<BeastSJYSelView>('BeastSJYSelView').list.cellAt(0) as BeastTeamItem).clickGp,
+      );
     const isIdle = () => modes().sjyVo.getTeamVo(1)?.isFeel() ?? false;
-    await tap(view.rBtn);
-    await tap(view.rBtn);
+    await client.press(view.rBtn);
+    await client.press(view.rBtn);
     expect([view.area, view.rBtn.visible]).toEqual([3, false]);
     view.culView(2);
     await client.until(() => view.viewGrp2.visible);
@@ -133,14 +129,16 @@ describe('the life of a beast', () => {
 
     await client.until(isIdle);
     expect([modes().sjyVo.getResVo(3, 1)?.isSelf, modes().sjyVo.getBlood(UID)]).toEqual([false, 80]);
-    await tap(client.viewOf<BeastMainView>('BeastMainView').fullDlg.backBtn);
+    await client.press(client.viewOf<BeastMainView>('BeastMainView').fullDlg.backBtn);
     expect(view.viewGrp1.visible).toBe(true);
-    await tap(view.lBtn);
-    await tap(view.qdjlBtn);
-    await tap((client.viewOf<BeastRevengeView>('BeastRevengeView').list.cellAt(0) as BeastRevengeItem).btn);
+    await client.press(view.lBtn);
+    await client.press(view.qdjlBtn);
+    await client.press(
+      (client.viewOf<BeastRevengeView>('BeastRevengeView').list.cellAt(0) as BeastRevengeItem).btn,
+    );
     expect([view.area, view.viewGrp2.visible, client.isOpen('BeastRevengeView')]).toEqual([3, true, false]);
     await tapRow(view.itemGrp, 0);
-    await tap(client.viewOf<BeastTeamView>('BeastTeamView').btn);
+    await client.press(client.viewOf<BeastTeamView>('BeastTeamView').btn);
     await sendTeam();
     await watchFight();
     expect(modes().sjyVo.getResVo(3, 1)?.isSelf).toBe(true);
@@ -157,7 +155,7 @@ describe('the life of a beast', () => {
     const recycle = async () => {
       const view = client.App.ViewManager.open(ViewConst.BeastTGFHSView) as BeastTGFHSView;
       await tapBeast(view.beastGrp.list, UID);
-      await tap(view.btn);
+      await client.press(view.btn);
     };
     await recycle();
     expect(lastToast()).toContain('上阵中');
@@ -169,14 +167,14 @@ describe('the life of a beast', () => {
     const { BeastConfig } = await import('./BeastConfig');
     const expected = BeastConfig.getRefund(2, 0).map(({ k, v }) => ({ k, v: v + workshop().getItemNum(k) }));
     await recycle();
-    await tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
+    await client.press(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
     expect(workshop().getBeastVo(UID)?.lv).toBe(0);
     expect(expected.map(({ k }) => ({ k, v: workshop().getItemNum(k) }))).toEqual(expected);
   });
 
   test('a board uses up spare copies, and says when there are too few', async () => {
     const view = client.App.ViewManager.open(ViewConst.BeastJGZGameView, 1) as BeastJGZGameView;
-    for (let taps = 0; taps < 3; taps++) await tap(view.btn);
+    for (let taps = 0; taps < 3; taps++) await client.press(view.btn);
     expect([workshop().getTacLv(1, 2), workshop().getBeastVo(UID)]).toEqual([2, undefined]);
     expect(lastToast()).toContain('不足');
   });
@@ -219,7 +217,7 @@ test('a destroyed beast is revived, and the next hurt one is selected', async ()
   const view = lineUp(EmbattleMode.repair, 1);
   await tapBeast(view.itemGrp, 5);
   expect(view.stateImg.source).toBe('jgs_fonts_sjysh_png');
-  await tap(view.btn);
+  await client.press(view.btn);
   expect(modes().sjyVo.getBlood(5)).toBe(100);
 });
 
@@ -257,7 +255,7 @@ test('a team that comes home closes its popup and turns idle', async () => {
   modes().sjyVo.updateTeam({ t: 1, cd: 2 });
   modes().notify();
   await client.pass(100);
-  await tap((view.teamGrp.cellAt(0) as BeastTeamItem).clickGp);
+  await client.press((view.teamGrp.cellAt(0) as BeastTeamItem).clickGp);
   expect(client.isOpen('BeastTeamView2')).toBe(true);
   await client.pass(1500);
   expect(client.isOpen('BeastTeamView2')).toBe(false);
@@ -265,10 +263,10 @@ test('a team that comes home closes its popup and turns idle', async () => {
 });
 
 test('what was learned on the way is exchanged', async () => {
-  await tap(openTab<BeastSJYView>('BeastSJYView').tdbkBtn);
+  await client.press(openTab<BeastSJYView>('BeastSJYView').tdbkBtn);
   const goods = client.viewOf<ExchangeView>('ExchangeView').list.cellAt(0) as SectExchangeItem;
   for (const count of [1, 2]) {
-    await tap(goods.exchangeBtn);
+    await client.press(goods.exchangeBtn);
     await client.until(() => goods.data.hasExchange === count);
   }
   expect([goods.saleOutImg.visible, goods.exchangeBtn.visible]).toEqual([true, false]);

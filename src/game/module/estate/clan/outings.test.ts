@@ -44,11 +44,6 @@ async function open<View>(viewId: number, ...args: unknown[]): Promise<View> {
   return opened<View>(viewId);
 }
 
-async function tap(target: Parameters<Client['tap']>[0]): Promise<void> {
-  client.tap(target);
-  await client.pass(600);
-}
-
 async function skip(seconds: number): Promise<void> {
   const { clock } = await import('@/engine/clock');
   for (let second = 0; second < seconds; second++) {
@@ -70,16 +65,16 @@ afterAll(() => {
 test('a group chosen with one key does a task, which is claimed when its time is up', async () => {
   const tasks = await open<ClanDoorTaskView>(ViewConst.ClanDoorTaskView);
   const cell = () => tasks.list.cellAt(0) as ClanDoorTaskItem;
-  await tap(cell().goBtn);
+  await client.press(cell().goBtn);
   const sending = opened<ClanDoorTaskSendView>(ViewConst.ClanDoorTaskSendView);
-  await tap(sending.sureBtn);
+  await client.press(sending.sureBtn);
   expect(String(client.toasts.at(-1))).toBe('至少需要1名弟子');
-  await tap(sending.oneKeyBtn);
-  await tap(sending.sureBtn);
+  await client.press(sending.oneKeyBtn);
+  await client.press(sending.sureBtn);
   await client.until(() => cell().endBtn.visible);
   expect(clan().ts.get('t1')?.ds).toEqual(['d1']);
   await skip(61);
-  await tap(cell().goBtn);
+  await client.press(cell().goBtn);
   await client.until(() => !clan().ts.has('t1'));
 });
 
@@ -87,18 +82,18 @@ test('a task is finished at once for fairy jade', async () => {
   const { ItemUtils } = await import('@/common/ItemUtils');
   const tasks = await open<ClanDoorTaskView>(ViewConst.ClanDoorTaskView);
   const cell = () => (tasks.list.cells as ClanDoorTaskItem[]).find(({ data }) => data.uid === 't2')!;
-  await tap(cell().goBtn);
+  await client.press(cell().goBtn);
   const sending = opened<ClanDoorTaskSendView>(ViewConst.ClanDoorTaskSendView);
-  await tap(sending.oneKeyBtn);
-  await tap(sending.sureBtn);
+  await client.press(sending.oneKeyBtn);
+  await client.press(sending.sureBtn);
   await client.until(() => cell().endBtn.visible);
   const held = ItemUtils.getItemCount(ItemIds.FAIRYJADE);
-  await tap(cell().endBtn);
-  await tap(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
+  await client.press(cell().endBtn);
+  await client.press(opened<CommonTipView>(ViewConst.CommonTipNewView).rightBtn);
   await client.until(() => !cell().endBtn.visible);
   await client.until(() => ItemUtils.getItemCount(ItemIds.FAIRYJADE) === held - 5);
   expect(cell().goBtn.label).toBe('领取');
-  await tap(cell().goBtn);
+  await client.press(cell().goBtn);
   await client.until(() => !clan().ts.has('t2'));
 });
 
@@ -107,8 +102,8 @@ test('a destination is bought for ever', async () => {
   const { list } = await open<ClanDoorTravelView>(ViewConst.ClanDoorTravelView);
   const { unlockBtn, goBtn } = list.cellAt(2) as ClanDoorTravelItem;
   const held = ItemUtils.getItemCount(ItemIds.FAIRYJADE);
-  await tap(unlockBtn);
-  await tap(opened<ClanPTUnlockView>(ViewConst.ClanPTUnlockView).onForever.btn);
+  await client.press(unlockBtn);
+  await client.press(opened<ClanPTUnlockView>(ViewConst.ClanPTUnlockView).onForever.btn);
   await client.until(() => goBtn.visible);
   await client.until(() => ItemUtils.getItemCount(ItemIds.FAIRYJADE) === held - 80);
   expect([unlockBtn.visible, client.isOpen('ClanPTUnlockView')]).toEqual([false, false]);
@@ -119,14 +114,14 @@ test('the log of a travel fills note by note, and the claim frees the destinatio
   const notes = () => view.logLb.text.split('\n\n').length;
   expect(view.sureBtn.enabled).toBe(false);
   view.updateSelect(clan().d.get('d2'));
-  await tap(view.sureBtn);
+  await client.press(view.sureBtn);
   await client.until(() => clan().trs.has(1));
   expect([notes(), view.sureBtn.visible]).toEqual([1, false]);
   await skip(62);
   expect(notes()).toBe(2);
   await skip(62);
   expect(notes()).toBe(3);
-  await tap(view.sureBtn);
+  await client.press(view.sureBtn);
   await client.until(() => view.departureGp.visible);
 });
 
@@ -141,7 +136,7 @@ test('rooms to buy and of higher levels follow the owned ones; a practice is mul
   const disciple = clan().d.get('d9')!;
   ask(ControllerConst.Clan, ProtoType.CLAN_EXERCISE_REQ, 0, 'd9');
   await client.until(() => disciple.isNowProtect());
-  await tap((await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple)).buyBtn.btn);
+  await client.press((await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple)).buyBtn.btn);
   await client.until(() => disciple.r === 2);
   const offer = await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple);
   disciple.updateData({ elt: 0 });
@@ -152,10 +147,10 @@ test('rooms to buy and of higher levels follow the owned ones; a practice is mul
 test('a good sells out, and the refresh costs once the free ones are used', async () => {
   const shop = await open<ClanTreasureView>(ViewConst.ClanTreasureView);
   const good = () => shop.list.cellAt(0) as ClanTreasureOrdinaryItem;
-  await tap(good().buyBtn);
+  await client.press(good().buyBtn);
   await client.until(() => !good().buyBtn.enabled);
   for (const used of [1, 2]) {
-    await tap(shop.refreshBtn);
+    await client.press(shop.refreshBtn);
     await client.until(() => clan().n === used);
   }
   expect([shop.freeLb.visible, shop.costIcon.visible]).toEqual([false, true]);
@@ -163,17 +158,17 @@ test('a good sells out, and the refresh costs once the free ones are used', asyn
 
 test('a secret good is bought through the dialog of counts', async () => {
   const shop = await open<ClanTreasureView>(ViewConst.ClanTreasureView);
-  await tap(shop.tabList.list.cellAt(1)!);
+  await client.press(shop.tabList.list.cellAt(1)!);
   const good = shop.secretList.cellAt(1) as ClanTreasureSecretItem;
-  await tap(good.buyBtn);
-  await tap(opened<CommonShopBuyView>(ViewConst.CommShopBuyView).buyBtn);
+  await client.press(good.buyBtn);
+  await client.press(opened<CommonShopBuyView>(ViewConst.CommShopBuyView).buyBtn);
   await client.until(() => good.limitLb.text.endsWith('：4'));
 });
 
 test('the cars on the road take taps, also when the road is opened again', async () => {
   for (const _visit of [1, 2]) {
     const road = await open<ClanDoorEscortView>(ViewConst.ClanDoorEscortView);
-    await tap(road.panels.find(({ car }) => car.isCanStop() && car.getEscortTime() > 20_000)!.tapGp);
+    await client.press(road.panels.find(({ car }) => car.isCanStop() && car.getEscortTime() > 20_000)!.tapGp);
     expect(client.isOpen('ClanDoorEscortStopView')).toBe(true);
     client.App.ViewManager.close(ViewConst.ClanDoorEscortStopView);
     road.closeSelf();
@@ -183,24 +178,24 @@ test('the cars on the road take taps, also when the road is opened again', async
 
 test('a car is sent, another is stopped, and the arrival is claimed', async () => {
   const road = await open<ClanDoorEscortView>(ViewConst.ClanDoorEscortView);
-  await tap(road.sureBtn);
+  await client.press(road.sureBtn);
   expect(client.isOpen('ClanDoorEscortSelectView')).toBe(true);
   ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 1, '1:d3');
   ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 2, '1:d1,2:d2,3:d4');
   await client.until(() => escort().getDisScore(true) > 0);
-  await tap(road.sureBtn);
-  await tap(opened<ClanDoorEscortEscortView>(ViewConst.ClanDoorEscortEscortView).sureBtn);
+  await client.press(road.sureBtn);
+  await client.press(opened<ClanDoorEscortEscortView>(ViewConst.ClanDoorEscortEscortView).sureBtn);
   await client.until(() => road.panels.some(({ car }) => car.isMy));
 
   road.panels.find(({ car }) => !car.isMy && car.getEscortTime() > 20_000)?.onStop();
   await client.pass(600);
-  await tap(opened<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView).sureBtn);
+  await client.press(opened<ClanDoorEscortStopView>(ViewConst.ClanDoorEscortStopView).sureBtn);
   await client.until(() => escort().rr.length === 1);
   client.App.ViewManager.close(ViewConst.RewardShow);
 
   await skip(182);
   expect([escort().getEscortRP(), road.panels.some(({ car }) => car.isMy)]).toEqual([true, false]);
-  await tap(road.rewardBtn);
+  await client.press(road.rewardBtn);
   await client.until(() => road.teamGp.visible);
   expect(escort().sr).toHaveLength(1);
 });
@@ -221,10 +216,10 @@ test('who has left the clan is in no escort', () => {
 
 test('an attack wins a rank, sweeps use what is left, and a second load keeps the records single', async () => {
   const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
-  await tap((arena.list.cellAt(3) as ClanDrillItem).fightBtn);
+  await client.press((arena.list.cellAt(3) as ClanDrillItem).fightBtn);
   await client.until(() => client.isOpen('ClanDrillChangeView'));
   await client.pass(600);
-  await tap(opened<ClanDrillChangeView>(ViewConst.ClanDrillChangeView).sureBtn);
+  await client.press(opened<ClanDrillChangeView>(ViewConst.ClanDrillChangeView).sureBtn);
   await client.until(() => client.isOpen('ClanDrillResultView'));
   opened<ClanDrillResultView>(ViewConst.ClanDrillResultView).closeSelf();
   expect([drill().myRank, drill().newRecord, client.isOpen('RewardShowNew')]).toEqual([29, false, true]);
@@ -254,7 +249,7 @@ test.each([
 test('a team whose last disciple was dismissed is empty', async () => {
   drill().def = { 1: ['d1', 'gone'], 2: ['gone'], 3: ['d3'] };
   const formation = await open<ClanDrillChangeView>(ViewConst.ClanDrillChangeView, 2);
-  await tap(formation.sureBtn);
+  await client.press(formation.sureBtn);
   expect([String(client.toasts.at(-1)), formation.isShow()]).toEqual(['每队至少要有一名弟子', true]);
 });
 
@@ -303,7 +298,7 @@ test('a departure whose reply was lost with the connection shows once that is ba
   const view = await open<ClanDoorTravelSendView>(ViewConst.ClanDoorTravelSendView, 1);
   view.updateSelect(clan().d.get('d4'));
   await playground.trouble('lose?at=CLAN_SEND_TRAVEL_REQ');
-  await tap(view.sureBtn);
+  await client.press(view.sureBtn);
   await client.until(() => clan().trs.has(1));
   expect(view.departureGp.visible).toBe(false);
 });

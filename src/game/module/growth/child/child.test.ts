@@ -1,4 +1,3 @@
-import type { Container } from 'pixi.js';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
@@ -38,25 +37,18 @@ async function turnTo<View extends BaseView>(viewId: number): Promise<View> {
   return shown(viewId);
 }
 
-/** Taps, and waits for what should follow and until buttons take taps again. */
-async function press(button: Container, follows: () => unknown = () => true): Promise<void> {
-  client.tap(button);
-  await client.until(follows);
-  await client.pass(600);
-}
-
 test('the child is fed, renamed and washed, and raises a side skill', async () => {
   const page = await turnTo<ChildRaisePage>(ViewConst.ChildLvUpView);
-  await press(page.panel.upBtn, () => model().ch.exp === 10);
+  await client.press(page.panel.upBtn, () => model().ch.exp === 10);
   expect([page.gainLb.text, model().getLvAttr()[301]]).toEqual(['+10', 6]);
-  await press(page.panel.twinBtn, () => model().ch.lv === 2);
+  await client.press(page.panel.twinBtn, () => model().ch.lv === 2);
   expect([page.gainLb.text, model().getLvAttr()[301]]).toEqual(['+20', 18]);
 
   page.nameInput.text = ' 小豆 ';
   page.nameInput.emit('blur');
   await client.until(() => page.nameInput.text === '小豆');
 
-  await press((page.skillList.cellAt(5) as ChildSkillItem).slot);
+  await client.press((page.skillList.cellAt(5) as ChildSkillItem).slot);
   expect(shown<ChildNewSkillDesView>(ViewConst.ChildNewSkillDesView).nextLb.text).toContain('20级');
   client.App.ViewManager.close(ViewConst.ChildNewSkillDesView);
   await client.pass(600);
@@ -65,36 +57,36 @@ test('the child is fed, renamed and washed, and raises a side skill', async () =
   await client.until(() => shown(ViewConst.ChildFuSkillDesView));
   sideSkill.emit('pointerup', undefined as never);
   client.App.ViewManager.close(ViewConst.ChildFuSkillDesView);
-  await press(sideSkill);
-  await press(
+  await client.press(sideSkill);
+  await client.press(
     shown<ChildNewSkillUpView>(ViewConst.ChildNewSkillUpView).panel.upBtn,
     () => model().fuSkillInfo[1]?.lv,
   );
   expect(Object.keys(model().fuSkillInfo)).toHaveLength(5);
 
   const aptitude = await turnTo<ChildRaisePage>(ViewConst.ChildLvUp2View);
-  await press(aptitude.panel.upBtn, () => model().a > 10);
+  await client.press(aptitude.panel.upBtn, () => model().a > 10);
   expect(aptitude.aBar.numLb.text).toBe('+20');
 });
 
 test('the lowest subject decides the mastery', async () => {
   const page = await turnTo<ChildLearView>(ViewConst.ChildLearView);
-  await press(page.panel.upBtn, () => model().st[1]);
+  await client.press(page.panel.upBtn, () => model().st[1]);
   expect(model().lessons(ChildLearPlay.lear).masteryLv).toBe(0);
-  await press(page.panel.twinBtn, () => model().st[4]);
+  await client.press(page.panel.twinBtn, () => model().st[4]);
   expect(model().lessons(ChildLearPlay.lear).masteryLv).toBe(1);
-  await press((await turnTo<ChildLearView>(ViewConst.ChildPlayView)).panel.upBtn, () => model().pl[1]);
+  await client.press((await turnTo<ChildLearView>(ViewConst.ChildPlayView)).panel.upBtn, () => model().pl[1]);
 });
 
 test('a skin is activated, gets a star and is worn', async () => {
   const page = await turnTo<ChildHuanHuaView>(ViewConst.ChildHuanHuaView);
-  await press(page.skinList.list.cellAt(1)!);
+  await client.press(page.skinList.list.cellAt(1)!);
   expect(page.changeBtn.visible).toBe(false);
-  await press(page.panel.upBtn, () => shown(ViewConst.CommGet));
+  await client.press(page.panel.upBtn, () => shown(ViewConst.CommGet));
   client.App.ViewManager.close(ViewConst.CommGet);
   await client.pass(600);
-  await press(page.panel.upBtn, () => model().getStar(2) === 1);
-  await press(page.changeBtn, () => model().ch.skId === 2);
+  await client.press(page.panel.upBtn, () => model().getStar(2) === 1);
+  await client.press(page.changeBtn, () => model().ch.skId === 2);
   expect([page.changeBtn.visible, model().getStar(1)]).toEqual([false, 0]);
 
   client.tell(ProtoType.CHILD_SKIN_ACTIVE_RES, { skn: [{ tid: 3, lv: 0 }] });
@@ -119,18 +111,18 @@ test.each([
 
 test('a journey fills log and bag, and its souvenir is used', async () => {
   const page = await turnTo<ChildTravelView>(ViewConst.ChildTravelView);
-  await press(page.travelBtn, () => model().s);
-  await press(page.placeList.cellAt(2)!);
+  await client.press(page.travelBtn, () => model().s);
+  await client.press(page.placeList.cellAt(2)!);
   expect(client.toasts.at(-1)).toContain('游历中');
   await client.until(() => !model().s);
-  await press(page.logBtn);
+  await client.press(page.logBtn);
   expect(shown<ChildLogView>(ViewConst.ChildLogView).list.items).toHaveLength(5);
   client.App.ViewManager.close(ViewConst.ChildLogView);
   await client.pass(600);
-  await press(page.bagBtn);
-  await press(shown<ChildBagView>(ViewConst.ChildBagView).claimBtn, () => !model().getBagReward());
-  await press(page.jnpBtn);
-  await press(shown<ChildJnpView>(ViewConst.ChildJnpView).panel.upBtn, () => !model().isJnpRed());
+  await client.press(page.bagBtn);
+  await client.press(shown<ChildBagView>(ViewConst.ChildBagView).claimBtn, () => !model().getBagReward());
+  await client.press(page.jnpBtn);
+  await client.press(shown<ChildJnpView>(ViewConst.ChildJnpView).panel.upBtn, () => !model().isJnpRed());
   expect(Object.values(model().sm)).toEqual([3]);
 });
 
@@ -165,13 +157,13 @@ test('with nothing due nothing is asked, and replies of no time are a second apa
 
 test('an adventure runs its time and is claimed twice over; the travel log stays', async () => {
   const view = client.App.ViewManager.open(ViewConst.ChildRiskView) as ChildRiskView;
-  await press(view.riskBtn, () => model().cj);
-  await press(view.riskBtn);
+  await client.press(view.riskBtn, () => model().cj);
+  await client.press(view.riskBtn);
   expect(client.toasts.at(-1)).toContain('正在探险');
   await client.until(() => view.claimLb.visible);
-  await press(view.boxImg);
-  await press(shown<ChildRewardView>(ViewConst.ChildRewardView).doubleBtn);
-  await press(
+  await client.press(view.boxImg);
+  await client.press(shown<ChildRewardView>(ViewConst.ChildRewardView).doubleBtn);
+  await client.press(
     shown<CommonTipView>(ViewConst.CommonTipView).rightBtn,
     () => !shown(ViewConst.ChildRewardView),
   );
@@ -179,8 +171,8 @@ test('an adventure runs its time and is claimed twice over; the travel log stays
   expect(model().rs).toHaveLength(3);
 
   // Claimed, but the reply is lost with the connection.
-  await press(view.riskBtn, () => view.claimLb.visible);
-  await press(view.boxImg);
+  await client.press(view.riskBtn, () => view.claimLb.visible);
+  await client.press(view.boxImg);
   await playground.trouble('lose?at=CHILD_REWARD_REQ');
   client.tap(shown<ChildRewardView>(ViewConst.ChildRewardView).plainBtn);
   await client.until(() => !shown(ViewConst.ChildRewardView));

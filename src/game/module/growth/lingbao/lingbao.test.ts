@@ -41,18 +41,12 @@ async function open<View extends BaseView>(viewId: number, ...args: unknown[]): 
   return shown<View>(viewId);
 }
 
-async function tap(target: Parameters<Client['tap']>[0], isDone: () => unknown = () => true): Promise<void> {
-  client.tap(target);
-  await client.until(() => Boolean(isDone()));
-  await client.pass(800);
-}
-
 async function fill(slots: LingBaoPieceSlots): Promise<void> {
   for (let index = 0; slots.list.cellAt(index); index++) {
-    await tap(slots.list.cellAt(index)!);
+    await client.press(slots.list.cellAt(index)!);
     const picker = shown<LingBaoSelectSuiPianView>(ViewConst.LingBaoSelectSuiPianView);
-    await tap(picker.fillBtn);
-    await tap(picker.okBtn);
+    await client.press(picker.fillBtn);
+    await client.press(picker.okBtn);
   }
 }
 
@@ -89,39 +83,40 @@ test('a second tap draws nothing more, and a whole treasure is greeted before th
 
 test('a treasure goes through activation, level, star and ascension into the book', async () => {
   const { ViewManager } = client.App;
-  await tap((await open<LingBaoNotActiveView>(ViewConst.LingBaoNotActiveView, MIRROR)).activeBtn, () =>
-    shown(ViewConst.LingBaoGetAndStarView),
+  await client.press(
+    (await open<LingBaoNotActiveView>(ViewConst.LingBaoNotActiveView, MIRROR)).activeBtn,
+    () => shown(ViewConst.LingBaoGetAndStarView),
   );
   ViewManager.closeScenceUi();
 
   const level = await open<LingBaoLvUpView>(ViewConst.LingBaoLvUpView, MIRROR);
-  await tap(level.costRow.list.cellAt(1)!);
-  while (!level.tuPoBtn.visible) await tap(level.useBtn, () => true).then(() => client.pass(800));
-  await tap(level.tuPoBtn, () => vo(MIRROR).lv > 5);
+  await client.press(level.costRow.list.cellAt(1)!);
+  while (!level.tuPoBtn.visible) await client.press(level.useBtn, () => true).then(() => client.pass(800));
+  await client.press(level.tuPoBtn, () => vo(MIRROR).lv > 5);
   ViewManager.closeScenceUi();
 
   const stars = await open<LingBaoStarUpView>(ViewConst.LingBaoStarUpView, MIRROR);
   for (let star = 1; star <= 5; star++) {
-    if (star === 2) await tap(stars.starUpBtn, () => client.toasts.at(-1)?.includes('凡品'));
+    if (star === 2) await client.press(stars.starUpBtn, () => client.toasts.at(-1)?.includes('凡品'));
     await fill(stars.slots);
-    await tap(stars.starUpBtn, () => vo(MIRROR).star === star);
+    await client.press(stars.starUpBtn, () => vo(MIRROR).star === star);
     await client.until(() => !shown(ViewConst.LingBaoGetAndStarView));
   }
   expect(stars.starUpBtn.visible).toBe(false);
 
   const ascension = await open<LingBaoFlyUpView>(ViewConst.LingBaoFlyUpView, MIRROR);
   await fill(ascension.slots);
-  await tap(ascension.flyUpBtn, () => shown(ViewConst.LingBaoFlyUpSucView));
+  await client.press(ascension.flyUpBtn, () => shown(ViewConst.LingBaoFlyUpSucView));
   expect(vo(MIRROR)).toMatchObject({ im: true, sw: 10 });
   ViewManager.closeScenceUi();
 
-  await tap(
+  await client.press(
     (await open<LingBaoBookLvUpView>(ViewConst.LingBaoBookLvUpView, MIRROR)).lvBtn,
     () => vo(MIRROR).bookLv === 0,
   );
   const news = () => shown<LingBaoTuJianUpView>(ViewConst.LingBaoTuJianUpView);
   expect(news().LingBaoVo1.data.vo.bookLv).toBe(-1);
-  await tap(news().triumph, () => news()?.jiHuoGrp.visible);
+  await client.press(news().triumph, () => news()?.jiHuoGrp.visible);
   expect(news().nameLab.text).toBe('小有所藏');
 });
 
@@ -158,26 +153,26 @@ test('a side is trained through its row until it is full, and then nothing more 
   const { facts } = await open<LingBaoActiveView>(ViewConst.LingBaoActiveView, LAMP);
   const row = () => facts.sideList.cellAt(side - 1) as LingBaoAttrItem;
   const before = row().expBar.value;
-  await tap(row().addBtn);
+  await client.press(row().addBtn);
   const { picker, okBtn } = shown<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView);
   picker.stepper.value = 2;
-  await tap(okBtn, () => ItemUtils.getItemCount(spring) === held - 2);
+  await client.press(okBtn, () => ItemUtils.getItemCount(spring) === held - 2);
   const gain = row().expBar.value - before;
   expect([gain > 0, client.toasts.at(-1)]).toEqual([true, `御神+${gain}`]);
 
   await playground.trouble(`give?item=${spring}&count=30`);
   await client.until(() => picker.stepper.most > 30);
   picker.stepper.value = 20;
-  await tap(okBtn, () => row().expBar.value === row().expBar.maximum);
+  await client.press(okBtn, () => row().expBar.value === row().expBar.maximum);
   const left = ItemUtils.getItemCount(spring);
-  await tap(okBtn);
+  await client.press(okBtn);
   expect([client.toasts.at(-1), ItemUtils.getItemCount(spring)]).toEqual(['御神已达上限', left]);
 });
 
 test('of several stacks of one thing each can be chosen', async () => {
   const stacks = [3, 5].map((c) => ({ i: id(44), c }));
   const { picker } = await open<LingBaoAttrUpView>(ViewConst.LingBaoAttrUpView, undefined, stacks);
-  await tap(picker.itemList.list.cellAt(1)!);
+  await client.press(picker.itemList.list.cellAt(1)!);
   picker.stepper.value = 5;
   expect(picker.chosen).toEqual(stacks[1]);
 });

@@ -60,13 +60,7 @@ async function open<View extends BaseView>(viewId: number, ...args: unknown[]): 
   return shown<View>(viewId);
 }
 
-/** Taps, and waits until buttons take taps again. */
-async function press(button: Parameters<Client['tap']>[0]): Promise<void> {
-  client.tap(button);
-  await client.pass(600);
-}
-
-/** The same, until the server has changed something. */
+/** Taps, and waits until the server has changed something. */
 async function change(button: Parameters<Client['tap']>[0]): Promise<void> {
   const state = () => JSON.stringify([pets(), suits(), suits().petEquipDic.size, store()]);
   const before = state();
@@ -81,7 +75,7 @@ test('a free draw and ten more bring the pieces of a pet, which is then activate
   await change(view.freeBtn.btn);
   shown(ViewConst.CommDrawResultView).closeSelf();
   expect([store().isRed(), view.desLb.text, view.freeBtn.btn.label]).toEqual([false, '6', '召唤一次']);
-  await press(view.tenBtn.btn);
+  await client.press(view.tenBtn.btn);
   await change(agreeing());
   expect([!!shown(ViewConst.CommGet), !!shown(ViewConst.CommDrawResultView)]).toEqual([true, false]);
   await client.until(() => !!shown(ViewConst.CommDrawResultView));
@@ -94,7 +88,7 @@ test('a free draw and ten more bring the pieces of a pet, which is then activate
       .map(({ tid }) => tid)
       .slice(0, 4),
   ).toEqual([1, 3, DRAGON, 2]);
-  await press((list.list.cellAt(2) as PetItem).btnGp);
+  await client.press((list.list.cellAt(2) as PetItem).btnGp);
   await change(shown<PetActivateView>(ViewConst.PetActivate).activeBtn);
   expect([dragon().getIsActivated(), !!shown(ViewConst.PetActivate), !!shown(ViewConst.PetGetView)]).toEqual([
     true,
@@ -118,7 +112,7 @@ test('a pet is fed, raised, awakened and reset, and its bloodline grows', async 
   host.select(ViewConst.PetAwake);
   const page = host.page as PetAwakeView;
   await change(page.doBtn1);
-  await press(page.doBtn2);
+  await client.press(page.doBtn2);
   await change(agreeing());
   expect([dragon().eLv, dragon().eExp, page.upLb.text]).toEqual([3, 100, '+500']);
   const stages = pets().getSkillEvoList(dragon(), 1);
@@ -129,8 +123,8 @@ test('a pet is fed, raised, awakened and reset, and its bloodline grows', async 
     [0, 42],
   ]);
 
-  await press(page.evoBackBtn);
-  await press(shown<PetEvoBackView>(ViewConst.PetEvoBack).resetBtn);
+  await client.press(page.evoBackBtn);
+  await client.press(shown<PetEvoBackView>(ViewConst.PetEvoBack).resetBtn);
   await change(agreeing());
   expect([dragon().eLv, pets().pet(1).eLv, page.evoBackBtn.visible]).toEqual([0, 2, false]);
 });
@@ -146,7 +140,7 @@ test('two slots that are locked at once both are, the last stays free, and savin
   const view = await open<PetSkillRefineView>(ViewConst.PetSkillRefine, dragon());
   for (const index of [0, 1]) client.tap(view.leftList.cellAt(index)!);
   await client.until(() => dragon().getSkillLockNum() === 2);
-  await press(view.leftList.cellAt(2)!);
+  await client.press(view.leftList.cellAt(2)!);
   expect([client.toasts.at(-1), view.saveBtn.visible, view.lockCostUi.textLb.text]).toEqual([
     '至少要留一个技能不锁定',
     false,
@@ -161,12 +155,12 @@ test('two slots that are locked at once both are, the last stays free, and savin
 test('talents rise, are refined in a batch while that can be paid, and open their masters', async () => {
   const host = await open<PetQualityTrainView>(ViewConst.PetQualityTrain);
   const train = host.page as PetQuaTrain;
-  await press(train.masterBtn);
+  await client.press(train.masterBtn);
   expect(client.toasts.at(-1)).toBe('资质达到3级后开启');
   await change(train.panel.upBtn);
-  await press(train.masterBtn);
+  await client.press(train.masterBtn);
   const master = shown<PetMasterView>(ViewConst.PetMasterTalentView);
-  await press(master.panel.twinBtn);
+  await client.press(master.panel.twinBtn);
   await change(agreeing());
   expect([pets().tmlv, pets().cmlv, master.labUpEff.text]).toEqual([2, 0, '+400']);
   master.closeSelf();
@@ -193,7 +187,7 @@ test('a talent level that names both costs is paid with elixirs', async () => {
 
 test('positions are arranged first and sent together; the chooser takes the place of another pet', async () => {
   const view = await open<PetEquipView>(ViewConst.PetEquip);
-  await press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
+  await client.press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
   expect(pets().poss).toEqual({ 1: 1 });
   await change(view.changeBtn);
   expect([pets().poss, client.toasts.at(-1)]).toEqual([{ 1: 1, 2: DRAGON }, '阵容已更换']);
@@ -207,7 +201,7 @@ test('pets that come while positions are arranged join the others, and the arran
   const placed = () => view.posList.items.items.map((pos) => (pos as PetPos['data']).vo?.tid);
   const idle = () => view.idleList.items.items.map((pet) => (pet as PetItemIdle['data']).petVo.tid);
   const [first, ...others] = idle();
-  await press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
+  await client.press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
   pets().updateData({ pvs: [{ tid: 6 }] });
   pets().notify(ProtoType.PET_PUSH);
   expect([placed(), idle()]).toEqual([
@@ -244,7 +238,7 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
   const host = await open<PetEquipStarMainView>(ViewConst.PetEquipStarMainView, 1);
   const stars = host.page as PetEquipStarView;
   expect(stars.lBtn.visible).toBe(false);
-  await press(stars.rBtn);
+  await client.press(stars.rBtn);
   const raised = change(stars.panel.upBtn);
   // The total of the suit counts, whichever slot is shown when the star comes.
   host.choose(1);
@@ -257,7 +251,7 @@ test('a suit is worn, raised, given a star and a break, and its spares are resol
   expect([suits().worn(1, 1)?.brLv, breaks.lbNum.text]).toEqual([1, '2/1']);
 
   const resolve = await open<PetEquipResolveView>(ViewConst.PetEquipResolveView, 1);
-  await press(resolve.spareBtn);
+  await client.press(resolve.spareBtn);
   await change(resolve.doBtn);
   expect([suits().getUnWearList().length, suits().getBagList().length, resolve.doBtn.enabled]).toEqual([
     2,
@@ -281,7 +275,7 @@ test('the ways to the equipment tell for which pet something can be done', async
 
   isRed.mockImplementation((suit) => suit === 2);
   const list = await open<PetView>(ViewConst.PetView);
-  await press(list.equipBtn);
+  await client.press(list.equipBtn);
   const view = shown<PetEquipUpgrageView>(ViewConst.PetEquipUpgradeView);
   expect(view.posList.items.items.map((pos) => (pos as PetPos['data']).select)).toEqual([false, true, false]);
   isRed.mockRestore();
@@ -290,7 +284,7 @@ test('the ways to the equipment tell for which pet something can be done', async
 
 test('a pet gets another name', async () => {
   const host = await open<PetDetailMainView>(ViewConst.PetMianDetail, dragon());
-  await press(host.renameBtn);
+  await client.press(host.renameBtn);
   const view = shown<PetRenameView>(ViewConst.PetRenameView);
   view.nameInput.text = ' 小青 ';
   await change(view.okBtn);
@@ -305,17 +299,17 @@ test('a worn piece is shared once in five seconds, and a tap in the chat shows i
   const pushed = vi.spyOn(chat, 'pushChatData');
   const shares = () => pushed.mock.calls.flatMap(([{ msgs = [] }]) => msgs.filter(({ svo }) => svo?.pevo));
   const view = await open<PetEquipUpgrageView>(ViewConst.PetEquipUpgradeView, DRAGON, 1);
-  await press(view.equip1.slot);
+  await client.press(view.equip1.slot);
   const detail = () => shown<PetEquipDetailView>(ViewConst.PetEquipDetail);
   const power = detail().powLb.text;
   await playground.trouble('refuse?at=TALK_SHARE_REQ');
   const said = client.toasts.length;
-  await press(detail().shareBtn);
+  await client.press(detail().shareBtn);
   await client.until(() => client.toasts.length > said);
   expect(suits().showCd).toBeUndefined();
-  await press(detail().shareBtn);
+  await client.press(detail().shareBtn);
   await client.until(() => suits().showCd !== undefined);
-  await press(detail().shareBtn);
+  await client.press(detail().shareBtn);
   expect(client.toasts.at(-1)).toMatch(/^\d秒后可再次分享$/);
   await client.until(() => shares().length > 0);
   detail().closeSelf();

@@ -36,17 +36,6 @@ async function visit<View extends BaseView>(viewId: number, ...args: unknown[]):
   return client.pass(600).then(() => shown<View>(viewId));
 }
 
-async function press(target: Parameters<Client['tap']>[0] | undefined): Promise<void> {
-  client.tap(target!);
-  await client.pass(700);
-}
-
-async function pressUntil(target: Parameters<Client['tap']>[0], isDone: () => unknown): Promise<void> {
-  await press(target);
-  await client.until(() => Boolean(isDone()));
-  await client.pass(700);
-}
-
 test('a sword goes through every tab and shows under the figure, unless a skin is worn', async () => {
   const { figureSources } = await import('@/common/figure/figureSources');
   const sword = () => model().sword(ZIDIAN);
@@ -54,51 +43,51 @@ test('a sword goes through every tab and shows under the figure, unless a skin i
     figureSources.sword(),
     client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.swordId,
   ];
-  await pressUntil((await visit<SwordActiveView>(ViewConst.SwordActiveView, ZIDIAN)).activeBtn.btn, () =>
+  await client.press((await visit<SwordActiveView>(ViewConst.SwordActiveView, ZIDIAN)).activeBtn.btn, () =>
     shown(ViewConst.SwordGetView),
   );
-  await press(shown<SwordGetView>(ViewConst.SwordGetView).triumph);
+  await client.press(shown<SwordGetView>(ViewConst.SwordGetView).triumph);
 
   const host = await visit<SwordRaiseView>(ViewConst.SwordRaiseView, ViewConst.SwordSwordView, ZIDIAN);
   const turnTo = async (tab: number) =>
-    press(host.tabList.cellAt(tab)).then(() => host.page!.part<UpgradePanel>('panel')!);
-  await pressUntil(shown<SwordSwordView>(ViewConst.SwordSwordView).warBtn, () => sword().isPlay);
+    client.press(host.tabList.cellAt(tab)).then(() => host.page!.part<UpgradePanel>('panel')!);
+  await client.press(shown<SwordSwordView>(ViewConst.SwordSwordView).warBtn, () => sword().isPlay);
   expect([figures(), model().getSwordList(1)[0]?.tid]).toEqual([[2003, 2003], ZIDIAN]);
-  await pressUntil((await turnTo(1)).twinBtn, () => sword().lv === 2);
+  await client.press((await turnTo(1)).twinBtn, () => sword().lv === 2);
 
   const stars = await turnTo(2);
   expect([model().starStep(ZIDIAN).ready, model().starStep(ZIDIAN, true).ready]).toEqual([false, true]);
-  await press(stars.upBtn);
+  await client.press(stars.upBtn);
   expect([client.toasts.at(-1), sword().star]).toEqual(['紫电碎片不足', 0]);
   client.App.ViewManager.close(ViewConst.ItemDetail);
   await client.pass(700);
-  await press(shown<SwordStarView>(ViewConst.SwordStarView).tickBtn);
-  await pressUntil(stars.upBtn, () => shown(ViewConst.SwordStarUpView));
+  await client.press(shown<SwordStarView>(ViewConst.SwordStarView).tickBtn);
+  await client.press(stars.upBtn, () => shown(ViewConst.SwordStarUpView));
   const result = shown<SwordStarUpView>(ViewConst.SwordStarUpView);
   expect([result.leftPanel.skillLb.text, result.rightPanel.skillLb.text]).toEqual(['惊雷 Lv.1', '惊雷 Lv.2']);
-  await press(result.triumph);
+  await client.press(result.triumph);
 
   const { power } = sword();
-  await pressUntil((await turnTo(3)).upBtn, () => sword().w === 1);
-  await pressUntil((await turnTo(4)).upBtn, () => sword().cuis[1] === 1);
+  await client.press((await turnTo(3)).upBtn, () => sword().w === 1);
+  await client.press((await turnTo(4)).upBtn, () => sword().cuis[1] === 1);
   expect(sword().power).toBeGreaterThan(power);
 
   const skins = await visit<SwordUnrealView>(ViewConst.SwordUnrealView);
-  await pressUntil(skins.wearBtn, () => model().skinId);
+  await client.press(skins.wearBtn, () => model().skinId);
   expect([figures(), client.toasts.at(-1)]).toEqual([[2005, 2005], '幻化成功']);
-  await pressUntil(skins.wearBtn, () => !model().skinId);
+  await client.press(skins.wearBtn, () => !model().skinId);
   expect(figures()).toEqual([2003, 2003]);
-  await pressUntil(skins.panel.upBtn, () => shown(ViewConst.SwordUnrealStarUpView));
+  await client.press(skins.panel.upBtn, () => shown(ViewConst.SwordUnrealStarUpView));
   expect(model().getUnrealStar(10001)).toBe(1);
 });
 
 test('a fetter names the swords that it lacks, and is raised by stars', async () => {
   const view = await visit<SwordFetterView>(ViewConst.SwordFetterView);
-  await press((view.list.cellAt(2) as FetterItem).actionBtn);
+  await client.press((view.list.cellAt(2) as FetterItem).actionBtn);
   expect(client.toasts.at(-1)).toBe('还需激活：沧澜、太白');
   const { panel } = await visit<SwordFetterUpgradeView>(ViewConst.SwordFetterUpgradeView, 1);
-  await pressUntil(panel.upBtn, () => model().fetterMap[1] === 2);
-  await press(panel.upBtn);
+  await client.press(panel.upBtn, () => model().fetterMap[1] === 2);
+  await client.press(panel.upBtn);
   expect(client.toasts.at(-1)).toBe('剑灵的星级还不够');
 });
 
@@ -107,13 +96,13 @@ test('the box keeps its choice when a change is refused, and only closes when it
   const check = vi.fn().mockReturnValueOnce([false]).mockReturnValue([true, 7]);
   const standing = () => [box.nameLb.text, box.downGp.visible];
   box.setChangeFunc(check);
-  await press(box.tapImg);
-  await press(box.mainList.cellAt(2));
+  await client.press(box.tapImg);
+  await client.press(box.mainList.cellAt(2));
   expect(standing()).toEqual(['品质', true]);
-  await press(box.mainList.cellAt(2));
+  await client.press(box.mainList.cellAt(2));
   expect(standing()).toEqual(['星级', false]);
   box.onlySetData([{ name: '第一名' }]);
-  await press(box.tapImg);
-  await press(box.mainList.cellAt(0));
+  await client.press(box.tapImg);
+  await client.press(box.mainList.cellAt(0));
   expect(standing()).toEqual(['星级', false]);
 });

@@ -47,24 +47,19 @@ async function open<View>(name: ViewName): Promise<View> {
   return client.viewOf<View>(name);
 }
 
-async function tap(target: Parameters<Client['tap']>[0]): Promise<void> {
-  client.tap(target);
-  await client.pass(600);
-}
-
 async function cells<Item>(list: List, count = 1): Promise<Item[]> {
   await client.until(() => list.cells.length >= count);
   return list.cells as Item[];
 }
 
-const agree = () => tap(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
+const agree = () => client.press(client.viewOf<CommonTipView>('CommonTipView').rightBtn);
 
 test('a lost list of guilds comes with the connection; an application is marked; each opening begins anew', async () => {
   await playground.trouble('lose?at=LEGION_LOADLIST_REQ');
   const view = await open<LegionJoinListView>('LegionJoinList');
   const [full, asking] = await cells<LegionJoinListRender>(view.list, 2);
   expect(full!.joinBtn.enabled).toBe(false);
-  await tap(asking!.joinBtn);
+  await client.press(asking!.joinBtn);
   await client.until(() => asking!.data.vo.ay === 1);
   client.App.ViewManager.open(ViewConst.LegionJoinList, 104);
   expect(view.list.items.length).toBe(0);
@@ -76,10 +71,10 @@ test('a lost list of guilds comes with the connection; an application is marked;
 test('founding checks the name and leads into the hall', async () => {
   const view = await open<LegionCreateView>('LegionCreate');
   view.nameInput.text = ' 一 ';
-  await tap(view.createBtn);
+  await client.press(view.createBtn);
   expect(client.toasts.at(-1)).toMatch(/2至6/);
   view.nameInput.text = ' 问道 ';
-  await tap(view.createBtn);
+  await client.press(view.createBtn);
   await client.until(() => client.isOpen('LegionHall'));
   expect([model().legionVo?.n, client.isOpen('LegionCreate'), client.isOpen('LegionJoinList')]).toEqual([
     '问道',
@@ -92,12 +87,12 @@ test('the level for joining is a whole number within the limit', async () => {
   const view = await open<LegionSetView>('LegionSet');
   for (const level of ['', 'abc', '1.5', '-1', '151']) {
     view.levelInput.text = level;
-    await tap(view.okBtn);
+    await client.press(view.okBtn);
     expect(view.isShow()).toBe(true);
   }
   view.levelInput.text = '0';
-  await tap(view.approveBtn);
-  await tap(view.okBtn);
+  await client.press(view.approveBtn);
+  await client.press(view.okBtn);
   await client.until(() => model().legionVo?.na === 0);
 });
 
@@ -105,21 +100,21 @@ test('an applicant is admitted, appointed and removed; a lost list of them comes
   await playground.trouble('lose?at=LEGION_APPLYLIST_REQ');
   const applications = await open<LegionApplyListView>('LegionApply');
   const [first] = await cells<LegionApplyListRender>(applications.list);
-  await tap(first!.agreeBtn);
+  await client.press(first!.agreeBtn);
   await client.until(() => applications.list.items.length === 2);
   applications.closeSelf();
 
   const members = await open<LegionMemberView>('LegionMember');
   const [own, other] = await cells<LegionMemberRender>(members.list, 2);
   expect([own!.kickBtn.visible, own!.impeachBtn.visible]).toEqual([false, false]);
-  await tap(other!.appointBtn);
+  await client.press(other!.appointBtn);
   const appointing = client.viewOf<LegionAppointView>('LegionAppoint');
-  await tap(appointing.list.cellAt(2)!);
-  await tap(appointing.okBtn);
+  await client.press(appointing.list.cellAt(2)!);
+  await client.press(appointing.okBtn);
   await agree();
   const second = () => members.list.cellAt(1) as LegionMemberRender;
   await client.until(() => second().data.vo.j === LegionJob.Elder);
-  await tap(second().kickBtn);
+  await client.press(second().kickBtn);
   await agree();
   await client.until(() => members.list.items.length === 1);
 });
@@ -141,7 +136,7 @@ test('a refused notice gives way to the one that holds', async () => {
   const { editBtn, noticeInput } = await open<LegionManagerView>('LegionManagerView');
   const notice = noticeInput.text;
   await playground.trouble('refuse?at=LEGION_UPDATENOTICE_REQ');
-  await tap(editBtn);
+  await client.press(editBtn);
   noticeInput.text = '改';
   noticeInput.blur();
   await client.until(() => noticeInput.text === notice);
@@ -151,7 +146,7 @@ test('a refused notice gives way to the one that holds', async () => {
 test('a donation brings activity; a lucky one is announced to the end, whatever else happens', async () => {
   const view = await open<LegionDonateView>('LegionDonateView');
   const { donateBtn, criticalLb } = (await cells<LegionDonateRender>(view.list, 4))[3]!;
-  await tap(donateBtn);
+  await client.press(donateBtn);
   await client.until(() => model().act === 40);
   expect(model().waiting.activity).toBe(true);
   client.tap(donateBtn);
@@ -165,7 +160,7 @@ test('each box that the activity has reached is claimed once', async () => {
   const { boxBar } = await open<LegionDonateView>('LegionDonateView');
   const boxes = boxBar.boxesGp.children as ArenaBoxView[];
   const held = ItemUtils.getItemCount(ItemIds.LegionGold);
-  for (const index of [0, 1, 1, 2]) await tap(boxes[index]!);
+  for (const index of [0, 1, 1, 2]) await client.press(boxes[index]!);
   await client.until(() => model().ars.length === 2);
   expect(boxes.map(({ data }) => data.isReceive)).toEqual([true, true, false, false]);
   await client.until(() => ItemUtils.getItemCount(ItemIds.LegionGold) === held + 150);
@@ -173,16 +168,16 @@ test('each box that the activity has reached is claimed once', async () => {
 
 test('a raid is opened, fought and paid for', async () => {
   const view = await open<LegionDemonsView>('LegionDemonsView');
-  await tap(view.challengeBtn);
+  await client.press(view.challengeBtn);
   await client.until(() => model().legionVo?.bs === GatheringState.running);
   for (const _ of [1, 2]) {
-    await tap(view.challengeBtn);
+    await client.press(view.challengeBtn);
     await client.until(() => client.isOpen('FightBattle'));
     client.App.ViewManager.close(ViewConst.FightBattle);
     await client.pass(600);
   }
   expect([model().legionVo?.bid, view.challengeBtn.enabled]).toEqual([2, false]);
-  await tap(view.addBtn);
+  await client.press(view.addBtn);
   await agree();
   await client.until(() => model().bb === 1);
   expect(view.timesLb.text).toContain('2/3');
@@ -190,11 +185,11 @@ test('a raid is opened, fought and paid for', async () => {
   await client.until(() => view.challengeBtn.label === '领取');
   // The reward is claimed, but the connection drops before the reply.
   await playground.trouble('lose?at=LEGION_BOSSREWARD_REQ');
-  await tap(view.challengeBtn);
+  await client.press(view.challengeBtn);
   await client.until(() => model().bmg);
   expect([view.challengeBtn.label, model().isDemonsRank()]).toEqual(['开启', true]);
   const { claimBtn } = await open<LegionDemonsAwardView>('LegionDemonsAward');
-  await tap(claimBtn);
+  await client.press(claimBtn);
   await client.until(() => model().bmrg);
   expect([claimBtn.label, claimBtn.enabled]).toEqual(['已领取', false]);
 });
@@ -203,16 +198,16 @@ test('a mission is started, finished for a price and claimed; drawing new ones a
   const view = await open<LegionMissionView>('LegionMissionView');
   const first = () => view.list.cellAt(0) as LegionMissionRender;
   await cells(view.list);
-  await tap(first().doBtn);
+  await client.press(first().doBtn);
   await client.until(() => first().runGp.visible);
-  await tap(view.finishBtn);
+  await client.press(view.finishBtn);
   await agree();
   await client.until(() => model().getHasGetRewardTask());
-  await tap(view.refreshBtn);
+  await client.press(view.refreshBtn);
   expect(client.isOpen('CommonTipView')).toBe(false);
-  await tap(first().doBtn);
+  await client.press(first().doBtn);
   await client.until(() => first().doneImg.visible);
-  await tap(view.refreshBtn);
+  await client.press(view.refreshBtn);
   await agree();
   expect(model().trn).toBe(0);
   await agree();
@@ -224,7 +219,7 @@ test('a mission that finishes while the player is asked is not drawn away; the s
   const view = await open<LegionMissionView>('LegionMissionView');
   model().updateData({ tasks: [{ id: 1 }] });
   client.tell(ProtoType.LEGION_PUSH, { task: { id: 1, state: LegMissionState.run, cd: 10 } });
-  await tap(view.refreshBtn);
+  await client.press(view.refreshBtn);
   await agree();
   const told = vi.spyOn(model(), 'notify');
   await client.until(() => told.mock.calls.length > 0);
@@ -236,14 +231,14 @@ test('a mission that finishes while the player is asked is not drawn away; the s
 
 test('the group cultivation is opened, joined and claimed', async () => {
   const view = await open<LegionGongXiuView>('LegionGongXiuView');
-  await tap(view.actBtn);
+  await client.press(view.actBtn);
   await client.until(() => model().legionVo?.cs === GatheringState.running);
-  await tap(view.actBtn);
+  await client.press(view.actBtn);
   await client.until(() => view.list.items.length === 1);
   expect(view.actBtn.enabled).toBe(false);
   await playground.trouble('stage?contest=仙盟共修&stage=结束');
   await client.until(() => view.actBtn.enabled);
-  await tap(view.actBtn);
+  await client.press(view.actBtn);
   await client.until(() => model().cmg && !view.actBtn.enabled);
 });
 
@@ -251,7 +246,7 @@ test('a skill is learned as far as the level of the guild allows', async () => {
   const { panel, cappedLb } = await open<LegionSkillView>('LegionSkillView');
   for (const level of [1, 2]) {
     expect(cappedLb.visible).toBe(false);
-    await tap(panel.upBtn);
+    await client.press(panel.upBtn);
     await client.until(() => model().sks[1] === level);
   }
   expect(cappedLb.visible).toBe(true);
@@ -259,17 +254,17 @@ test('a skill is learned as far as the level of the guild allows', async () => {
 
 test('the leader changes the flag and the name, and raises the level with what was donated', async () => {
   const view = await open<LegionManagerView>('LegionManagerView');
-  await tap(view.flagLb);
+  await client.press(view.flagLb);
   const flags = client.viewOf<LegionFlagView>('LegionFlag');
-  await tap(flags.list.cellAt(3)!);
-  await tap(flags.saveBtn);
+  await client.press(flags.list.cellAt(3)!);
+  await client.press(flags.saveBtn);
   await client.until(() => view.flagImg.source === 'xm_flag_4_png');
-  await tap(view.renameBtn);
+  await client.press(view.renameBtn);
   const renaming = client.viewOf<LegionRenameView>('LegionRename');
   renaming.nameInput.text = ' 云海 ';
-  await tap(renaming.okBtn);
+  await client.press(renaming.okBtn);
   await client.until(() => view.nameLb.text.endsWith('云海'));
-  await tap(view.lvUpBtn);
+  await client.press(view.lvUpBtn);
   await client.until(() => model().legionVo?.lv === 2);
   expect([model().legionVo?.e, view.lvUpBtn.enabled, client.isOpen('LegionRename')]).toEqual([
     40,
@@ -281,7 +276,7 @@ test('the leader changes the flag and the name, and raises the level with what w
 
 test('the last member leaves at once, and the screens close', async () => {
   const view = await open<LegionManagerView>('LegionManagerView');
-  await tap(view.quitBtn);
+  await client.press(view.quitBtn);
   await client.until(() => !model().getHasLegion());
   expect([client.isOpen('LegionHall'), client.isOpen('LegionManagerView')]).toEqual([false, false]);
 });
@@ -291,7 +286,7 @@ test('a link of the chat leads to a guild, whose absent leader is impeached', as
   const follow = () => chatLinks.get(ShareType.legShare)?.({ tid: 1701, lid: 103 });
   expect(follow()).toBe('jump');
   await client.pass(600);
-  await tap(client.viewOf<LegionJoinListView>('LegionJoinList').quickBtn);
+  await client.press(client.viewOf<LegionJoinListView>('LegionJoinList').quickBtn);
   await client.until(() => client.isOpen('LegionHall'));
   expect(follow()).toBe('refused');
 
@@ -305,7 +300,7 @@ test('a link of the chat leads to a guild, whose absent leader is impeached', as
     await client.pass(100);
   }
   expect([leader().impeachBtn.visible, leader().kickBtn.visible]).toEqual([true, false]);
-  await tap(leader().impeachBtn);
+  await client.press(leader().impeachBtn);
   await agree();
   await client.until(() => leader().impeachGp.visible && !leader().impeachBtn.visible);
 });
