@@ -1,4 +1,4 @@
-import { Container, Sprite, Text } from 'pixi.js';
+import { Container, Sprite, Text, type WebGLRenderer } from 'pixi.js';
 import { clock } from '@/engine/clock';
 import { stage } from '@/engine/Stage';
 import { fonts } from '@/engine/text/fonts';
@@ -66,7 +66,9 @@ export async function screens(): Promise<Record<string, Figure>> {
 /** Megabytes, without what is only kept for a while in case that it is shown again. */
 async function memoryInUse(): Promise<number> {
   await pass(KEPT);
-  const { gc } = stage.renderer!;
+  const { gc, canvasText } = stage.renderer as WebGLRenderer;
+  // PixiJS keeps the key of each text that it has drawn. The game draws its texts itself, so these are the yardstick's.
+  Reflect.set(canvasText, '_activeTextures', {});
   const { maxUnusedTime } = gc;
   gc.maxUnusedTime = 0;
   gc.run();
