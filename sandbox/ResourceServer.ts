@@ -7,6 +7,7 @@ import { Wishes } from './art/Wishes';
 import { Cache } from './Cache';
 import type { Content } from './content';
 import { type ResourceFiles, resourceFiles } from './resources';
+import { Spoils } from './Spoils';
 import type { SandboxPart } from './server';
 
 const folder = '/resource/';
@@ -15,16 +16,22 @@ const notMade = /^(js|skins)\//;
 
 const types: Record<string, string> = { json: 'application/json', bz: 'application/octet-stream' };
 
-/** Stands in for the resource server: configurations and tables, and art made from the name that is asked for. */
+/**
+ * Stands in for the resource server: configurations and tables, and art made from the name that is asked for. To see how
+ * the client takes files that come wrong, open `/sandbox/spoil`; the fields of `Spoil` are the parameters, as in
+ * `/sandbox/spoil?path=config/config.bz&as=page`.
+ */
 export class ResourceServer implements SandboxPart {
   readonly #assets = new Cache<Asset | undefined>(2000);
   #files: ResourceFiles | undefined;
   #wishes: Wishes | undefined;
+  readonly #spoils = new Spoils();
 
   constructor(private readonly content: Promise<Content>) {}
 
   async handle(request: IncomingMessage, response: ServerResponse): Promise<boolean> {
     const { pathname, searchParams } = new URL(`http://localhost${request.url}`);
+    if (pathname === '/sandbox/spoil') return this.#spoil(response, searchParams);
     if (pathname === '/art') return this.#send(request, response, 'text/html; charset=utf-8', contactSheet());
     if (!pathname.startsWith(folder)) return false;
     const path = decode(pathname.slice(folder.length));
@@ -32,6 +39,8 @@ export class ResourceServer implements SandboxPart {
 
     const content = await this.content;
     this.#files ??= resourceFiles(content);
+    const whole = async () => String(await this.#files?.[path]?.());
+    if (this.#spoils.answer(path, request, response, whole)) return true;
     if (Object.hasOwn(this.#files, path)) return this.#sendFile(request, response, path, this.#files[path]!);
     const name = nameOf(path);
     const size = sizeIn(searchParams);
@@ -41,6 +50,14 @@ export class ResourceServer implements SandboxPart {
     if (!asset) return false;
     if (asset.lacks) response.setHeader('X-Picture-Lacks', asset.lacks);
     return this.#send(request, response, asset.type, asset.content);
+  }
+
+  #spoil(response: ServerResponse, parameters: URLSearchParams): true {
+    const { path = '', as = '', times = '1', lacks = '', page = '' } = Object.fromEntries(parameters);
+    const isKnown = this.#spoils.add({ path, as, times: Number(times), lacks, page });
+    response.writeHead(isKnown ? 200 : 400, { 'Content-Type': 'text/plain' });
+    response.end(isKnown ? `${path}: ${as} × ${times}` : `Nothing is known as "${as}".`);
+    return true;
   }
 
   async #sendFile(

@@ -7,6 +7,7 @@ import type { Content } from '../content';
 import { eventSwitches, eventsOf } from '../events';
 import type { World } from '../game/World';
 import { guarded, type SandboxModule, type Tables } from '../module';
+import { FAULTS } from '../Spoils';
 import { CLOCK_CHANNEL } from './time';
 
 const STYLE = `
@@ -42,6 +43,17 @@ addEventListener('change', ({ target: { dataset: { event, contest }, checked, va
   if (event) send('event', [['id', event], ['on', checked ? '1' : '0']]);
   if (contest) send('stage', [['contest', contest], ['stage', value]]);
 });`;
+
+/** Files and folders of the resource server that a player can hardly do without. */
+const SPOILT = [
+  'version.json',
+  'start.res.json',
+  'start/start.json',
+  'default.res.json',
+  'default.thm.json',
+  'config/config.bz',
+  'assets/',
+];
 
 const TROUBLES = {
   drop: 'Drop the connection',
@@ -157,6 +169,11 @@ function troubles(): string {
 <label>delay in ms <input name="milliseconds" type="number" min="0" value="3000"></label>
 <label>state <input name="state" type="number"></label></p>${buttons.join(' ')}</form>
 ${choices('requests', ['connect', ...requests])}
+<form><p><label>The file <input name="path" list="files" placeholder="config/config.bz" required></label>
+<label>comes <select name="as">${FAULTS.map((fault) => `<option>${fault}</option>`).join('')}</select></label>
+<label><input name="times" type="number" min="0" value="1"> times</label>
+<label>without <input name="lacks" placeholder="HomeHeadSkin.slot3"></label> <button data-command="spoil">Spoil</button></p></form>
+${choices('files', SPOILT)}
 <p>The login, with an account server that is
 ${['down', 'slow', 'silent', 'closed'].map((mode) => `<a href="/?accURL=account/${mode}">${mode}</a>`).join(', ')}.</p>`;
 }

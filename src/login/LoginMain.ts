@@ -43,18 +43,22 @@ export class LoginMain extends Group {
 
   async start(): Promise<void> {
     await resources.loadConfig('start.res.json', `${services.gameCfg.resURL ?? ''}resource/`);
-    const missing = await resources.loadGroup('start_preload');
-    // Without a picture the game goes on, without its texts nobody could read what happens.
-    if (missing.includes('start_json') || missing.includes('start_preload')) {
-      throw new Error(`the start resources are missing: ${missing}`);
-    }
+    await this.#bringTexts();
     void platform.fireEvent(FireEventType.ANDROID_BGIMG, stage);
     platform.init();
-    LoginUtil.loadStartJson();
     this.backdrop.source = 'dl_bg_dld_jpg';
     // While the player signs in there is time for the pictures of the next screen.
     void resources.loadGroup('login');
     await LoginUtil.loginSDKReq();
+  }
+
+  /** Without a picture the game goes on, without its texts nobody could read what happens. */
+  async #bringTexts(): Promise<void> {
+    await resources.loadGroup('start_preload');
+    if (LoginUtil.loadStartJson()) return;
+    resources.discard('start_json');
+    await resources.loadGroup('start_preload');
+    if (!LoginUtil.loadStartJson()) throw new Error('the start texts are missing');
   }
 }
 

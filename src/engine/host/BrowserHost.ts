@@ -6,6 +6,7 @@ import type { Host, HostReply, HostRequest, HostSocket } from './host';
 import { systemName } from './systemName';
 
 const FORM = 'application/x-www-form-urlencoded';
+const CACHE = { checked: 'no-cache', refused: 'reload' } as const;
 
 /** The host of a page in a browser or in a web view. */
 export class BrowserHost implements Host {
@@ -17,14 +18,20 @@ export class BrowserHost implements Host {
   }
 
   async request(request: HostRequest): Promise<HostReply> {
-    const { url, method = 'GET', body, binary, timeout } = request;
+    const { url, method = 'GET', body, binary, timeout, copies } = request;
     const headers = new Headers(request.headers);
     if (typeof body === 'string' && !headers.has('content-type')) headers.set('content-type', FORM);
     const abort = new AbortController();
     // The network's time, not the game's: a paused game must still notice a dead server.
     const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined;
     try {
-      const reply = await fetch(url, { method, headers, body: body as BodyInit, signal: abort.signal });
+      const reply = await fetch(url, {
+        method,
+        headers,
+        body: body as BodyInit,
+        signal: abort.signal,
+        ...(copies && { cache: CACHE[copies] }),
+      });
       if (!binary) return { status: reply.status, text: await reply.text() };
       return { status: reply.status, text: '', bytes: new Uint8Array(await reply.arrayBuffer()) };
     } catch (cause) {

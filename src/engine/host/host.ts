@@ -10,6 +10,9 @@ export interface HostSocket {
   close(): void;
 }
 
+/** A kept copy serves `checked` if the server says that nothing has changed, and not at all when `refused`. */
+export type Copies = 'checked' | 'refused';
+
 export interface HostRequest {
   url: string;
   /** GET when not given. */
@@ -21,6 +24,8 @@ export interface HostRequest {
   timeout?: number;
   /** Asks for `bytes` instead of `text`. */
   binary?: boolean;
+  /** What a copy that the host keeps is good for; anything when not given. */
+  copies?: Copies;
 }
 
 export interface HostReply {

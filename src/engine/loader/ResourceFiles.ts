@@ -1,5 +1,5 @@
 import type { Texture } from 'pixi.js';
-import { host } from '../host/host';
+import { type Copies, host } from '../host/host';
 import type { LoadQueue, Urgency } from './LoadQueue';
 
 /** Turns the address of a resource into the one to ask for, with its version. */
@@ -9,44 +9,62 @@ export interface VersionController {
   getVirtualUrl(url: string): string;
 }
 
-/** What a resource is read through: brings files in their turn and asks a second time when one fails. */
+/** Where a file is asked for, and what copies of it that the browser keeps are good for. */
+export interface FileAddress {
+  address: string;
+  copies?: Copies | undefined;
+}
+
+type Read<Result> = (address: string, copies: Copies | undefined) => Promise<Result>;
+
+/**
+ * What a resource is read through: brings files in their turn. One that fails or can't be read is asked for a second time,
+ * past the browser's copies: what somebody on the way once sent in its place may be kept there for a year.
+ */
 export class ResourceFiles {
   constructor(
     private readonly queue: LoadQueue,
     private readonly urgency: Urgency,
-    private readonly versioned: (url: string) => Promise<string>,
+    private readonly versioned: (url: string) => Promise<FileAddress>,
     private readonly loadTexture: (url: string) => Promise<Texture>,
   ) {}
 
   texture(url: string): Promise<Texture> {
-    return this.#bring(url, this.loadTexture);
+    return this.#bring(url, async (address, copies) => {
+      // A picture comes from the browser's copy whatever one does, so that is renewed first.
+      if (copies === 'refused') await request(address, copies, true);
+      return this.loadTexture(address);
+    });
   }
 
   bytes(url: string): Promise<Uint8Array> {
-    return this.#bring(url, async (address) => (await request(address, true)).bytes!);
+    return this.#bring(url, async (address, copies) => (await request(address, copies, true)).bytes!);
   }
 
   text(url: string): Promise<string> {
-    return this.#bring(url, async (address) => (await request(address, false)).text);
+    return this.#bring(url, async (address, copies) => (await request(address, copies)).text);
   }
 
-  async json(url: string): Promise<unknown> {
-    const text = await this.text(url);
-    try {
-      return JSON.parse(text);
-    } catch (cause) {
-      throw new Error(`${url}: ${(cause as Error).message}`, { cause });
-    }
+  /** What `read` makes of the content; it throws when that is of no use. */
+  json<Content>(url: string, read: (content: unknown) => Content): Promise<Content> {
+    return this.#bring(url, async (address, copies) => {
+      const { text } = await request(address, copies);
+      try {
+        return read(JSON.parse(text));
+      } catch (cause) {
+        throw new Error(`${url}: ${(cause as Error).message}`, { cause });
+      }
+    });
   }
 
-  async #bring<Result>(url: string, load: (address: string) => Promise<Result>): Promise<Result> {
-    const address = await this.versioned(url);
-    return this.queue.run(this.urgency, () => load(address).catch(() => load(address)));
+  async #bring<Result>(url: string, read: Read<Result>): Promise<Result> {
+    const { address, copies } = await this.versioned(url);
+    return this.queue.run(this.urgency, () => read(address, copies).catch(() => read(address, 'refused')));
   }
 }
 
-async function request(url: string, binary: boolean) {
-  const reply = await host().request({ url, binary });
+async function request(url: string, copies: Copies | undefined, binary = false) {
+  const reply = await host().request({ url, binary, ...(copies && { copies }) });
   if (reply.status >= 300) throw new Error(`${url}: status ${reply.status}`);
   return reply;
 }

@@ -1,26 +1,30 @@
 import { Spritesheet, Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { clock } from '../clock';
-import { type Host, host, setHost } from '../host/host';
+import { type Copies, type Host, host, setHost } from '../host/host';
 import { ResourceLoader } from './ResourceLoader';
 
 const browser = host();
 const base = 'http://res/resource/';
+const PAGE = '<html>Welcome to our café</html>';
 const sheet = {
   frames: { star_png: { frame: { x: 0, y: 0, w: 1, h: 1 } }, '1': { frame: { x: 0, y: 0, w: 1, h: 1 } } },
   meta: { image: 'com.png', scale: '1' },
 };
 
 let files: Record<string, unknown>;
+/** Copies that the browser has kept: they answer in place of the files unless they are refused. */
+let kept: Record<string, unknown>;
 let asked: string[];
 let loader: ResourceLoader;
 let log: MockInstance<typeof console.warn>;
 
 /** Serves `files`, whose values are texts, bytes or anything that becomes JSON; everything else is missing. */
-function serve(url: string): { status: number; text: string; bytes: Uint8Array } {
+function serve(url: string, copies?: Copies): { status: number; text: string; bytes: Uint8Array } {
   asked.push(url);
   const name = url.replace(base, '');
-  const file = files[name];
+  if (copies === 'refused') delete kept[name];
+  const file = kept[name] ?? files[name];
   if (file === undefined) return { status: 404, text: '', bytes: new Uint8Array() };
   const text = typeof file === 'string' ? file : JSON.stringify(file);
   return { status: 200, text, bytes: new TextEncoder().encode(text) };
@@ -30,11 +34,13 @@ beforeEach(() => {
   clock.manual();
   asked = [];
   files = {};
-  setHost({ request: async ({ url }) => serve(url) } as Host);
+  kept = {};
+  setHost({ request: async ({ url, copies }) => serve(url, copies) } as Host);
   log = vi.spyOn(console, 'warn').mockImplementation(() => {});
   loader = new ResourceLoader();
   loader.loadTexture = async (url) => {
-    if (serve(url).status !== 200) throw new Error(`${url}: no picture there`);
+    const { status, text } = serve(url);
+    if (status !== 200 || text === PAGE) throw new Error(`${url}: no picture there`);
     return new Texture({ source: Texture.WHITE.source, label: url });
   };
   loader.addConfig(
@@ -107,6 +113,28 @@ test('what is missing is asked for twice, logged once, and not again for a while
     'resource "a_json" is missing:',
     'resource "nobody" is missing:',
   ]);
+});
+
+test('what the browser has kept in place of a file is replaced when it can not be read', async () => {
+  files = {
+    'a.json': { a: 1 },
+    'ui/com.json': sheet,
+    'ui/com.png': '',
+    'some.json': { groups: [], resources: [] },
+  };
+  kept = { 'a.json': PAGE, 'ui/com.json': {}, 'ui/com.png': PAGE, 'some.json': {} };
+  await loader.loadConfig('some.json', base);
+  expect(await loader.getResAsync('a_json')).toEqual({ a: 1 });
+  expect(await loader.getResAsync('star_png')).toBeInstanceOf(Texture);
+  expect(kept).toEqual({});
+});
+
+test('what only its user can judge is asked for anew after he has discarded it', async () => {
+  files = { 'config/config.bz': 'xyz' };
+  kept = { 'config/config.bz': PAGE };
+  expect(await loader.getResAsync('config_bz')).toEqual(new TextEncoder().encode(PAGE));
+  loader.discard('config_bz');
+  expect(await loader.getResAsync('config_bz')).toEqual(new TextEncoder().encode('xyz'));
 });
 
 test('a group reports each file and names what it could not get', async () => {

@@ -1,10 +1,11 @@
 import { Spritesheet, Texture } from 'pixi.js';
 import { clock } from '../clock';
+import type { Copies } from '../host/host';
 import { LoadQueue, type Urgency } from './LoadQueue';
 import { loadTexture } from './loadTexture';
 import type { Resource, ResourceConfiguration } from './Resource';
 import { ResourceCatalog } from './ResourceCatalog';
-import { ResourceFiles, type VersionController } from './ResourceFiles';
+import { type FileAddress, ResourceFiles, type VersionController } from './ResourceFiles';
 import { readConfiguration } from './readConfiguration';
 import { readResource, type SkeletonResource } from './readResource';
 
@@ -36,6 +37,8 @@ export class ResourceLoader {
   #loads = new Map<string, Load>();
   #failures = new Map<string, number>();
   #reported = new Set<string>();
+  /** What came and was of no use. */
+  #discarded = new Set<string>();
   #versions: VersionController | undefined;
   #versionsReady: Promise<unknown> | undefined;
 
@@ -47,8 +50,8 @@ export class ResourceLoader {
 
   /** Loads a configuration file and adds what it lists; rejects, naming the file, when it is missing or broken. */
   async loadConfig(file: string, base: string): Promise<void> {
-    const content = await this.#files({ priority: SINGLE_PRIORITY }).json(base + file);
-    this.addConfig(readConfiguration(content, file), base);
+    const files = this.#files({ priority: SINGLE_PRIORITY });
+    this.addConfig(await files.json(base + file, (content) => readConfiguration(content, file)), base);
   }
 
   /** Adds the resources and groups of a configuration whose addresses are relative to the base. */
@@ -129,6 +132,12 @@ export class ResourceLoader {
     return this.#values.delete(name) || wasLoading;
   }
 
+  /** Frees what has come under this name and was of no use, so that the next who asks gets no copy of it either. */
+  discard(name: string): void {
+    this.destroyRes(name);
+    this.#discarded.add(name);
+  }
+
   /** The resource, from memory, from a load that is under way, or from a new one. */
   #ask(resource: Resource, priority: number): unknown {
     const { name } = resource;
@@ -150,7 +159,9 @@ export class ResourceLoader {
     const { name, type, url } = resource;
     const isWanted = (): boolean => this.#loads.get(name) === load;
     try {
-      const value = await readResource[type](url, this.#files(load));
+      const copies = this.#discarded.has(name) ? 'refused' : undefined;
+      const value = await readResource[type](url, this.#files(load, copies));
+      this.#discarded.delete(name);
       // Who asked gets it all the same: a screen may have come to need what nobody seemed to use.
       if (!isWanted()) return value;
       this.#values.set(name, value);
@@ -168,16 +179,17 @@ export class ResourceLoader {
     }
   }
 
-  #files(urgency: Urgency): ResourceFiles {
-    return new ResourceFiles(this.#queue, urgency, (url) => this.#versioned(url), this.loadTexture);
+  #files(urgency: Urgency, copies?: Copies): ResourceFiles {
+    const versioned = (url: string) => this.#versioned(url, copies);
+    return new ResourceFiles(this.#queue, urgency, versioned, this.loadTexture);
   }
 
-  async #versioned(url: string): Promise<string> {
+  async #versioned(url: string, copies: Copies | undefined): Promise<FileAddress> {
     const versions = this.#versions;
-    if (!versions || url.startsWith('data:')) return url;
+    if (!versions || url.startsWith('data:')) return { address: url, copies };
     this.#versionsReady ??= versions.init().catch((error) => console.error('resource versions:', error));
     await this.#versionsReady;
-    return versions.getVirtualUrl(url);
+    return { address: versions.getVirtualUrl(url), copies };
   }
 
   #report(name: string, reason: unknown): void {

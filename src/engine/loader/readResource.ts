@@ -19,23 +19,29 @@ export const readResource: Record<ResourceType, Reader> = {
   font: readSheet,
   clip: readSheet,
   skeleton: readSkeleton,
-  json: (url, files) => files.json(url),
+  json: (url, files) => files.json(url, (content) => content),
   text: (url, files) => files.text(url),
   bin: (url, files) => files.bytes(url),
   sound: async (url, files): Promise<SoundFile> => ({ url, bytes: await files.bytes(url) }),
 };
 
 async function readSheet(url: string, files: ResourceFiles): Promise<Spritesheet> {
-  const { frames, animations, meta } = (await files.json(url)) as Partial<SpritesheetData>;
-  if (!frames || !meta?.image) throw new Error(`${url}: a sheet needs "frames" and "meta.image"`);
-  const texture = await files.texture(resolveAddress(meta.image, folderOf(url)));
+  const { frames, animations, meta } = await files.json(url, (content) => {
+    const sheet = content as SpritesheetData;
+    if (!sheet.frames || !sheet.meta?.image) throw new Error('a sheet needs "frames" and "meta.image"');
+    return sheet;
+  });
+  const texture = await files.texture(resolveAddress(meta.image!, folderOf(url)));
   const sheet = new Spritesheet({ texture, data: { frames, animations, meta } });
   await sheet.parse();
   return sheet;
 }
 
 async function readSkeleton(url: string, files: ResourceFiles): Promise<SkeletonResource> {
-  const data = (await files.json(url)) as { sheet?: string };
-  if (!data.sheet) throw new Error(`${url}: a skeleton needs the address of its "sheet"`);
-  return { data, sheet: await readSheet(resolveAddress(data.sheet, folderOf(url)), files) };
+  const data = await files.json(url, (content) => {
+    const skeleton = content as { sheet?: string };
+    if (!skeleton.sheet) throw new Error('a skeleton needs the address of its "sheet"');
+    return skeleton;
+  });
+  return { data, sheet: await readSheet(resolveAddress(data.sheet!, folderOf(url)), files) };
 }

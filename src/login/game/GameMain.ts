@@ -106,7 +106,7 @@ export class GameMain extends Group implements GameEntry {
     step(2, RecordConst.THEME_LOAD_START);
     const address = `${resourceFolder()}default.thm.json`;
     const theme = await resources.getResAsync<Theme>(address);
-    if (!theme) throw missing(address);
+    if (!theme?.skins) throw missing(address);
     addTheme(theme);
   }
 
@@ -158,10 +158,10 @@ export class GameMain extends Group implements GameEntry {
     if (load === this.#load && App.Socket.isConnecting()) this.prevResLoaded();
   }
 
-  /** Hands the tables to the modules. What they were packed in is freed, also when it was broken. */
+  /** Hands the tables to the modules. What they were packed in is freed; should it be broken, the next try gets another. */
   initConfig(): void {
     const packed = resources.getRes<Uint8Array>(CONFIGURATION);
-    resources.destroyRes(CONFIGURATION);
+    resources.discard(CONFIGURATION);
     if (!packed) throw missing(CONFIGURATION);
     Modules.getInstance().initConfig(unpackTables(packed));
   }
@@ -242,9 +242,9 @@ function resourceFolder(): string {
   return `${services.gameCfg.resURL ?? ''}resource/`;
 }
 
-/** Without this resource there is no game. The loader forgets that it failed, so that the next try asks again. */
+/** Without this resource there is no game. The next try asks for it again, whatever has come under its name. */
 function missing(name: string): Error {
-  resources.destroyRes(name);
+  resources.discard(name);
   return new Error(`${name} is missing`);
 }
 

@@ -251,17 +251,17 @@ test('an account that the game server refuses signs in anew', async () => {
   await client.until(() => isAt(client, 'HOME'));
 });
 
-test('without its tables the game does not start, but the next try brings them', async () => {
+test.each([
+  ['config/config.bz', 'down', 2],
+  ['config/config.bz', 'page', 1],
+  ['default.res.json', 'page', 2],
+  ['default.thm.json', 'empty', 1],
+])('when %s comes as "%s" the game does not start, but the next try brings it', async (path, as, times) => {
   const client = await playground.client(PLAYER);
-  const { fetch } = globalThis;
-  let isDown = true;
-  vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
-    isDown && /config\.bz/.test(url) ? Promise.reject(new Error('down')) : fetch(url, init),
-  );
+  await playground.trouble(`spoil?path=${path}&as=${as}&times=${times}`);
   client.pressStart();
   await client.until(() => client.tip());
-  isDown = false;
   client.tapTip();
+  if (startShows(client)) client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
-  vi.stubGlobal('fetch', fetch);
 });

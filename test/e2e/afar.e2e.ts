@@ -1,0 +1,42 @@
+import type { Player } from './Player';
+import type { Scenario } from './run';
+
+/** Lets files come wrong for this player alone, from the next load of the page on; see `Spoils` of the sandbox. */
+async function meets(player: Player, ...spoils: string[]): Promise<void> {
+  const page = new URL(player.page.url()).search;
+  await player.page.evaluate(
+    (addresses) => Promise.all(addresses.map((address) => fetch(address))),
+    spoils.map((spoil) => `/sandbox/spoil?page=${page.slice(1)}&${spoil}`),
+  );
+  await player.page.reload();
+}
+
+/** Goes on from the login form, however often the game asks for another try. */
+async function getsHome(player: Player): Promise<void> {
+  await player.signIn('yunke');
+  await player.sees('loginGame');
+  if (await player.find('closeBtn')) await player.taps('closeBtn');
+  if (await player.find('checkGp')) await player.taps('checkGp');
+  await player.waitsUntil('the player is home', async () => {
+    if (await player.find('avaIconGp')) return true;
+    if (await player.find('contLb')) await player.page.mouse.click(360, 1200);
+    else if (await player.find('loginGame')) await player.taps('loginGame');
+    return false;
+  });
+}
+
+export const scenarios: Record<string, Scenario> = {
+  'what a café sent in place of files, to be kept for a year, does not keep the player out': async (
+    enter,
+  ) => {
+    const player = await enter('/?in=cafe');
+    await meets(
+      player,
+      'path=start/start.json&as=page',
+      'path=start.res.json&as=empty',
+      'path=default.thm.json&as=empty',
+      'path=config/config.bz&as=page',
+    );
+    await getsHome(player);
+  },
+};
