@@ -40,6 +40,8 @@ export function createSandbox({ content = readContent() }: SandboxOptions = {}):
   return {
     plug: (part) => void parts.push(part),
     handle: async (request, response) => {
+      // By the sandbox's time of day, which can be moved.
+      response.setHeader('Date', new Date(Date.now()).toUTCString());
       for (const part of parts) if (await part.handle?.(request, response)) return true;
       return false;
     },

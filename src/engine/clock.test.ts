@@ -22,6 +22,23 @@ test('a frame takes its steps in order, and one that fails costs the others noth
   expect(errors).toHaveBeenCalledOnce();
 });
 
+test('a server sets the time of day right, and no device brings it forward by itself', () => {
+  const [day, now] = [86_400_000, 1_800_000_000_000];
+  const clock = new Clock().manual(0, now + 40 * day);
+  expect(clock.serverTime()).toBeLessThan(0);
+  clock.learnTime(now - day);
+  expect([clock.serverTime(), clock.timeOfDay()]).toEqual([now - day, now + 40 * day]);
+  clock.learnTime(now, true);
+  clock.advance(1000, 1000);
+  // Out of a cache.
+  clock.learnTime(now - day, true);
+  expect([clock.serverTime(), clock.timeOfDay()]).toEqual([now + 1000, now + 1000]);
+  clock.manual(1000, now + 40 * day);
+  expect(clock.serverTime()).toBe(now + 1000);
+  clock.learnTime(now + 50 * day);
+  expect(clock.timeOfDay()).toBe(now + 50 * day);
+});
+
 test('time goes on while the phone sleeps, but not when its clock is set back or put right', () => {
   let [day, ticks] = [1_000_000, 100];
   vi.spyOn(Date, 'now').mockImplementation(() => day);

@@ -7,8 +7,8 @@ import { guard } from './guard';
 const PHASES = ['timers', 'motion', 'before', 'layout', 'render'] as const;
 export type FramePhase = (typeof PHASES)[number];
 
-/** A time of day that is ahead by less, in milliseconds, was only set right. */
-const SLEEP = 5000;
+/** A time of day that is wrong by less, in milliseconds, is right. */
+const TOLERANCE = 5000;
 
 type FrameListener = () => void;
 
@@ -17,11 +17,14 @@ type FrameListener = () => void;
  * A test takes it over with `manual()` and runs an hour of game with `advance(3_600_000)`.
  */
 export class Clock {
-  /** What the system's measure of time has missed. */
+  /** The system's measure of time, and what it has missed by the device's time of day. */
+  #measure = () => performance.now();
   #slept = 0;
-  readonly #system = () => performance.now() + this.#slept;
-  #read = this.#system;
-  #startOfDay = Date.now() - this.#system();
+  #startOfDay = Date.now() - this.#measure();
+  /** By how much the servers are ahead of the device. */
+  #ahead = 0;
+  /** The servers' time of day at the start, at the earliest. */
+  #serverStart = Number.NEGATIVE_INFINITY;
   #listeners = new Map<FramePhase, FrameListener[]>(PHASES.map((phase) => [phase, []]));
   #once: FrameListener[] = [];
   #manualTime: number | undefined;
@@ -31,9 +34,29 @@ export class Clock {
     return Math.floor(this.#read());
   }
 
-  /** The time of day in milliseconds: that of the start plus what has passed, so it never jumps. */
+  /**
+   * The time of day in milliseconds: that of the start plus what has passed. It jumps only when a server shows that the
+   * device's is wrong.
+   */
   timeOfDay(): number {
-    return Math.floor(this.#startOfDay + this.#read());
+    return Math.floor(this.#startOfDay + this.#ahead + this.#read());
+  }
+
+  /**
+   * How late it is at the servers, at least. The device's time of day has no part in it, so what can't be taken back
+   * goes by this one. Before a server has named a moment it is too early for anything.
+   */
+  serverTime(): number {
+    return Math.floor(this.#serverStart + this.#measure());
+  }
+
+  /** Takes notice of a moment that a server has named: one that has passed there, or the very one when it spoke. */
+  learnTime(moment: number, isNow = false): void {
+    // An answer out of a cache names the time when it was new.
+    if (!(moment > this.serverTime())) return;
+    this.#serverStart = moment - this.#measure();
+    const ahead = moment - this.timeOfDay();
+    if (ahead > TOLERANCE || (isNow && ahead < -TOLERANCE)) this.#ahead += ahead;
   }
 
   /** Calls the listener in this step of every frame, until the returned function is called. */
@@ -63,8 +86,9 @@ export class Clock {
   /** Stops following the system: from now on time passes only through `advance`. */
   manual(start = 0, timeOfDay?: number): this {
     this.#manualTime = start;
-    this.#read = () => this.#manualTime!;
-    if (timeOfDay !== undefined) this.#startOfDay = timeOfDay - start;
+    this.#measure = () => this.#manualTime!;
+    this.#slept = 0;
+    if (timeOfDay !== undefined) [this.#startOfDay, this.#ahead] = [timeOfDay - start, 0];
     return this;
   }
 
@@ -81,8 +105,8 @@ export class Clock {
   /** Follows the system again. */
   system(): void {
     this.#manualTime = undefined;
-    this.#read = this.#system;
-    this.#startOfDay = Date.now() - this.#system();
+    this.#measure = () => performance.now();
+    this.#startOfDay = Date.now() - this.#measure();
   }
 
   /**
@@ -91,7 +115,11 @@ export class Clock {
    */
   #makeUpForSleep(): void {
     const slept = Date.now() - this.#startOfDay - this.#read();
-    if (slept > SLEEP) this.#slept += slept;
+    if (slept > TOLERANCE) this.#slept += slept;
+  }
+
+  #read(): number {
+    return this.#measure() + this.#slept;
   }
 
   #runOnce(): void {

@@ -52,12 +52,21 @@ it('goes to the backup server twice, then fails with one call of the handler', a
   expect(logged()).not.toContain('secret');
 });
 
-it.each(['', 'secret, no JSON', '"text"x', 'null'])('takes the reply %j for a failure', async (reply) => {
-  replies = [reply];
-  expect(await new HTTP1().ask('login')).toMatchObject({ state: 500 });
-  expect(asked).toHaveLength(1);
+it.each(['', 'secret, <html>', '"text"x', 'null'])('takes the reply %j for a failure', async (reply) => {
+  replies = [reply, '{"s":0}'];
+  expect(await new HTTP1().ask('login', 'p=1')).toEqual({ s: 0 });
+  expect(asked.map(({ url }) => url)).toEqual(['http://one/login', 'http://two/one/login']);
   expect(logged()).not.toContain('secret');
 });
+
+it.each([new Error('no answer in time'), 'gone', '', '<html>'])(
+  'posts an order once, though the answer is %s',
+  async (reply) => {
+    replies = [reply, '{"s":0}'];
+    expect(await new HTTP1().create('order', 'p=1')).toMatchObject({ state: 500 });
+    expect(asked).toHaveLength(1);
+  },
+);
 
 it('uses a full address as it stands, and the first server again without a backup', async () => {
   delete services.gameCfg.accURLBak;

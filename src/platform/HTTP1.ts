@@ -1,3 +1,4 @@
+import { clock } from '@/engine/clock';
 import { host } from '@/engine/host/host';
 import { withoutQuery } from '@/engine/loader/address';
 import { encryptForm } from '@/framework/module/encryptForm';
@@ -27,8 +28,8 @@ interface MiniGameHost {
 }
 
 const FORM = 'application/x-www-form-urlencoded';
-/** Tries after the first one, all at the backup server. */
-const REPEATS = 2;
+/** How often a server is asked before that counts as failed: the first time at its own address, then at the backup. */
+const TRIES = 3;
 /** The longest that a player waits for one try, in milliseconds. */
 const TIMEOUT = 10_000;
 
@@ -54,13 +55,19 @@ export class HTTP1 {
   }
 
   /** Resolves with the reply, or with the record of a failure: never rejects. Posts when there is a body. */
-  async ask<Result>(path: string, body?: string): Promise<AccountReply<Result>> {
+  ask<Result>(path: string, body?: string): Promise<AccountReply<Result>> {
+    return this.#ask(path, body, TRIES);
+  }
+
+  /** Posts what creates something, such as an order: once, since a server that is slow to answer may have done it. */
+  create<Result>(path: string, body: string): Promise<AccountReply<Result>> {
+    return this.#ask(path, body, 1);
+  }
+
+  async #ask<Result>(path: string, body: string | undefined, tries: number): Promise<AccountReply<Result>> {
     const url = /https?:\/\//.test(path) ? path : this.domain + path;
     try {
-      const reply = await send(url, body);
-      if (reply && typeof reply === 'object') return reply;
-      console.warn('Http1 response null');
-      return { state: 500, msg: 'no reply' };
+      return (await send(url, body, tries)) as AccountReply<Result>;
     } catch (error) {
       console.error(`${withoutQuery(url)} failed:`, error);
       return { state: 500, msg: error };
@@ -73,38 +80,49 @@ function answer(reply: AccountReply, callback: ReplyHandler, caller: unknown, pa
   else callback.call(caller, reply, params);
 }
 
-async function send(url: string, body: string | undefined): Promise<unknown> {
-  if (body !== undefined && services.gameCfg.platform === PlatformAdapter.youku) return postByHost(url, body);
-  const text = await sendRepeatedly(url, body);
+/** A server that can't be reached or answers with anything but a record is tried again at the backup server. */
+async function send(url: string, body: string | undefined, tries: number): Promise<object> {
+  if (body !== undefined && services.gameCfg.platform === PlatformAdapter.youku) {
+    return record(await postByHost(url, body));
+  }
+  const { accURL, accURLBak } = services.gameCfg;
+  const backup = accURL && accURLBak ? url.replace(String(accURL), () => String(accURLBak)) : url;
+  for (let attempt = 1; ; attempt++) {
+    try {
+      return await sendOnce(attempt === 1 ? url : backup, body);
+    } catch (error) {
+      if (attempt === tries) throw error;
+      // The query may hold what lets a player in.
+      console.warn(`Http1 try again ${withoutQuery(backup)}`);
+    }
+  }
+}
+
+async function sendOnce(url: string, body: string | undefined): Promise<object> {
+  const { status, text, date } = await host().request({
+    url,
+    method: body === undefined ? 'GET' : 'POST',
+    ...(body !== undefined && { body }),
+    headers: { 'content-type': FORM },
+    timeout: TIMEOUT,
+  });
+  if (date) clock.learnTime(date, true);
+  if (status >= 400) throw new Error(`status ${status}`);
+  return record(text && parse(text));
+}
+
+function parse(text: string): unknown {
   try {
-    return text && JSON.parse(text);
+    return JSON.parse(text);
   } catch {
     // The parser's own message quotes the reply, which may hold what lets a player in.
     throw new Error('the reply is no JSON');
   }
 }
 
-/** A server that can't be reached is tried again at the backup server. */
-async function sendRepeatedly(url: string, body: string | undefined): Promise<string> {
-  const { accURL, accURLBak } = services.gameCfg;
-  const backup = accURL && accURLBak ? url.replace(String(accURL), () => String(accURLBak)) : url;
-  for (let repeat = 0; ; repeat++) {
-    try {
-      const { status, text } = await host().request({
-        url: repeat ? backup : url,
-        method: body === undefined ? 'GET' : 'POST',
-        ...(body !== undefined && { body }),
-        headers: { 'content-type': FORM },
-        timeout: TIMEOUT,
-      });
-      if (status >= 400) throw new Error(`status ${status}`);
-      return text;
-    } catch (error) {
-      if (repeat === REPEATS) throw error;
-      // The query may hold what lets a player in.
-      console.warn(`Http1 try again ${withoutQuery(backup)}`);
-    }
-  }
+function record(reply: unknown): object {
+  if (reply && typeof reply === 'object') return reply;
+  throw new Error('Http1 response null');
 }
 
 function postByHost(url: string, data: string): Promise<unknown> {

@@ -29,7 +29,11 @@ afterEach(() => vi.unstubAllGlobals());
 
 test('a text body is posted as a form, and any status is a reply', async () => {
   const form = await host.request({ url: `http://${address}/`, method: 'POST', body: 'p=%2B' });
-  expect(form).toEqual({ status: 200, text: 'POST application/x-www-form-urlencoded p=%2B' });
+  expect(form).toEqual({
+    status: 200,
+    date: expect.any(Number),
+    text: 'POST application/x-www-form-urlencoded p=%2B',
+  });
   const missing = await host.request({ url: `http://${address}/gone`, binary: true });
   expect(missing.status).toBe(404);
   expect(new TextDecoder().decode(missing.bytes)).toBe('GET undefined ');

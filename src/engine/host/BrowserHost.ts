@@ -32,8 +32,10 @@ export class BrowserHost implements Host {
         signal: abort.signal,
         ...(copies && { cache: CACHE[copies] }),
       });
-      if (!binary) return { status: reply.status, text: await reply.text() };
-      return { status: reply.status, text: '', bytes: new Uint8Array(await reply.arrayBuffer()) };
+      const { status } = reply;
+      const date = Date.parse(reply.headers.get('date') ?? '') || undefined;
+      if (!binary) return { status, date, text: await reply.text() };
+      return { status, date, text: '', bytes: new Uint8Array(await reply.arrayBuffer()) };
     } catch (cause) {
       const reason = abort.signal.aborted ? `no answer within ${timeout} ms` : 'no connection';
       throw new Error(`${method} ${withoutQuery(url)}: ${reason}`, { cause });

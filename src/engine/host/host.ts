@@ -32,6 +32,8 @@ export interface HostReply {
   status: number;
   text: string;
   bytes?: Uint8Array;
+  /** When the server answered, in milliseconds, where the page may read it. */
+  date?: number;
 }
 
 /** Texts that outlive the run. */

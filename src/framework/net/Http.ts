@@ -1,3 +1,4 @@
+import { clock } from '@/engine/clock';
 import { host } from '@/engine/host/host';
 import { BaseClass } from '../BaseClass';
 import { MessageCenter } from './MessageCenter';
@@ -41,12 +42,13 @@ export class Http extends BaseClass {
 
   async #post({ path, body }: HttpRequest): Promise<unknown> {
     try {
-      const { status, text } = await host().request({
+      const { status, text, date } = await host().request({
         url: /https?:\/\//.test(path) ? path : this.#serverUrl + path,
         method: 'POST',
         body,
         timeout: TIMEOUT,
       });
+      if (date) clock.learnTime(date, true);
       if (status >= 400) throw new Error(`status ${status}`);
       if (text) return JSON.parse(text);
       console.debug('Http错误,返回数据为空');

@@ -59,7 +59,7 @@ export class RechargeController extends BaseController<RechargeModel> {
     const { createOrderURI } = services.gameCfg;
     if (!createOrderURI) throw new Error('the page has no address for orders');
     const server = new HTTP1();
-    const reply = await server.ask<OrderResult>(String(createOrderURI), server.encrypParams({ ...order }));
+    const reply = await server.create<OrderResult>(String(createOrderURI), server.encrypParams({ ...order }));
     if (reply.s !== 0 || !reply.r) throw new Error(`answer ${reply.s ?? reply.state}`);
     return reply;
   }

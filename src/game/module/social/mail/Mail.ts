@@ -28,10 +28,10 @@ export function isClaimable({ r, get }: Mail): boolean {
   return Boolean(r?.length) && !get;
 }
 
-/** Without the setting no mail expires. */
+/** By the servers' time: a device whose clock is wrong throws no mail away. Without the setting none expires. */
 export function isExpired({ st }: Mail): boolean {
   const age = Math.trunc(MailConfig.getInitNumber('mailTime'));
-  return age > 0 && clock.timeOfDay() - st >= age;
+  return age > 0 && clock.serverTime() - st >= age;
 }
 
 export function titleOf({ mid, title = '' }: Mail): string {

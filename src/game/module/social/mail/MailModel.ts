@@ -1,3 +1,4 @@
+import { clock } from '@/engine/clock';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { isClaimable, type Mail } from './Mail';
@@ -22,6 +23,7 @@ export class MailModel extends BaseModel {
 
   /** Takes the mails that follow those which are held, or the first ones in their place. */
   mailLoad({ m = [], t }: MailBody, follows: boolean): void {
+    for (const { st } of m) clock.learnTime(st);
     const news = follows ? m.filter(({ id }) => !this.getMailById(id)) : m;
     this.listData = follows ? [...this.listData, ...news] : news;
     // A page that brings nothing new is the last one, whatever the server counts: else the list would ask for ever.
@@ -30,6 +32,7 @@ export class MailModel extends BaseModel {
 
   /** A new mail has come. */
   refreshData(mail: Mail): void {
+    clock.learnTime(mail.st);
     this.deleteKeyModel([mail.id]);
     this.listData = [mail, ...this.listData];
     this.total++;

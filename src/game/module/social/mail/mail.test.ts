@@ -73,6 +73,15 @@ test('an expired mail goes only once its rewards are claimed', async () => {
   await client.until(() => ItemUtils.getItemCount(1601) === before + 2);
 });
 
+test('a device whose clock is 40 days ahead throws no mail away', async () => {
+  const { clock } = await import('@/engine/clock');
+  clock.manual(clock.now(), Date.now() + 40 * 86_400_000);
+  const { listData } = model();
+  openBox();
+  await client.pass(4000);
+  expect(model().listData).toEqual(listData);
+});
+
 test('the button claims, then deletes; a deletion that is refused brings the mail back', async () => {
   const view = read(1);
   await playground.trouble('delay?at=MAIL_GETITEM_REQ&milliseconds=200');
