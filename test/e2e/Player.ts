@@ -104,7 +104,7 @@ export class Player {
     const last = this.#lastTap;
     this.#lastTap = part;
     // A tap that follows quickly at the same place may be taken for a stray one.
-    if (last && Math.hypot(x - last.x, y - last.y) < 100) await this.page.waitForTimeout(500);
+    if (last && Math.hypot(x - last.x, y - last.y) < 100) await this.page.waitForTimeout(1000);
     // What isn't drawn yet can't be hit.
     await this.#seesFrame();
     await this.page.mouse.click(x, y);

@@ -223,7 +223,8 @@ test('a shop sells what the player can choose and pay', () => {
 
   const free = open<CommonShopBuyView>('CommShopBuyView', { ...data, cost, freeStr: '免费', canUseNum: 0 });
   expect([free.useNum, free.costGp.visible, free.freeLb.text]).toEqual([1, false, '免费']);
-  tap(free.buyBtn);
+  // Sooner it would pass for pressing on.
+  tap(free.buyBtn, 1000);
   expect(okHandler).toHaveBeenLastCalledWith(1);
 });
 

@@ -62,6 +62,22 @@ test.each([
   expect(tapped).toHaveBeenCalledTimes(expected);
 });
 
+test.each([
+  ['pressing on in any rhythm does nothing', [800, 800, 800, 800], 100, 0],
+  ['who pauses means the next thing', [800, 1000], 100, 1],
+  ['who turns away may come back at once', [300, 300], 150, 2],
+])('after a tap that has decided something, %s', (_case, pauses, x, expected) => {
+  const decide = () => strayTaps.guardDecision();
+  below.once('pointertap', decide);
+  touches.tap(100, 100);
+  tapped.mockClear();
+  for (const [index, pause] of pauses.entries()) {
+    clock.advance(pause);
+    touches.tap(index ? 100 : x, 100);
+  }
+  expect(tapped).toHaveBeenCalledTimes(expected);
+});
+
 test('a popup that comes and goes by itself drops no taps, and the field of a game gets them all', () => {
   touches.tap(100, 100);
   views.open(POPUP);

@@ -30,9 +30,12 @@ import { holesIn } from './watch';
 /** What would end the visit: leaving the game, the account or the server. */
 const UNTOUCHED = ['accountBtn', 'serverBtn'];
 
-/** Game time in which a screen comes to rest after opening, after a tap and after closing; it outlasts `strayTaps`. */
+/**
+ * Game time in which a screen comes to rest after opening, after a tap and after closing. Between two taps it passes
+ * twice, which outlasts `strayTaps`.
+ */
 const OPENING = 1000;
-const TAPPING = 400;
+const TAPPING = 500;
 const CLOSING = 6000;
 /** How much longer some take until all of them is seen, while others still stay. */
 const PAINTING = 400;

@@ -1,6 +1,7 @@
 import { Palette } from '@/engine/Palette';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import type { Numeric } from '@/framework/helpers/rewards';
 import { Countdown } from '@/framework/module/Countdown';
 import { tr } from '@/framework/tr';
@@ -176,10 +177,12 @@ export class CommonTipView extends skinned(BaseView, 'CommonTipViewSkin') {
       return;
     }
     const asksNoMore = this.tickBtn.data.isShow;
+    const isDecision = this.leftBtn.visible;
     this.#closeAndCall(() => {
       if (asksNoMore) tipCallBack?.();
       rightCallBack?.();
     });
+    if (isDecision) strayTaps.guardDecision();
   }
 
   #closeAndCall(call: (() => void) | undefined): void {

@@ -2,6 +2,7 @@ import { Palette } from '@/engine/Palette';
 import { Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { Label } from '@/engine/ui/Label';
+import { strayTaps } from '@/engine/ui/StrayTaps';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { getXPairs, type ItemPair, type ItemVo } from '@/framework/helpers/rewards';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -118,7 +119,10 @@ export abstract class CountDialog<Data> extends skinned(BaseView, 'CommonShopBuy
     addArrows(this, this.descScr, this.descLb);
     this.stepper.on('change', () => this.updateCost());
     this.tap(this.cancelBtn, () => this.closeSelf());
-    this.tap(this.buyBtn, () => this.clickBuyBtn());
+    this.tap(this.buyBtn, () => {
+      this.clickBuyBtn();
+      if (!this.isShow()) strayTaps.guardDecision();
+    });
     typeOnPad(this, this.stepper);
   }
   #showOffer(): Offer {

@@ -9,6 +9,10 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { SmeltTreasureView } from '@/game/module/growth/smelt/SmeltTreasureView';
 import type { NewShopItemView } from './NewShopItemView';
 import type { NewShopView } from './NewShopView';
+import type { ShopBuyView } from './ShopBuyView';
+import type { ShopMainView } from './ShopMainView';
+import type { StoreGoods } from './ShopVo';
+import { priceNow } from './sale';
 
 const playground = new Playground();
 let client: Client;
@@ -45,6 +49,33 @@ test('the furnace leads to its exchange, which counts what was had and gives it'
   ]);
   expect(client.toasts).toContain('兑换成功');
   expect(ware().limitLb.text).toContain('3');
+});
+
+test('whoever goes on pressing where a dialog has sold something buys it once, and later what lies there', async () => {
+  const { Touches } = await import('@test/Touches');
+  const { stage } = await import('@/engine/Stage');
+  const { ItemUtils } = await import('@/common/ItemUtils');
+  const touches = new Touches(stage.parent!);
+  const { ViewManager } = client.App;
+  const store = ViewManager.open(ViewConst.Shop) as ShopMainView;
+  await client.pass(1000);
+  const [first] = store.goodsList.items.items as StoreGoods[];
+  ViewManager.open(ViewConst.ShopBuy, first!);
+  const dialog = await client.sees<ShopBuyView>('ShopBuy');
+  const { x, y } = dialog.buyBtn.toGlobal({ x: dialog.buyBtn.width / 2, y: dialog.buyBtn.height / 2 });
+  const pressOn = async () => {
+    const funds = ItemUtils.getItemCount(first!.iconId);
+    for (let tap = 0; tap < 4; tap++) {
+      touches.tap(x, y);
+      await client.pass(800);
+    }
+    return funds - ItemUtils.getItemCount(first!.iconId);
+  };
+  expect(await pressOn()).toBe(priceNow(first!));
+  expect(client.isOpen('ShopBuy')).toBe(false);
+  await client.pass(1000);
+  touches.tap(x, y);
+  expect(client.isOpen('ShopBuy')).toBe(true);
 });
 
 test('a purchase whose reply is lost counts in the hub after the reconnection', async () => {
