@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { Texture } from 'pixi.js';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { clock } from '@/engine/clock';
 import { resources } from '@/engine/loader/resources';
 import { ResourceUtils } from './ResourceUtils';
@@ -6,29 +7,30 @@ import { ResourceUtils } from './ResourceUtils';
 beforeAll(() => void clock.manual());
 afterAll(() => clock.system());
 
-it('frees what no screen uses, some time after the last one let go', () => {
-  const freed: string[] = [];
-  vi.spyOn(resources, 'destroyRes').mockImplementation((name) => freed.push(name) > 0);
+it('frees what no screen uses, some time after the last one let go', async () => {
+  const groups = { one: ['a', 'b'], two: ['b'] };
   resources.addConfig(
     {
-      groups: [
-        { name: 'one', keys: ['a', 'b'] },
-        { name: 'two', keys: ['b'] },
-      ],
-      resources: ['a', 'b'].map((name) => ({ name, type: 'json', url: `${name}.json` })),
+      groups: Object.entries(groups).map(([name, keys]) => ({ name, keys })),
+      resources: ['a', 'b'].map((name) => ({ name, type: 'image', url: `${name}.png` })),
     },
     '',
   );
+  resources.loadTexture = async () => new Texture();
   const utils = new ResourceUtils();
   utils.recodeGroup('one');
   utils.recodeGroup('two');
+  await utils.loadGroup('one');
+  clock.advance(60_000);
+  utils.destroyGroup('one');
+  // Once too often does no harm to others.
   utils.destroyGroup('one');
   clock.advance(8000);
   utils.destroyRes();
-  expect(freed).toEqual([]);
+  expect(resources.loaded).toEqual(['a', 'b']);
   clock.advance(1);
   utils.destroyRes();
-  expect(freed).toEqual(['a']);
-  utils.destroyGroup('one', 2);
-  expect(freed).toEqual(['a', 'a', 'b']);
+  expect(resources.loaded).toEqual(['b']);
+  utils.destroyGroup('two', 2);
+  expect(resources.loaded).toEqual([]);
 });

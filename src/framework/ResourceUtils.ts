@@ -1,18 +1,11 @@
-import { clock } from '@/engine/clock';
 import type { ProgressReporter } from '@/engine/loader/ResourceLoader';
 import { resources } from '@/engine/loader/resources';
 import { BaseClass } from './BaseClass';
 
-interface Use {
-  /** How many open screens use the resource; below 0 when it was given back more often than taken. */
-  ref: number;
-  /** The time of the last change. */
-  t: number;
-}
-
 /** Loads groups of resources and counts which of them open screens use, so that the others can be freed. */
 export class ResourceUtils extends BaseClass {
-  readonly #uses = new Map<string, Use>();
+  /** What lets go of a group's resources, by group, for each of its users. */
+  readonly #uses = new Map<string, (() => void)[][]>();
   #configs: [file: string, base: string][] = [];
   #madeUp = 0;
 
@@ -48,29 +41,18 @@ export class ResourceUtils extends BaseClass {
 
   /** One more user of every resource of the group. */
   recodeGroup(group: string): void {
-    for (const { name } of resources.getGroupByName(group)) this.#count(name, 1);
+    const holds = resources.getGroupByName(group).map(({ name }) => resources.hold(name));
+    this.#uses.set(group, [...(this.#uses.get(group) ?? []), holds]);
   }
 
   /** One user less of every resource of the group; with mode 2 they are freed at once. */
   destroyGroup(group: string, mode = 1): void {
-    for (const { name } of resources.getGroupByName(group)) {
-      if (mode === 2) resources.destroyRes(name);
-      else this.#count(name, -1);
-    }
+    if (mode === 2) for (const { name } of resources.getGroupByName(group)) resources.destroyRes(name);
+    else for (const letGo of this.#uses.get(group)?.pop() ?? []) letGo();
   }
 
-  /** Frees what no open screen uses and nothing has taken for longer than this. */
-  destroyRes(age = 8000): void {
-    for (const [name, { ref, t }] of this.#uses) {
-      if (ref > 0 || clock.now() - t <= age) continue;
-      this.#uses.delete(name);
-      resources.destroyRes(name);
-    }
-  }
-
-  #count(name: string, change: number): void {
-    const use = this.#uses.get(name);
-    const ref = (use?.ref ?? 0) + change;
-    this.#uses.set(name, { ref: use ? ref : Math.max(0, ref), t: clock.now() });
+  /** Frees what nothing shows or holds and nothing has asked for in 8 seconds, sounds in 180, or in this time. */
+  destroyRes(age?: number): void {
+    resources.sweep(age);
   }
 }

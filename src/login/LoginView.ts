@@ -140,7 +140,6 @@ export class LoginView extends skinned(LoginStageView, 'LoginViewSkin') {
     super.close();
     page.hiddenLogo?.();
     this.#showBackdrop(false);
-    for (const { name } of resources.getGroupByName('login')) resources.destroyRes(name);
   }
 
   /** The channel's logo and foot, and the lamps before the servers. */

@@ -71,9 +71,7 @@ beforeEach(() => {
   Object.assign(figureSources, original);
   clock.manual();
   moving.clear();
-  clipData.sweep(Number.NEGATIVE_INFINITY);
   clipData.load = () => sheet('stand', 'attack');
-  clipData.free = () => {};
   root = new Container();
   markStage(root);
 });

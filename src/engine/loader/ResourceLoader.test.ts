@@ -1,7 +1,10 @@
-import { Spritesheet, Texture } from 'pixi.js';
+import { Container, Spritesheet, Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, type MockInstance, test, vi } from 'vitest';
 import { clock } from '../clock';
 import { type Copies, type Host, host, setHost } from '../host/host';
+import { markStage } from '../ui/Box';
+import { Image } from '../ui/Image';
+import { pictures } from '../ui/pictures';
 import { ResourceLoader } from './ResourceLoader';
 
 const browser = host();
@@ -199,6 +202,45 @@ test('a load that is freed on its way still reaches who asked, and the next one 
   expect(loader.destroyRes('a_json')).toBe(true);
   expect(loader.getRes('a_json')).toBeUndefined();
   expect(loader.destroyRes('a_json')).toBe(false);
+});
+
+test('what is shown or held stays, all else goes after a while, sounds later', async () => {
+  const root = new Container();
+  markStage(root);
+  Object.assign(pictures, {
+    get: (name: string) => loader.getRes(name),
+    hold: (picture: Texture) => loader.hold(picture),
+  });
+  files = { 'ui/com.json': sheet, 'ui/com.png': '', 'b.txt': '' };
+  for (const name of ['sword_png', 'bow_png', 'hit_mp3', 'base_mp3']) files[`assets/${name}`] = '';
+  const sweepAfter = (milliseconds: number): string[] => {
+    clock.advance(milliseconds, milliseconds);
+    loader.sweep();
+    return loader.loaded;
+  };
+  // The one by its name, before it has come.
+  const letGo = loader.hold('base_mp3');
+  await Promise.all(
+    ['sword_png', 'bow_png', 'star_png', 'hit_mp3', 'base_mp3'].map((name) => loader.getResAsync(name)),
+  );
+  const [sword, star] = [new Image('sword_png'), new Image('star_png')];
+  root.addChild(sword, star);
+  expect(sweepAfter(8000)).toHaveLength(5);
+  expect(sweepAfter(1)).toEqual(['base_mp3', 'sword_png', 'hit_mp3', 'com_json']);
+
+  // Cells and kept screens keep their pictures while they are away, and bring them back.
+  const { picture } = star;
+  root.removeChild(star);
+  sword.source = '';
+  expect(sweepAfter(8001)).toEqual(['base_mp3', 'hit_mp3']);
+  expect(star.picture).toBe(picture);
+  root.addChild(star);
+  expect(loader.getRes('star_png')).toBe(picture);
+  root.destroy({ children: true });
+  letGo();
+  letGo();
+  expect(sweepAfter(170_000)).toEqual(['base_mp3']);
+  expect(sweepAfter(11_000)).toEqual([]);
 });
 
 test('versions are ready before the first file and mark every address', async () => {

@@ -1,13 +1,14 @@
-import { Spritesheet, Texture } from 'pixi.js';
+import { Spritesheet, type Texture } from 'pixi.js';
 import { clock } from '../clock';
 import type { Copies } from '../host/host';
 import { LoadQueue, type Urgency } from './LoadQueue';
 import { loadTexture } from './loadTexture';
 import type { Resource, ResourceConfiguration } from './Resource';
+import { ResourceCache } from './ResourceCache';
 import { ResourceCatalog } from './ResourceCatalog';
 import { type FileAddress, ResourceFiles, type VersionController } from './ResourceFiles';
 import { readConfiguration } from './readConfiguration';
-import { readResource, type SkeletonResource } from './readResource';
+import { readResource } from './readResource';
 
 /** Is told how far the loading of a group is; `loaded` equals `total` once, at its end. */
 export interface ProgressReporter {
@@ -23,17 +24,20 @@ const FILES_AT_A_TIME = 10;
 const SINGLE_PRIORITY = 1;
 /** Milliseconds for which a resource that failed isn't asked for again: many cells may want one picture. */
 const FAILURE_REST = 5000;
+/** Milliseconds for which `sweep` leaves what nobody uses, for a screen that is opened again. */
+const REST = 8000;
+const SOUND_REST = 180_000;
 
 /**
- * Brings resources by name, each once, and keeps them until `destroyRes`. A resource that can't be had is
- * named once in the log and is `undefined` for whoever asked, so a screen goes on without it.
+ * Brings resources by name, each once, and keeps them while somebody holds them and a little longer. A resource that
+ * can't be had is named once in the log and is `undefined` for whoever asked, so a screen goes on without it.
  */
 export class ResourceLoader {
   /** How a picture becomes a texture; tests put their own. */
   loadTexture: (url: string) => Promise<Texture> = loadTexture;
   #catalog = new ResourceCatalog();
   #queue = new LoadQueue(FILES_AT_A_TIME);
-  #values = new Map<string, unknown>();
+  #cache = new ResourceCache();
   #loads = new Map<string, Load>();
   #failures = new Map<string, number>();
   #reported = new Set<string>();
@@ -41,6 +45,11 @@ export class ResourceLoader {
   #discarded = new Set<string>();
   #versions: VersionController | undefined;
   #versionsReady: Promise<unknown> | undefined;
+
+  /** The names of the resources in memory. */
+  get loaded(): string[] {
+    return this.#cache.names;
+  }
 
   /** Installs what gives each address its version; it is made ready before the first file is asked for. */
   setVersionController(versions: VersionController): void {
@@ -80,11 +89,11 @@ export class ResourceLoader {
 
   /** The resource if it is in memory. */
   getRes<Value = unknown>(name: string): Value | undefined {
-    const value = this.#values.get(name);
+    const value = this.#cache.get(name);
     if (value !== undefined) return value as Value;
     const place = this.#catalog.find(name);
     if (place?.frame === undefined) return undefined;
-    return frameOf(this.#values.get(place.resource.name), place.frame) as Value | undefined;
+    return frameOf(this.#cache.get(place.resource.name), place.frame) as Value | undefined;
   }
 
   /** Brings a resource by name or address; undefined when it can't be had. Never rejects. */
@@ -122,14 +131,29 @@ export class ResourceLoader {
   }
 
   /**
-   * Frees a resource; one that is still on its way reaches those who wait for it and isn't kept. Whatever shows the
-   * picture goes on showing it.
+   * Keeps a resource in memory until the function that it returns is called: one by its name, which may still have to
+   * come, or what has come of it, such as a picture that is shown.
+   */
+  hold(what: string | object): () => void {
+    return this.#cache.hold(
+      typeof what === 'string' ? (this.#catalog.find(what)?.resource.name ?? what) : what,
+    );
+  }
+
+  /** Frees what nobody holds and nobody has asked for in so many milliseconds; sounds get longer unless told. */
+  sweep(rest?: number): void {
+    const isSound = (name: string): boolean => this.#catalog.find(name)?.resource.type === 'sound';
+    this.#cache.sweep((name) => rest ?? (isSound(name) ? SOUND_REST : REST));
+  }
+
+  /**
+   * Frees a resource at once; one that is still on its way reaches those who wait for it and isn't kept. Whatever shows
+   * the picture goes on showing it.
    */
   destroyRes(name: string): boolean {
-    free(this.#values.get(name));
     this.#failures.delete(name);
     const wasLoading = this.#loads.delete(name);
-    return this.#values.delete(name) || wasLoading;
+    return this.#cache.free(name) || wasLoading;
   }
 
   /** Frees what has come under this name and was of no use, so that the next who asks gets no copy of it either. */
@@ -141,7 +165,7 @@ export class ResourceLoader {
   /** The resource, from memory, from a load that is under way, or from a new one. */
   #ask(resource: Resource, priority: number): unknown {
     const { name } = resource;
-    const value = this.#values.get(name);
+    const value = this.#cache.get(name);
     if (value !== undefined) return value;
     const running = this.#loads.get(name);
     if (running) {
@@ -164,7 +188,7 @@ export class ResourceLoader {
       this.#discarded.delete(name);
       // Who asked gets it all the same: a screen may have come to need what nobody seemed to use.
       if (!isWanted()) return value;
-      this.#values.set(name, value);
+      this.#cache.put(name, value);
       this.#failures.delete(name);
       if (type === 'sheet') this.#catalog.addFrames(name, Object.keys((value as Spritesheet).textures));
       return value;
@@ -202,13 +226,6 @@ export class ResourceLoader {
 function frameOf(value: unknown, frame: string): Texture | undefined {
   const isThere = value instanceof Spritesheet && Object.hasOwn(value.textures, frame);
   return isThere ? value.textures[frame] : undefined;
-}
-
-/** Takes pictures out of the graphics memory. They aren't destroyed: one still on the screen comes back there. */
-function free(value: unknown): void {
-  const picture = (value as Partial<SkeletonResource> | undefined)?.sheet ?? value;
-  if (picture instanceof Texture) picture.source.unload();
-  else if (picture instanceof Spritesheet) picture.textureSource.unload();
 }
 
 function tell(reporter: ProgressReporter | undefined, loaded: number, total: number, item?: Resource): void {

@@ -1,4 +1,3 @@
-import { clock } from '../clock';
 import { resources } from '../loader/resources';
 
 /** Data that several clips or skeletons show at once. */
@@ -9,18 +8,19 @@ export interface SharedEntry<Data> {
   /** Stays undefined when the data can't be had. */
   data: Data | undefined;
   users: number;
-  lastUsed: number;
+  /** Lets go of the resource. */
+  letGo?: () => void;
 }
 
-/** Keeps data by resource name, loaded once for all who use it and counted, until a sweep finds it unused. */
+/** Data made of resources, once for all who use it. The loader keeps the resource as long as somebody does. */
 export class SharedData<Data> {
   /** Where the resource comes from; tests put their own. */
   load: (name: string) => unknown = (name) => {
-    const resource = this.#resourceOf(name);
+    const resource = resources.hasRes(name) ? name : name + this.ending;
     return resources.getRes(resource) ?? resources.getResAsync(resource);
   };
-  free: (name: string) => unknown = (name) => resources.destroyRes(this.#resourceOf(name));
   readonly #entries = new Map<string, SharedEntry<Data>>();
+  readonly #made = new WeakMap<object, Data>();
 
   /**
    * `read` makes the data of a loaded resource, or throws when it is of the wrong kind. Effects go by their bare
@@ -28,15 +28,14 @@ export class SharedData<Data> {
    */
   constructor(
     private readonly ending: string,
-    private readonly read: (resource: unknown) => Data,
+    private readonly read: (resource: object) => Data,
   ) {}
 
   /** Counts one more user, who must `release` the entry in the end. Loads the data when it isn't there. */
   take(name: string): SharedEntry<Data> {
     let entry = this.#entries.get(name);
-    const failed = entry?.settled && entry.data === undefined;
-    if (!entry || (failed && !entry.users)) {
-      entry = { name, settled: false, data: undefined, users: 0, lastUsed: 0 };
+    if (!entry) {
+      entry = { name, settled: false, data: undefined, users: 0 };
       this.#entries.set(name, entry);
       this.#bring(entry);
     }
@@ -45,27 +44,14 @@ export class SharedData<Data> {
   }
 
   release(entry: SharedEntry<Data>): void {
-    entry.users--;
-    entry.lastUsed = clock.now();
-  }
-
-  /** Frees what nobody has used for so many milliseconds. */
-  sweep(idle = 0): void {
-    const before = clock.now() - idle;
-    for (const [name, entry] of this.#entries) {
-      if (entry.users || !entry.settled || entry.lastUsed > before) continue;
-      this.#entries.delete(name);
-      this.free(name);
-    }
+    if (--entry.users) return;
+    this.#entries.delete(entry.name);
+    entry.letGo?.();
   }
 
   /** How many use this data now. */
   users(name: string): number {
     return this.#entries.get(name)?.users ?? 0;
-  }
-
-  #resourceOf(name: string): string {
-    return resources.hasRes(name) ? name : name + this.ending;
   }
 
   #bring(entry: SharedEntry<Data>): void {
@@ -82,11 +68,14 @@ export class SharedData<Data> {
   }
 
   #settle(entry: SharedEntry<Data>, resource: unknown): void {
+    entry.settled = true;
+    if (!(resource instanceof Object) || this.#entries.get(entry.name) !== entry) return;
+    entry.letGo = resources.hold(resource);
     try {
-      if (resource !== undefined) entry.data = this.read(resource);
+      entry.data = this.#made.get(resource) ?? this.read(resource);
+      this.#made.set(resource, entry.data as Data);
     } catch (error) {
       console.error(`"${entry.name}":`, error);
     }
-    entry.settled = true;
   }
 }

@@ -1,6 +1,7 @@
 import { Container, type Sprite, Spritesheet, Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '../clock';
+import { resources as loader } from '../loader/resources';
 import { markStage } from '../ui/Box';
 import { Group } from '../ui/Group';
 import { type ClipSheetData, clipData, MovieClip } from './MovieClip';
@@ -39,13 +40,9 @@ const arrived = () => new Promise((resolve) => setImmediate(resolve));
 beforeEach(() => {
   clock.manual();
   moving.clear();
-  clipData.sweep();
   resources.clear();
   resources.set('fire', sheet());
-  for (const data of [clipData, skeletonData]) {
-    data.load = (name) => resources.get(name);
-    data.free = vi.fn();
-  }
+  for (const data of [clipData, skeletonData]) data.load = (name) => resources.get(name);
   stage = new Container();
   markStage(stage);
   logged = [];
@@ -119,26 +116,22 @@ test('another source takes over when it is there; late ones that nobody wants ar
   expect(['fire', 'slow', 'ice'].map((name) => clipData.users(name))).toEqual([0, 0, 1]);
 });
 
-test('shared data is loaded once, counted while it is used, and freed after a while', () => {
+test('shared data is loaded once, and held while it is used', () => {
   const load = vi.spyOn(clipData, 'load');
+  const letGo = vi.fn();
+  const hold = vi.spyOn(loader, 'hold').mockReturnValue(letGo);
   const screen = stage.addChild(new Group());
   const clips = [new MovieClip('fire'), new MovieClip('fire')];
   expect(load).not.toHaveBeenCalled();
   screen.addChild(...clips);
   expect([load.mock.calls.length, clipData.users('fire'), moving.size]).toEqual([1, 2, 2]);
   clips[0]!.destroy();
-  clipData.sweep();
-  expect(clipData.free).not.toHaveBeenCalled();
+  expect([hold.mock.calls.length, letGo.mock.calls.length]).toEqual([1, 0]);
+  clock.advance(150);
   stage.removeChild(screen);
-  expect([clipData.users('fire'), moving.size]).toEqual([0, 0]);
-  clock.advance(5000);
-  clipData.sweep(8000);
-  expect(clipData.free).not.toHaveBeenCalled();
-  clock.advance(3000);
-  clipData.sweep(8000);
-  expect(clipData.free).toHaveBeenCalledWith('fire');
+  expect([clipData.users('fire'), moving.size, letGo.mock.calls.length]).toEqual([0, 0, 1]);
   stage.addChild(screen);
-  expect([load.mock.calls.length, clips[1]!.playing]).toEqual([2, true]);
+  expect([clipData.users('fire'), clips[1]!.playing, clips[1]!.frame]).toEqual([1, true, 2]);
 });
 
 test('moving a clip to the front does not start it again', () => {

@@ -11,6 +11,8 @@ interface Character extends Size {
 export class BitmapLabel extends boxed(Container) {
   #font: string | Spritesheet = '';
   #sheet: Spritesheet | undefined;
+  /** Lets go of the font; there while it is on the stage. */
+  #letGo: (() => void) | undefined;
   #text = '';
   #letterSpacing = 0;
   #textAlign: TextAlign = 'left';
@@ -69,6 +71,16 @@ export class BitmapLabel extends boxed(Container) {
     this.invalidateLayout();
   }
 
+  protected override enterStage(): void {
+    super.enterStage();
+    this.#hold();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#hold();
+  }
+
   protected override measure(): Size {
     const { width, height } = this.#line();
     return { width, height };
@@ -101,8 +113,14 @@ export class BitmapLabel extends boxed(Container) {
     if (!this.destroyed && this.#font === name) this.#wear(loaded);
   }
 
+  #hold(): void {
+    this.#letGo?.();
+    this.#letGo = this.onStage && this.#sheet ? resources.hold(this.#sheet) : undefined;
+  }
+
   #wear(sheet: Spritesheet | undefined): void {
     this.#sheet = sheet;
+    this.#hold();
     this.invalidateSize();
   }
 

@@ -32,6 +32,8 @@ export class Image extends boxed(Sprite) {
   #backs = false;
   #shown: Part = WHOLE;
   #picture: Texture = Texture.EMPTY;
+  /** Lets go of the picture; there while it is on the stage. */
+  #letGo: (() => void) | undefined;
   /** The shown part of the picture. */
   #cut: Texture | undefined;
   #filler: NineSliceSprite | TilingSprite | undefined;
@@ -129,6 +131,16 @@ export class Image extends boxed(Sprite) {
     this.#cut?.destroy();
   }
 
+  protected override enterStage(): void {
+    super.enterStage();
+    this.#hold();
+  }
+
+  protected override leaveStage(): void {
+    super.leaveStage();
+    this.#hold();
+  }
+
   protected override onViewUpdate(): void {
     super.onViewUpdate();
     // PixiJS's constructor calls this before there is anything to fill.
@@ -191,8 +203,15 @@ export class Image extends boxed(Sprite) {
     this.#show(texture ?? Texture.EMPTY);
   }
 
+  /** What is on the stage stays in memory. */
+  #hold(): void {
+    this.#letGo?.();
+    this.#letGo = this.onStage ? pictures.hold(this.#picture) : undefined;
+  }
+
   #show(texture: Texture): void {
     this.#picture = texture;
+    this.#hold();
     this.#refill();
     this.invalidateSize();
     if (texture !== Texture.EMPTY) this.emit('load');

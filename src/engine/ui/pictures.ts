@@ -6,7 +6,10 @@ export const pictures: {
   get(name: string): Texture | undefined;
   /** Brings the picture; undefined when it can't be had, which the loader has logged. */
   load(name: string): Promise<Texture | undefined>;
+  /** Keeps a picture in memory until the function that it returns is called. */
+  hold(picture: Texture): () => void;
 } = {
   get: () => undefined,
   load: () => Promise.resolve(undefined),
+  hold: () => () => {},
 };

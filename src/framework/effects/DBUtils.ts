@@ -1,4 +1,4 @@
-import { Skeleton, skeletonData } from '@/engine/motion/Skeleton';
+import { Skeleton } from '@/engine/motion/Skeleton';
 import { type EffectArguments, readOptions } from './EffectOptions';
 import { type EffectName, type EffectTarget, EffectUtils } from './EffectUtils';
 
@@ -8,7 +8,7 @@ const EFFECT = ['x', 'y', 'playNum', '', 'callBack', '', '', 'aniName'] as const
 /** Skeletons as effects. */
 export class DBUtils extends EffectUtils<Skeleton> {
   constructor() {
-    super(Skeleton, skeletonData);
+    super(Skeleton);
   }
 
   /** Plays a skeleton in the container with its origin at x and y, for ever unless told how often. */

@@ -11,13 +11,6 @@ export type EffectTarget = Container | null | undefined;
 /** An effect by its resource name, which is also its name in the container. */
 export type EffectName = string | EffectDescriptor;
 
-interface Data {
-  sweep(idle: number): void;
-}
-
-/** Milliseconds for which unused data is kept for a screen that is opened again. */
-const REST = 8000;
-
 /**
  * What movie clips and skeletons have in common as effects. An effect belongs to its container and takes no touches
  * and no part in the layout. One that stays is there once by its name: asked for again, it moves to its new place and
@@ -27,10 +20,7 @@ export abstract class EffectUtils<Clip extends MovieClip | Skeleton> extends Bas
   /** The effects that stay, with the part that the endless ones play. */
   readonly #lasting = new WeakMap<Clip, string | undefined>();
 
-  protected constructor(
-    private readonly Clip: new (source: string) => Clip,
-    private readonly data: Data,
-  ) {
+  protected constructor(private readonly Clip: new (source: string) => Clip) {
     super();
   }
 
@@ -42,11 +32,6 @@ export abstract class EffectUtils<Clip extends MovieClip | Skeleton> extends Bas
       const child = container.children[at];
       if (this.#is(child, name)) this.drop(child);
     }
-  }
-
-  /** Frees the data that no effect has used for a while. */
-  destroyRes(): void {
-    this.data.sweep(REST);
   }
 
   protected add(container: EffectTarget, effect: EffectName, options: EffectOptions<Clip>): Clip | undefined {

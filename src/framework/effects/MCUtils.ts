@@ -36,7 +36,7 @@ const shared = new Map(Object.values(descriptors).map((descriptor) => [descripto
 /** Movie clips as effects: on screens, around buttons and cells, and as figures. */
 export class MCUtils extends EffectUtils<MovieClip> {
   constructor() {
-    super(MovieClip, clipData);
+    super(MovieClip);
   }
 
   /** Plays a clip in the container with its top left corner at x and y, for ever unless told how often. */

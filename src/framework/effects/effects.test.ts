@@ -37,9 +37,7 @@ const placeOf = ({ x, y, scale, pivot }: Container) => [x, y, scale.x, scale.y, 
 beforeEach(() => {
   clock.manual();
   moving.clear();
-  clipData.sweep(Number.NEGATIVE_INFINITY);
   clipData.load = (name) => (name === 'missing' ? undefined : sheet());
-  clipData.free = () => {};
   stage = new Container();
   markStage(stage);
   group = stage.addChild(new Group());
@@ -212,7 +210,6 @@ test('a target that is gone costs nothing', () => {
 
 test('loaded data stays in memory until it is given back, and a missing clip keeps nobody waiting', () => {
   const owner = { names: [] as string[] };
-  const free = vi.spyOn(clipData, 'free');
   effects.loadEffect(
     'missing',
     function (this: typeof owner, _, name) {
@@ -231,16 +228,11 @@ test('loaded data stays in memory until it is given back, and a missing clip kee
     12,
   );
   clock.advance(20_000);
-  effects.destroyRes();
-  expect([owner.names, free.mock.calls]).toEqual([['missing'], [['missing']]]);
-  expect(data!.factoryName).toBe('walk');
+  expect([owner.names, data!.factoryName]).toEqual([['missing'], 'walk']);
+  expect([clipData.users('missing'), clipData.users('walk')]).toEqual([0, 1]);
   effects.removeGenerateMovieClipData(data!);
   effects.removeGenerateMovieClipData(data!);
-  effects.destroyRes();
   expect(clipData.users('walk')).toBe(0);
-  clock.advance(20_000);
-  effects.destroyRes();
-  expect(free).toHaveBeenLastCalledWith('walk');
 });
 
 test('a figure stands on the point that its skin names for the action', () => {

@@ -23,7 +23,6 @@ beforeEach(() => {
   loaded.clear();
   for (const url of ['base', 'fight', 'button']) loaded.set(url, { url, bytes: new Uint8Array() });
   vi.spyOn(resources, 'getRes').mockImplementation((name) => loaded.get(name) as never);
-  vi.spyOn(resources, 'destroyRes').mockImplementation((name) => loaded.delete(name));
   vi.spyOn(services, 'hasSetting').mockImplementation((id) => settings && settings[id] === true);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   setSoundPlayer({
@@ -116,15 +115,6 @@ test('a sound that is still on its way plays once when it arrives, music only if
   await arrived();
   expect(heard().sort()).toEqual(['button', 'fight x0']);
   expect(sounds.guidePlay('button')).toBe(playing.at(-1)![2]);
-});
-
-test('effects that nobody has heard for three minutes are freed, music never', () => {
-  sounds.playBg('base');
-  sounds.playEffect('button');
-  clock.advance(180_001, 180_001);
-  sounds.playEffect('fight');
-  sounds.playBg('fight');
-  expect([...loaded.keys()]).toEqual(['base', 'fight']);
 });
 
 test('a channel with audio of its own gets the names', () => {

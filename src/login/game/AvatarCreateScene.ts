@@ -9,10 +9,11 @@ import { RecordConst } from '@/platform/RecordConst';
 import { LoginUtil } from '../LoginUtil';
 import { LoadEvent } from './LoadEvent';
 
-/** A new player hears the story and creates a role. */
+/** A new player hears the story and creates a role, whose pictures were loaded before the story. */
 export class AvatarCreateScene extends BaseScene {
   override onEnter(): void {
     super.onEnter();
+    App.ResourceUtils.recodeGroup('loadCreateRes');
     this.addLayer(LayerManager.UI_Main);
     this.addLayer(LayerManager.UI_Tips);
     platform.adapterDeal();
@@ -20,5 +21,9 @@ export class AvatarCreateScene extends BaseScene {
     App.GameMain.sendLoadEvent(LoadEvent.SCENE_ENTER);
     SoundManager.getInstance().playBg(SoundConst.createAvatar);
     LoginUtil.recordData(RecordConst.ENTER_CREATE);
+  }
+  override onExit(): void {
+    super.onExit();
+    App.ResourceUtils.destroyGroup('loadCreateRes');
   }
 }

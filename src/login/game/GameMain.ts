@@ -3,8 +3,6 @@ import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { addTheme, type Theme } from '@/engine/ui/theme';
 import { App } from '@/framework/App';
-import { DBUtils } from '@/framework/effects/DBUtils';
-import { MCUtils } from '@/framework/effects/MCUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { loginState } from '@/framework/loginState';
 import { Modules } from '@/framework/module/Modules';
@@ -56,7 +54,7 @@ export class GameMain extends Group implements GameEntry {
     App.StageUtils.startFullscreenAdaptation(720, 1280);
     this.initScene();
     this.initLifecycle();
-    App.TimerManager.doTimer(SWEEP, 0, this.#freeUnused, this);
+    App.TimerManager.doTimer(SWEEP, 0, () => App.ResourceUtils.destroyRes(), this);
     this.loginToServer();
   }
 
@@ -112,6 +110,8 @@ export class GameMain extends Group implements GameEntry {
 
   async preloadResource(): Promise<void> {
     step(3, RecordConst.PRE_RESOURCE_LOAD_START);
+    // These stay for good.
+    App.ResourceUtils.recodeGroup('preload');
     const failed = await App.ResourceUtils.loadGroup('preload', {
       onProgress: (loaded, total) => console.debug(`游戏资源加载(${loaded}/${total})`),
     });
@@ -229,12 +229,6 @@ export class GameMain extends Group implements GameEntry {
   #logIn(): void {
     LoginUtil.loadingState = 4;
     App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.ROLE_LOGIN_REQ);
-  }
-
-  #freeUnused(): void {
-    DBUtils.getInstance().destroyRes();
-    MCUtils.getInstance().destroyRes();
-    App.ResourceUtils.destroyRes();
   }
 }
 

@@ -1,6 +1,7 @@
 import { NpcConfig } from '@/common/config/NpcConfig';
 import { confirm } from '@/common/confirm';
 import { openHelp } from '@/common/popup/help/openHelp';
+import { resources } from '@/engine/loader/resources';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -100,7 +101,10 @@ export class SVMonsterView extends skinned(BaseView<SwordValleyModel>, 'SVMonste
       `${name}_png`,
       `${name}_json`,
     ]);
-    void ResourceUtils.getInstance().loadResource(['cjg_mc_d_png', swordicon1, swordicon2], clips);
+    const names = ['cjg_mc_d_png', swordicon1, swordicon2, ...clips];
+    void ResourceUtils.getInstance().loadResource(names);
+    // Most of it shows long after the opening.
+    for (const name of names) this.own(resources.hold(name));
   }
 
   #updateWeather(): void {

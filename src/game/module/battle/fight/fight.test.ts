@@ -102,8 +102,6 @@ describe('the end callback', () => {
     ['swords and a disciple', { swd: 2001 }],
     ['the intro and a disciple', {}],
   ])('comes although the clips of %s never load', (_name, more) => {
-    clipData.sweep();
-    skeletonData.sweep();
     const pending: (() => void)[] = [];
     clipData.load = skeletonData.load = () => new Promise<void>((resolve) => pending.push(resolve));
     const summons = { ...strike({ p: 3, d: 100 }), ap: -1, dsp: disciple().id };
