@@ -23,6 +23,15 @@ export interface Traces {
   hasMore: boolean;
 }
 
+/** A fault in how a screen looks, and where to mend it. */
+export interface LookFault {
+  what: string;
+  /** The text or picture that shows it; others of the same part are the same fault. */
+  example: string;
+  /** The part and the skin that it stands in, then what holds that, up to the screen. */
+  parts: { name: string; skin: string }[];
+}
+
 /** What a page offers the tour as `window.__tour`, once it is ready to show its first screen. */
 export interface TourPage {
   readonly screens: TourScreen[];
@@ -39,6 +48,8 @@ export interface TourPage {
   close(): Promise<void> | void;
   /** What the game did since the screen was opened. */
   traces?(): Traces;
+  /** The faults in the look of what was shown since the last call, with longer texts or later pictures. */
+  lookFaults?(): LookFault[];
   /** What the page itself noticed since the last call and did not log: a line each. */
   problems(): string[];
 }

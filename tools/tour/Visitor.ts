@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import type { SourcePlaces } from './SourcePlaces';
-import type { TourScreen, Traces } from './TourPage';
+import type { LookFault, TourScreen, Traces } from './TourPage';
 
 const SIZE = { width: 720, height: 1280 };
 const START_SECONDS = 90;
@@ -14,6 +14,8 @@ export interface Visit {
   problems: string[];
   /** What could look better; it fails no screen. */
   remarks?: string[];
+  /** With longer texts or later pictures. */
+  lookFaults?: LookFault[];
   traces?: Traces | undefined;
 }
 
@@ -52,6 +54,7 @@ export class Visitor {
     if (fault) return { module, id, milliseconds: 0, problems: [fault] };
     let start = performance.now();
     let traces: Traces | undefined;
+    let lookFaults: LookFault[] = [];
     this.#problems = [];
     this.#doing = 'starting';
     try {
@@ -65,6 +68,7 @@ export class Visitor {
       this.#remarks.push(...(await page.evaluate(() => window.__tour!.remarks?.() ?? [])));
       await this.#step('tapping', () => page.evaluate(() => window.__tour!.tapAll()));
       traces = await page.evaluate(() => window.__tour!.traces?.());
+      lookFaults = await page.evaluate(() => window.__tour!.lookFaults?.() ?? []);
       await this.#step('closing', () => page.evaluate(() => window.__tour!.close()));
     } catch (error) {
       this.#note(error instanceof Error ? error.message.replace(/^page\.\w+: /, '') : String(error));
@@ -74,7 +78,7 @@ export class Visitor {
     const problems = [...new Set(this.#problems)];
     // What a broken screen left behind must not be held against the next one.
     if (problems.length) await this.leave();
-    return { module, id, milliseconds, problems, remarks: this.#remarks.splice(0), traces };
+    return { module, id, milliseconds, problems, remarks: this.#remarks.splice(0), lookFaults, traces };
   }
 
   /** Closes the page; the next visit opens a new one. */

@@ -3,7 +3,8 @@
  * `--only arena` visits one module of the game, `--gallery` the gallery alone, `--shots` keeps pictures in
  * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
  * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to and, of
- * the whole game, the requests that nothing sent. What it finds is kept until the next whole tour, so that a long one
+ * the whole game, the requests that nothing sent. `--long` and `--slow` only look at the screens and their tabs, with
+ * longer texts and with pictures that come last. What `--ways` finds is kept until the next whole tour, so that a long one
  * can be finished module by module.
  */
 import { existsSync, rmSync } from 'node:fs';
@@ -17,6 +18,7 @@ import { ROOT, requireSkins } from '../command';
 import { serveBundle } from '../serve/serveBundle';
 import { writeContactSheet } from './contactSheet';
 import { forgetTraces, keepTraces, keptTraces } from './keptTraces';
+import { SkinPlaces } from './SkinPlaces';
 import { SourcePlaces } from './SourcePlaces';
 import type { TourScreen } from './TourPage';
 import { type Visit, Visitor } from './Visitor';
@@ -38,12 +40,16 @@ const { values: options } = parseArgs({
     json: { type: 'boolean' },
     spoil: { type: 'boolean' },
     ways: { type: 'boolean' },
+    long: { type: 'boolean' },
+    slow: { type: 'boolean' },
   },
 });
 
+/** Whether screens are only looked at. */
+const looks = options.long || options.slow;
 const pages = options.gallery
   ? [GALLERY]
-  : options.only || options.spoil || options.ways
+  : options.only || options.spoil || options.ways || looks
     ? [GAME]
     : [GALLERY, GAME];
 /** Pages side by side: each keeps two cores busy, one with the game and one with drawing. */
@@ -55,6 +61,7 @@ const pagesAtOnce = Math.min(
 
 const [browser, server] = await Promise.all([openBrowser(), requireSkins().then(() => serveBundle(pages))]);
 const places = new SourcePlaces(server);
+const skinPlaces = new SkinPlaces();
 const visits: Visit[] = [];
 const remarked = new Set<string>();
 if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
@@ -79,13 +86,13 @@ if (failed || !passed) process.exitCode = 1;
 process.exit();
 
 async function tour(page: string): Promise<Visit[]> {
-  const visitors = visitorsOf(page, NEWCOMER);
+  const visitors = visitorsOf(page, options.long ? VETERAN : NEWCOMER);
   const { screens: all, requests } = await visitors[0]!.offer();
   const screens = all.filter(({ module }) => isWanted(module));
   const done = await share(visitors, screens, async (visitor, screen) => {
     const picture = options.shots ? picturePath(screen) : undefined;
     const visit = await visitor.visit(screen, picture);
-    if (!visit.problems.length || screen.fault) return report(visit);
+    if (!visit.problems.length || screen.fault || looks) return report(visit);
     // The game runs by timers and the servers by the clock of a busy machine, so only what happens again counts.
     const again = await visitor.visit(screen, picture);
     const once = again.problems.length ? [] : visit.problems.map((problem) => `only once: ${problem}`);
@@ -99,7 +106,8 @@ async function tour(page: string): Promise<Visit[]> {
 function visitorsOf(page: string, account: string, host = ''): Visitor[] {
   return Array.from({ length: pagesAtOnce }, (_, index) => {
     const query = new URLSearchParams({ account: `${account}-tour${index + 1}`, host });
-    for (const option of ['spoil', 'ways'] as const) if (options[option]) query.set(option, '1');
+    for (const option of ['spoil', 'ways', 'long', 'slow'] as const)
+      if (options[option]) query.set(option, '1');
     return new Visitor(browser, `${server.address}${page}?${query}`, places);
   });
 }
@@ -159,7 +167,12 @@ function isWanted(module: string): boolean {
 function report(visit: Visit): Visit {
   kept(visit);
   if (options.json) return visit;
-  const { module, id, problems, remarks = [], traces } = visit;
+  const { module, id, problems, remarks = [], lookFaults = [], traces } = visit;
+  for (const fault of lookFaults) {
+    const line = `${skinPlaces.place(fault)} ${fault.what}`;
+    if (!remarked.has(line)) console.log(`${module} ${id}: ${line}: ${fault.example}`);
+    remarked.add(line);
+  }
   for (const remark of remarks) {
     if (!remarked.has(remark)) console.log(`${module} ${id}: (look) ${remark}`);
     remarked.add(remark);

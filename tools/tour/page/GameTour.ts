@@ -3,6 +3,9 @@ import { VETERAN } from '@sandbox/account/Accounts';
 import { gatedViews } from '@/common/AvatarUtil';
 import { gates } from '@/common/gates';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
+import { CommTabList } from '@/common/tab/CommTabList';
+import { TabList } from '@/common/tab/TabList';
+import { TabListBtn2 } from '@/common/tab/TabListBtn2';
 import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { stage } from '@/engine/Stage';
 import { PlainButton } from '@/engine/ui/PlainButton';
@@ -11,9 +14,10 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
 import { SceneConsts } from '@/framework/view/SceneManager';
-import type { TourPage, TourScreen, Traces } from '../TourPage';
+import type { LookFault, TourPage, TourScreen, Traces } from '../TourPage';
 import type { Client } from './Client';
 import { coverOf, drag, isRolled, type Target, tap, targetsIn, unrollLists } from './Finger';
+import type { LatePictures } from './LatePictures';
 import type { Leftovers } from './Leftovers';
 import type { Notes } from './Notes';
 import { nameOf } from './names';
@@ -22,6 +26,7 @@ import { jumpOwners, screenOwners } from './owners';
 import { Sights } from './Sights';
 import { smallTextsIn } from './smallTexts';
 import type { Tracker } from './Tracker';
+import { textFaultsIn } from './textFaults';
 import { awaited, draw, paint, pass, turn } from './time';
 import { allVisits, type Visit } from './visits';
 import { BAD_ENDS, type BadEnd } from './Wire';
@@ -59,6 +64,10 @@ export interface TourOptions {
   spoils: boolean;
   /** Questions are answered with yes; and the veteran, who comes for what others missed, takes all rows of a list. */
   seeksWays: boolean;
+  /** Texts are longer than the samples, and each is looked at. */
+  readsTexts?: boolean;
+  /** Holds pictures back until a screen has opened, to see what they move. */
+  latePictures?: LatePictures | undefined;
 }
 
 /** Lets the tour open the screens of the game, each as a new player at home. */
@@ -74,6 +83,7 @@ export class GameTour implements TourPage {
   #hasLedOn = false;
   /** The broken labels that this visit has named. */
   readonly #holes = new Set<string>();
+  #lookFaults: LookFault[] = [];
 
   constructor(
     private readonly client: Client,
@@ -88,11 +98,15 @@ export class GameTour implements TourPage {
   }
 
   async open({ module, id }: TourScreen): Promise<void> {
+    const last = this.#visit;
     this.#visit = this.screens.find((screen) => screen.module === module && screen.id === id)!;
     this.notes.doing = 'entering the game';
     this.tracker.begin();
-    await this.#enter();
+    // Who only looked at screens can go on to the next, unless one of them needs a player of its own.
+    const isSame = this.#onlyLooks && this.#home.size && last.place === undefined;
+    if (!isSame || this.#visit.place !== undefined) await this.#enter();
     if (this.#visit === START) return;
+    this.options.latePictures?.hold();
     this.tracker.begin();
     this.notes.take();
     this.#holes.clear();
@@ -103,9 +117,12 @@ export class GameTour implements TourPage {
     }
     if (this.options.spoils) await this.#openBadly();
     await this.#open();
+    const { latePictures } = this.options;
+    if (latePictures) this.#lookFaults.push(...(await latePictures.release(this.#shownScreens)));
   }
 
   async tapAll(): Promise<void> {
+    if (this.#onlyLooks) return this.#turnPages();
     const sights = new Sights();
     for (let taps = 0; taps < (this.#takesAll ? ALL : MOST_TAPS); taps++) {
       let targets = this.#targets();
@@ -130,9 +147,10 @@ export class GameTour implements TourPage {
   }
 
   async close(): Promise<void> {
-    await this.#jump();
+    if (!this.#onlyLooks) await this.#jump();
     this.notes.doing = 'closing';
     this.#closeAllBut();
+    if (this.#onlyLooks) return pass(TAPPING);
     // A draw or a game that is cut short shows its result after its screen has gone.
     for (const time of [TAPPING, CLOSING]) {
       await pass(time);
@@ -155,6 +173,10 @@ export class GameTour implements TourPage {
     return screen ? smallTextsIn(screen) : [];
   }
 
+  lookFaults(): LookFault[] {
+    return this.#lookFaults.splice(0);
+  }
+
   problems(): string[] {
     if (awaited.size) this.notes.add(`still waits for ${[...awaited.values()].join(', ')}`);
     return this.notes.take();
@@ -170,8 +192,13 @@ export class GameTour implements TourPage {
     return this.options.spoils || this.options.seeksWays;
   }
 
+  /** Whether the tour is about how screens look, with other texts and pictures. */
+  get #onlyLooks(): boolean {
+    return Boolean(this.options.readsTexts || this.options.latePictures);
+  }
+
   get #takesAll(): boolean {
-    return this.options.account.startsWith(VETERAN);
+    return this.options.seeksWays && this.options.account.startsWith(VETERAN);
   }
 
   async #enter(): Promise<void> {
@@ -274,15 +301,19 @@ export class GameTour implements TourPage {
     this.notes.doing = 'opening';
   }
 
+  /** The screen that is visited, and what has opened above it. */
+  get #shownScreens(): BaseView[] {
+    return App.ViewManager.openViews.filter((view) => view === this.#screen || !this.#home.has(view));
+  }
+
   /** Reads the screen, and what has opened or risen above it. */
   #readLabels(): void {
-    const screens = App.ViewManager.openViews.filter(
-      (view) => view === this.#screen || !this.#home.has(view),
-    );
+    const screens = this.#shownScreens;
     for (const hole of [...screens, LayerManager.UI_Tips].flatMap(holesIn)) {
       if (!this.#holes.has(hole)) this.notes.add(hole);
       this.#holes.add(hole);
     }
+    if (this.options.readsTexts) this.#lookFaults.push(...screens.flatMap(textFaultsIn));
   }
 
   /**
@@ -327,6 +358,20 @@ export class GameTour implements TourPage {
     return App.ViewManager.openViews.filter(
       (view) => view !== screen && holds(screen, view) && visited.has(App.ViewManager.viewIdOf(view)),
     );
+  }
+
+  /** Taps the tabs of the screen, since those who only look at it needn't try its buttons. */
+  async #turnPages(): Promise<void> {
+    const tabs = targetsIn(this.#screen ?? stage).filter(
+      ({ object, isDragged }) => !isDragged && isTab(object),
+    );
+    for (const target of tabs) {
+      if (!isSeen(target.object)) continue;
+      this.options.latePictures?.hold();
+      await this.#tap(target);
+      const faults = await this.options.latePictures?.release(this.#shownScreens);
+      this.#lookFaults.push(...(faults ?? []));
+    }
   }
 
   /** Taps for real; where the tour spoils replies, after a tap for each bad end, if the first has sent anything. */
@@ -435,6 +480,13 @@ export class GameTour implements TourPage {
 function viewIdOf({ openings }: Visit): number | undefined {
   const [view] = openings.at(-1) ?? [];
   return view && ViewConst[view];
+}
+
+function isTab(object: Container): boolean {
+  for (let at: Container | null = object; at; at = at.parent) {
+    if (at instanceof TabList || at instanceof CommTabList || at instanceof TabListBtn2) return true;
+  }
+  return false;
 }
 
 function isSeen(object: Container): boolean {

@@ -1,6 +1,8 @@
 import { Client } from './Client';
 import { GameTour } from './GameTour';
+import { LatePictures } from './LatePictures';
 import { Leftovers } from './Leftovers';
+import { lengthenTexts } from './longTexts';
 import { Notes } from './Notes';
 import { watchJumps } from './owners';
 import { Tracker } from './Tracker';
@@ -15,6 +17,8 @@ const leftovers = new Leftovers();
 const client = new Client(notes);
 const wire = new Wire();
 watchJumps();
+if (query.has('long')) lengthenTexts();
+const latePictures = query.has('slow') ? new LatePictures() : undefined;
 await client.start(account);
 
 watchTexts(notes);
@@ -25,4 +29,6 @@ window.__tour = new GameTour(client, notes, leftovers, new Tracker(wire), {
   account,
   spoils: query.has('spoil'),
   seeksWays: query.has('ways'),
+  readsTexts: query.has('long'),
+  latePictures,
 });

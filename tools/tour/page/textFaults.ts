@@ -1,0 +1,94 @@
+import type { Container, Rectangle } from 'pixi.js';
+import { StretchImage } from '@/common/frame/StretchImage';
+import { layOutNow } from '@/engine/ui/Box';
+import { Image } from '@/engine/ui/Image';
+import { Label } from '@/engine/ui/Label';
+import { PlainButton } from '@/engine/ui/PlainButton';
+import type { LookFault } from '../TourPage';
+import { partsOf } from './partsOf';
+import { type Shown, shownIn } from './shown';
+
+/** How far in points a text may reach over an edge, or into another text, before anyone minds. */
+const TOLERANCE = 4;
+
+/** How many times higher than a text a plate for it is at the most, if it doesn't stretch. */
+const STRIP = 3;
+
+/** Names the texts of a screen that are cut, reach out of their frame or the stage, or lie on another. */
+export function textFaultsIn(screen: Container): LookFault[] {
+  layOutNow();
+  const sights = shownIn(screen);
+  return sights.flatMap((sight, index) => {
+    if (!(sight.object instanceof Label)) return [];
+    const [what, where = ''] = faultOf(sight, sight.object, sights.slice(0, index)) ?? [];
+    if (!what) return [];
+    const example = `${JSON.stringify(sight.object.text)} ${where}`.trim();
+    return [{ what, example, parts: partsOf(sight.object) }];
+  });
+}
+
+/** What is wrong with a text, and what it has met. */
+function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, where?: string] | undefined {
+  const { area, window, pressable } = sight;
+  if (isCut(label) && (!pressable || pressable instanceof PlainButton || /\d/.test(label.text)))
+    return ['is cut'];
+  const seen = area.clone().fit(window.area);
+  // It comes in later, or can be scrolled to.
+  if (!seen.width || !seen.height) return undefined;
+  if (seen.width < area.width - TOLERANCE) return window.scrollsAcross ? undefined : ['is cut at the edge'];
+  if (seen.height < area.height - TOLERANCE) return window.scrollsDown ? undefined : ['is cut at the edge'];
+  const plate = plateOf(area, below);
+  if (plate && !reaches(plate.area, area)) {
+    return pressable instanceof PlainButton && partsOf(plate.object)[0]?.skin === pressable.skinName
+      ? ['leaves its button']
+      : ['leaves its frame', nameOfPicture(plate.object as Image)];
+  }
+  const other = below.findLast(({ object, lines }) => object instanceof Label && meet(lines, sight.lines));
+  if (!other || isCovered(other, sight, below)) return undefined;
+  return ['lies on another', JSON.stringify((other.object as Label).text)];
+}
+
+function isCut({ text, lines }: Label): boolean {
+  return Boolean(lines.at(-1)?.pieces.at(-1)?.text.endsWith('…')) && !text.trimEnd().endsWith('…');
+}
+
+/**
+ * The picture that a text stands on: the last one below it that holds its middle and was made to hold something, which
+ * figures and icons were not.
+ */
+function plateOf(text: Rectangle, below: Shown[]): Shown | undefined {
+  const x = text.x + text.width / 2;
+  return below.findLast(
+    ({ object, area }) =>
+      object instanceof Image &&
+      (object.grid || object instanceof StretchImage || area.height < text.height * STRIP) &&
+      area.left < x &&
+      area.right > x &&
+      area.top < text.top + TOLERANCE &&
+      area.bottom > text.bottom - TOLERANCE,
+  );
+}
+
+function reaches(outer: Rectangle, inner: Rectangle): boolean {
+  return outer.left <= inner.left + TOLERANCE && outer.right >= inner.right - TOLERANCE;
+}
+
+function meet(lines: Rectangle[], others: Rectangle[]): boolean {
+  return lines.some((line) =>
+    others.some((other) => {
+      const common = line.clone().fit(other);
+      return common.width > TOLERANCE && common.height > TOLERANCE;
+    }),
+  );
+}
+
+/** Whether a picture between the two hides the lower one. */
+function isCovered(lower: Shown, upper: Shown, below: Shown[]): boolean {
+  const between = below.slice(below.indexOf(lower) + 1);
+  const common = lower.area.clone().fit(upper.area);
+  return between.some(({ object, area }) => object instanceof Image && area.containsRect(common));
+}
+
+function nameOfPicture({ source }: Image): string {
+  return typeof source === 'string' ? source : 'of its own';
+}
