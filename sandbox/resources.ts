@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { gzipSync } from 'node:zlib';
 import login from '@sandbox/modules/common/login';
@@ -6,6 +5,7 @@ import type { ResourceConfiguration } from '@/engine/loader/Resource';
 import { highlights } from './art/clips';
 import type { Content } from './content';
 import { startTexts } from './startTexts';
+import { versionTag } from './versionTag';
 
 /** The files of the resource server that are no art, by their path below `resource/`. */
 export type ResourceFiles = Record<string, () => Promise<string | Buffer>>;
@@ -88,7 +88,7 @@ async function versionTable(files: ResourceFiles): Promise<string> {
     const name = folders.pop() as string;
     let folder = table;
     for (const part of folders) folder = (folder[part] ??= {}) as VersionFolder;
-    folder[name] = createHash('md5').update(content).digest('hex').slice(0, 8).replace(/^0+/, '') || '0';
+    folder[name] = versionTag(content);
   }
   return JSON.stringify(table);
 }

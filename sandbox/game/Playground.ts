@@ -16,6 +16,8 @@ import { noteSent } from './sentInTests';
 
 export type Client = Awaited<ReturnType<Playground['client']>>;
 
+/** Knows no page, beside which a relative address would lie. */
+const fetchAny = globalThis.fetch;
 const boundary = new EventBoundary(new Container());
 
 /**
@@ -71,6 +73,7 @@ export class Playground {
   async client(account: string) {
     vi.resetModules();
     vi.stubGlobal('WebSocket', WebSocket);
+    vi.stubGlobal('fetch', (url: string, init?: RequestInit) => fetchAny(new URL(url, this.#address), init));
     vi.stubGlobal('platform', undefined);
     vi.stubGlobal('loginData', { acc: account });
     vi.stubGlobal('_gameCfg_', await this.#configuration());

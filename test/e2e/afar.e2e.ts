@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import type { Player } from './Player';
 import type { Scenario } from './run';
 
@@ -38,5 +39,12 @@ export const scenarios: Record<string, Scenario> = {
       'path=config/config.bz&as=page',
     );
     await getsHome(player);
+  },
+
+  'skins older than the scripts cost the screen that lacks something, and no other': async (enter) => {
+    const player = await enter('/?in=yesterday');
+    await meets(player, 'path=default.thm.json&as=older&lacks=HomeHeadSkin.slot3');
+    await getsHome(player);
+    assert(player.log.some((line) => line.startsWith("HomeHead can't be opened with HomeHeadSkin")));
   },
 };

@@ -16,6 +16,7 @@ const SOURCES = {
     new Shared();
     Object.assign(globalThis, { login: { Shared, later: () => import('./later') } });`,
   'later.ts': `import { Shared } from './shared'; export const made = () => Shared.made;`,
+  'skins.json': '{}',
   'game.ts': `import { Shared } from './shared'; new Shared(); Object.assign(globalThis, { game: { Shared } });`,
 };
 
@@ -33,7 +34,8 @@ beforeAll(async () => {
     mkdirSync(dirname(join(root, name)), { recursive: true });
     writeFileSync(join(root, name), text);
   }
-  await buildClient({ root, page: 'index.html', login: 'login.ts', game: 'game.ts' }, join(root, 'dist'));
+  const sources = { root, page: 'index.html', login: 'login.ts', game: 'game.ts', theme: 'skins.json' };
+  await buildClient(sources, join(root, 'dist'));
 });
 
 afterAll(() => rmSync(root, { recursive: true }));

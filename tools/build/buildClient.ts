@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
-import { readFileSync, writeFileSync } from 'node:fs';
-import { basename, join } from 'node:path';
+import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { build, minifySync, type Rolldown } from 'vite';
 import { laterNeeds, type ScriptManifest, scriptManifest } from './manifest';
@@ -11,7 +11,11 @@ export interface ClientSources {
   page: string;
   login: string;
   game: string;
+  /** The skins of the game, which the page asks for beside itself. */
+  theme: string;
 }
+
+const THEME = 'resource/default.thm.json';
 
 /** Phones keep a web view for years, so the scripts make do with one of 2020. */
 const TARGET = ['chrome84', 'safari15'];
@@ -29,6 +33,11 @@ export async function buildClient(sources: ClientSources, folder: string): Promi
   manifest.initial.unshift(writeRegistry(join(folder, 'classic'), classic!));
   writePage(join(folder, 'classic'), page, manifest);
   writePage(join(folder, 'module'), page, moduleManifest(join(folder, 'module'), module!));
+  for (const kind of ['classic', 'module']) {
+    const copy = join(folder, kind, THEME);
+    mkdirSync(dirname(copy), { recursive: true });
+    copyFileSync(join(sources.root, sources.theme), copy);
+  }
 
   const size = (path: string) => gzipSync(readFileSync(join(folder, 'classic', path))).length;
   return Object.fromEntries(

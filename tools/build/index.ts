@@ -1,14 +1,24 @@
 /** `npm run build`: makes the page and the scripts that players get, in `dist`. */
+import { readFileSync } from 'node:fs';
+import { versionTag } from '@sandbox/versionTag';
 import { ROOT, requireSkins } from '../command';
 import { buildClient } from './buildClient';
 
 await requireSkins();
-const sources = { root: ROOT, page: 'index.html', login: 'src/login/main.ts', game: 'src/game/main.ts' };
+const theme = '.generated/default.thm.json';
+const sources = {
+  root: ROOT,
+  page: 'index.html',
+  login: 'src/login/main.ts',
+  game: 'src/game/main.ts',
+  theme,
+};
 const { initial, game, start } = await buildClient(sources, `${ROOT}/dist`);
 console.log('Gzipped, in kB:');
 console.log(`  shared by login and game  ${kilobytes(initial!)}`);
 console.log(`  login                     ${kilobytes(game!)}`);
 console.log(`  game                      ${kilobytes(start!)}`);
+console.log(`For version.json: "default.thm.json": "${versionTag(readFileSync(`${ROOT}/${theme}`))}"`);
 
 function kilobytes(bytes: number): string {
   return (bytes / 1000).toFixed(1).padStart(8);

@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { guard } from '@/engine/guard';
+import type { Component } from '@/engine/ui/Component';
 import { strayTaps } from '@/engine/ui/StrayTaps';
 import { BaseClass } from '../BaseClass';
 import { ViewConst, type ViewName, viewName } from '../ids/ViewConst';
@@ -83,7 +84,7 @@ export class ViewManager extends BaseClass implements ViewRegistry {
 
   /**
    * Opens the screen and returns it; one that is open gets the new arguments and comes to the top. The compiler checks
-   * them against the screen's own `open`.
+   * them against the screen's own `open`. One that throws while it is made or opened is gone, and costs nobody else anything.
    */
   open<Id extends number>(viewId: Id, ...args: OpenArguments<Id>): BaseView | undefined {
     const registration = this.#find(viewId);
@@ -93,15 +94,23 @@ export class ViewManager extends BaseClass implements ViewRegistry {
     }
     this.#answer(viewId, undefined);
     guardTaps(registration.layer);
-    let screen = this.#open.get(viewId);
-    if (screen?.myParent === registration.layer) screen.topView();
-    else {
-      if (screen) this.close(viewId);
-      screen = this.#make(viewId, registration);
+    try {
+      let screen = this.#open.get(viewId);
+      if (screen?.myParent === registration.layer) screen.topView();
+      else {
+        if (screen) this.close(viewId);
+        screen = this.#make(viewId, registration);
+      }
+      screen.open(...args);
+      if (screen.isShow()) guard(() => screen.refresh());
+      return screen;
+    } catch (error) {
+      // A theme that doesn't belong to this client may lack what the screen needs.
+      console.error(`${nameOf(viewId)} can't be opened with ${skinOf(registration)}:`, error);
+      this.#kept.delete(viewId);
+      guard(() => this.close(viewId));
+      return undefined;
     }
-    screen.open(...args);
-    if (screen.isShow()) screen.refresh();
-    return screen;
   }
 
   /**
@@ -221,6 +230,10 @@ export class ViewManager extends BaseClass implements ViewRegistry {
 /** A popup comes or goes: a quick second tap must not hit what lies under the finger now. */
 function guardTaps(layer: Container): void {
   if (layer === LayerManager.UI_Popup || layer === LayerManager.UI_Tips) strayTaps.guard();
+}
+
+function skinOf({ view }: Registration): string {
+  return (view as unknown as typeof Component).skin || 'no skin';
 }
 
 function nameOf(viewId: number): string {

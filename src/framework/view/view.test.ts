@@ -176,6 +176,34 @@ it('one that throws while closing keeps no other open, neither its parent nor th
   expect(errors).toHaveBeenCalledTimes(2);
 });
 
+it.each(['made', 'created', 'opened'])(
+  'one that throws while it is %s is gone, and named in the log',
+  (when) => {
+    const errors = vi
+      .spyOn(console, 'error')
+      .mockImplementation(() => {})
+      .mockClear();
+    const fail = (now: string) => {
+      if (now === when) throw new Error('no slot3');
+    };
+    class Broken extends screen('broken', () => fail('opened')) {
+      static override readonly skin = 'OldSkin';
+      readonly made = fail('made');
+      protected override childrenCreated() {
+        fail('created');
+      }
+    }
+    views.open(GodMainView);
+    views.registerSub(GodMainView, GodGodView, Broken, holder);
+    expect([views.open(GodGodView), views.isOpen(GodGodView), holder.children.length]).toEqual([
+      undefined,
+      false,
+      0,
+    ]);
+    expect(errors.mock.calls).toEqual([["GodGodView can't be opened with OldSkin:", new Error('no slot3')]]);
+  },
+);
+
 it('sub-screens show one at a time in their container and close with their parent', () => {
   views.open(GodMainView);
   views.registerSub(GodMainView, GodGodView, screen('one'), holder);

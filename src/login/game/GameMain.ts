@@ -26,6 +26,8 @@ import { SessionCodec } from './SessionCodec';
 import { unpackTables } from './unpackTables';
 
 const CONFIGURATION = 'config_bz';
+/** The skins belong to the scripts, so they lie beside the page, not on the resource server. */
+const THEME = 'resource/default.thm.json';
 /** How often the resources that nobody uses any more are freed, in milliseconds. */
 const SWEEP = 24_000;
 
@@ -102,9 +104,8 @@ export class GameMain extends Group implements GameEntry {
 
   async LoadSkin(): Promise<void> {
     step(2, RecordConst.THEME_LOAD_START);
-    const address = `${resourceFolder()}default.thm.json`;
-    const theme = await resources.getResAsync<Theme>(address);
-    if (!theme?.skins) throw missing(address);
+    const theme = await resources.getResAsync<Theme>(THEME);
+    if (!theme?.skins) throw missing(THEME);
     addTheme(theme);
   }
 
