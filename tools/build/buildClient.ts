@@ -3,6 +3,7 @@ import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { build, minifySync, type Rolldown } from 'vite';
+import { ROOT } from '../command';
 import { laterNeeds, type ScriptManifest, scriptManifest } from './manifest';
 
 export interface ClientSources {
@@ -14,6 +15,15 @@ export interface ClientSources {
   /** The skins of the game, which the page asks for beside itself. */
   theme: string;
 }
+
+/** What players get. */
+export const CLIENT: ClientSources = {
+  root: ROOT,
+  page: 'index.html',
+  login: 'src/login/main.ts',
+  game: 'src/game/main.ts',
+  theme: '.generated/default.thm.json',
+};
 
 const THEME = 'resource/default.thm.json';
 
