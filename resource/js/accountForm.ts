@@ -9,7 +9,9 @@ const EMPTY = '账号或密码不能为空!';
 
 const FORMS = `
   <style>
-    #server { position: fixed; inset: 0; display: flex; align-items: center; justify-content: center; z-index: 3; }
+    #server {
+      position: fixed; top: 0; right: 0; bottom: 0; left: 0; z-index: 3; display: flex; align-items: center; justify-content: center;
+    }
     #server[hidden], #server [hidden] { display: none; }
     #server form {
       position: relative; box-sizing: border-box; width: 7.4rem; padding: 0.5rem 0.6rem 0.6rem; border-radius: 0.14rem;
@@ -158,7 +160,8 @@ export class AccountForm {
       };
       return row;
     });
-    list.replaceChildren(...rows);
+    list.textContent = '';
+    list.append(...rows);
   }
 
   #on(event: string, id: string, act: () => void): void {

@@ -1,3 +1,4 @@
+import '@/engine/host/newerFunctions';
 import { host } from '@/engine/host/host';
 import { page } from '@/platform/page';
 import { AccountForm } from './accountForm';

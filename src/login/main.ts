@@ -1,3 +1,4 @@
+import '@/engine/host/newerFunctions';
 import './loginScreens';
 import { stage } from '@/engine/Stage';
 import { page } from '@/platform/page';

@@ -29,8 +29,12 @@ const THEME = 'resource/default.thm.json';
 
 /** Phones keep a web view for years, so the scripts make do with one of 2020. */
 const TARGET = ['chrome84', 'safari15'];
-/** What drawing starts with is fetched by itself, piece by piece, unless it stands in one script. */
-const DRAWING = /pixi\.js\/lib\/(environment-browser\/browserAll|rendering\/renderers\/gl\/WebGLRenderer)\./;
+/**
+ * What drawing starts with is fetched by itself, piece by piece, unless it stands in one script. That script runs before
+ * all others, so it begins with what older web views lack.
+ */
+const ENGINE =
+  /host\/newerFunctions\.|pixi\.js\/lib\/(environment-browser\/browserAll|rendering\/renderers\/gl\/WebGLRenderer)\./;
 
 /**
  * Builds the client twice below the folder: `classic` for pages that add one plain script after another,
@@ -64,7 +68,7 @@ async function buildScripts({ root, login, game }: ClientSources, folder: string
     entryFileNames: `js/[name]-[hash].${ending}`,
     chunkFileNames: `js/[name]-[hash].${ending}`,
     minify: true,
-    codeSplitting: { groups: [{ name: 'engine', test: DRAWING }] },
+    codeSplitting: { groups: [{ name: 'engine', test: ENGINE }] },
   });
   const built = await build({
     root,

@@ -210,7 +210,8 @@ export default defineSandbox<RoyaleState>({
     WAN_XIAN_LOAD_RECORD_REQ: (_request, { r }) => ({ body: { r } }),
     WAN_XIAN_LOAD_RANK_REQ: ({ page }, state, player) => {
       const { tt: wxjf = 0, trk = 0 } = standing(state);
-      const rows = trk ? rivals.toSpliced(trk - 1, 0, { cvo: self(player), wxjf }) : rivals;
+      const rows = [...rivals];
+      if (trk) rows.splice(trk - 1, 0, { cvo: self(player), wxjf });
       const currPage = Number(page);
       const as = rows
         .map((row, index) => ({ ...row, r: index + 1 }))

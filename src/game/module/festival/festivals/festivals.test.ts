@@ -170,7 +170,7 @@ test.each(ALL)('the pack for money of %s comes when it is paid, and counts as re
 test('the divine pet names the price that is short, and its light lasts 1.1 seconds', async () => {
   const event = eventOf('PetCome');
   const { atmp } = event.actData!;
-  const param = event.texts.param.with(0, '1011:999').with(9, '1011:999');
+  const param = event.texts.param.map((price, index) => ([0, 9].includes(index) ? '1011:999' : price));
   server('ACTIVITY_REFRESH_PUSH', {
     id: event.id,
     atmp: { ...atmp, param: String(param) },
