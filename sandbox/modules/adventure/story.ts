@@ -24,24 +24,33 @@ interface State {
   records: number[];
 }
 
-/** Tells on from a node, up to a choice or the end. */
-function tell(state: State, from: number): State {
-  for (state.nid = from; state.nid !== END; state.nid = Number(nodes[state.nid - 1]!.next)) {
-    state.records.push(state.nid);
-    if (nodes[state.nid - 1]!.type === select) break;
-  }
+/** Tells on from a node up to a choice or the end, and gives the nodes that it passed. */
+function tell(state: State, from: number): number[] {
+  const told = [from];
+  while (nodes[told.at(-1)! - 1] && nodes[told.at(-1)! - 1]!.type !== select)
+    told.push(Number(nodes[told.at(-1)! - 1]!.next));
+  state.nid = told.at(-1)!;
+  state.records.push(...told.filter((nid) => nid !== END));
+  return told;
+}
+
+function begin(from: number): State {
+  const state: State = { nid: END, records: [] };
+  tell(state, from);
   return state;
 }
 
 /** One short story with a choice. */
 export default defineSandbox<State>({
-  state: () => tell({ nid: END, records: [] }, 1),
+  state: () => begin(1),
   replies: {
     STORY_LOAD_REQ: (_request, state) => ({ body: { ...state, spv: { fv: person(4) } } }),
-    STORY_OPEN_REQ: (_request, state) => ({ body: state }),
+    STORY_OPEN_REQ: {},
     STORY_SELECT_REQ: ({ index }, state) => {
       const next = String(nodes[state.nid - 1]?.next).split(',')[Number(index)];
-      return state.nid !== END && next ? { body: tell(state, Number(next)) } : { state: REFUSED };
+      if (state.nid === END || !next) return { state: REFUSED };
+      const [nid, ...told] = tell(state, Number(next));
+      return { body: { nid }, pushes: { STORY_PUSH: told.map((each) => ({ nid: each })) } };
     },
   },
   tables: { story_base: Object.fromEntries(nodes.map((node) => [node.id, { ...node }])) },

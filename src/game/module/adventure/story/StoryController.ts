@@ -13,7 +13,11 @@ export class StoryController extends BaseController<StoryModel> {
     this.views(LayerManager.UI_Main, { StoryView });
     this.requests({
       STORY_LOAD_REQ: { load: '加载Story数据完成' },
-      STORY_SELECT_REQ: { body: ['index'], notify: (body) => [body] },
+      STORY_SELECT_REQ: {
+        body: ['index'],
+        notify: (body) => [body],
+        after: () => this.model.record(false),
+      },
       STORY_OPEN_REQ: {},
     });
     this.pushes({ STORY_PUSH: { after: ({ replace }) => this.model.record(Boolean(replace)) } });

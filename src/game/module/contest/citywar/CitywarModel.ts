@@ -25,6 +25,8 @@ export class CitywarModel extends BaseModel {
   s: number | undefined = undefined;
   /** The building that the player is in, or on his way to. */
   mid: number | undefined = undefined;
+  /** His figure is still on its way there. */
+  isMarching = false;
   food = 0;
   key = 0;
   blood = 0;
@@ -103,7 +105,7 @@ export class CitywarModel extends BaseModel {
   }
 
   isInBuild(mid: number): boolean {
-    return mid === this.mid;
+    return mid === this.mid && !this.isMarching;
   }
 
   getRes(type: CitywarType): number {
@@ -148,6 +150,7 @@ export class CitywarModel extends BaseModel {
     this.#map.clear();
     this.#missions.clear();
     this.mid = undefined;
+    this.isMarching = false;
   }
 
   #place({ aid, mid, path, ...told }: RoleUpdate): void {

@@ -77,16 +77,19 @@ test('a tap before the cost of the way is known asks for it, and the player marc
   client.tap((await client.sees<CitywarBattleView>('CitywarBattleView')).actionBtn);
   await agree('20 粮草，前往凌霄城');
   expect(client.viewOf('CitywarBuyView')).toBeUndefined();
+  const bubbles = () => [1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible);
+  expect(bubbles()).toEqual([true, false]);
   await client.until(() => mapLayer.isMove);
   client.tap(mapLayer.buildUis.get(2)!.bodyGp);
   expect(client.toasts.at(-1)).toBe('行军途中，请稍候');
+  expect(bubbles()).toEqual([false, false]);
 
   const building = await client.sees<CitywarBattleView>('CitywarBattleView');
   expect([building.pageLb.text, building.crowdLb.visible]).toEqual(['1/2', true]);
   client.tap(building.rightBtn);
   expect(building.pageLb.text).toBe('2/2');
   client.tap(building.leftBtn);
-  expect([1, CAPITAL].map((mid) => mapLayer.buildUis.get(mid)!.bubbleGp.visible)).toEqual([false, true]);
+  expect(bubbles()).toEqual([false, true]);
   await client.until(() => mapLayer.roleMgr.all.some((figure) => figure.visible));
 });
 

@@ -33,8 +33,6 @@ export class CitywarMapLayer extends WarMap {
   readonly roleMgr = new Figures<Mitsurugi>(this.lightGroup, 'Mitsurugi');
   /** The buildings by `mid`. */
   readonly buildUis = new Map<number, CitywarBuildItem>();
-  /** The player's figure is on its way. */
-  isMove = false;
   /** The building over which the player's bubble hovers. */
   #home: number | undefined;
 
@@ -43,6 +41,11 @@ export class CitywarMapLayer extends WarMap {
     Object.assign(this, WINDOW);
     this.isDraggable = true;
     this.showBackground(...[1, 2, 3, 4].map((number) => `kfzk_img_bjt${number}_jpg`));
+  }
+
+  /** The player's figure is on its way. */
+  get isMove(): boolean {
+    return citywarModel().isMarching;
   }
 
   /** Draws what the model holds. Whoever is walking walks on. */
@@ -68,7 +71,6 @@ export class CitywarMapLayer extends WarMap {
     model.removeOccObj();
     this.#clearGround();
     this.cameraTarget = undefined;
-    this.isMove = false;
     ObjectPool.clearClass('Mitsurugi');
   }
 
@@ -136,7 +138,8 @@ export class CitywarMapLayer extends WarMap {
     figure.updateHeroAnimByAngle(angleBetween(figure, target));
     if (role.isMe) {
       this.cameraTarget = figure;
-      this.isMove = true;
+      citywarModel().isMarching = true;
+      if (this.#home !== undefined) this.buildUis.get(this.#home)?.hideDetail(false);
     }
     glide(figure, target, DragonadvConfig.mapMoveTime, {
       onChange: role.isMe ? () => this.cameraFollow(true) : undefined,
@@ -149,7 +152,7 @@ export class CitywarMapLayer extends WarMap {
     figure.visible = false;
     jump(figure, this.#pointOf(mid) ?? figure);
     if (!isMe) return;
-    this.isMove = false;
+    citywarModel().isMarching = false;
     this.cameraTarget = figure;
     this.cameraFollow(true);
     this.setBuildDetaild(this.#home, mid);

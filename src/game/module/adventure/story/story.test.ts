@@ -1,0 +1,27 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Client, Playground } from '@sandbox/game/Playground';
+import { ViewConst } from '@/framework/ids/ViewConst';
+import type { StoryItem } from './StoryItem';
+import type { StoryView } from './StoryView';
+
+const playground = new Playground();
+let client: Client;
+
+beforeAll(async () => {
+  client = await playground.enter();
+});
+afterAll(() => playground.close());
+
+test('after a choice the story goes on below what was said, whose nodes the server names one by one', async () => {
+  const view = client.App.ViewManager.open(ViewConst.StoryView) as StoryView;
+  const lines = () => view.linesGp.children as StoryItem[];
+  const options = lines().at(-1)!.options.buttons;
+  client.tap(options[1]!);
+  await client.until(() => view.endLb.visible);
+  const said = lines().slice(4);
+  expect(said.map((line) => (line.currentState === 'desc' ? line.descLb : line.textLb).text)).toEqual([
+    '容我再准备一日',
+    '也罢，磨刀不误砍柴工。',
+    '老者拂袖而去，山风渐起。',
+  ]);
+});
