@@ -60,6 +60,24 @@ test('a card changes sex and face, and is used up', async () => {
   expect(screen.isShow()).toBe(false);
 });
 
+test('a card opens its screen while the bag still waits, and is paid from where it lies by then', async () => {
+  const role = client.App.ControllerManager.getControllerModel(ControllerConst.Avatar);
+  const cards = bag().getItemNum(ItemIds.RENAME);
+  const { tid, num } = bag().gridData[0]!;
+  await playground.trouble('delay?at=STORAGE_DEPOSIT_REQ&milliseconds=2000');
+  const stored = await tapGrid(Number(tid));
+  stored.stepper.value = num;
+  client.tap(stored.depositBtn);
+  client.tap((await tapGrid(ItemIds.RENAME)).useBtn);
+  const screen = client.viewOf<ResetNameView>('ResetName')!;
+  await client.pass(300);
+  screen.nameInput.text = '听雨';
+  client.tap(screen.rightBtn);
+  expect(bag().getItemNum(Number(tid))).toBe(num);
+  await client.until(() => !screen.isShow());
+  expect([role.getName(), bag().getItemNum(ItemIds.RENAME)]).toEqual(['听雨', cards - 1]);
+});
+
 test('a name that is granted late closes its screen too, so that no second card is paid', async () => {
   const screen = client.App.ViewManager.open(ViewConst.ResetName, undefined, true) as ResetNameView;
   await client.pass(300);

@@ -1,7 +1,6 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import { DataIdKind } from '@/common/config/DataIdKind';
-import { ItemIds } from '@/common/config/ItemIds';
 import { ViewMapingIndex } from '@/common/config/ViewMapingIndex';
 import { figureSources } from '@/common/figure/figureSources';
 import { holdings } from '@/common/item/holdings';
@@ -87,16 +86,12 @@ export class AvatarController extends BaseController<AvatarModel> {
         },
       },
       AVATAR_RENAME_REQ: {
-        body: (name: string, cell?: number) => ({ name, cid: cellNow(ItemIds.RENAME, cell) }),
+        body: ['name', 'cid'],
         close: ViewConst.ResetName,
         toast: RENAMED,
       },
       AVATAR_RESETROLE_REQ: {
-        body: (gender: number, icon: string, cell?: number) => ({
-          gender,
-          icon,
-          cid: cellNow(ItemIds.RESETFACE, cell),
-        }),
+        body: ['gender', 'icon', 'cid'],
         toast: RESET,
       },
       AVATAR_GUIDERECORD_REQ: { body: ['sk', 'sv'], repeats: true, merge: false, notify: false },
@@ -188,9 +183,4 @@ function loadBody(): object {
   if (platform.enableFunc(FunctionID.QQ_CHECK_WORLD)) return { openid, openkey };
   if (platform.enableFunc(FunctionID.SEND_OPENID)) return { openid };
   return platform.enableFunc(FunctionID.SEND_UID) ? { shenUid: userId } : {};
-}
-
-/** Where the bag holds a card by now, counted from 1: it may have changed since the player took the card up. */
-function cellNow(itemId: number, cell: number | undefined): number | undefined {
-  return cell && (App.ControllerManager.getControllerModel(ControllerConst.Pack)?.getIndex(itemId) ?? cell);
 }

@@ -4,8 +4,8 @@ import { skinned } from '@/engine/ui/Component';
 import { type ItemVo, strArraytoItemVo } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
+import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 import type { ItemChoice } from './ChooseItemRenderer';
-import { sendInTurn } from './sendInTurn';
 
 /** Opens boxes whose content the player chooses. The server gets the number of the choice, counted from 1. */
 export class ChooseItemView extends skinned(BaseView, 'ChooseItemViewSkin') {

@@ -17,9 +17,9 @@ import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
-import { findThing, type HeldThing } from './HeldThing';
+import { findThing, type HeldThing } from '@/game/module/player/shared/HeldThing';
+import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 import { sellThing } from './sellThing';
-import { sendInTurn } from './sendInTurn';
 import { isUsable, mostUses } from './usable';
 import { followGoto, isOwnedFashion, useItem } from './useItem';
 

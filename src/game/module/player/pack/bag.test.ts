@@ -6,8 +6,6 @@ import texts from '@sandbox/modules/common/common-role';
 import avatar from '@sandbox/modules/player/avatar';
 import pack from '@sandbox/modules/player/pack';
 import warehouse from '@sandbox/modules/player/warehouse';
-import { DataIdKind } from '@/common/config/DataIdKind';
-import { ItemIds } from '@/common/config/ItemIds';
 import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
@@ -128,13 +126,4 @@ test('things taken out one right after the other are back in the bag', async () 
   }
   await client.until(() => bag().getItemNum(Number(second!.tid)) > before[1]!);
   expect(bag().getItemNum(Number(first!.tid))).toBe(before[0]! + first!.num);
-});
-
-test('a card is used from where it lies by now, though its screen was opened before', async () => {
-  const sent = vi.spyOn(client.App.Socket, 'send');
-  const [card, other] = [ItemIds.RENAME, PILL].map((tid) => ({ tid, num: 1, type: DataIdKind.ITEM }));
-  bag().updateData({ cs: [other, other, card] });
-  await apply(ControllerConst.Avatar, ProtoType.AVATAR_RENAME_REQ, '听雨', 1);
-  await apply(ControllerConst.Avatar, ProtoType.AVATAR_RENAME_REQ, '听雨');
-  expect(sent.mock.calls.map(([{ body }]) => body)).toEqual([{ name: '听雨', cid: 3 }, { name: '听雨' }]);
 });

@@ -8,8 +8,8 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { trRich } from '@/framework/tr';
-import type { HeldThing } from './HeldThing';
-import { sendInTurn } from './sendInTurn';
+import type { HeldThing } from '@/game/module/player/shared/HeldThing';
+import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 
 const QUESTION = 6097;
 const FOR_GOLD = 2;

@@ -17,9 +17,9 @@ import { trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
 import { FishingConfig } from '@/game/module/home/fishing/FishingConfig';
 import type { FacialChooseView } from '@/game/module/player/avatar/create/FacialChooseView';
-import type { HeldThing } from './HeldThing';
+import type { HeldThing } from '@/game/module/player/shared/HeldThing';
+import { sendInTurn } from '@/game/module/player/shared/sendInTurn';
 import { numbersIn } from './numbersIn';
-import { sendInTurn } from './sendInTurn';
 
 const LEVEL_TOO_LOW = 3147;
 const BAG_FULL = 3145;
@@ -103,14 +103,12 @@ const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
 /** Items that open a screen, which then gets their grid. */
 const byItem: Readonly<Record<number, (use: Use) => void>> = {
   [ItemIds.RENAME]: ({ thing }) => {
-    sendInTurn(thing, (place) => App.ViewManager.open(ViewConst.ResetName, place + 1));
+    App.ViewManager.open(ViewConst.ResetName, gridOf(thing));
   },
   [ItemIds.RESETFACE]: ({ thing }) => {
-    sendInTurn(thing, (place) => {
-      const gender = App.ControllerManager.getControllerModel(ControllerConst.Avatar).getGe();
-      const screen = App.ViewManager.open(ViewConst.FacialChoose, gender) as FacialChooseView;
-      screen.setResetRole(place + 1);
-    });
+    const gender = App.ControllerManager.getControllerModel(ControllerConst.Avatar).getGe();
+    const screen = App.ViewManager.open(ViewConst.FacialChoose, gender) as FacialChooseView;
+    screen.setResetRole(gridOf(thing));
   },
 };
 
@@ -133,6 +131,11 @@ export function useItem(thing: HeldThing, count: number): void {
   const refusal = action.refusal?.(use);
   if (refusal) services.toast(typeof refusal === 'number' ? trRich(refusal) : refusal);
   else send(action.request, use);
+}
+
+/** The grid that a card was tapped in, counted from 1. */
+function gridOf({ place = 0 }: HeldThing): number {
+  return place + 1;
 }
 
 /** Goes to the screen that the item names; false when it names none. */

@@ -1,5 +1,6 @@
 import { AvatarConfig, type FaceRow } from '@/common/config/AvatarConfig';
 import { AvaGender, FaceType } from '@/common/config/FaceType';
+import { ItemIds } from '@/common/config/ItemIds';
 import { type Face, randomFace } from '@/common/figure/randomFace';
 import type { BottomBar, HeadBar } from '@/common/frame/homeBars';
 import { addArrows } from '@/common/popup/addArrows';
@@ -14,6 +15,7 @@ import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { sendCardInTurn } from '@/game/module/player/shared/sendInTurn';
 import { draft } from './draft';
 import { faceText, presetFace } from './faces';
 
@@ -172,7 +174,9 @@ export class FacialChooseView extends skinned(BaseView, 'FacialChooseSkin') {
       App.ViewManager.open(ViewConst.LifeChoose, gender, face);
       return;
     }
-    void this.applyFunc(ProtoType.AVATAR_RESETROLE_REQ, gender, faceText(gender, face), this.#cardCell);
+    sendCardInTurn(ItemIds.RESETFACE, this.#cardCell, (cell) =>
+      this.applyFunc(ProtoType.AVATAR_RESETROLE_REQ, gender, faceText(gender, face), cell),
+    );
     this.closeSelf();
   }
 

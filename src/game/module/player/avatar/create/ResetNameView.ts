@@ -9,6 +9,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
+import { sendCardInTurn } from '@/game/module/player/shared/sendInTurn';
 import { StoreConfig } from '@/game/module/player/shop/StoreConfig';
 
 const PROMPT = 3032;
@@ -43,8 +44,13 @@ export class ResetNameView extends skinned(BaseView, 'ResetNameSkin') {
   #rename(): void {
     const { text } = this.nameInput;
     if (!ItemUtils.getItemCount(ItemIds.RENAME)) offerCard();
-    else if (text) void this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text, this.#cardCell);
-    else toast(NAMELESS);
+    else if (!text) toast(NAMELESS);
+    else if (this.#cardCell === undefined) void this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text);
+    else
+      sendCardInTurn(ItemIds.RENAME, this.#cardCell, (cell) =>
+        // Once a name is granted the screen is closed, and a further tap no longer pays.
+        this.isShow() ? this.applyFunc(ProtoType.AVATAR_RENAME_REQ, text, cell) : undefined,
+      );
   }
 }
 

@@ -29,6 +29,12 @@ export function sendInTurn(thing: HeldThing, request: (place: number) => unknown
   last = last.then(send).catch(console.error);
 }
 
+/** The same for a card whose screen was opened from this grid of the bag, counted from 1. */
+export function sendCardInTurn(itemId: number, grid: number, request: (grid: number) => unknown): void {
+  const card = { item: { i: itemId, c: 1 }, place: grid - 1, isWarehouse: false };
+  sendInTurn(card, (place) => request(place + 1));
+}
+
 /** Another player has another one. */
 function currentBag() {
   return App.ControllerManager.getControllerModel(ControllerConst.Pack);
