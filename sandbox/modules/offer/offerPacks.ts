@@ -141,7 +141,12 @@ export default defineSandbox({
         icon: 'price-tag red',
         ...inHub(),
       },
-      [XZSLACT]: { atmp: { name: '限时机缘' }, state: { show, expired: [] }, icon: 'sands-of-time purple' },
+      [XZSLACT]: {
+        atmp: { name: '限时机缘' },
+        state: { show, expired: [] },
+        icon: 'sands-of-time purple',
+        countsDown: true,
+      },
       [CashBonusAct]: {
         atmp: {
           name: '现金红包',

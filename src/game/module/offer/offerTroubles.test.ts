@@ -68,15 +68,24 @@ test('a book is sold once under a double tap', async () => {
   expect(first().bookId).not.toBe(bookId);
 });
 
-test('a triggered gift keeps the time that a new login gives it', async () => {
+test('a triggered gift counts from when it was first named, and begins anew when it is triggered again', async () => {
   const event = eventOf(ActivityIds.XZSLACT);
   const [k] = (event.own as { show: string[] }).show;
-  const load = (v: number) =>
-    event.updateActivityByServer({ show: [{ k, v }] }, ProtoType.ACTIVITY_LOADOPERATE_RES);
-  load(5000);
+  const named = (messageId: number) => {
+    event.updateActivityByServer({ show: [{ k, v: 5500 }] }, messageId);
+    return event.getShowData();
+  };
+  const { ACTIVITY_LOADOPERATE_RES, ACTIVITY_REFRESH_PUSH } = ProtoType;
+  Object.assign(event.own as object, { times: {} });
+  named(ACTIVITY_REFRESH_PUSH);
   await client.pass(3000);
-  load(2000);
-  expect(event.getShowData()).toMatchObject({ isShow: true, cd: 2 });
+  expect([named(ACTIVITY_LOADOPERATE_RES), named(ACTIVITY_REFRESH_PUSH)]).toMatchObject([
+    { cd: 2 },
+    { cd: 2 },
+  ]);
+  await client.pass(3000);
+  expect(named(ACTIVITY_LOADOPERATE_RES)).toMatchObject({ isShow: false });
+  expect(named(ACTIVITY_REFRESH_PUSH)).toMatchObject({ isShow: true, cd: 5 });
 });
 
 test.each([

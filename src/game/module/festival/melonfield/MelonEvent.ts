@@ -21,8 +21,8 @@ export const huntState = {
 export const melonOwn = {
   /** The field takes no taps. It outlasts the screen, as the dig does that it waits for. */
   isFind: false,
-  /** The mole is out: caught, or shown after the last miss, which has this hint. */
-  mole: undefined as { isCaught: boolean; hint?: string } | undefined,
+  /** The mole is out: caught, or shown after the last miss, which has this hint. Replies before it is sent are to misses. */
+  mole: undefined as { isCaught: boolean; hint?: string; isSent?: boolean } | undefined,
   /** The calendar has chosen a day by itself since its button was last pressed. */
   gotState: false,
 };

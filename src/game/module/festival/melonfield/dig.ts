@@ -20,7 +20,10 @@ const RESULT = { descTextY: 350, descColor: 0xfbf0ca, itemY: 400 };
 const MOLE_SHOWN = 3000;
 const AFTER_CATCH = 300;
 
-/** Digs in a cell. A dig goes its way whether or not the screen stays open, and no other begins meanwhile. */
+/**
+ * Digs in a cell. A miss is sent at once, and others may follow before its reply. While the mole is out, after a catch or
+ * the last miss, no other dig begins. All of it goes its way whether or not the screen stays open.
+ */
 export async function dig(event: MelonEvent, cell: Point): Promise<void> {
   const { state, own } = event;
   const mole = readCell(state.dishu);
@@ -29,28 +32,36 @@ export async function dig(event: MelonEvent, cell: Point): Promise<void> {
   const isCaught = isSameCell(cell, mole);
   if (own.isFind || !(isCaught || isInRange(cell, range))) return;
 
-  own.isFind = true;
   if (isCaught) {
-    own.mole = { isCaught };
     toast(TEXTS.caught, MelonFieldSummerConfig.getItemNum(state.cur));
-  } else {
-    const [narrowed, direction] = narrow(range, cell, mole);
-    const hint = tr(TEXTS.hint, tr(DIRECTIONS[direction]));
-    if (state.step <= 1) own.mole = { isCaught, hint };
-    else state.progress = withDig(before, cell, narrowed, hint);
+    return showMole(event, cell, { isCaught });
   }
+  const [narrowed, direction] = narrow(range, cell, mole);
+  const hint = tr(TEXTS.hint, tr(DIRECTIONS[direction]));
+  if (state.step <= 1) return showMole(event, cell, { isCaught, hint });
+  const record = (state.progress = withDig(before, cell, narrowed, hint));
   event.notify();
+  const answer = await event.ask(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, writeRecord(record));
+  if (answer?.ok) showGains(answer.body.ob as Cost | undefined, state.step <= 0);
+  else if (state.progress === record) state.progress = before;
+  event.notify();
+}
 
-  const record = own.mole ? undefined : writeRecord(state.progress);
-  if (own.mole) await pause(new ModuleScope(), MOLE_SHOWN);
+/** The server hears of the dig once the mole has been seen. */
+async function showMole(event: MelonEvent, cell: Point, mole: NonNullable<MelonEvent['own']['mole']>) {
+  const { state, own } = event;
+  own.isFind = true;
+  own.mole = mole;
+  event.notify();
+  await pause(new ModuleScope(), MOLE_SHOWN);
   // Another account may have entered meanwhile.
   if (event !== melonEvent()) return;
-  const answer = await event.ask(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, record);
-  if (answer?.ok) showGains(answer.body.ob as Cost | undefined, !isCaught && state.step <= 0);
-  else state.progress = before;
+  own.mole.isSent = true;
+  const answer = await event.ask(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`);
+  if (answer?.ok) showGains(answer.body.ob as Cost | undefined, !mole.isCaught && state.step <= 0);
   own.mole = undefined;
   event.notify();
-  if (answer?.ok && isCaught) await pause(new ModuleScope(), AFTER_CATCH);
+  if (answer?.ok && mole.isCaught) await pause(new ModuleScope(), AFTER_CATCH);
   own.isFind = false;
 }
 

@@ -2,10 +2,11 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import type { CommTaskItem, CommTaskItemData } from '@/common/label/CommTaskItem';
 import type { RowsPanel } from '@/common/pages/RowsPanel';
+import type { Point } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
-import { isSameCell, narrow, readCell } from './digRules';
+import { isInRange, isSameCell, narrow, rangeOf, readCell } from './digRules';
 import type { MelonCutPanel } from './MelonCutPanel';
 import type { MelonEvent } from './MelonEvent';
 import type { MelonFieldSummerGameView } from './MelonFieldSummerGameView';
@@ -50,10 +51,19 @@ test('a miss is recorded and comes back with the screen; a catch begins a clean 
   const { state, own } = view.event;
   client.tap(view.startBtn);
   await client.until(() => view.cells.length === 9);
-  const [miss] = plots(view).misses;
-  client.tap(miss!);
-  await client.until(() => !own.isFind);
-  expect(state.progress.melon).toBe(`${miss!.cell.x}:${miss!.cell.y}`);
+  await playground.trouble('delay?at=YUEXIA_MOVE_REQ&milliseconds=500');
+  const digs = state.step;
+  // The farthest corner first, so that the field between it and the mole can still be dug in.
+  const { mole, misses } = plots(view);
+  const far = ({ cell }: { cell: Point }) => Math.abs(cell.y - mole.cell.y) + Math.abs(cell.x - mole.cell.x);
+  const [first] = misses.sort((one, other) => far(other) - far(one));
+  client.tap(first!);
+  const range = rangeOf(state.progress, 3);
+  const second = misses.find(({ cell }) => isInRange(cell, range));
+  client.tap(second!);
+  expect(state.progress.melon).toBe([first, second].map((plot) => `${plot!.cell.x}:${plot!.cell.y}`).join());
+  await client.until(() => state.step === digs - 2);
+  expect(own.isFind).toBe(false);
 
   client.App.ViewManager.closeScenceUi();
   view = openHunt();
@@ -97,7 +107,7 @@ test('no dig follows the last miss, which is sent without a record even after cl
   expect(ask).not.toHaveBeenCalled();
   await client.until(() => client.isOpen('CommResultView'));
   const { x, y } = misses[0]!.cell;
-  expect(ask.mock.calls).toEqual([[ProtoType.YUEXIA_MOVE_REQ, `${x},${y}`, undefined]]);
+  expect(ask.mock.calls).toEqual([[ProtoType.YUEXIA_MOVE_REQ, `${x},${y}`]]);
   ask.mockRestore();
 });
 

@@ -68,12 +68,13 @@ export const melonField = holiday({
   own: melonOwn,
   rules: { progress: new Rule({ take: (held, said) => (said ? readRecord(String(said)) : held) }) },
   taken: ({ state, own }, body, messageId, before) => {
-    const isCatch = messageId === ProtoType.YUEXIA_MOVE_RES && own.mole?.isCaught;
+    const isMole = messageId === ProtoType.YUEXIA_MOVE_RES && own.mole?.isSent;
+    const isCatch = isMole && own.mole?.isCaught;
     // The reply to a catch may have come too late, or only the event's record after a lost connection.
     const isOtherField = state.cur !== before.cur || state.catchs !== before.catchs;
     if (isCatch || messageId === ProtoType.YUEXIA_START_RES || (isOtherField && !body.progress))
       state.progress = NO_DIGS;
-    if (messageId === ProtoType.YUEXIA_MOVE_RES) own.mole = undefined;
+    if (isMole) own.mole = undefined;
   },
   plays: () => Config.getInitNumber('gameTimes'),
   totals: (event, list) => {

@@ -15,10 +15,21 @@ export interface LiveGifts {
 export const triggeredState = { expired: [] as Numeric[] };
 export type XzslEvent = ActivityBaseModel<typeof triggeredState, Record<never, never>, undefined, LiveGifts>;
 
-/** Takes the products that a record names. A later time for one still counts from the first. */
-export function takeShown(live: LiveGifts, show: readonly { k: Numeric; v: number }[]): void {
+/**
+ * Takes the products that a record names. Their time counts from when they were first named, also after a lost
+ * connection; one whose time has run out begins anew when it is triggered again.
+ */
+export function takeShown(
+  live: LiveGifts,
+  show: readonly { k: Numeric; v: number }[],
+  isTriggered: boolean,
+): void {
   live.show = show.map(({ k }) => String(k));
-  for (const { k, v } of show) live.times[k] = { cd: v, since: live.times[k]?.since ?? clock.now() };
+  for (const { k, v } of show) {
+    const beginsAnew = isTriggered && !getCd(live, String(k));
+    const since = beginsAnew ? undefined : live.times[k]?.since;
+    live.times[k] = { cd: v, since: since ?? clock.now() };
+  }
 }
 
 /** The whole seconds that a product has left. */

@@ -26,9 +26,7 @@ export const triggeredGifts = activity({
   taken: (event, { bom, show }, messageId) => {
     if (bom === Delivered.byMail) toast(9130);
     if (!Array.isArray(show) || !show.length) return;
-    // The list of a login tells what is left now, also after a lost connection.
-    if (messageId === ProtoType.ACTIVITY_LOADOPERATE_RES) event.own.times = {};
-    takeShown(event.own, show);
+    takeShown(event.own, show, messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
   },
   show: ({ own }) => {
     const times = liveOptions(own).map(({ pid }) => getCd(own, pid));
