@@ -306,11 +306,13 @@ export default defineSandbox<State>({
     RUINS_CARD_REQ: playing(card, ({ first, second }, state) => {
       const { cards, cardUse } = state.games;
       const [k, v] = [Number(first), Number(second)];
-      if (cards[k] === cards[v]) cardUse.push(k, v);
+      const isPair = cards[k] === cards[v];
+      if (isPair) cardUse.push(k, v);
       return {
         cardRes: { k, v },
         cardUse,
         cardTimes: ++state.games.cardTimes,
+        ...(isPair && { ob: toPairList('1002:1') }),
         ...(cardUse.length === cards.length && { ob: LOOT, ...finish(state) }),
       };
     }),

@@ -1,6 +1,6 @@
 import type { CommonDlg } from '@/common/frame/CommonDlg';
 import { App } from '@/framework/App';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -54,9 +54,9 @@ export class RuinsGameView extends BaseView<RuinsModel> {
     return answer?.ok ? answer.body : undefined;
   }
 
-  /** Keeps gains for `finish`. Those that come after the end fly up at once. */
+  /** Gathers gains for `finish`. Those that come after the end fly up at once. */
   protected keepGains(gains: readonly ItemPair[] | undefined): void {
-    this.#gains = gains;
+    if (gains) this.#gains = sumListItem([...(this.#gains ?? []), ...gains]);
     if (!this.isShow()) this.#settle();
   }
 

@@ -92,7 +92,11 @@ test('a floor is played through all seven events, to the result and the boxes', 
     await press(cards[place], 400);
     await press(cards[11 - place], 4800);
   }
+  const flown = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   await takeReward('RuinsCardView');
+  // Five pairs have brought one each.
+  expect(flown).toHaveBeenCalledWith(expect.arrayContaining([{ k: 1002, v: 5 }]));
+  flown.mockRestore();
 
   await goTo(6);
   const { squares } = await client.sees<RuinsPlayChessView>('RuinsPlayChessView');

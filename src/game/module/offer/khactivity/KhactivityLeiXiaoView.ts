@@ -4,6 +4,7 @@ import { tiersInOrder } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
 import { GameUtils } from '@/common/GameUtils';
 import { enter } from '@/common/gates';
+import { addArrows } from '@/common/popup/addArrows';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import type { ItemTap } from '@/engine/ui/List';
@@ -19,6 +20,11 @@ import type { SpendCell, SpendTier } from './KhactivityLeiXiaoItem';
 export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'KhactivityLeiXiaoSkin') {
   /** The target of the tier that the player has chosen. */
   #chosen: number | undefined;
+
+  override open(...args: unknown[]): void {
+    super.open(...args);
+    addArrows(this, this.tierScr, this.tierList);
+  }
 
   override updateByModel(model: BaseModel, ...args: unknown[]): void {
     if (args[0] === ProtoType.ACTIVITY_REFRESH_PUSH || args[0] === ProtoType.ACT_SXDRAWCOST_RES)
@@ -50,7 +56,12 @@ export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'Kh
       this.#chosen = (item as SpendCell).t;
       this.refresh();
     });
-    this.tap(this.costBtn, () => this.#shown && this.#act(this.#shown));
+    this.tap(this.costBtn, () => {
+      const shown = this.#shown;
+      if (!shown) return;
+      this.#act(shown);
+      if (shown.awdState === AwardState.CANNOT_GET) this.closeSelf();
+    });
   }
 
   get #tiers(): SpendTier[] {

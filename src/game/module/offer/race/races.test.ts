@@ -2,6 +2,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type Client, Playground } from '@sandbox/game/Playground';
 import { payAtOnce } from '@sandbox/game/payAtOnce';
 import { ActivityIds } from '@/common/activity/ActivityIds';
+import { AwardState } from '@/common/activity/AwardState';
 import type { StripButton } from '@/common/activity/PageStrip';
 import type { CommShopData, CommShopItem } from '@/common/cell/CommShopItem';
 import type { CommGiftItemData } from '@/common/label/CommGiftItem';
@@ -15,6 +16,8 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseView } from '@/framework/view/BaseView';
 import type { FestivalBossActMainView } from '@/game/module/offer/festivalboss/FestivalBossActMainView';
+import type { SpendCell } from '@/game/module/offer/khactivity/KhactivityLeiXiaoItem';
+import type { KhactivityLeiXiaoView } from '@/game/module/offer/khactivity/KhactivityLeiXiaoView';
 import type { KhactivityMainView } from '@/game/module/offer/khactivity/KhactivityMainView';
 import type { KhactivityStoreView } from '@/game/module/offer/khactivity/KhactivityStoreView';
 import type { KhactivityTeHuiItem } from '@/game/module/offer/khactivity/KhactivityTeHuiItem';
@@ -299,6 +302,24 @@ test("the carnival's store sells a piece at a time", async () => {
   first().callback?.();
   await client.until(() => Boolean(first().isSellOut));
   expect(store.event.state.store).toEqual({ 1: 1 });
+});
+
+test('the tiers of spending lead to the store; only the large button leaves the tab for it', async () => {
+  client.App.ViewManager.open(ViewConst.WonderfulAct, ActivityIds.Khactivity);
+  const openTiers = () =>
+    client.App.ViewManager.open(
+      ViewConst.KhactivityLeiXiaoView,
+      ActivityIds.Khactivity,
+    ) as KhactivityLeiXiaoView;
+  let page = openTiers();
+  const short = itemsOf<SpendCell>(page.tierList).find(({ awdState }) => awdState === AwardState.CANNOT_GET)!;
+  short.act();
+  expect([client.isOpen('Shop'), page.isShow()]).toEqual([true, true]);
+  client.App.ViewManager.close(ViewConst.Shop);
+  page = openTiers();
+  page.tierList.emit('itemtap', { item: short });
+  await client.press(page.costBtn);
+  expect([client.isOpen('Shop'), page.isShow()]).toEqual([true, false]);
 });
 
 test('a special offer of the carnival is paid, and one fewer is left', async () => {

@@ -91,6 +91,11 @@ test('a member watches a duel from the sign-up to the standings', async () => {
   ]);
 
   ViewManager.close(ViewConst.LegionDuelResultView);
+  // Standings that came while a round's result was up, and that nobody saw, don't follow the next one.
+  client.tell(ProtoType.LEGIONDUEL_PUSH_GAME, { rdsvo: current().rdsvo ?? { r: 1, upds: [{}] } });
+  client.tell(ProtoType.LEGIONDUEL_PUSH_CLOSE, { cls: { 1: { fvo: { ln: '旧盟' } } } });
+  ViewManager.close(ViewConst.LegionDuelResultView);
+  expect(current().cls).toBeUndefined();
   await turnTo('分队');
   await client.until(() => current().ap);
   const another = ViewManager.open(ViewConst.LegionDuelMainView) as LegionDuelMainView;

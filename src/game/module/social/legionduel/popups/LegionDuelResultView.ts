@@ -31,6 +31,12 @@ export class LegionDuelResultView extends skinned(BaseView<LegionDuelModel>, 'Le
     else this.#showRound();
   }
 
+  /** Standings that nobody sees after this round are over with it. */
+  override close(): void {
+    super.close();
+    if (!this.#isPeak) this.model.cls = undefined;
+  }
+
   /** Standings that have arrived meanwhile follow the last round. */
   override closeSelf(): void {
     if (!this.#isPeak && this.model.cls) App.ViewManager.open(ViewConst.LegionDuelResultView, true);
