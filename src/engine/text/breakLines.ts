@@ -14,25 +14,38 @@ export interface Word {
 export interface BrokenLine {
   readonly words: Word[];
   readonly run: TextRun | undefined;
+  /** Something of the text is missing in it. */
+  readonly isCut?: boolean;
 }
 
 const ELLIPSIS = '…';
+/** What counts, with its units and brackets. */
+const COUNT = /^([\d.,:/%+×x*-]+|[\s()（）万亿兆京次个级层天时分秒])+$/;
 
 /**
  * Breaks runs into lines no wider than `width`: Chinese between any two characters but never before closing
  * punctuation, other scripts between words, and a word too long for a line between its characters. With
- * `maxLines` the last line takes what fits and ends in "…" when something is left over.
+ * `maxLines` the last line takes what fits and ends in "…" when something is left over; a count at the end of the text,
+ * such as "3/10", still follows.
  */
 export function breakLines(runs: readonly TextRun[], width = Infinity, maxLines = Infinity): BrokenLine[] {
   const breaker = new LineBreaker(width, maxLines);
   for (const run of runs) {
     for (const text of splitWords(run.text)) {
-      if (breaker.isFull) return breaker.cut();
+      if (breaker.isFull) return breaker.cut(countAtEnd(runs));
       if (isLineEnd(text)) breaker.endLine(run);
       else breaker.add(measure(text, run));
     }
   }
-  return breaker.end(runs.at(-1));
+  return breaker.isFull ? breaker.cut(countAtEnd(runs)) : breaker.end(runs.at(-1));
+}
+
+/** The words at the end that only count something; none when that is all there is, or only a sign. */
+function countAtEnd(runs: readonly TextRun[]): Word[] {
+  const words = runs.flatMap((run) => splitWords(run.text).map((text) => ({ text, run })));
+  const start = words.findLastIndex(({ text }) => !COUNT.test(text)) + 1;
+  const count = words.slice(start);
+  return count.some(({ text }) => /\d/.test(text)) ? count.map(({ text, run }) => measure(text, run)) : [];
 }
 
 class LineBreaker {
@@ -81,16 +94,15 @@ class LineBreaker {
 
   /** Ends a text that fits; an empty one has no line. */
   end(run: TextRun | undefined): BrokenLine[] {
-    if (this.isFull) return this.cut();
     if (!this.#words.length && !this.#lines.length) return [];
     this.#push(this.#words, run);
     return this.#lines;
   }
 
-  /** Ends a text of which something is left over. */
-  cut(): BrokenLine[] {
+  /** Ends a text of which something is left over, and what is to follow the dots. */
+  cut(end: Word[]): BrokenLine[] {
     const characters = this.#words.flatMap(toCharacters);
-    let width = sum(characters);
+    let width = sum(characters) + sum(end);
     let last = characters.at(-1);
     const run = last?.run;
     while (last) {
@@ -100,9 +112,9 @@ class LineBreaker {
       characters.pop();
       last = characters.at(-1);
     }
-    const dotsRun = last?.run ?? run;
+    const dotsRun = last?.run ?? (end.length ? undefined : run);
     if (dotsRun) characters.push(measure(ELLIPSIS, dotsRun));
-    this.#push(characters, run);
+    this.#lines.push({ words: [...characters, ...end], run, isCut: true });
     return this.#lines;
   }
 

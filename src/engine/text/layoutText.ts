@@ -36,6 +36,8 @@ export interface TextLayout {
   readonly lines: readonly TextLine[];
   readonly width: number;
   readonly height: number;
+  /** It ends in "…" since there was no room for the rest. */
+  readonly isCut: boolean;
 }
 
 /**
@@ -60,7 +62,7 @@ export function layoutText(runs: readonly TextRun[], bounds: TextBounds = {}): T
     y += height + lineSpacing;
     return line;
   });
-  return { lines, width, height: Math.max(0, y - lineSpacing) };
+  return { lines, width, height: Math.max(0, y - lineSpacing), isCut: broken.at(-1)?.isCut ?? false };
 }
 
 /** The tappable piece at a point, or the nearest one that a finger may have meant. */

@@ -55,6 +55,27 @@ it('stands where its alignment says', () => {
   expect([sprite!.x - x, sprite!.y - y]).toEqual([60, 13]);
 });
 
+it('gets smaller where it does not fit, then breaks where there is room, and is cut last', () => {
+  const label = new Label();
+  Object.assign(label, { size: 20, width: 100, maxLines: 1 });
+  const looks = (text: string) => {
+    label.text = text;
+    const lines = label.lines.map(({ pieces }) => pieces.map((piece) => piece.text).join(''));
+    return [label.lines[0]!.pieces[0]!.run.format.size, ...lines];
+  };
+  expect(looks('一二三四五')).toEqual([20, '一二三四五']);
+  expect(looks('一二三四五六')).toEqual([16, '一二三四五六']);
+  expect(looks('一二三四五六七')).toEqual([16, '一二三四五…']);
+  expect(looks('一二三四五六七 3/10')).toEqual([16, expect.stringMatching(/^一二?三?… 3\/10$/)]);
+  expect(looks('1234567890/1234567890')).toEqual([16, '1234567890/1234567890']);
+  label.height = 40;
+  expect(looks('一二三四五六七')).toEqual([16, '一二三四五六', '七']);
+  label.maxLines = 0;
+  expect(looks('一二三四五六七八')).toEqual([18, '一二三四五', '六七八']);
+  expect(looks('一二三四五六七八九十一二')).toEqual([16, '一二三四五六', '七八九十一二']);
+  expect(looks('一二三四五六七八九十一二三')).toEqual([16, '一二三四五六', '七八九十一…']);
+});
+
 it('says which link was tapped', () => {
   const label = new Label();
   label.textFlow = new Rich('去<font href="event:shop">商店</font>看看');

@@ -11,9 +11,16 @@ import { defaultFormat, type TextFormat } from '../text/TextFormat';
 import { TextSprite } from '../text/TextSprite';
 import { boxed, type Size } from './Box';
 
+/** The sizes that a text tries where it doesn't fit, as shares of its own. */
+const SMALLER = [0.9, 0.8];
+/** How much of a line may stand over the edge of its box: lines are higher than their letters. */
+const OVERHANG = 0.25;
+
 /**
- * Text, plain or rich. It takes the room of its lines unless it is given a width, and then breaks at it. A tap
- * on a link emits `link` with the text after "event:". The size is right as soon as the text is set.
+ * Text, plain or rich. It takes the room of its lines unless it is given a width, and then breaks at it. Where it has
+ * more lines than `maxLines`, or than its height holds, it first gets smaller, then breaks as often as the height
+ * allows, and only then ends in "…". A tap on a link emits `link` with the text after "event:". The size is right as soon
+ * as the text is set.
  */
 export class Label extends boxed(Container) {
   #text = '';
@@ -26,8 +33,9 @@ export class Label extends boxed(Container) {
   #maxLines = 0;
   #runs: TextRun[] | undefined;
   #layout: TextLayout | undefined;
-  /** The width at which `#layout` was broken. */
+  /** The width at which `#layout` was broken, and the height that it had to fit. */
   #limit = Number.POSITIVE_INFINITY;
+  #room = Number.POSITIVE_INFINITY;
   #shown: TextLayout | undefined;
   #hasLinks = false;
   readonly #sprites: TextSprite[] = [];
@@ -153,7 +161,7 @@ export class Label extends boxed(Container) {
     this.#wordWrap = value;
     this.#changed();
   }
-  /** A text that needs more lines ends in "…"; 0 shows all. With 1, a name too long for its width is cut. */
+  /** A text that needs more lines gets smaller and then ends in "…", unless its height has room; 0 shows all. */
   get maxLines(): number {
     return this.#maxLines;
   }
@@ -165,7 +173,12 @@ export class Label extends boxed(Container) {
 
   /** The lines as they are broken now, with the place of every piece. */
   get lines(): readonly TextLine[] {
-    return this.#layoutFor(this.width).lines;
+    return this.#layoutFor(this.width, this.#ownRoom).lines;
+  }
+
+  /** Whether the text is longer than what is seen of it. */
+  get isCut(): boolean {
+    return this.#layoutFor(this.width, this.#ownRoom).isCut;
   }
 
   /** How many lines the text takes now. */
@@ -179,12 +192,13 @@ export class Label extends boxed(Container) {
   }
 
   protected override measure(knownWidth: number): Size {
-    const { width, height } = this.#layoutFor(Number.isNaN(knownWidth) ? this.maxWidth : knownWidth);
+    const limit = Number.isNaN(knownWidth) ? this.maxWidth : knownWidth;
+    const { width, height } = this.#layoutFor(limit, this.#ownRoom);
     return { width, height };
   }
 
   protected override arrange(width: number, height: number): void {
-    const layout = this.#layoutFor(width);
+    const layout = this.#layoutFor(width, this.#ownRoom);
     if (layout !== this.#shown) this.#show(layout);
     const { x, y } = this.#offset(layout, width, height);
     for (const sprite of this.#sprites) sprite.place(x, y + (sprite.band?.y ?? 0));
@@ -218,20 +232,50 @@ export class Label extends boxed(Container) {
     return this.#runs;
   }
 
-  #layoutFor(width: number): TextLayout {
+  /** The height that was set; a free one grows with the text. */
+  get #ownRoom(): number {
+    return this.hasOwnHeight ? this.height : this.maxHeight;
+  }
+
+  #layoutFor(width: number, room: number): TextLayout {
     const breaks = width > 0 && (this.#wordWrap || this.#maxLines);
     const limit = breaks ? width : Number.POSITIVE_INFINITY;
     const known = this.#layout;
     // Lines that fit into a narrower limit break the same way there.
-    if (known && (limit === this.#limit || (limit < this.#limit && known.width <= limit))) return known;
+    const isSame = limit === this.#limit || (limit < this.#limit && known && known.width <= limit);
+    if (known && isSame && room === this.#room) return known;
     this.#limit = limit;
-    this.#layout = layoutText(this.#textRuns(), {
-      width: limit,
+    this.#room = room;
+    this.#layout = this.#fit(limit, room);
+    return this.#layout;
+  }
+
+  #fit(width: number, height: number): TextLayout {
+    const room = height + this.size * OVERHANG;
+    const fits = (layout: TextLayout) => !layout.isCut && layout.height <= room;
+    let layout = this.#layOut(width, this.#maxLines);
+    for (const share of SMALLER) {
+      if (fits(layout)) return layout;
+      layout = this.#layOut(width, this.#maxLines, share);
+    }
+    if (fits(layout) || room === Number.POSITIVE_INFINITY) return layout;
+    const lineHeight = layout.lines[0]!.height + this.#lineSpacing;
+    const lines = Math.floor((room + this.#lineSpacing) / lineHeight);
+    return this.#layOut(width, Math.max(1, lines), SMALLER.at(-1));
+  }
+
+  #layOut(width: number, maxLines: number, share = 1): TextLayout {
+    const runs = this.#textRuns();
+    const smaller = ({ format, ...run }: TextRun): TextRun => ({
+      ...run,
+      format: { ...format, size: Math.round(format.size * share) },
+    });
+    return layoutText(share === 1 ? runs : runs.map(smaller), {
+      width,
       lineSpacing: this.#lineSpacing,
       align: this.#textAlign,
-      maxLines: this.#maxLines,
+      maxLines,
     });
-    return this.#layout;
   }
 
   #offset(layout: TextLayout, width: number, height: number): { x: number; y: number } {

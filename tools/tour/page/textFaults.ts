@@ -30,7 +30,7 @@ export function textFaultsIn(screen: Container): LookFault[] {
 /** What is wrong with a text, and what it has met. */
 function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, where?: string] | undefined {
   const { area, window, pressable } = sight;
-  if (isCut(label) && (!pressable || pressable instanceof PlainButton || /\d/.test(label.text)))
+  if (label.isCut && (!pressable || pressable instanceof PlainButton || /\d/.test(label.text)))
     return ['is cut'];
   const seen = area.clone().fit(window.area);
   // It comes in later, or can be scrolled to.
@@ -46,10 +46,6 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
   const other = below.findLast(({ object, lines }) => object instanceof Label && meet(lines, sight.lines));
   if (!other || isCovered(other, sight, below)) return undefined;
   return ['lies on another', JSON.stringify((other.object as Label).text)];
-}
-
-function isCut({ text, lines }: Label): boolean {
-  return Boolean(lines.at(-1)?.pieces.at(-1)?.text.endsWith('…')) && !text.trimEnd().endsWith('…');
 }
 
 /**
