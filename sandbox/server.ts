@@ -2,6 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { AccountServer } from './account/AccountServer';
 import { type Content, readContent } from './content';
+import type { Exchange } from './game/exchanges';
 import { GameServer } from './game/GameServer';
 import { ResourceServer } from './ResourceServer';
 import { Steering } from './steering/Steering';
@@ -22,14 +23,16 @@ export interface Sandbox extends Required<SandboxPart> {
 export interface SandboxOptions {
   /** What the servers hold; the files of all modules unless given. */
   content?: Promise<Content>;
+  /** Hears of every request that the game server has answered. */
+  heard?: (exchange: Exchange) => void;
 }
 
 /** The stand-ins for the servers, to be put in front of whatever serves the page. */
-export function createSandbox({ content = readContent() }: SandboxOptions = {}): Sandbox {
+export function createSandbox({ content = readContent(), heard }: SandboxOptions = {}): Sandbox {
   // Whoever asks first is told; until then a broken module file is no unhandled failure.
   content.catch(() => {});
   const accountServer = new AccountServer();
-  const gameServer = new GameServer(content, accountServer.accounts);
+  const gameServer = new GameServer(content, accountServer.accounts, heard);
   accountServer.orders.deliver = (order) => void gameServer.deliver(order);
   const parts: SandboxPart[] = [
     new ResourceServer(content),

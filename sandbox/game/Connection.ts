@@ -4,6 +4,7 @@ import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
 import type { MessageRecord } from '@/framework/net/message';
 import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import type { Player, Reply } from '../module';
+import type { Exchange } from './exchanges';
 
 /** The connection of one player, from the server's side. */
 export class Connection {
@@ -17,6 +18,7 @@ export class Connection {
   constructor(
     private readonly socket: WebSocket,
     readonly server: number,
+    private readonly heard?: (exchange: Exchange) => void,
   ) {}
 
   get isOpen(): boolean {
@@ -40,7 +42,10 @@ export class Connection {
   /** Sends messages by name. */
   push(messages: NonNullable<Reply['pushes']>): void {
     for (const [name, bodies] of Object.entries(messages)) {
-      for (const body of [bodies].flat()) this.send(ProtoType[name as MessageName], body);
+      for (const body of [bodies].flat()) {
+        this.send(ProtoType[name as MessageName], body);
+        this.heard?.({ message: name, reply: { body } });
+      }
     }
   }
 

@@ -11,6 +11,7 @@ import type { Content } from '../content';
 import type { Body, Reply } from '../module';
 import type { SandboxPart } from '../server';
 import { Connection } from './Connection';
+import type { Exchange } from './exchanges';
 import { type Trouble, Troubles } from './Troubles';
 import { type News, World } from './World';
 
@@ -45,6 +46,7 @@ export class GameServer implements SandboxPart {
   constructor(
     content: Promise<Content>,
     private readonly accounts: Pick<Accounts, 'find' | 'byId'>,
+    private readonly heard?: (exchange: Exchange) => void,
   ) {
     this.world = content.then(({ modules, tables }) => new World(modules, tables));
     // Whoever asks first is told; until then a broken module file is no unhandled failure.
@@ -118,7 +120,7 @@ export class GameServer implements SandboxPart {
   }
 
   #open(socket: WebSocket, server: number): void {
-    const connection = new Connection(socket, server);
+    const connection = new Connection(socket, server, this.heard);
     this.#connections.add(connection);
     let answered = Promise.resolve();
     socket.on('message', (data: Buffer) => {
@@ -149,6 +151,7 @@ export class GameServer implements SandboxPart {
     const isRefused = trouble?.kind === 'refuse';
     const reply = isRefused ? { state: trouble.state ?? FAILED } : await this.#answer(connection, name, body);
     if (trouble?.kind === 'lose') return connection.drop();
+    if (!trouble) this.heard?.({ message: name, body, reply });
     if (!reply) return;
     // A reply without a name of its own has the request's number below zero.
     const type = messages[reply.message ?? name.replace(/_REQ$/, '_RES')] ?? -head.protoType;

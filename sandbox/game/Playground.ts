@@ -12,6 +12,7 @@ import { type HostName, playHost } from '../account/hosts';
 import { collect, readContent } from '../content';
 import type { SandboxModule } from '../module';
 import { createSandbox } from '../server';
+import { noteExchange } from './exchanges';
 import { noteSent } from './sentInTests';
 
 export type Client = Awaited<ReturnType<Playground['client']>>;
@@ -33,7 +34,11 @@ export class Playground {
   async start(modules?: Record<string, SandboxModule>): Promise<void> {
     // Read before a client loads its own copy of every file, the modules share their helpers with the servers.
     const content = modules ? collect(modules) : await readContent();
-    const sandbox = createSandbox({ content: Promise.resolve(content) });
+    const sandbox = createSandbox({
+      content: Promise.resolve(content),
+      // What a test's own modules answer is no example for anybody.
+      ...(!modules && { heard: noteExchange }),
+    });
     const server = createServer(async (request, response) => {
       if (!(await sandbox.handle(request, response))) response.writeHead(404).end();
     });

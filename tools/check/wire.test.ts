@@ -14,7 +14,7 @@ const wire = read('wire/README.md');
 
 /** The blocks of a page that hold an example, each with what stands behind its labels. */
 function examples(page: string): Record<string, string>[] {
-  return [...page.matchAll(/^```\n(key [^]*?)^```/gm)].map(([, block]) =>
+  return [...page.matchAll(/^```\n(key [\s\S]*?)^```/gm)].map(([, block]) =>
     Object.fromEntries([...block!.matchAll(/^(\w+) {2,}(.*)$/gm)].map(([, label, value]) => [label, value])),
   );
 }
@@ -23,7 +23,7 @@ const bytes = (hex: string) => Uint8Array.from(Buffer.from(hex.replaceAll(' ', '
 
 test('the cipher of the docs is the client’s', () => {
   const [, { key, text, bytes: encrypted } = {}] = examples(wire);
-  const code = /```js\n(function encrypt[^]*?)```/.exec(wire)![1]!;
+  const code = /```js\n(function encrypt[\s\S]*?)```/.exec(wire)![1]!;
   const encrypt = new Function(`${code}; return encrypt;`)() as (data: Buffer, key: Buffer) => number[];
   for (const example of [text!, '名字', 'x'.repeat(300)]) {
     const expected = XxteaUtils.getInstance().encryptStrToByte(example, key!)!;

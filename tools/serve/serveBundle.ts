@@ -1,6 +1,7 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { build, type Rolldown } from 'vite';
+import { noteExchange } from '@sandbox/game/exchanges';
 import { createSandbox } from '@sandbox/server';
 import { ROOT } from '../command';
 import { PAGES, shell } from './pages';
@@ -18,7 +19,7 @@ export interface BundleServer {
  * a fraction of the time in which a browser fetches thousands of sources one by one.
  */
 export async function serveBundle(pages: readonly string[]): Promise<BundleServer> {
-  const sandbox = createSandbox();
+  const sandbox = createSandbox({ heard: noteExchange });
   const chunks = await bundle(pages);
   const scripts = new Map(chunks.map((chunk) => [`/${chunk.fileName}`, chunk]));
 

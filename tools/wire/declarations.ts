@@ -1,0 +1,132 @@
+import { dirname, join } from 'node:path';
+import { BaseModel } from '@/framework/module/BaseModel';
+import { SourceFile } from '../check/SourceFile';
+import type { ModuleMessages } from './messages';
+
+/** What the code says of the keys of a module's messages: its types, the fields of its state, its numbers. */
+export class Declarations {
+  readonly #files = new Map(SourceFile.ofClient().map((file) => [file.path, file]));
+  readonly #classes = new Map<string, SourceFile>();
+
+  /** The constants that are records, such as the states that events begin with. */
+  readonly #tables: { keys: string[]; text: string }[] = [];
+
+  constructor() {
+    for (const file of this.#files.values()) {
+      for (const [text] of file.text.matchAll(RECORD))
+        this.#tables.push({ text, keys: [...text.matchAll(/^ {2}(\w+)[:,]/gm)].map(([, key]) => key!) });
+      for (const [, name] of file.text.matchAll(/^export (?:abstract )?class (\w+)/gm))
+        this.#classes.set(name!, file);
+    }
+  }
+
+  /** A declaration each, with its comment. */
+  of({ controller }: ModuleMessages): string[] {
+    const found = new Set<string>();
+    const types: [name: string, from: SourceFile][] = [];
+    const add = (text: string, from: SourceFile) => {
+      if (!text || found.has(text)) return;
+      found.add(text);
+      for (const name of new Set(text.replace(/\/\*\*[\s\S]*?\*\//g, '').match(/\b[A-Z]\w+/g)))
+        types.push([name, from]);
+    };
+
+    const own = [controller.constructor.name, ...lineage(controller.model)].flatMap(
+      (name) => this.#classes.get(name) ?? [],
+    );
+    for (const file of own) {
+      for (const [, name] of file.text.matchAll(/this\.(?:requests|pushes)<(\w+)>/g))
+        types.push([name!, file]);
+    }
+    for (const name of lineage(controller.model)) {
+      const file = this.#classes.get(name);
+      if (file) types.push([name, file]);
+    }
+    for (const [name, from] of types) {
+      if (OWN.includes(name)) continue;
+      const file = this.#fileOf(name, from);
+      if (file) add(declarationIn(file.text, name), file);
+    }
+    const state = (controller.model as { state?: object } | undefined)?.state;
+    if (state) for (const text of this.#stateOf(state)) add(text, own[0]!);
+    const folders = new Set(own.map(({ path }) => dirname(path)).filter((path) => path.includes('/module/')));
+    for (const file of this.#files.values()) {
+      if (!folders.has(dirname(file.path))) continue;
+      for (const [text] of file.text.matchAll(NUMBERS)) add(text, file);
+    }
+    return [...found];
+  }
+
+  /** The table that an event's state begins with, and what the event adds to it. */
+  #stateOf(state: object): string[] {
+    const keys = new Set(Object.keys(state));
+    const [table] = this.#tables
+      .filter((table) => table.keys.length && table.keys.every((key) => keys.has(key)))
+      .sort((a, b) => b.keys.length - a.keys.length);
+    const others = Object.entries(state).filter(([key]) => !table?.keys.includes(key));
+    const added = others.map(([key, value]) => `  ${key}: ${JSON.stringify(value)},\n`).join('');
+    return [table?.text ?? '', added && `const state = {\n${added}}`];
+  }
+
+  /** Where a type that a file uses is declared; what the framework declares needs no telling. */
+  #fileOf(name: string, from: SourceFile): SourceFile | undefined {
+    if (declarationIn(from.text, name)) return from;
+    for (const [, imported, path] of from.text.matchAll(/^import (?:type )?\{([^}]*)\} from '([^']+)'/gm)) {
+      if (!new RegExp(`\\b${name}\\b`).test(imported!)) continue;
+      const file = path!.startsWith('@/') ? path!.replace('@', 'src') : join(dirname(from.path), path!);
+      return file.startsWith('src/framework') ? undefined : this.#files.get(`${file}.ts`);
+    }
+    return undefined;
+  }
+}
+
+const COMMENT = /(?:^ *\/\*\*(?:(?!\*\/)[\s\S])*\*\/\n)?/.source;
+/** A table of numbers by name. */
+const NUMBERS = new RegExp(
+  `${COMMENT}^export const [A-Z]\\w+ = \\{(?:[^{}()'.]|\\/\\*\\*[\\s\\S]*?\\*\\/)*\\} as const.*;`,
+  'gm',
+);
+
+const RECORD = new RegExp(`${COMMENT}^(?:export )?const \\w+ = \\{$[\\s\\S]*?^\\}`, 'gm');
+
+/** Of these, only the state is the server's; the rest stands in `docs/wire/events.md`. */
+const OWN = ['ActivityRecord', 'ActivityBaseModel'];
+
+/** The names of a model's class and of those that it extends. */
+function lineage(model: object | undefined): string[] {
+  const names: string[] = [];
+  for (let at = model && Object.getPrototypeOf(model); at && at !== BaseModel.prototype; ) {
+    names.push(at.constructor.name);
+    at = Object.getPrototypeOf(at);
+  }
+  return names;
+}
+
+/** A type with its comment, or the fields of a class. */
+function declarationIn(text: string, name: string): string {
+  const long = new RegExp(`${COMMENT}^(?:export )?interface ${name}\\b[\\s\\S]*?(?:^\\}|\\{\\})$`, 'm');
+  const short = new RegExp(`${COMMENT}^(?:export )?type ${name}\\b[\\s\\S]*?;$`, 'm');
+  const found = long.exec(text) ?? short.exec(text);
+  return found?.[0].replace('export ', '') ?? fieldsOf(name, text);
+}
+
+/** The fields of a class that the server fills, and how it takes them in; nothing that is worked out. */
+function fieldsOf(name: string, text: string): string {
+  const [, body = ''] =
+    new RegExp(`^export (?:abstract )?class ${name}\\b[^{]*\\{$([\\s\\S]*?)^\\}`, 'm').exec(text) ?? [];
+  const found: string[] = [];
+  let field: string[] = [];
+  for (const line of body.split('\n')) {
+    field.push(line);
+    // Whatever ends here began with its comment.
+    if (!/^ {2}(?:\S.*;|\}.*)$/.test(line)) {
+      if (!line) field = [];
+      continue;
+    }
+    const [first = ''] = field.filter((part) => !/^ *(?:\/\*\*|\*)/.test(part));
+    const isField = /^ {2}(?:static override readonly rules|(?:readonly )?\w+[?!]?)(?: =|:)/.test(first);
+    if (isField && !first.includes('=>')) found.push(...field);
+    field = [];
+  }
+  return found.length ? `class ${name} {\n${found.join('\n')}\n}` : '';
+}

@@ -1,0 +1,81 @@
+import type { Content } from '@sandbox/content';
+import { App } from '@/framework/App';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import type { BaseController } from '@/framework/module/BaseController';
+import { MessageTable } from '@/framework/module/MessageTable';
+import { Modules } from '@/framework/module/Modules';
+import type { RequestRow, RequestRows } from '@/framework/module/rows';
+
+export interface Request {
+  name: string;
+  /** The keys of its body in their order, as far as the row names them. */
+  fields: readonly string[];
+  /** The number of the message that answers it; nothing where none does. */
+  reply: number | undefined;
+  /** The client sends it at every start. */
+  isLoad: boolean;
+  /** States that agree besides 200. */
+  good: readonly number[];
+}
+
+/** What a module and the game server say to each other. */
+export interface ModuleMessages {
+  name: string;
+  controller: BaseController;
+  requests: Request[];
+  /** What the server says unasked, by name. */
+  pushes: string[];
+}
+
+export const numbers: Readonly<Record<string, number>> = ProtoType;
+const names = new Map(Object.entries(numbers).map(([name, id]) => [id, name]));
+
+/** Lets every module register, as the game does, and writes down its messages. */
+export async function readMessages({ tables }: Content): Promise<ModuleMessages[]> {
+  const modules: ModuleMessages[] = [];
+  let requests: Request[] = [];
+  let pushes: string[] = [];
+
+  const { addRequests, addPushes } = MessageTable.prototype;
+  MessageTable.prototype.addRequests = function (rows, common) {
+    requests.push(...requestsOf(rows));
+    return addRequests.call(this, rows, common);
+  };
+  MessageTable.prototype.addPushes = function (rows, common) {
+    pushes.push(...Object.keys(rows));
+    addPushes.call(this, rows, common);
+  };
+  const controllers = App.ControllerManager;
+  const register = controllers.register.bind(controllers);
+  controllers.register = (id, controller) => {
+    register(id, controller);
+    const [name] = Object.entries(ControllerConst).find(([, other]) => other === id)!;
+    modules.push({ name, controller, requests, pushes });
+    requests = [];
+    pushes = [];
+  };
+
+  await import('@/game/main');
+  Modules.getInstance().initConfig(tables);
+  Modules.getInstance().register();
+  return modules.filter((module) => module.requests.length || module.pushes.length);
+}
+
+function requestsOf(rows: RequestRows): Request[] {
+  return Object.entries<RequestRow>(rows).map(([key, row]) => {
+    const name = row.message ?? names.get(Number(key)) ?? key;
+    const reply = row.reply === false ? undefined : numbers[row.reply ?? name.replace(/_REQ$/, '_RES')];
+    return { name, fields: fieldsOf(row), reply, isLoad: row.load !== undefined, good: row.good ?? [] };
+  });
+}
+
+function fieldsOf({ body = [] }: RequestRow): readonly string[] {
+  if (typeof body !== 'function') return body;
+  try {
+    return Object.keys(body());
+  } catch {
+    // It needs its arguments; an exchange shows what it makes of them.
+    return [];
+  }
+}

@@ -1,0 +1,49 @@
+import { appendFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs';
+import { basename } from 'node:path';
+import type { Content } from '@sandbox/content';
+import { exchangeOf, recordings } from '@sandbox/game/exchanges';
+import { SourceFile } from '../check/SourceFile';
+import { runPackage } from '../command';
+import type { ModuleMessages } from './messages';
+
+/** Files of the sandbox whose screens were toured and whose tests were run for the recordings of now. */
+const PLAYED = `${recordings()}/played.txt`;
+
+/**
+ * Plays the modules of which an exchange is missing, once: first their tests in the Playground, which take seconds, then
+ * all that a tour finds to tap.
+ */
+export async function play(modules: readonly ModuleMessages[], { modules: files }: Content): Promise<void> {
+  const requests = modules.flatMap((module) => module.requests.map(({ name }) => name));
+  const missing = () => {
+    const played = existsSync(PLAYED) ? readFileSync(PLAYED, 'utf8').split('\n') : [];
+    const unplayed = requests.filter((request) => !exchangeOf(request));
+    return Object.entries(files).flatMap(([path, { replies = {} }]) => {
+      const name = basename(path, '.ts');
+      return unplayed.some((request) => request in replies) && !played.includes(name) ? [name] : [];
+    });
+  };
+  const first = missing();
+  if (!first.length) return;
+  console.error(`Playing ${first.join(', ')}. This takes some minutes, and only the first time.`);
+  const tests = SourceFile.below('src/game', /\.test\.ts$/)
+    .filter(({ path, text }) => text.includes('Playground') && first.some((name) => isOf(path, name)))
+    .map(({ path }) => path);
+  if (tests.length) await runPackage('vitest', ['run', ...tests]);
+  const rest = missing();
+  if (rest.length) {
+    const { output } = await runPackage('tsx', [
+      'tools/tour/index.ts',
+      '--ways',
+      ...rest.flatMap((name) => ['--only', name]),
+    ]);
+    // What goes wrong there is the tour's own affair, unless nothing went at all.
+    if (!/\d+ passed/.test(output)) throw new Error(output);
+  }
+  mkdirSync(recordings(), { recursive: true });
+  appendFileSync(PLAYED, first.map((name) => `${name}\n`).join(''));
+}
+
+function isOf(path: string, name: string): boolean {
+  return path.toLowerCase().split(/[/.]/).includes(name.toLowerCase());
+}

@@ -1,0 +1,51 @@
+import { expect, test, vi } from 'vitest';
+import type { Exchange } from '@sandbox/game/exchanges';
+import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { BaseController } from '@/framework/module/BaseController';
+import { Declarations } from './declarations';
+import { describe as describeModule } from './describe';
+
+const played: Record<string, Exchange> = {
+  STORE_BUY_REQ: {
+    message: 'STORE_BUY_REQ',
+    body: { type: 1, gid: 7, num: 2 },
+    reply: { body: { ob: [{ k: 1004, v: 2 }] }, pushes: { STORE_PUSH: { learned: [1, 2, 3, 4, 5, 6] } } },
+  },
+};
+vi.mock('@sandbox/game/exchanges', () => ({ exchangeOf: (message: string) => played[message] }));
+
+/** A module that is known by its class, as the shop is. */
+class ShopController extends BaseController {}
+
+const shop = {
+  name: 'Shop',
+  controller: new ShopController(ControllerConst.Shop),
+  requests: [
+    { name: 'STORE_BUY_REQ', fields: ['type', 'gid', 'num'], reply: -1027, isLoad: false, good: [300] },
+    { name: 'STORE_LOAD_REQ', fields: [], reply: -1028, isLoad: true, good: [] },
+  ],
+  pushes: ['STORE_PUSH'],
+};
+
+test('a module is told by its fields, what was played of it, and what wasn’t', () => {
+  const text = describeModule(shop, []);
+  expect(text).toContain(
+    [
+      'The client sends `type`, `gid`, `num`. The reply is -1027. States that agree besides 200: 300.',
+      '',
+      '```',
+      'client {"type":1,"gid":7,"num":2}',
+      'server -1027 state 200 {"ob":[{"k":1004,"v":2}]}',
+      'server -1026 STORE_PUSH {"learned":[1,2,3,"… 3 more"]}',
+      '```',
+    ].join('\n'),
+  );
+  expect(text).toContain('No exchange was ever played of STORE_LOAD_REQ.');
+});
+
+test('the keys come with their comments, from the types of the messages and what those name', () => {
+  const text = new Declarations().of(shop).join('\n');
+  expect(text).toContain('interface StoreBody {');
+  expect(text).toContain('/** 1: robbed, helped. */\n  r?: number;');
+  expect(text).toContain('const ShopNpc = { ROB: 1, HELP: 2 }');
+});
