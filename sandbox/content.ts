@@ -57,16 +57,15 @@ function addNew<Value>(into: Record<string, Value>, from: Record<string, Value> 
   for (const [key, value] of Object.entries(from)) into[key] ??= value;
 }
 
-/** A line for each text whose placeholders are not those of the text that holds for its id. */
-export function placeholderClashes(modules: Record<string, SandboxModule>): string[] {
-  const firsts = new Map<string, { file: string; placeholders: string }>();
+/** A line for each text that reads otherwise in another file: players would see only one of the two. */
+export function textClashes(modules: Record<string, SandboxModule>): string[] {
+  const firsts = new Map<string, { file: string; text: string }>();
   return Object.entries(modules).flatMap(([file, { texts = {} }]) =>
     Object.entries(texts).flatMap(([id, text]) => {
-      const placeholders = [...new Set(text.match(/\{\d+\}/g))].sort().join('') || 'no placeholder';
-      const first = firsts.get(id) ?? { file, placeholders };
+      const first = firsts.get(id) ?? { file, text };
       firsts.set(id, first);
-      if (first.placeholders === placeholders) return [];
-      return `text ${id} has ${first.placeholders} in ${first.file}, but ${placeholders} in ${file}`;
+      if (first.text === text) return [];
+      return `text ${id} reads "${first.text}" in ${first.file}, but "${text}" in ${file}: find words that fit both`;
     }),
   );
 }

@@ -1,7 +1,8 @@
-import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { readContent, textClashes } from '@sandbox/content';
 import { type CommandResult, compileSkins, runPackage } from '../command';
 import { checkTypes } from './checkTypes';
 import { unregisteredComponents } from './components';
+import { sharedIds } from './ids';
 import { layerBreaks } from './layers';
 import { SourceFile } from './SourceFile';
 import { writeScreenTypes } from './screens';
@@ -21,7 +22,8 @@ export async function check(): Promise<Tally> {
     checkTypes(),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
-    checkControllerIds(),
+    resultOf(sharedIds()),
+    checkSamples(),
     resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),
   ]);
   const results = [skins, ...others];
@@ -40,12 +42,7 @@ function resultOf(faults: readonly string[]): CommandResult {
   return { passed: faults.length === 0, output: faults.join('\n') };
 }
 
-/** Two people who took the same free number merge without a conflict, and one of the controllers would be left out. */
-function checkControllerIds(): CommandResult {
-  const entries = Object.entries(ControllerConst);
-  const twins = entries.flatMap(([name, id]) => {
-    const [first] = entries.find(([, other]) => other === id)!;
-    return first === name ? [] : `ControllerConst: ${name} has the id of ${first}; give it the next free one`;
-  });
-  return { passed: twins.length === 0, output: twins.join('\n') };
+/** Two files that word one text apart pass every test, and players read the words of the first. */
+async function checkSamples(): Promise<CommandResult> {
+  return resultOf(textClashes((await readContent()).modules));
 }

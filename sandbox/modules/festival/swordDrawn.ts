@@ -41,7 +41,7 @@ export default defineSandbox({
     SWORD_SHOP_REQ: ({ id, count }, _state, player) => serverOf(player).shop(Number(id), Number(count)),
   },
   texts: {
-    11943: '兑换之物直接放入背包',
+    11943: '兑换之物直接放入行囊',
     12222: '活动限兑 <font color="{0}">{1}</font>/{2}',
     12223: '每日可兑 <font color="{0}">{1}</font>/{2}',
     12224: '限兑 <font color="{0}">{1}</font>/{2}',

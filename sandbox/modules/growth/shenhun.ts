@@ -75,7 +75,7 @@ export default defineSandbox<{ sls: Record<number, number>; buys: number[] }>({
   texts: {
     745: '已满级',
     3342: '{0}元',
-    9130: '背包已满，物品已由飞鸽送达',
+    9130: '行囊已满，所得已寄往信箱',
     10143: '当前属性',
     10144: '下级属性',
     10145: '养魂',

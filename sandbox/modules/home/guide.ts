@@ -17,7 +17,7 @@ const steps: [
 ][] = [
   [HOME, undefined, '仙路漫漫，始于足下。先看看随身带了些什么。'],
   [HOME, pack_btn, '行囊在此，点开看看。', 1.5],
-  [undefined, bag_btn, '乾坤袋虽小，却装得下一座山。', 1.5],
+  [undefined, bag_btn, '行囊虽小，却装得下一座山。', 1.5],
   [BAG, pack_item, '这是入门弟子都有的丹药，拿起来瞧瞧。', 1.6],
   [undefined, item_use, '服下它，气息便会绵长一分。', 1.9],
   [BAG, pack_sort, '东西多了要常整理。', 1.9],

@@ -10,13 +10,13 @@ import { MainiconIds } from '@/game/module/home/home/MainiconIds';
 /** The menu and its popups: the letters in the pictures' names, what they read, and their pictograms. */
 const menu: Record<string, [text: string, icon: string]> = {
   xl: ['修炼', 'meditation'],
-  bb: ['背包', 'swap-bag'],
+  bb: ['行囊', 'swap-bag'],
   df: ['洞府', 'pagoda'],
   ll: ['历练', 'crossed-swords'],
   mp: ['门派', 'temple-gate'],
   xm: ['仙盟', 'flying-flag'],
   yc: ['养成', 'lotus'],
-  qk: ['乾坤袋', 'knapsack'],
+  qk: ['行囊', 'knapsack'],
   ck: ['仓库', 'chest'],
   zm: ['门派', 'shinto-shrine'],
   jz: ['宗门', 'family-tree'],

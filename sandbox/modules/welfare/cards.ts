@@ -103,7 +103,7 @@ export default defineSandbox({
     return { ...bagOf(player).give(ob).news(), ACTIVITY_REFRESH_PUSH: records };
   },
   texts: {
-    3145: '背包空间不足，请先整理',
+    3145: '行囊已满，请先整理',
     3321: '已领取',
     3326: '特权持续 {0} 天',
     3327: '一次购买，终身有效',

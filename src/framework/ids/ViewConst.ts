@@ -539,7 +539,6 @@ const FREE = [
   'BeastRecordView',
   'BeastRevengeView',
   'BeastTeamView2',
-  'Lovers',
   'MuLongView',
 
   // The area social
@@ -1191,6 +1190,8 @@ const FREE = [
 ] as const;
 
 export type ViewName = (typeof FIXED)[number] | (typeof FREE)[number];
+
+export const viewNames: readonly ViewName[] = [...FREE, ...FIXED];
 
 /** A number that tells the compiler which screen it stands for. */
 export type ViewId<Name extends ViewName> = number & { readonly view?: Name };

@@ -1,13 +1,8 @@
 import { expect, test } from 'vitest';
-import { ControllerConst } from './ControllerConst';
 import { functionIds } from './functionIds';
 import { ProtoType } from './ProtoType';
 
-test('no two names of a table share an id, and message ids fit into the frame header', () => {
-  for (const table of [ProtoType, ControllerConst]) {
-    const ids = Object.values(table);
-    expect(new Set(ids).size).toBe(ids.length);
-  }
+test('message ids fit into the frame header', () => {
   expect(Object.values(ProtoType).filter((id) => id !== new Int16Array([id])[0])).toEqual([]);
 });
 

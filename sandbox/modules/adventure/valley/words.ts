@@ -7,7 +7,7 @@ import type { SandboxModule } from '@sandbox/module';
 export const texts = {
   ...costTexts(12507, 12506),
   3145: '行囊已满，请先整理',
-  12353: '首领太强，修炼一番再来',
+  12353: '技不如人，回去修炼一番再来',
   12489: '消耗一次免费次数进入此章？',
   12500: '挑战',
   12501: '通关上一难度后开启',

@@ -60,7 +60,7 @@ export const climbContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' | '
     10704: '神秘修士',
     10717: '对方正在战斗中',
     10722: '我的名次：{0}',
-    10723: '我的积分：{0}',
+    10723: '我的积分：<font color="0x833f03">{0}</font>',
     10724: '排名',
     10725: '道友',
     10726: '积分',

@@ -268,7 +268,7 @@ export default defineSandbox<State>({
     ]),
   },
   texts: {
-    10722: `我的名次：${strong('{0}')}`,
+    10722: '我的名次：{0}',
     10723: `我的积分：${strong('{0}')}`,
     10724: '排名',
     10725: '道友',
@@ -319,7 +319,7 @@ export default defineSandbox<State>({
     13837: '前往',
     13838: '已购得一次挑战',
     13839: '已换了一批对手',
-    13841: '海选前三十二名进入淘汰赛',
+    13841: '名次以积分高低为准',
   },
   titles: {
     xddh_fonts_title_png: '仙道大会',

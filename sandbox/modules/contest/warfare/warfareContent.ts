@@ -74,7 +74,7 @@ export const warfareContent: Pick<SandboxModule, 'tables' | 'texts' | 'titles' |
   },
   groups: { release_warfare: [] },
   texts: {
-    10329: '个人',
+    10329: '个人榜',
     10763: '创建队伍',
     11032: '气运 +{0}',
     11033: '{0}',

@@ -30,7 +30,7 @@ export default defineSandbox({
     14407:
       '点击跳跃，越过迎面而来的围栏。撞上围栏会损失体力，越往后跑得越快。体力耗尽或抵达终点时，按跑过的里程发放奖励。',
     14410: '开始奔跑',
-    14422: '{0} 米',
+    14422: '{0}米',
   },
   pictures: {
     cyfq_img_game_png: { kind: 'hero', ...figure },
