@@ -18,8 +18,9 @@ const configuration = page._gameCfg_ ?? {};
 const isDebug = configuration.platform === 'debug';
 let manifest: ScriptManifest;
 let pageLogin: AccountForm | ParentFrame | undefined;
-/** The game's scripts, from the first start on. */
+/** The game's scripts, once they are asked for, and those that have run. */
 let game: Promise<void> | undefined;
+let gameScriptsRun = 0;
 
 /** Loads the scripts of the login stage and starts the client. */
 async function loginGame(): Promise<void> {
@@ -35,6 +36,17 @@ async function loginGame(): Promise<void> {
   runMainProgress(99, '引擎启动中,请耐心等待...');
   if (!page.startClient) throw new Error('the scripts of the manifest brought no client');
   await page.startClient(document.getElementById('player')!);
+}
+
+/** Brings the game's scripts. After a failure the next call goes on where it happened. */
+function loadGame(): Promise<void> {
+  game ??= loadScript(manifest.start.slice(gameScriptsRun).map(fresh), () => gameScriptsRun++).catch(
+    (error) => {
+      game = undefined;
+      throw error;
+    },
+  );
+  return game;
 }
 
 /** Whoever works on the game never gets yesterday's scripts. */
@@ -55,9 +67,11 @@ function fail(error: unknown): void {
 
 Object.assign(page, layer, {
   gameStar: (_first: unknown, _second: unknown, loaded: () => void, receiver: unknown) => {
-    game ??= loadScript(manifest.start.map(fresh));
-    game.then(() => loaded.call(receiver)).catch(fail);
+    loadGame()
+      .then(() => loaded.call(receiver))
+      .catch(fail);
   },
+  prepareGame: () => void loadGame().catch(console.warn),
   InnerSdk: {
     login: (callback) => {
       pageLogin ??= findLogin();

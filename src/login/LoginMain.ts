@@ -47,8 +47,8 @@ export class LoginMain extends Group {
     void platform.fireEvent(FireEventType.ANDROID_BGIMG, stage);
     platform.init();
     this.backdrop.source = 'dl_bg_dld_jpg';
-    // While the player signs in there is time for the pictures of the next screen.
-    void resources.loadGroup('login');
+    // While the player signs in there is time for the pictures of the next screen, then for the game.
+    void resources.loadGroup('login').then(() => page.prepareGame?.());
     await LoginUtil.loginSDKReq();
   }
 

@@ -20,6 +20,8 @@ export interface HostingPage {
   startClient?(host: HTMLElement): Promise<void>;
   /** Loads the game's scripts, then calls back; the first two arguments are always empty. */
   gameStar?(first: undefined, second: undefined, loaded: () => void, receiver: unknown): void;
+  /** Begins to load them, while the player is still at the login. */
+  prepareGame?(): void;
   /** Shows a text on the page's loading layer. */
   setloadtxt?(text: string): void;
   /** Takes the page's loading layer away. */

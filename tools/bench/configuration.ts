@@ -14,14 +14,14 @@ const NAMES = ['淬体丹', '青锋剑', '凝气诀', '玄龟甲', '望月崖', 
 export async function configuration(): Promise<Figure> {
   const packed = gzipSync(new TextEncoder().encode(JSON.stringify(makeTables())), { level: 1 });
   return compare(
-    () => time(() => Modules.getInstance().initConfig(unpackTables(packed))),
+    () => time(async () => Modules.getInstance().initConfig(await unpackTables(packed))),
     () => time(() => JSON.parse(new TextDecoder().decode(gunzipSync(packed)))),
   );
 }
 
-function time(call: () => unknown): number {
+async function time(call: () => unknown): Promise<number> {
   const start = performance.now();
-  call();
+  await call();
   return performance.now() - start;
 }
 

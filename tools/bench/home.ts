@@ -95,7 +95,9 @@ export async function loadGame(): Promise<GameTables> {
   const { text } = await host().request({ url: '/resource/default.thm.json' });
   addTheme(JSON.parse(text) as Theme);
   await resources.loadConfig('default.res.json', '/resource/');
-  const tables = unpackTables(new Uint8Array((await resources.getResAsync('config_bz')) as ArrayBuffer));
+  const tables = await unpackTables(
+    new Uint8Array((await resources.getResAsync('config_bz')) as ArrayBuffer),
+  );
   Modules.getInstance().initConfig(tables);
   Modules.getInstance().register();
   const role = { id: 1, n: '云中客', ge: 1, l: 86, exp: 1000, s: 96_420, sod: 12 };

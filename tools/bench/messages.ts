@@ -20,11 +20,11 @@ export async function messages(): Promise<Record<string, Figure>> {
   const codec = new ByteArrayMsgByJson(() => '0123456789abcdef');
   const frames = bodies.map((body) => codec.encode({ type, body }));
   return {
-    'messages encoded': perSecond(
+    'messages encoded': await perSecond(
       () => bodies.map((body) => codec.encode({ type, body })),
       () => bodies.map((body) => JSON.stringify(body)),
     ),
-    'messages decoded': perSecond(
+    'messages decoded': await perSecond(
       () => frames.map((frame) => read(codec, frame)),
       () => texts.map((text) => JSON.parse(text)),
     ),
@@ -37,8 +37,8 @@ function read(codec: ByteArrayMsgByJson, frame: Uint8Array): unknown {
   return codec.decode(buffer);
 }
 
-function perSecond(ours: () => unknown, yardstick: () => unknown): Figure {
-  const { ratio, ...spent } = compare(time(ours), time(yardstick));
+async function perSecond(ours: () => unknown, yardstick: () => unknown): Promise<Figure> {
+  const { ratio, ...spent } = await compare(time(ours), time(yardstick));
   const rate = (milliseconds: number) => Math.round((COUNT * 1000) / milliseconds);
   return { ratio, ours: rate(spent.ours), yardstick: rate(spent.yardstick), unit: 'a second' };
 }

@@ -14,13 +14,14 @@ const CASES = {
 /** The one-key choice of 5 from 60 disciples. Trying every group would take minutes, so the yardstick has only 15. */
 export async function oneKey(): Promise<Record<string, Figure>> {
   const clan = someMembers(60, dice(11));
-  const figures = Object.entries(CASES).map(([name, text]) => {
+  const figures: Record<string, Figure> = {};
+  for (const [name, text] of Object.entries(CASES)) {
     const time = (search: typeof plainSearch, size: number) => () => {
       const start = performance.now();
       for (let run = 0; run < 5; run++) search(clan.slice(0, size), readConditions(text), PLACES);
       return (performance.now() - start) / 5;
     };
-    return [`one-key choice, ${name}`, compare(time(getOneKeyList, 60), time(plainSearch, 15))];
-  });
-  return Object.fromEntries(figures);
+    figures[`one-key choice, ${name}`] = await compare(time(getOneKeyList, 60), time(plainSearch, 15));
+  }
+  return figures;
 }

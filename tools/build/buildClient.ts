@@ -85,9 +85,10 @@ async function buildScripts({ root, login, game }: ClientSources, folder: string
           {
             ...output('classic', 'js'),
             format: 'cjs',
+            // In parentheses, so that the browser compiles the function while the script comes, not when it is called.
             postBanner: ({ fileName, isEntry }) =>
-              `defineScript("${requireName(fileName)}",${isEntry},function(require,exports){"use strict";`,
-            postFooter: '});',
+              `defineScript("${requireName(fileName)}",${isEntry},(function(require,exports){"use strict";`,
+            postFooter: '}));',
           },
           { ...output('module', 'mjs'), format: 'es' },
         ],

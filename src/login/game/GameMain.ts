@@ -3,6 +3,7 @@ import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
 import { addTheme, type Theme } from '@/engine/ui/theme';
 import { App } from '@/framework/App';
+import type { GameTables } from '@/framework/config/Table';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { loginState } from '@/framework/loginState';
 import { Modules } from '@/framework/module/Modules';
@@ -28,6 +29,8 @@ import { unpackTables } from './unpackTables';
 const CONFIGURATION = 'config_bz';
 /** The skins belong to the scripts, so they lie beside the page, not on the resource server. */
 const THEME = 'resource/default.thm.json';
+/** They lie at the same place everywhere, so they are on their way before the configuration is read. */
+const LARGE_FILES = [THEME, CONFIGURATION];
 /** How often the resources that nobody uses any more are freed, in milliseconds. */
 const SWEEP = 24_000;
 
@@ -148,7 +151,10 @@ export class GameMain extends Group implements GameEntry {
     const load = ++this.#load;
     LoginUtil.recordData(RecordConst.PROTOCOL_PRE_LOAD_START);
     if (!this.#hasModules) {
-      this.initConfig();
+      const tables = await this.#unpackTables();
+      // A later login has taken over, or the player has gone away.
+      if (load !== this.#load) return;
+      this.initConfig(tables);
       this.initModule();
       this.#hasModules = true;
     } else if (!loginState.accountData.reconnect) App.ControllerManager.resetModel();
@@ -160,11 +166,9 @@ export class GameMain extends Group implements GameEntry {
   }
 
   /** Hands the tables to the modules. What they were packed in is freed; should it be broken, the next try gets another. */
-  initConfig(): void {
-    const packed = resources.getRes<Uint8Array>(CONFIGURATION);
+  initConfig(tables: GameTables): void {
     resources.discard(CONFIGURATION);
-    if (!packed) throw missing(CONFIGURATION);
-    Modules.getInstance().initConfig(unpackTables(packed));
+    Modules.getInstance().initConfig(tables);
   }
 
   initModule(): void {
@@ -212,6 +216,7 @@ export class GameMain extends Group implements GameEntry {
 
   async #prepare(): Promise<void> {
     const load = ++this.#load;
+    askAhead();
     try {
       await this.loadResConfig();
       await this.LoadSkin();
@@ -219,7 +224,21 @@ export class GameMain extends Group implements GameEntry {
       if (load === this.#load) this.startGame();
     } catch (error) {
       console.error(error);
-      if (load === this.#load) void platform.fireEvent(FireEventType.LOGINERROR);
+      if (load !== this.#load) return;
+      // The next try asks again for all that is missing, at once.
+      for (const name of LARGE_FILES) if (!resources.getRes(name)) resources.destroyRes(name);
+      void platform.fireEvent(FireEventType.LOGINERROR);
+    }
+  }
+
+  async #unpackTables(): Promise<GameTables> {
+    const packed = resources.getRes<Uint8Array>(CONFIGURATION);
+    if (!packed) throw missing(CONFIGURATION);
+    try {
+      return await unpackTables(packed);
+    } catch (error) {
+      resources.discard(CONFIGURATION);
+      throw error;
     }
   }
 
@@ -235,6 +254,17 @@ export class GameMain extends Group implements GameEntry {
 
 function resourceFolder(): string {
   return `${services.gameCfg.resURL ?? ''}resource/`;
+}
+
+/** Lets all that is large come side by side. */
+function askAhead(): void {
+  const tables = { name: CONFIGURATION, type: 'bin', url: 'config/config.bz' } as const;
+  resources.addConfig({ groups: [], resources: [tables] }, resourceFolder());
+  for (const name of LARGE_FILES) {
+    // On a slow line one has to wait for the others.
+    resources.hold(name);
+    void resources.getResAsync(name);
+  }
 }
 
 /** Without this resource there is no game. The next try asks for it again, whatever has come under its name. */
