@@ -3,25 +3,35 @@ import { BaseModel } from '@/framework/module/BaseModel';
 import { SourceFile } from '../check/SourceFile';
 import type { ModuleMessages } from './messages';
 
-/** What the code says of the keys of a module's messages: its types, the fields of its state, its numbers. */
+/**
+ * What the code says of the keys of a module's messages and of its tables: types, the fields of its state, its numbers.
+ */
 export class Declarations {
   readonly #files = new Map(SourceFile.ofClient().map((file) => [file.path, file]));
   readonly #classes = new Map<string, SourceFile>();
 
   /** The constants that are records, such as the states that events begin with. */
-  readonly #tables: { keys: string[]; text: string }[] = [];
+  readonly #records: { keys: string[]; text: string }[] = [];
+
+  /** The settings that code asks for by name, by the class that reads them. */
+  readonly #settings = new Map<string, Set<string>>();
 
   constructor() {
     for (const file of this.#files.values()) {
       for (const [text] of file.text.matchAll(RECORD))
-        this.#tables.push({ text, keys: [...text.matchAll(/^ {2}(\w+)[:,]/gm)].map(([, key]) => key!) });
+        this.#records.push({ text, keys: [...text.matchAll(/^ {2}(\w+)[:,]/gm)].map(([, key]) => key!) });
       for (const [, name] of file.text.matchAll(/^export (?:abstract )?class (\w+)/gm))
         this.#classes.set(name!, file);
+      const [, own] = /^export class (\w+Config) /m.exec(file.text) ?? [];
+      for (const [, config, key] of file.text.matchAll(SETTING)) {
+        const reader = config === 'this' ? own : config;
+        if (reader) this.#settings.set(reader, (this.#settings.get(reader) ?? new Set()).add(key!));
+      }
     }
   }
 
   /** A declaration each, with its comment. */
-  of({ controller }: ModuleMessages): string[] {
+  of({ controller, configs }: ModuleMessages): string[] {
     const found = new Set<string>();
     const types: [name: string, from: SourceFile][] = [];
     const add = (text: string, from: SourceFile) => {
@@ -42,6 +52,10 @@ export class Declarations {
       const file = this.#classes.get(name);
       if (file) types.push([name, file]);
     }
+    for (const name of configs) {
+      const file = this.#classes.get(name);
+      if (file) add(this.#tablesOf(name, file.text), file);
+    }
     for (const [name, from] of types) {
       if (OWN.includes(name)) continue;
       const file = this.#fileOf(name, from);
@@ -57,10 +71,21 @@ export class Declarations {
     return [...found];
   }
 
+  /** The tables that a class reads, with the type of their rows, or the keys of single settings. */
+  #tablesOf(config: string, text: string): string {
+    const tables = [...text.matchAll(TABLE)].map(([, kind, row, name]) => {
+      if (kind === 'Table') return `  ${name}: ${row ?? 'object'};\n`;
+      return `  ${name}: { ${[...(this.#settings.get(config) ?? [])].join(', ')} };\n`;
+    });
+    return tables.length
+      ? `/** Tables of the game configuration. */\ninterface ${config} {\n${tables.join('')}}`
+      : '';
+  }
+
   /** The table that an event's state begins with, and what the event adds to it. */
   #stateOf(state: object): string[] {
     const keys = new Set(Object.keys(state));
-    const [table] = this.#tables
+    const [table] = this.#records
       .filter((table) => table.keys.length && table.keys.every((key) => keys.has(key)))
       .sort((a, b) => b.keys.length - a.keys.length);
     const others = Object.entries(state).filter(([key]) => !table?.keys.includes(key));
@@ -87,6 +112,8 @@ const NUMBERS = new RegExp(
   'gm',
 );
 
+const TABLE = /new (Table|Settings)(?:<([^()]*)>)?\(\s*['`]([\w${}]+)/g;
+const SETTING = /(\w+)\.getInit\w+(?:<[^>]*>)?\(\s*['`]([^'`]+)/g;
 const RECORD = new RegExp(`${COMMENT}^(?:export )?const \\w+ = \\{$[\\s\\S]*?^\\}`, 'gm');
 
 /** Of these, only the state is the server's; the rest stands in `docs/wire/events.md`. */

@@ -26,6 +26,8 @@ export interface ModuleMessages {
   requests: Request[];
   /** What the server says unasked, by name. */
   pushes: string[];
+  /** The names of the classes that read its tables. */
+  configs: readonly string[];
 }
 
 export const numbers: Readonly<Record<string, number>> = ProtoType;
@@ -46,12 +48,18 @@ export async function readMessages({ tables }: Content): Promise<ModuleMessages[
     pushes.push(...Object.keys(rows));
     addPushes.call(this, rows, common);
   };
+  const configs = new Map<string, readonly string[]>();
+  const { add } = Modules.prototype;
+  Modules.prototype.add = function (...entries) {
+    for (const entry of entries) configs.set(entry.name, entry.configs?.map(nameOf) ?? []);
+    add.apply(this, entries);
+  };
   const controllers = App.ControllerManager;
   const register = controllers.register.bind(controllers);
   controllers.register = (id, controller) => {
     register(id, controller);
     const [name] = Object.entries(ControllerConst).find(([, other]) => other === id)!;
-    modules.push({ name, controller, requests, pushes });
+    modules.push({ name, controller, requests, pushes, configs: configs.get(name) ?? [] });
     requests = [];
     pushes = [];
   };
@@ -60,6 +68,11 @@ export async function readMessages({ tables }: Content): Promise<ModuleMessages[
   Modules.getInstance().initConfig(tables);
   Modules.getInstance().register();
   return modules.filter((module) => module.requests.length || module.pushes.length);
+}
+
+/** `configs` of an entry are classes, of which it says no more than what the kernel needs. */
+function nameOf(config: object): string {
+  return (config as { name: string }).name;
 }
 
 function requestsOf(rows: RequestRows): Request[] {

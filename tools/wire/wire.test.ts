@@ -25,6 +25,7 @@ const shop = {
     { name: 'STORE_LOAD_REQ', fields: [], reply: -1028, isLoad: true, good: [] },
   ],
   pushes: ['STORE_PUSH'],
+  configs: ['StoreConfig'],
 };
 
 test('a module is told by its fields, what was played of it, and what wasn’t', () => {
