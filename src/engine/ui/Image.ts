@@ -17,12 +17,14 @@ type Fill = 'scale' | 'repeat' | 'cover';
 /** A part of the picture as shares of its width and height. */
 type Part = readonly [left: number, top: number, right: number, bottom: number];
 
+const NOTHING: Size = { width: 0, height: 0 };
+
 const WHOLE: Part = [0, 0, 1, 1];
 
 /**
  * A picture by resource name. It has its natural size unless told otherwise, and fills its box: stretched,
- * with kept corners (`grid`), repeated, or in its own proportions and cropped (`fill="cover"`). Emits `load` when the
- * picture is there and its size is known.
+ * with kept corners (`grid`), repeated, or in its own proportions and cropped (`fill="cover"`). While a new one is on its
+ * way it shows nothing, and keeps its size. Emits `load` when the picture is there and its size is known.
  */
 export class Image extends boxed(Sprite) {
   #source: string | Texture = '';
@@ -32,6 +34,8 @@ export class Image extends boxed(Sprite) {
   #backs = false;
   #shown: Part = WHOLE;
   #picture: Texture = Texture.EMPTY;
+  /** The size of the last picture; while the next one loads, nothing around it moves. */
+  #natural: Size = NOTHING;
   /** Lets go of the picture; there while it is on the stage. */
   #letGo: (() => void) | undefined;
   /** The shown part of the picture. */
@@ -50,15 +54,15 @@ export class Image extends boxed(Sprite) {
     return this.#source;
   }
   set source(value: string | Texture) {
-    if (value === this.#source) return;
-    this.#source = value;
-    if (typeof value !== 'string') {
-      this.#show(value);
-      return;
-    }
-    const ready = value ? pictures.get(value) : Texture.EMPTY;
-    if (ready) this.#show(ready);
-    else void this.#load(value);
+    this.#turnTo(value, false);
+  }
+
+  /** The source again. A new one is another look of the same thing, such as a pressed button's: the old stays until then. */
+  get look(): string | Texture {
+    return this.#source;
+  }
+  set look(value: string | Texture) {
+    this.#turnTo(value, true);
   }
 
   /** The picture shown, empty until it is loaded. */
@@ -188,13 +192,25 @@ export class Image extends boxed(Sprite) {
   }
 
   protected override measure(): Size {
-    return this.#backs || this.#picture === Texture.EMPTY ? { width: 0, height: 0 } : this.#picture.orig;
+    return this.#backs ? NOTHING : this.#natural;
   }
 
   protected override resized(width: number, height: number): void {
     this.onViewUpdate();
     this.#filler?.setSize(width, height);
     if (this.#fill === 'cover') this.#crop(width, height);
+  }
+
+  #turnTo(value: string | Texture, keepsOld: boolean): void {
+    if (value === this.#source) return;
+    this.#source = value;
+    const ready = typeof value !== 'string' ? value : value ? pictures.get(value) : Texture.EMPTY;
+    if (ready) {
+      this.#show(ready);
+      return;
+    }
+    if (!keepsOld) this.#paint(Texture.EMPTY);
+    void this.#load(value as string);
   }
 
   async #load(name: string): Promise<void> {
@@ -210,11 +226,17 @@ export class Image extends boxed(Sprite) {
   }
 
   #show(texture: Texture): void {
+    this.#natural = texture === Texture.EMPTY ? NOTHING : texture.orig;
+    this.#paint(texture);
+    this.invalidateSize();
+    if (texture !== Texture.EMPTY) this.emit('load');
+  }
+
+  #paint(texture: Texture): void {
     this.#picture = texture;
     this.#hold();
     this.#refill();
-    this.invalidateSize();
-    if (texture !== Texture.EMPTY) this.emit('load');
+    this.invalidateLayout();
   }
 
   #refill(): void {

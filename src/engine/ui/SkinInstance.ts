@@ -104,7 +104,9 @@ export class SkinInstance {
         continue;
       }
       const initial = (element as unknown as Properties)[key];
-      const setting = { target: element, key, base, initial, byState };
+      // The states of a picture show the same thing.
+      const isLook = key === 'source' && Object.keys(byState).length > 0;
+      const setting = { target: element, key: isLook ? 'look' : key, base, initial, byState };
       this.#settings.push(setting);
       for (const name of bound) {
         const settings = this.#bindings.get(name);

@@ -35,6 +35,20 @@ test('a picture has its natural size when it is there; a late one that was repla
   expect([image.width, loaded.mock.calls.length]).toEqual([0, 1]);
 });
 
+test('a new source takes the old picture away at once, another look of the same thing when it is there', async () => {
+  let answer: (texture: Texture) => void = () => {};
+  pictures.load = () => new Promise((resolve) => (answer = resolve));
+  const image = new Image(sword);
+  image.look = 'sword_down_png';
+  expect(image.picture).toBe(sword);
+  image.source = 'flag_png';
+  // What lies around it must not move twice.
+  expect([image.picture, image.width, image.height]).toEqual([Texture.EMPTY, 80, 40]);
+  answer(Texture.WHITE);
+  await Promise.resolve();
+  expect([image.picture, image.width]).toEqual([Texture.WHITE, 1]);
+});
+
 test('corners, fill and anchor may change while it is shown', () => {
   const image = new Image(sword);
   image.setSize(200, 100);

@@ -1,3 +1,4 @@
+import { sharedPictures } from '@/common/sharedPictures';
 import { resources } from '@/engine/loader/resources';
 import { stage } from '@/engine/Stage';
 import { Group } from '@/engine/ui/Group';
@@ -26,6 +27,8 @@ import { SelectServerScene } from './SelectServerScene';
 import { SessionCodec } from './SessionCodec';
 import { unpackTables } from './unpackTables';
 
+/** The group of what all screens share. */
+const SHARED = 'sharedRes';
 const CONFIGURATION = 'config_bz';
 /** The skins belong to the scripts, so they lie beside the page, not on the resource server. */
 const THEME = 'resource/default.thm.json';
@@ -172,6 +175,8 @@ export class GameMain extends Group implements GameEntry {
   }
 
   initModule(): void {
+    App.ResourceUtils.createGroup(SHARED, sharedPictures);
+    App.ResourceUtils.recodeGroup(SHARED);
     Modules.getInstance().register();
   }
 
@@ -184,7 +189,7 @@ export class GameMain extends Group implements GameEntry {
     const home = hasAscended ? 'loadhomeRes2' : 'loadhomeRes1';
     LoginUtil.loadResStr = LoginUtil.tr(28);
     LoginUtil.loadingState = 5;
-    await App.ResourceUtils.loadGroups('preloadRes', [figure, home], this);
+    await App.ResourceUtils.loadGroups('preloadRes', [SHARED, figure, home], this);
   }
 
   /** Shows how far the pictures of the first scene are. */
