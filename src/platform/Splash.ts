@@ -1,5 +1,4 @@
-import type { Container, Texture } from 'pixi.js';
-import { resources } from '@/engine/loader/resources';
+import type { Container } from 'pixi.js';
 import { Group } from '@/engine/ui/Group';
 import { Image } from '@/engine/ui/Image';
 import { services } from '@/framework/services';
@@ -17,8 +16,7 @@ export class Splash {
     this.#group.touchThrough = true;
   }
 
-  /** Loads the pictures one after another; once is enough for a run. Resolves when all are shown. */
-  async show(container: Container): Promise<void> {
+  show(container: Container): void {
     if (this.#group.parent || this.#isOver) return;
     // Above the backdrop, and below any screen, however late a picture comes.
     container.addChildAt(this.#group, Math.min(1, container.children.length));
@@ -26,11 +24,11 @@ export class Splash {
     for (const { file, key = '', place } of this.pictures) {
       const path = file ?? (services.gameCfg[key] && `special/${services.gameCfg[key]}`);
       if (!path) continue;
-      const picture = await resources.getResAsync<Texture>(`${resURL}resource/${path}?v=${version}`);
-      if (!picture || this.#isOver) continue;
       const box = place ? { horizontalCenter: 0, ...place } : { percentWidth: 100, percentHeight: 100 };
-      this.#group.addChild(Object.assign(new Image(picture), box));
-      page.showBackground?.(false);
+      const picture = Object.assign(new Image(), box);
+      picture.once('load', () => this.#isOver || page.showBackground?.(false));
+      picture.source = `${resURL}resource/${path}?v=${version}`;
+      this.#group.addChild(picture);
     }
   }
 

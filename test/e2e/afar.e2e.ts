@@ -9,7 +9,8 @@ async function meets(player: Player, ...spoils: string[]): Promise<void> {
     (addresses) => Promise.all(addresses.map((address) => fetch(address))),
     spoils.map((spoil) => `/sandbox/spoil?page=${page.slice(1)}&${spoil}`),
   );
-  await player.page.reload();
+  // A picture that hangs keeps the page from ever being loaded as a whole.
+  await player.page.reload({ waitUntil: 'domcontentloaded' });
 }
 
 /** Goes on from the login form, however often the game asks for another try. */
@@ -46,5 +47,16 @@ export const scenarios: Record<string, Scenario> = {
     await meets(player, 'path=default.thm.json&as=older&lacks=HomeHeadSkin.slot3');
     await getsHome(player);
     assert(player.log.some((line) => line.startsWith("HomeHead can't be opened with HomeHeadSkin")));
+  },
+
+  'pictures that hang hold up the start no longer than ten seconds each time': async (enter) => {
+    const player = await enter('/?in=tunnel');
+    await meets(
+      player,
+      'path=start/login/dl_bg_dld.jpg&as=silent&times=9',
+      'path=assets/com_btn_yellow_png&as=silent&times=9',
+      'path=assets/zjm_img_ziyuandi_png&as=silent&times=9',
+    );
+    await getsHome(player);
   },
 };

@@ -88,7 +88,7 @@ export class AvatarBody extends skinned(Component, 'AvatarBodySkin') {
       animation ? `${animation}_ske_json` : icon,
     ].filter((name): name is string => Boolean(name));
     if (!needed.every((name) => resources.getRes(name))) {
-      await Promise.all(needed.map((name) => resources.getResAsync(name)));
+      await resources.loadAll(needed);
       if (!isNewest()) return;
     }
 

@@ -8,6 +8,9 @@ interface Waiting {
   start: () => void;
 }
 
+/** Milliseconds after which a file that is still on its way gives its place to the next. */
+const PATIENCE = 10_000;
+
 /** Lets a limited number of files load at a time, the most urgent first, equals in the order of asking. */
 export class LoadQueue {
   #waiting: Waiting[] = [];
@@ -19,10 +22,17 @@ export class LoadQueue {
   async run<Result>(urgency: Urgency, task: () => Promise<Result>): Promise<Result> {
     if (this.#running < this.limit) this.#running++;
     else await new Promise<void>((start) => this.#waiting.push({ urgency, start }));
+    let hasPlace = true;
+    const leave = () => {
+      if (hasPlace) this.#passOn();
+      hasPlace = false;
+    };
+    const timer = setTimeout(leave, PATIENCE);
     try {
       return await task();
     } finally {
-      this.#passOn();
+      clearTimeout(timer);
+      leave();
     }
   }
 

@@ -193,6 +193,35 @@ test('ten files load at a time, and the urgent ones do not queue', async () => {
   expect(asked.slice(10)).toEqual([`${base}assets/20_png`, `${base}assets/urgent_png`]);
 });
 
+test('a picture that hangs holds up neither its group nor the files behind it for long; data is waited for', async () => {
+  vi.useFakeTimers();
+  const { loadTexture } = loader;
+  let come = (): void => {};
+  loader.loadTexture = async (url) => {
+    if (url.includes('slow')) await new Promise<void>((resolve) => (come = resolve));
+    return loadTexture(url);
+  };
+  files = Object.fromEntries(Array.from({ length: 10 }, (_, place) => [`assets/slow${place}_png`, '']));
+  const slow = Object.keys(files).map((path) => path.replace('assets/', ''));
+  files['a.json'] = { a: 1 };
+  const done = vi.fn();
+  void loader.loadAll([...slow, 'a_json']).then(done);
+  await vi.advanceTimersByTimeAsync(9_900);
+  expect([asked, done.mock.calls]).toEqual([[], []]);
+  await vi.advanceTimersByTimeAsync(200);
+  expect([asked, done.mock.calls]).toEqual([[`${base}a.json`], [[slow]]]);
+  const late = loader.getResAsync('slow9_png');
+  come();
+  expect(await late).toBeInstanceOf(Texture);
+
+  const patient = vi.fn();
+  setHost({ request: () => new Promise(() => {}) } as unknown as Host);
+  void loader.loadAll(['b_txt']).then(patient);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(patient).not.toHaveBeenCalled();
+  vi.useRealTimers();
+});
+
 test('a load that is freed on its way still reaches who asked, and the next one loads anew', async () => {
   files = { 'a.json': 1 };
   const late = loader.getResAsync('a_json');

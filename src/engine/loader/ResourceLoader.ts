@@ -3,7 +3,7 @@ import { clock } from '../clock';
 import type { Copies } from '../host/host';
 import { LoadQueue, type Urgency } from './LoadQueue';
 import { loadTexture } from './loadTexture';
-import type { Resource, ResourceConfiguration } from './Resource';
+import type { Resource, ResourceConfiguration, ResourceType } from './Resource';
 import { ResourceCache } from './ResourceCache';
 import { ResourceCatalog } from './ResourceCatalog';
 import { type FileAddress, ResourceFiles, type VersionController } from './ResourceFiles';
@@ -24,6 +24,10 @@ const FILES_AT_A_TIME = 10;
 const SINGLE_PRIORITY = 1;
 /** Milliseconds for which a resource that failed isn't asked for again: many cells may want one picture. */
 const FAILURE_REST = 5000;
+/** Milliseconds without a further file after which a group leaves out what the game can go on without. */
+const PATIENCE = 10_000;
+/** The types that it can't go on without. */
+const NEEDED: readonly ResourceType[] = ['json', 'text', 'bin'];
 /** Milliseconds for which `sweep` leaves what nobody uses, for a screen that is opened again. */
 const REST = 8000;
 const SOUND_REST = 180_000;
@@ -117,14 +121,41 @@ export class ResourceLoader {
   async loadGroup(name: string, priority = 0, reporter?: ProgressReporter): Promise<string[]> {
     const keys = this.#catalog.group(name);
     if (!keys) this.#report(name, 'no such resource group');
-    const missing = keys ? [] : [name];
+    const missing = await this.loadAll(keys ?? [], priority, reporter);
+    return keys ? missing : [name];
+  }
+
+  /**
+   * The same for resources that are no group. When nothing has come for ten seconds, what is only seen or heard isn't waited
+   * for any longer: it goes on loading, and shows when it comes.
+   */
+  async loadAll(
+    names: readonly string[],
+    priority = SINGLE_PRIORITY,
+    reporter?: ProgressReporter,
+  ): Promise<string[]> {
+    const missing: string[] = [];
     let loaded = 0;
-    const bring = async (key: string, _: number, { length }: string[]): Promise<void> => {
-      if ((await this.getResAsync(key, priority)) === undefined) missing.push(key);
-      loaded++;
-      tell(reporter, loaded, length, this.#catalog.find(key)?.resource);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let giveUp = (): void => {};
+    const isStuck = new Promise<undefined>((resolve) => {
+      giveUp = () => resolve(undefined);
+    });
+    const waitOn = (): void => {
+      clearTimeout(timer);
+      if (loaded < names.length) timer = setTimeout(giveUp, PATIENCE);
     };
-    await Promise.all((keys ?? []).map(bring));
+    const bring = async (name: string): Promise<void> => {
+      const resource = this.#catalog.find(name)?.resource;
+      const value = this.getResAsync(name, priority);
+      const isNeeded = !resource || NEEDED.includes(resource.type);
+      if ((await (isNeeded ? value : Promise.race([value, isStuck]))) === undefined) missing.push(name);
+      loaded++;
+      waitOn();
+      tell(reporter, loaded, names.length, resource);
+    };
+    waitOn();
+    await Promise.all(names.map(bring));
     // Who waits for the end of the loading looks at the numbers, so an empty group has to tell them too.
     if (!loaded) tell(reporter, 0, 0);
     return missing;
