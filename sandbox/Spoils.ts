@@ -29,7 +29,7 @@ const faults: Record<string, Fault> = {
   silent: () => {},
   older: async (response, content, lacks) =>
     response
-      .writeHead(200, { 'Cache-Control': 'no-store', 'Content-Type': 'application/json' })
+      .writeHead(200, { ...KEPT, 'Content-Type': 'application/json' })
       .end(withoutPart(await content(), lacks)),
 };
 

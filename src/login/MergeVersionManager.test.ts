@@ -38,6 +38,8 @@ it('gives each file its version, or the place that an overlay has for it', async
     'http://r/overlay/moon/moon.json': { 'bg.jpg': 'overlay/$&/bg.jpg' },
   });
   for (const [asked, got] of Object.entries(ADDRESSES)) expect(manager.getVirtualUrl(asked)).toBe(got);
+  const kept = Object.keys(ADDRESSES).filter((asked) => manager.hasVersion(asked));
+  expect(kept).toEqual(['http://r/resource/assets/a.png', 'http://resource.r/resource/assets/a.png']);
 });
 
 it('without its tables everything has the version of the client', async () => {
@@ -46,4 +48,5 @@ it('without its tables everything has the version of the client', async () => {
   expect(manager.getVirtualUrl('http://r/resource/assets/a.png')).toBe(
     'http://r/resource/assets/a.png?t=0.9',
   );
+  expect(manager.hasVersion('http://r/resource/assets/a.png')).toBe(false);
 });

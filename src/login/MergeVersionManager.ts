@@ -34,21 +34,34 @@ export class MergeVersionManager implements VersionController {
   }
 
   getVirtualUrl(url: string): string {
-    // The folder by its whole name: the server's own name may hold the word too.
-    const path = /(?:^|\/)(resource\/.*)/.exec(url)?.[1] ?? url;
-    const file = path.slice(path.lastIndexOf('/') + 1);
-    if (Object.hasOwn(this.overlayData, file)) return url.replace(path, () => this.overlayData[file]!);
-    const version = this.#versionOf(path.slice(ROOT.length).split('/')) ?? this.defaultVersion;
-    return `${url}${url.includes('?') ? '&' : '?'}t=${version}`;
+    const path = pathOf(url);
+    const overlay = this.#overlayOf(path);
+    if (overlay !== undefined) return url.replace(path, () => overlay);
+    return `${url}${url.includes('?') ? '&' : '?'}t=${this.#versionOf(path) ?? this.defaultVersion}`;
   }
 
-  #versionOf(names: string[]): string | undefined {
+  hasVersion(url: string): boolean {
+    const path = pathOf(url);
+    return this.#overlayOf(path) === undefined && this.#versionOf(path) !== undefined;
+  }
+
+  #overlayOf(path: string): string | undefined {
+    const file = path.slice(path.lastIndexOf('/') + 1);
+    return Object.hasOwn(this.overlayData, file) ? this.overlayData[file] : undefined;
+  }
+
+  #versionOf(path: string): string | undefined {
     let found: VersionTable | string | undefined = this.versionData;
-    for (const name of names) {
+    for (const name of path.slice(ROOT.length).split('/')) {
       found = typeof found === 'object' && Object.hasOwn(found, name) ? found[name] : undefined;
     }
     return typeof found === 'string' ? found : undefined;
   }
+}
+
+/** The path from the folder `resource` on, by its whole name: the server's own name may hold the word too. */
+function pathOf(url: string): string {
+  return /(?:^|\/)(resource\/.*)/.exec(url)?.[1] ?? url;
 }
 
 /** A table that can't be had reads as the record of the failure, which names no file: all take the default version. */

@@ -42,11 +42,20 @@ export const scenarios: Record<string, Scenario> = {
     await getsHome(player);
   },
 
-  'skins older than the scripts cost the screen that lacks something, and no other': async (enter) => {
+  'skins older than the scripts cost one screen, until the next visit': async (enter) => {
     const player = await enter('/?in=yesterday');
-    await meets(player, 'path=default.thm.json&as=older&lacks=HomeHeadSkin.slot3');
+    // Without this table every file has the client's own version, under which the browser keeps the old skins.
+    await meets(
+      player,
+      'path=version.json&as=down&times=99',
+      'path=default.thm.json&as=older&lacks=HomeHeadSkin.slot3',
+    );
+    const complaints = () => player.log.filter((line) => line.startsWith("HomeHead can't be opened"));
     await getsHome(player);
-    assert(player.log.some((line) => line.startsWith("HomeHead can't be opened with HomeHeadSkin")));
+    assert.equal(complaints().length, 1);
+    await player.page.reload();
+    await getsHome(player);
+    assert.equal(complaints().length, 1);
   },
 
   'pictures that hang hold up the start no longer than ten seconds each time': async (enter) => {

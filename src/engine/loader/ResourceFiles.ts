@@ -7,6 +7,8 @@ export interface VersionController {
   /** Called once, before the first file is asked for. */
   init(): Promise<unknown>;
   getVirtualUrl(url: string): string;
+  /** Whether that address changes with the file, so that a copy under it is never out of date. */
+  hasVersion(url: string): boolean;
 }
 
 /** Where a file is asked for, and what copies of it that the browser keeps are good for. */

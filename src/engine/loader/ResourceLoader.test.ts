@@ -278,9 +278,19 @@ test('versions are ready before the first file and mark every address', async ()
     await Promise.resolve();
     expect(asked).toEqual([]);
   });
-  loader.setVersionController({ init, getVirtualUrl: (url) => `${url}?t=9` });
+  loader.setVersionController({ init, getVirtualUrl: (url) => `${url}?t=9`, hasVersion: () => true });
   expect(await loader.loadGroup('texts')).toEqual([]);
   expect(init).toHaveBeenCalledOnce();
+});
+
+test('a kept copy without a version of its own is used only if the server says that it still holds', async () => {
+  const request = vi.fn(async ({ url }) => serve(url));
+  setHost({ request } as unknown as Host);
+  files = { 'a.json': 1, 'b.txt': '' };
+  const hasVersion = (url: string): boolean => url.includes('b.txt');
+  loader.setVersionController({ init: async () => {}, getVirtualUrl: (url) => url, hasVersion });
+  await loader.loadGroup('texts');
+  expect(request.mock.calls.map(([{ copies }]) => copies)).toEqual(['checked', undefined]);
 });
 
 test('a broken configuration says which, and a broken entry costs only itself', async () => {

@@ -244,7 +244,8 @@ export class ResourceLoader {
     if (!versions || url.startsWith('data:')) return { address: url, copies };
     this.#versionsReady ??= versions.init().catch((error) => console.error('resource versions:', error));
     await this.#versionsReady;
-    return { address: versions.getVirtualUrl(url), copies };
+    const address = versions.getVirtualUrl(url);
+    return { address, copies: copies ?? (versions.hasVersion(url) ? undefined : 'checked') };
   }
 
   #report(name: string, reason: unknown): void {
