@@ -1,3 +1,4 @@
+import { Texture } from 'pixi.js';
 import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
@@ -11,6 +12,8 @@ export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
   /** Corners of the picture that keep their size; see `Image`. */
   grid: '',
   color: Palette.brown,
+  /** What the picture reads, for as long as it isn't there. */
+  words: '',
 }) {
   get bgImg(): Image {
     return this.picture;
@@ -22,6 +25,16 @@ export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
     this.setSize(width, height);
   }
 
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.picture.on('load', this.#showPlain, this);
+    this.#showPlain();
+  }
+
+  protected override propertyChanged(): void {
+    if (this.picture) this.#showPlain();
+  }
+
   override containsPoint(point: { x: number; y: number }): boolean {
     return isInReach(this, point);
   }
@@ -31,5 +44,9 @@ export class StageImageBtn extends skinned(PlainButton, 'StageImageBtnSkin', {
     // The button itself stays as large as it is, or a finger at its edge would slip off.
     this.face.origin.set(this.width / 2, this.height / 2);
     this.face.scale.set(this.isDown ? 0.9 : 1);
+  }
+
+  #showPlain(): void {
+    this.plainGp.visible = this.words !== '' && this.picture.picture === Texture.EMPTY;
   }
 }

@@ -225,7 +225,14 @@ export class ShellPlatform extends PlatformAdapter {
   #showLoginButton(): void {
     const Button = componentClass('login:StageImageBtn');
     if (this.#loginButton || !Button) return;
-    const look = { bgStr: 'dl_btn_dlyx_png', width: 249, height: 77, horizontalCenter: 0, bottom: 196 };
+    const look = {
+      bgStr: 'dl_btn_dlyx_png',
+      words: '登录游戏',
+      width: 249,
+      height: 77,
+      horizontalCenter: 0,
+      bottom: 196,
+    };
     this.#loginButton = Object.assign(new Button(), look);
     this.#loginButton.on('pointertap', () => tellShell('changeAccount'));
     stage.addChild(this.#loginButton);
