@@ -1,6 +1,7 @@
 import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
 import { hasChanged } from './changed';
 import { clock } from './clock';
+import { FramePace } from './FramePace';
 import { Palette } from './Palette';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
@@ -132,13 +133,10 @@ export class Stage extends Group {
   }
 
   #run(): void {
-    let last = 0;
+    const pace = new FramePace();
     const frame = (time: number) => {
       requestAnimationFrame(frame);
-      // Half a millisecond of grace keeps a 60 Hz screen at 60 frames.
-      if (time - last < 1000 / this.frameRate - 0.5) return;
-      last = time;
-      clock.frame();
+      if (pace.takes(time, this.frameRate)) clock.frame();
     };
     requestAnimationFrame(frame);
   }
