@@ -43,7 +43,7 @@ const FORMS = `
     }
     #accountSelect li { padding: 0.2rem 0.24rem; font-size: 0.34rem; cursor: pointer; overflow: hidden; text-overflow: ellipsis; }
     #accountSelect li:hover { background: #fbe9b0; }
-    #server .note { margin: 0.3rem 0 0; color: #4c773a; font-size: 0.28rem; line-height: 1.5; user-select: text; }
+    #server .note { margin: 0.3rem 0 0; color: #4c773a; font-size: 0.28rem; line-height: 1.5; -webkit-user-select: text; user-select: text; }
   </style>
   <form id="loginDialog">
     <h1>登录</h1>
@@ -83,6 +83,7 @@ export class AccountForm {
     this.#on('click', 'xialaBtn', () => this.#showAccounts(this.#part('accountSelect').hidden !== false));
     this.#on('submit', 'registerDialog', () => this.register());
     this.#on('submit', 'loginDialog', () => this.loginAccount());
+    this.#keepSize();
   }
 
   /** Shows the form; whoever signs in reaches the callback. */
@@ -134,6 +135,17 @@ export class AccountForm {
     this.#history.add(account);
     this.#note('');
     this.#showForm('loginDialog');
+  }
+
+  /** All sizes follow the window's, but not when a keyboard makes it smaller. */
+  #keepSize(): void {
+    const { style } = document.documentElement;
+    this.area.addEventListener('focusin', () => {
+      style.fontSize = getComputedStyle(document.documentElement).fontSize;
+    });
+    window.addEventListener('resize', () => {
+      if (!this.area.contains(document.activeElement)) style.fontSize = '';
+    });
   }
 
   #note(text: string): void {

@@ -2,6 +2,7 @@ import { autoDetectRenderer, Container, type Renderer } from 'pixi.js';
 import { hasChanged } from './changed';
 import { clock } from './clock';
 import { FramePace } from './FramePace';
+import { CanvasPlace } from './host/CanvasPlace';
 import { Palette } from './Palette';
 import { textTextures } from './text/textTextures';
 import { markStage } from './ui/Box';
@@ -94,15 +95,15 @@ export class Stage extends Group {
     this.#renderer = renderer;
     TouchBoundary.install(renderer.events);
     host.append(renderer.canvas);
-    const resize = () => {
-      renderer.resize(host.clientWidth, host.clientHeight);
+    const place = new CanvasPlace(host, renderer.canvas, (width, height) => {
+      renderer.resize(width, height);
       this.#drawn = Number.NEGATIVE_INFINITY;
-      this.fit(host.clientWidth, host.clientHeight);
+      this.fit(width, height);
       this.emit('window');
-    };
-    resize();
-    window.addEventListener('resize', resize);
+    });
+    place.follow();
     document.addEventListener('visibilitychange', () => this.emit(document.hidden ? 'pause' : 'resume'));
+    clock.onFrame('timers', () => place.follow());
     clock.onFrame('render', () => this.#draw(renderer));
     this.#run();
   }
