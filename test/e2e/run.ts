@@ -4,13 +4,14 @@ import type { Page } from 'playwright-core';
 import { openBrowser } from '../../tools/browser';
 import { requireSkins } from '../../tools/command';
 import { addressOf, serveSources } from '../../tools/serve/serve';
-import { scenarios as afar } from './afar.e2e';
 import { scenarios as firstDay } from './firstDay.e2e';
 import { scenarios as game } from './game.e2e';
 import { scenarios as login } from './login.e2e';
+import { scenarios as oldWebView } from './oldWebView.e2e';
 import { Player, type Size } from './Player';
+import { scenarios as phone } from './phone.e2e';
 
-/** Enters the client at a path, after the page was prepared for what is to happen. */
+/** Enters the client at a path or another server's address, after the page was prepared for what is to happen. */
 export type Enter = (
   path: string,
   prepare?: (page: Page) => Promise<unknown>,
@@ -25,7 +26,7 @@ await requireSkins();
 const browser = await openBrowser();
 const server = await serveSources({ steady: true });
 // The longest comes first, so that the others can run beside it.
-const chosen = Object.entries({ ...firstDay, ...login, ...game, ...afar }).filter(([name]) =>
+const chosen = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game }).filter(([name]) =>
   name.includes(process.argv[2] ?? ''),
 );
 let failed = 0;
@@ -45,7 +46,7 @@ process.exit(failed || !chosen.length ? 1 : 0);
 async function run(name: string, play: Scenario): Promise<void> {
   const players: Player[] = [];
   const enter: Enter = async (path, prepare, size) => {
-    const player = await Player.enter(browser, `${addressOf(server)}${path}`, prepare, size);
+    const player = await Player.enter(browser, new URL(path, addressOf(server)).href, prepare, size);
     players.push(player);
     return player;
   };
