@@ -2,7 +2,6 @@ import type { Browser, Page } from 'playwright-core';
 import type { SourcePlaces } from './SourcePlaces';
 import type { LookFault, TourScreen, Traces } from './TourPage';
 
-const SIZE = { width: 720, height: 1280 };
 const START_SECONDS = 90;
 const STEP_SECONDS = 120;
 
@@ -29,7 +28,12 @@ export class Visitor {
   #remarks: string[] = [];
   #doing = 'starting';
 
-  constructor(browser: Browser, address: string, places: SourcePlaces) {
+  constructor(
+    browser: Browser,
+    address: string,
+    places: SourcePlaces,
+    readonly size: { width: number; height: number },
+  ) {
     this.#browser = browser;
     this.#address = address;
     this.#places = places;
@@ -90,7 +94,7 @@ export class Visitor {
 
   async #ready(): Promise<Page> {
     if (this.#page) return this.#page;
-    const page = await this.#browser.newPage({ viewport: SIZE });
+    const page = await this.#browser.newPage({ viewport: this.size });
     page.on('pageerror', (error) => this.#note(error.stack ?? error.message));
     // The questions in which the sandbox's channels show their pages.
     page.on('dialog', (dialog) => void dialog.accept());

@@ -26,7 +26,9 @@ export async function writeContactSheet(path: string, pictures: SheetPicture[]):
     const x = (index % columns) * WIDTH;
     const y = Math.floor(index / columns) * (HEIGHT + LABEL);
     context.fillText(label, x + 6, y + 20, WIDTH - 12);
-    context.drawImage(await loadImage(picture), x + 2, y + LABEL, WIDTH - 4, HEIGHT - 4);
+    const image = await loadImage(picture);
+    const scale = Math.min((WIDTH - 4) / image.width, (HEIGHT - 4) / image.height);
+    context.drawImage(image, x + 2, y + LABEL, image.width * scale, image.height * scale);
   }
   writeFileSync(path, canvas.toBuffer('image/png'));
 }

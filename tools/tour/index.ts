@@ -4,7 +4,7 @@
  * `.cache/shots`, `--json` prints a record a screen. `--spoil` first refuses, loses and empties the reply to every
  * request of a tap or an opening. `--ways` names the buttons that do nothing, the screens that no taps lead to and, of
  * the whole game, the requests that nothing sent. `--long` and `--slow` only look at the screens and their tabs, with
- * longer texts and with pictures that come last. What `--ways` finds is kept until the next whole tour, so that a long one
+ * longer texts and with pictures that come last; `--size 768x1024` takes their pictures in such a window. What `--ways` finds is kept until the next whole tour, so that a long one
  * can be finished module by module.
  */
 import { existsSync, rmSync } from 'node:fs';
@@ -42,11 +42,13 @@ const { values: options } = parseArgs({
     ways: { type: 'boolean' },
     long: { type: 'boolean' },
     slow: { type: 'boolean' },
+    size: { type: 'string', default: '' },
   },
 });
 
 /** Whether screens are only looked at. */
-const looks = options.long || options.slow;
+const looks = options.long || options.slow || Boolean(options.size);
+const [width = 720, height = 1280] = options.size.match(/\d+/g)?.map(Number) ?? [];
 const pages = options.gallery
   ? [GALLERY]
   : options.only || options.spoil || options.ways || looks
@@ -64,12 +66,13 @@ const places = new SourcePlaces(server);
 const skinPlaces = new SkinPlaces();
 const visits: Visit[] = [];
 const remarked = new Set<string>();
-if (options.shots) rmSync(SHOTS, { recursive: true, force: true });
+const shots = options.shots || Boolean(options.size);
+if (shots) rmSync(SHOTS, { recursive: true, force: true });
 if (options.ways && !options.only) forgetTraces();
 try {
   for (const page of pages) visits.push(...(await tour(page)));
   if (!visits.length) console.error('There is no such screen.');
-  else if (options.shots && !options.json) console.log(`The pictures are in ${SHOTS}`);
+  else if (shots && !options.json) console.log(`The pictures are in ${SHOTS}`);
 } catch (error) {
   console.error(error instanceof Error ? error.message : error);
   process.exitCode = 1;
@@ -90,7 +93,7 @@ async function tour(page: string): Promise<Visit[]> {
   const { screens: all, requests } = await visitors[0]!.offer();
   const screens = all.filter(({ module }) => isWanted(module));
   const done = await share(visitors, screens, async (visitor, screen) => {
-    const picture = options.shots ? picturePath(screen) : undefined;
+    const picture = shots ? picturePath(screen) : undefined;
     const visit = await visitor.visit(screen, picture);
     if (!visit.problems.length || screen.fault || looks) return report(visit);
     // The game runs by timers and the servers by the clock of a busy machine, so only what happens again counts.
@@ -98,7 +101,7 @@ async function tour(page: string): Promise<Visit[]> {
     const once = again.problems.length ? [] : visit.problems.map((problem) => `only once: ${problem}`);
     return report({ ...again, remarks: [...(again.remarks ?? []), ...once] });
   });
-  if (options.shots) await writeSheets(screens);
+  if (shots) await writeSheets(screens);
   if (options.ways) await reportWays(page, all, screens, done, requests);
   return done;
 }
@@ -106,9 +109,9 @@ async function tour(page: string): Promise<Visit[]> {
 function visitorsOf(page: string, account: string, host = ''): Visitor[] {
   return Array.from({ length: pagesAtOnce }, (_, index) => {
     const query = new URLSearchParams({ account: `${account}-tour${index + 1}`, host });
-    for (const option of ['spoil', 'ways', 'long', 'slow'] as const)
+    for (const option of ['spoil', 'ways', 'long', 'slow', 'size'] as const)
       if (options[option]) query.set(option, '1');
-    return new Visitor(browser, `${server.address}${page}?${query}`, places);
+    return new Visitor(browser, `${server.address}${page}?${query}`, places, { width, height });
   });
 }
 

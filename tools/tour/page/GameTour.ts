@@ -64,6 +64,8 @@ export interface TourOptions {
   spoils: boolean;
   /** Questions are answered with yes; and the veteran, who comes for what others missed, takes all rows of a list. */
   seeksWays: boolean;
+  /** Screens are only looked at, in another window. */
+  looks?: boolean;
   /** Texts are longer than the samples, and each is looked at. */
   readsTexts?: boolean;
   /** Holds pictures back until a screen has opened, to see what they move. */
@@ -194,7 +196,7 @@ export class GameTour implements TourPage {
 
   /** Whether the tour is about how screens look, with other texts and pictures. */
   get #onlyLooks(): boolean {
-    return Boolean(this.options.readsTexts || this.options.latePictures);
+    return Boolean(this.options.looks || this.options.readsTexts || this.options.latePictures);
   }
 
   get #takesAll(): boolean {

@@ -29,6 +29,7 @@ window.__tour = new GameTour(client, notes, leftovers, new Tracker(wire), {
   account,
   spoils: query.has('spoil'),
   seeksWays: query.has('ways'),
+  looks: query.has('size'),
   readsTexts: query.has('long'),
   latePictures,
 });
