@@ -24,7 +24,7 @@ const AT_A_TIME = Math.max(1, Math.floor(availableParallelism() / 4));
 
 await requireSkins();
 const browser = await openBrowser();
-const server = await serveSources({ steady: true });
+const server = await serveSources();
 // The longest comes first, so that the others can run beside it.
 const chosen = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game }).filter(([name]) =>
   name.includes(process.argv[2] ?? ''),

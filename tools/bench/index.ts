@@ -17,7 +17,7 @@ const { values: options } = parseArgs({
 
 await requireSkins();
 const browser = await openBrowser({ fullSpeed: true });
-const server = await serveSources({ steady: true });
+const server = await serveSources();
 const address = `${addressOf(server)}/bench.html`;
 const figures: Record<string, Figure> = {};
 try {

@@ -8,24 +8,28 @@ export const PAGES: Record<string, string> = {
   '/tour.html': '/tools/tour/page/index.ts',
 };
 
-/** What the boot page loads during development: the sources themselves, as modules. */
-const MANIFEST = { initial: [], game: ['src/login/main.ts'], start: ['src/game/main.ts'] };
+/** The scripts of the game's own page. */
+export const BOOT = '/resource/js/boot.ts';
+export const LOGIN = '/src/login/main.ts';
+export const GAME = '/src/game/main.ts';
 
-/** Serves the pages above and the script manifest of the game's own page. */
-export function pages(): Plugin {
+/** Serves the pages above and the script manifest of the game's own page. `at` says where a source is to be had. */
+export function pages(at = (source: string): string => source): Plugin {
   return {
     name: 'pages',
+    transformIndexHtml: { order: 'pre', handler: (html) => html.replace(BOOT, at(BOOT)) },
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
         const path = (request.url ?? '').split('?')[0]!;
         if (path === '/manifest.json') {
-          response.setHeader('Content-Type', 'application/json').end(JSON.stringify(MANIFEST));
+          const manifest = { initial: [], game: [at(LOGIN)], start: [at(GAME)] };
+          response.setHeader('Content-Type', 'application/json').end(JSON.stringify(manifest));
           return;
         }
         const script = PAGES[path];
         if (!script) return next();
         response.setHeader('Content-Type', 'text/html; charset=utf-8');
-        response.end(await server.transformIndexHtml(path, shell(script)));
+        response.end(await server.transformIndexHtml(path, shell(at(script))));
       });
     },
   };

@@ -1,27 +1,21 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { build, type Rolldown } from 'vite';
 import { noteExchange } from '@sandbox/game/exchanges';
 import { createSandbox } from '@sandbox/server';
-import { ROOT } from '../command';
+import { bundle, bundled, type Scripts } from './bundle';
 import { PAGES, shell } from './pages';
 
 export interface BundleServer {
   /** Where the pages are, without the last slash. */
   address: string;
-  /** The scripts by their path, each with its source map. */
-  scripts: ReadonlyMap<string, Rolldown.OutputChunk>;
+  scripts: Scripts;
   close(): void;
 }
 
-/**
- * Serves pages of the development server, bundled as they are now, with the stand-ins for the servers. Bundling takes
- * a fraction of the time in which a browser fetches thousands of sources one by one.
- */
+/** Serves pages of the development server, bundled as they are now, with the stand-ins for the servers. */
 export async function serveBundle(pages: readonly string[]): Promise<BundleServer> {
   const sandbox = createSandbox({ heard: noteExchange });
-  const chunks = await bundle(pages);
-  const scripts = new Map(chunks.map((chunk) => [`/${chunk.fileName}`, chunk]));
+  const scripts = await bundle(pages.map((page) => PAGES[page]!));
 
   const server = createServer(async (request, response) => {
     const path = (request.url ?? '').split('?')[0]!;
@@ -30,7 +24,7 @@ export async function serveBundle(pages: readonly string[]): Promise<BundleServe
     const script = scripts.get(path);
     try {
       if (script) send('text/javascript', script.code);
-      else if (pages.includes(path)) send('text/html', shell(`/bundle/${nameOf(path)}.js`));
+      else if (pages.includes(path)) send('text/html', shell(bundled(PAGES[path]!)));
       else if (!(await sandbox.handle(request, response))) response.writeHead(404).end();
     } catch (error) {
       console.error(`${path}: ${error}`);
@@ -45,35 +39,4 @@ export async function serveBundle(pages: readonly string[]): Promise<BundleServe
     scripts,
     close: () => server.close().closeAllConnections(),
   };
-}
-
-async function bundle(pages: readonly string[]): Promise<Rolldown.OutputChunk[]> {
-  const built = await build({
-    root: ROOT,
-    logLevel: 'error',
-    define: { 'import.meta.env.DEV': 'true' },
-    build: {
-      write: false,
-      minify: false,
-      sourcemap: 'hidden',
-      target: 'esnext',
-      modulePreload: false,
-      reportCompressedSize: false,
-      rolldownOptions: {
-        input: Object.fromEntries(pages.map((page) => [nameOf(page), `${ROOT}${PAGES[page]}`])),
-        treeshake: false,
-        output: {
-          entryFileNames: 'bundle/[name].js',
-          chunkFileNames: 'bundle/[name]-[hash].js',
-          keepNames: true,
-          sourcemapExcludeSources: true,
-        },
-      },
-    },
-  });
-  return (built as Rolldown.RolldownOutput).output.filter((file) => file.type === 'chunk');
-}
-
-function nameOf(page: string): string {
-  return page.replace(/^\/|\.html$/g, '');
 }
