@@ -3,6 +3,7 @@ import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
 import { ByteArrayMsgByJson } from '@/framework/net/ByteArrayMsgByJson';
 import type { MessageRecord } from '@/framework/net/message';
 import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
+import { SocketConst } from '@/framework/net/SocketConst';
 import type { Player, Reply } from '../module';
 import type { Exchange } from './exchanges';
 
@@ -14,6 +15,7 @@ export class Connection {
   key = '';
   readonly #codec = new ByteArrayMsgByJson(() => this.key);
   readonly #received = new ReceiveBuffer();
+  #isMute = false;
 
   constructor(
     private readonly socket: WebSocket,
@@ -22,7 +24,7 @@ export class Connection {
   ) {}
 
   get isOpen(): boolean {
-    return this.socket.readyState === this.socket.OPEN;
+    return !this.#isMute && this.socket.readyState === this.socket.OPEN;
   }
 
   /** The message in a frame; nothing when it is broken or encrypted under another key. */
@@ -39,6 +41,13 @@ export class Connection {
     this.socket.send(encode.call(this.#codec, { type, body }, state));
   }
 
+  /** Says no in the fewest bytes: a head that announces no body. */
+  refuse(type: number, state: number): void {
+    const head = this.#codec.encodeNormal({ type }, state).slice(0, SocketConst.MIN_LEN);
+    new DataView(head.buffer).setInt32(2, 0);
+    if (this.isOpen) this.socket.send(head);
+  }
+
   /** Sends messages by name. */
   push(messages: NonNullable<Reply['pushes']>): void {
     for (const [name, bodies] of Object.entries(messages)) {
@@ -52,6 +61,11 @@ export class Connection {
   /** Says good-bye. */
   close(): void {
     this.socket.close();
+  }
+
+  /** From now on nothing comes through, and nobody is told. */
+  mute(): void {
+    this.#isMute = true;
   }
 
   /** Breaks off without a word, as a tunnel does. */

@@ -26,7 +26,7 @@ const FAILED = 500;
 const BEAT = 1000;
 
 const PLACE = /^\/game\/(\d+)$/;
-const COMMAND = /^\/sandbox\/(drop|lose|delay|refuse|kick|given)$/;
+const COMMAND = /^\/sandbox\/(drop|lose|ignore|mute|delay|refuse|kick|given)$/;
 const NUMBERS = ['times', 'milliseconds', 'state', 'visit'];
 
 const messages: Readonly<Record<string, number>> = ProtoType;
@@ -34,7 +34,7 @@ const names = new Map(Object.entries(messages).map(([name, id]) => [id, name]));
 
 /**
  * Stands in for the game servers, each at `/game/<number>`. The modules' files say what they answer. To see how the
- * client takes trouble, open `/sandbox/drop`, `lose`, `delay`, `refuse` or `kick`; the fields of `Trouble` are the
+ * client takes trouble, open `/sandbox/kick` or one with the name of a trouble; the fields of `Trouble` are the
  * parameters, as in `/sandbox/delay?at=AVATAR_LOAD_REQ&milliseconds=5000`. `/sandbox/given` takes those of `give`.
  */
 export class GameServer implements SandboxPart {
@@ -75,10 +75,11 @@ export class GameServer implements SandboxPart {
     return true;
   }
 
-  /** Lets something go wrong: at the requests it waits for, or at once for a `drop` that waits for none. */
+  /** Lets something go wrong: at the requests it waits for, or at once for the end of a connection that waits for none. */
   trouble(trouble: Trouble): void {
-    if (trouble.kind !== 'drop' || trouble.at) this.#troubles.add(trouble);
-    else for (const connection of this.#connectionsOf(trouble.account)) connection.drop();
+    const { kind, at, account } = trouble;
+    if (at || (kind !== 'drop' && kind !== 'mute')) this.#troubles.add(trouble);
+    else for (const connection of this.#connectionsOf(account)) connection[kind]();
   }
 
   /** Lets a new account start in the state that a visit of a module asks for; see `GuardedVisit`. */
@@ -146,15 +147,18 @@ export class GameServer implements SandboxPart {
     if (!connection.isOpen) return;
     const name = names.get(head.protoType) ?? `message ${head.protoType}`;
     const trouble = this.#troubles.take(name, connection.player?.account.name);
-    if (trouble?.kind === 'drop') return connection.drop();
+    if (trouble?.kind === 'drop' || trouble?.kind === 'mute') return connection[trouble.kind]();
+    if (trouble?.kind === 'ignore') return;
     if (trouble?.kind === 'delay') await delay(trouble.milliseconds ?? 1000);
-    const isRefused = trouble?.kind === 'refuse';
-    const reply = isRefused ? { state: trouble.state ?? FAILED } : await this.#answer(connection, name, body);
+    // A reply without a name of its own has the request's number below zero.
+    const typeOf = (message: string) => messages[message] ?? -head.protoType;
+    const common = name.replace(/_REQ$/, '_RES');
+    if (trouble?.kind === 'refuse') return connection.refuse(typeOf(common), trouble.state ?? FAILED);
+    const reply = await this.#answer(connection, name, body);
     if (trouble?.kind === 'lose') return connection.drop();
     if (!trouble) this.heard?.({ message: name, body, reply });
     if (!reply) return;
-    // A reply without a name of its own has the request's number below zero.
-    const type = messages[reply.message ?? name.replace(/_REQ$/, '_RES')] ?? -head.protoType;
+    const type = typeOf(reply.message ?? common);
     if (reply.pushesFirst) connection.push(reply.pushes ?? {});
     connection.send(type, reply.body, reply.state);
     if (!reply.pushesFirst) connection.push(reply.pushes ?? {});

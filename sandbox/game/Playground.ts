@@ -136,7 +136,11 @@ export class Playground {
         await client.until(() => clock.now() >= end);
       },
       /** Lets so many milliseconds pass at once: whatever the server is about to say comes after them. */
-      skip: (milliseconds: number) => clock.advance(milliseconds),
+      skip(milliseconds: number): void {
+        // The server has spoken of other things, else it would pass for gone.
+        App.Socket.heard++;
+        clock.advance(milliseconds);
+      },
       /** From now on the servers' time of day goes with the game's. */
       keepServerTime(): void {
         const start = Date.now() - clock.now();

@@ -2,8 +2,11 @@ import type { MessageName } from '@/framework/ids/ProtoType';
 
 /** What can go wrong with the next requests, for all players or for one account. */
 export interface Trouble {
-  /** `drop` breaks the connection off, `lose` carries the request out before it does. */
-  kind: 'drop' | 'lose' | 'delay' | 'refuse';
+  /**
+   * `drop` breaks the connection off, `lose` carries the request out before it does, `ignore` never answers it, and
+   * after `mute` the connection stands, but nothing more comes through.
+   */
+  kind: 'drop' | 'lose' | 'ignore' | 'mute' | 'delay' | 'refuse';
   /** The request that it waits for, or `connect` for a new connection; any request when missing. */
   at?: MessageName | 'connect';
   /** How many requests it hits; one when missing. */
@@ -12,7 +15,7 @@ export interface Trouble {
   account?: string;
   /** How long `delay` holds up the reply, and all that come after it. */
   milliseconds?: number;
-  /** What `refuse` answers. */
+  /** What `refuse` answers, always without a body. */
   state?: number;
 }
 

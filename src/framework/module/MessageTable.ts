@@ -89,8 +89,16 @@ export class MessageTable {
       const takeLate = (message: MessageRecord) => this.#takeLate(row, message, args, popup);
       try {
         const request = { type, body: bodyOf(row, args) };
-        const timeLeft = row.load === undefined ? TIME_LIMIT : LOAD_TIME_LIMIT;
-        if (reply) RequestQueue.getInstance().send(request, reply, { take, lose, takeLate, timeLeft });
+        const isLoad = row.load !== undefined;
+        const waiting = {
+          take,
+          lose,
+          takeLate,
+          timeLeft: isLoad ? LOAD_TIME_LIMIT : TIME_LIMIT,
+          repeats: row.repeats,
+          isQuiet: isLoad || row.silent === true,
+        };
+        if (reply) RequestQueue.getInstance().send(request, reply, waiting);
         else if (Socket.getInstance().send(request)) end(() => ({ ...unsent, ok: true }));
         else lose();
       } catch (error) {

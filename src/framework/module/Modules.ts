@@ -6,6 +6,9 @@ import { SocketConst } from '../net/SocketConst';
 import type { BaseController } from './BaseController';
 import type { Answer } from './rows';
 
+/** The longest that the way into the game is held up by anything but the role, in milliseconds. */
+const PATIENCE = 10_000;
+
 type ControllerName = keyof typeof ControllerConst;
 
 interface Configured {
@@ -53,16 +56,18 @@ export class Modules extends BaseClass {
   }
 
   /**
-   * Sends all start-up requests, the role's first, and waits for them. Fails only without the role. A module that is
-   * refused, gets no reply or can't take it in is logged, so that it locks nobody out. False when the connection was
-   * lost or a newer load has begun: then that one continues.
+   * Sends all start-up requests, the role's first, and waits for that and a while for the others: what is late still
+   * arrives. Fails only without the role. A module that is refused, gets no reply or can't take it in is logged, so that
+   * it locks nobody out. False when the connection was lost or a newer load has begun: then that one continues.
    */
   async load(): Promise<boolean> {
     const run = ++this.#run;
     const isCurrent = () => run === this.#run && App.Socket.isConnecting();
-    const roleFirst = [...this.#entries].sort((a, b) => Number(isRole(b)) - Number(isRole(a)));
+    const role = this.#entries.filter(isRole).map(loadModule);
+    const others = this.#entries.filter((entry) => !isRole(entry)).map(loadModule);
+    const patience = new Promise((end) => App.TimerManager.doTimer(PATIENCE, 1, end));
     try {
-      await Promise.all(roleFirst.map(loadModule));
+      await Promise.all([...role, Promise.race([Promise.all(others), patience])]);
     } catch (error) {
       if (isCurrent()) throw error;
     }

@@ -3,9 +3,11 @@ import { MessageCenter } from '../net/MessageCenter';
 import type { MessageRecord, RequestRecord } from '../net/message';
 import { Socket } from '../net/Socket';
 import { SocketConst } from '../net/SocketConst';
+import { session } from '../net/session';
+import { services } from '../services';
 import { TimerManager } from '../timer/TimerManager';
 
-/** A request that waits for its reply. */
+/** A request, and who waits for its reply. */
 interface Waiting {
   take(reply: MessageRecord): void;
   /** No reply has come in time, or none will come any more. */
@@ -14,19 +16,34 @@ interface Waiting {
   takeLate(reply: MessageRecord): void;
   /** Milliseconds until it counts as lost. */
   timeLeft: number;
+  /** Goes out at once, also while another request of the message waits. */
+  repeats?: boolean;
+  /** The player need not know when it is lost. */
+  isQuiet?: boolean;
+  /** How much had come from the server when it went out. */
+  heard?: number;
+}
+
+/** The requests with the same reply. */
+interface Line {
+  sent: Waiting[];
+  /** They follow when those before them are answered or lost. */
+  next: [RequestRecord, Waiting][];
 }
 
 const CHECK_INTERVAL = 1000;
 /** How long a lost request is remembered, in milliseconds, so that a late reply still finds it. */
 const MEMORY = 60_000;
+/** The start text that tells the player to look after his network. */
+const UNHEARD = 10;
 
 /**
- * Brings each reply to the request that it answers. The server answers the requests of one message in order, so the
- * first one that waits gets the reply. Those that are overdue come last: perhaps the server has dropped them, and then
- * every later reply would go astray.
+ * Brings each reply to the request that it answers. Replies don't say which one that is, so a request waits until the
+ * one before it with the same message is answered. Of those that can't wait, the first one gets the reply. Those that
+ * are overdue come last: perhaps the server has dropped them, and then every later reply would go astray.
  */
 export class RequestQueue extends BaseClass {
-  #waiting = new Map<number, Waiting[]>();
+  #lines = new Map<number, Line>();
 
   constructor() {
     super();
@@ -39,23 +56,41 @@ export class RequestQueue extends BaseClass {
 
   /** Takes charge of a reply. One that nobody waits for goes to `unexpected`. */
   listen(reply: number, unexpected: (reply: MessageRecord) => void): void {
-    if (this.#waiting.has(reply)) return;
-    this.#waiting.set(reply, []);
+    if (this.#lines.has(reply)) return;
+    const line: Line = { sent: [], next: [] };
+    this.#lines.set(reply, line);
     MessageCenter.getInstance().addListener(reply, (message: MessageRecord) => {
-      const all = this.#waiting.get(reply)!;
-      const [first] = all.splice(Math.max(0, all.findIndex(isInTime)), 1);
-      if (!first) unexpected(message);
-      else if (isInTime(first)) first.take(message);
-      else first.takeLate(message);
+      const [first] = line.sent.splice(Math.max(0, line.sent.findIndex(isInTime)), 1);
+      try {
+        if (!first) unexpected(message);
+        else if (isInTime(first)) first.take(message);
+        else first.takeLate(message);
+      } finally {
+        this.#goOn(line);
+      }
     });
   }
 
-  /** Sends a request whose reply is listened to. */
+  /** Sends a request whose reply is listened to, at once or in its turn. */
   send(request: RequestRecord, reply: number, waiting: Waiting): void {
-    const all = this.#waiting.get(reply)!;
-    all.push(waiting);
-    if (Socket.getInstance().send(request)) return;
-    all.pop();
+    const line = this.#lines.get(reply)!;
+    if (waiting.repeats) this.#send(line, request, waiting);
+    else {
+      line.next.push([request, waiting]);
+      this.#goOn(line);
+    }
+  }
+
+  #goOn(line: Line): void {
+    while (line.next.length && !line.sent.some(isInTime)) this.#send(line, ...line.next.shift()!);
+  }
+
+  #send({ sent }: Line, request: RequestRecord, waiting: Waiting): void {
+    const socket = Socket.getInstance();
+    waiting.heard = socket.heard;
+    sent.push(waiting);
+    if (socket.send(request)) return;
+    sent.pop();
     waiting.lose();
   }
 
@@ -63,19 +98,32 @@ export class RequestQueue extends BaseClass {
   #check(elapsed: number): void {
     const passed = Math.min(elapsed, 2 * CHECK_INTERVAL);
     const lost: Waiting[] = [];
-    for (const all of this.#waiting.values()) {
-      for (const waiting of all) {
+    for (const { sent } of this.#lines.values()) {
+      for (const waiting of sent) {
         if (waiting.timeLeft > 0 && waiting.timeLeft <= passed) lost.push(waiting);
         waiting.timeLeft -= passed;
       }
-      if (all[0] && all[0].timeLeft <= -MEMORY) all.shift();
+      if (sent[0] && sent[0].timeLeft <= -MEMORY) sent.shift();
     }
+    if (lost.length) this.#lose(lost);
+  }
+
+  /** A server that says nothing at all is gone, though the line to it may stand. One that is slow to let the player in isn't. */
+  #lose(lost: readonly Waiting[]): void {
+    const socket = Socket.getInstance();
+    const isIn = session.key !== '';
+    if (isIn && lost.some(({ heard }) => heard === socket.heard)) socket.drop();
+    else if (isIn && lost.some(({ isQuiet }) => !isQuiet)) services.toast(services.login.tr(UNHEARD));
     for (const waiting of lost) waiting.lose();
+    for (const line of this.#lines.values()) this.#goOn(line);
   }
 
   #loseAll(): void {
-    const all = [...this.#waiting.values()].flatMap((waiting) => waiting.splice(0));
-    for (const waiting of all.filter(isInTime)) waiting.lose();
+    const all = [...this.#lines.values()].flatMap(({ sent, next }) => [
+      ...sent.splice(0).filter(isInTime),
+      ...next.splice(0).map(([, waiting]) => waiting),
+    ]);
+    for (const waiting of all) waiting.lose();
   }
 }
 

@@ -138,6 +138,7 @@ beforeEach(() => {
   texts.lookup = (id) => `text ${id}`;
   services.toast = (text) => void shown.push(String(text));
   services.showItems = (items) => void shown.push(items);
+  services.login.tr = (id) => `start text ${id}`;
   services.serverTip = ({ head }) => void shown.push(`tip ${head.state}`);
   App.init({ sendLoadEvent() {} });
   App.ProxyUserKey = 'session key';
@@ -152,19 +153,52 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-test('two requests in flight are answered in order, each by its own reply', async () => {
+/** Lets the time of a request pass, while the server speaks of other things. */
+function outwait(): void {
+  server.reply('COMPETITIVE_UPDATE_RES', {}, 404);
+  clock.advance(11_000);
+  told.length = shown.length = 0;
+}
+
+test('a request waits for the reply to the one before it, and each gets its own', async () => {
   const first = ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'a1', true);
   const second = ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'b2', false);
-  expect(server.requests).toEqual([
-    { name: 'COMPETITIVE_CONTRIBUTE_REQ', body: { taid: 'a1', isEgg: true } },
-    { name: 'COMPETITIVE_CONTRIBUTE_REQ', body: { taid: 'b2', isEgg: false } },
-  ]);
+  const bodies = () => server.requests.map(({ body }) => body);
+  expect(bodies()).toEqual([{ taid: 'a1', isEgg: true }]);
   server.reply('COMPETITIVE_CONTRIBUTE_RES', { cn: 1 });
+  expect(bodies()).toEqual([
+    { taid: 'a1', isEgg: true },
+    { taid: 'b2', isEgg: false },
+  ]);
   server.reply('COMPETITIVE_CONTRIBUTE_RES', {}, 500);
   expect(await first).toEqual({ ok: true, lost: false, state: 200, body: { cn: 1 } });
   expect(await second).toMatchObject({ ok: false, lost: false, state: 500 });
   expect(told).toEqual([[ProtoType.COMPETITIVE_CONTRIBUTE_RES, 'a1']]);
   expect(shown).toEqual(['thrown at a1', 'tip 500']);
+});
+
+test('when the server passes over a request, the next one is answered by its own reply', async () => {
+  const [first, second] = ['a1', 'b2'].map((target) => ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, target));
+  server.reply('COMPETITIVE_UPDATE_RES', {});
+  clock.advance(11_000);
+  server.reply('COMPETITIVE_CONTRIBUTE_RES', {});
+  expect([(await first!).lost, (await second!).ok]).toEqual([true, true]);
+  expect(told.at(-1)).toEqual([ProtoType.COMPETITIVE_CONTRIBUTE_RES, 'b2']);
+  expect(shown).toEqual(['start text 10', 'thrown at b2']);
+});
+
+test('a server that says nothing at all is gone, one that is slow to let the player in is not', async () => {
+  const login = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  App.ProxyUserKey = '';
+  clock.advance(11_000);
+  expect([(await login).lost, App.Socket.isConnecting()]).toEqual([true, true]);
+  App.ProxyUserKey = 'session key';
+  const fight = ask(ProtoType.COMPETITIVE_MATCH_REQ);
+  const claims = [5, 6].map((id) => ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, id));
+  clock.advance(11_000);
+  const ends = await Promise.all([fight, ...claims]);
+  expect([ends.map(({ lost }) => lost), App.Socket.isConnecting()]).toEqual([[true, true, true], false]);
+  expect(shown).toEqual([]);
 });
 
 test('a reply changes the model before the next message is read, and a refusal leaves it alone', () => {
@@ -195,8 +229,9 @@ test.each([
 
 test('a second tap sends nothing while the first one waits', async () => {
   const claims = [5, 5, 6].map((id) => ask(ProtoType.COMPETITIVE_CLAIM_REWARD_REQ, id));
-  expect(server.requests.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 6 }]);
+  expect(server.requests.map(({ body }) => body)).toEqual([{ id: 5 }]);
   server.reply('COMPETITIVE_CLAIM_REWARD_RES', {});
+  expect(server.requests.map(({ body }) => body)).toEqual([{ id: 5 }, { id: 6 }]);
   server.onclose!();
   expect((await Promise.all(claims)).map(({ ok, lost, repeated }) => [ok, lost, repeated])).toEqual([
     [true, false, undefined],
@@ -230,7 +265,7 @@ test('gains wait for the end of the battle replay', () => {
 
 test('a request without a reply in time is lost; the reply that comes late changes the state, and closes what would ask again', async () => {
   const lost = ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'a1', true);
-  clock.advance(12_000);
+  outwait();
   expect(await lost).toMatchObject({ ok: false, lost: true });
   server.reply('COMPETITIVE_CONTRIBUTE_RES', { cn: 1 });
   expect([model().cn, App.ViewManager.isOpen(ViewConst.GodMainView)]).toEqual([1, false]);
@@ -238,8 +273,10 @@ test('a request without a reply in time is lost; the reply that comes late chang
 });
 
 test('late replies know what they were asked for, and leave alone a screen that has been opened since', async () => {
-  for (const target of ['a1', 'a2']) void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, target);
-  clock.advance(12_000);
+  for (const target of ['a1', 'a2']) {
+    void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, target);
+    outwait();
+  }
   void ask(ProtoType.COMPETITIVE_CONTRIBUTE_REQ, 'in time');
   server.reply('COMPETITIVE_CONTRIBUTE_RES', {});
   expect(App.ViewManager.isOpen(ViewConst.GodMainView)).toBe(false);
@@ -259,7 +296,7 @@ test('gains that a screen would have shown fly up when they come too late for it
     await asked;
     expect(shown).toEqual([]);
     const lost = ask(request, arg);
-    clock.advance(12_000);
+    outwait();
     await lost;
     server.reply(reply, { ob: 'late' });
     expect(shown.splice(0)).toEqual(['late']);
@@ -315,7 +352,7 @@ test.each<[string, () => void, boolean | string]>([
   ['the role refused', () => answerLoads(500, 200), 'Avatar: refused with state 500'],
   ['another module refused', () => answerLoads(200, 500), true],
   ['a module without a reply', () => answerRoleAlone(), true],
-  ['the role without a reply', () => clock.advance(40_000), 'Avatar: no reply'],
+  ['the role without a reply', () => answerArenaAlone(), 'Avatar: no reply'],
   ['a module that fails on its data', () => breakArena(), true],
   ['a lost connection', () => server.onclose!(), false],
   ['another server chosen', () => connect(), false],
@@ -335,7 +372,12 @@ function answerLoads(role: number, arena: number): void {
 
 function answerRoleAlone(): void {
   server.reply('AVATAR_LOAD_RES', {});
-  clock.advance(40_000);
+  clock.advance(10_000);
+}
+
+function answerArenaAlone(): void {
+  server.reply('COMPETITIVE_LOAD_RES', {});
+  clock.advance(31_000);
 }
 
 function breakArena(): void {

@@ -70,6 +70,18 @@ tooLong[4] = 0x10;
 const wrongSum = server.encodeNormal({ type: -77, body: { id: 0 } });
 wrongSum[wrongSum.length - 1]! ^= 1;
 
+test('a refusal without a body is one, also before other frames and after half of one', () => {
+  const refusal = new Uint8Array(15);
+  new DataView(refusal.buffer).setInt16(0, -77);
+  new DataView(refusal.buffer).setInt32(11, 304);
+  for (const piece of [Buffer.concat([refusal, reply(1)]), cutShort, refusal]) codec.receive(piece);
+  expect(heard.map(({ head, body }) => [head.state, body])).toEqual([
+    [304, {}],
+    [200, { id: 1, name: '青云' }],
+    [304, {}],
+  ]);
+});
+
 test.each<[string, Uint8Array[], number[]]>([
   ['a frame in one piece', [reply(1)], [1]],
   ['several frames in one piece', [Buffer.concat([reply(1), reply(2), reply(3)])], [1, 2, 3]],

@@ -37,6 +37,8 @@ export class ByteArrayMsgByJson extends ByteArrayMsg {
     }
     if (buffer.length < MIN_LEN + head.len) return undefined;
     const body = buffer.take(MIN_LEN + head.len).subarray(MIN_LEN);
+    // A refusal has often nothing to add.
+    if (!head.len) return { head, body: {} };
     try {
       return { head, body: JSON.parse(this.decodeBody(head.ver, body)) };
     } catch {
@@ -89,7 +91,7 @@ export class ByteArrayMsgByJson extends ByteArrayMsg {
     let at = 0;
     while (at + MIN_LEN <= data.length) {
       const { len } = this.decodeHead(data.subarray(at));
-      if (len <= 0) return false;
+      if (len < 0) return false;
       at += MIN_LEN + len;
     }
     return at > 0 && at === data.length;

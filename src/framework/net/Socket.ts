@@ -10,6 +10,8 @@ import { SocketConst } from './SocketConst';
  * reconnects by itself: that is the login's affair.
  */
 export class Socket extends BaseClass {
+  /** Counts what has come from the server, so that its silence can be told. */
+  heard = 0;
   #codec: ByteArrayMsg | undefined;
   #socket: HostSocket | undefined;
   #connected = false;
@@ -29,9 +31,12 @@ export class Socket extends BaseClass {
     this.#socket = socket;
     this.#codec?.reset();
     socket.onopen = () => this.#onSocketOpen();
-    socket.onclose = () => this.#onSocketClose();
+    socket.onclose = () => this.drop();
     socket.onerror = () => this.#onSocketError();
-    socket.onmessage = (data) => this.#codec?.receive(data);
+    socket.onmessage = (data) => {
+      this.heard++;
+      this.#codec?.receive(data);
+    };
   }
 
   /** Sends a request; false when it was dropped, since no connection is open. */
@@ -49,6 +54,13 @@ export class Socket extends BaseClass {
     socket.close();
   }
 
+  /** The connection is lost, whether the network has said so or the server has only fallen silent. */
+  drop(): void {
+    console.log('onSocketClose');
+    this.close();
+    MessageCenter.getInstance().dispatch(SocketConst.SOCKET_CLOSE);
+  }
+
   /** Whether the connection is open. */
   isConnecting(): boolean {
     return this.#connected;
@@ -57,12 +69,6 @@ export class Socket extends BaseClass {
   #onSocketOpen(): void {
     this.#connected = true;
     MessageCenter.getInstance().dispatch(SocketConst.SOCKET_CONNECT);
-  }
-
-  #onSocketClose(): void {
-    console.log('onSocketClose');
-    this.close();
-    MessageCenter.getInstance().dispatch(SocketConst.SOCKET_CLOSE);
   }
 
   /** The socket is kept: the close event that follows an error releases it. */

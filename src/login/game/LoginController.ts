@@ -35,9 +35,11 @@ const KICKS: Record<number, [text: number, mark: 'isERROR102' | 'isERROR476']> =
 };
 
 const CONNECTION_FAILED = 1;
-/** Milliseconds from a lost connection to the next try, and to the tip that tells the player. */
+/** Milliseconds from a lost connection to the first try, which double with each, and to the tip that tells the player. */
 const RETRY_DELAY = 800;
 const PATIENCE = 3800;
+/** How long the connection must hold once the player is in the game, before the tries count anew. */
+const STEADY = 30_000;
 
 /** Channels that report some lost connections as errors alone. */
 const REPORT_ERRORS: readonly unknown[] = [PlatformAdapter.youku, PlatformAdapter.xl];
@@ -72,6 +74,9 @@ export class LoginController extends BaseController {
       MessageCenter.addListener(SocketConst.SOCKET_ERROR, this.onDisconn, this);
     }
     MessageCenter.addListener(KICK, this.roleLoginOut, this);
+    for (const entry of [LoadEvent.DATA_LOAD_COMPLETE, SocketConst.GAME_RETURN]) {
+      MessageCenter.addListener(entry, () => App.TimerManager.doTimer(STEADY, 1, this.#trust, this));
+    }
   }
 
   roleLoginReq(): void {
@@ -89,14 +94,16 @@ export class LoginController extends BaseController {
     this.#hangUp();
     // Whichever way the player leaves: nothing of one account may go on under the next.
     this.#interruptModules(false);
-    loginState.accountData.reconnect = false;
+    Object.assign(loginState.accountData, { reconnect: false, reconnectNum: 0 });
     LoginUtil.getOpenView<LoginView>('LoginView')?.visibleReset();
   }
 
   onDisconn(): void {
     const { TimerManager } = App;
+    TimerManager.remove(this.#trust, this);
+    const delay = RETRY_DELAY * 2 ** loginState.accountData.reconnectNum;
     // A function of its own for each loss, as each has its own timer.
-    TimerManager.doTimer(RETRY_DELAY, 1, () => this.disconnect(), this);
+    TimerManager.doTimer(delay, 1, () => this.disconnect(), this);
     if (!TimerManager.isExists(this.#losePatience, this)) {
       TimerManager.doTimer(PATIENCE, 1, this.#losePatience, this);
     }
@@ -158,7 +165,6 @@ export class LoginController extends BaseController {
     LoginUtil.recordData(RecordConst.PROTOCOL_102_RES);
     const account = loginState.accountData;
     account.aid = aid;
-    account.reconnectNum = 0;
     App.ProxyUserKey = `${key}${account.account}`;
     platform.checkIsExamine();
     App.GameMain.sendLoadEvent(LoadEvent.LOGIN_COMPLETE);
@@ -192,6 +198,10 @@ export class LoginController extends BaseController {
       console.warn(error);
     }
     ViewMapUtils.closeView(ViewMapUtils.closeList);
+  }
+
+  #trust(): void {
+    loginState.accountData.reconnectNum = 0;
   }
 
   #losePatience(): void {

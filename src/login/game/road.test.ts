@@ -107,7 +107,7 @@ test('lost again while the modules load again, only the last load goes on', asyn
   await playground.trouble('drop');
   await client.until(() => loads === 2);
   await client.pass(5000);
-  expect([loads, client.tip(), client.LoginUtil.accountData.reconnectNum]).toEqual([2, '', 0]);
+  expect([loads, client.tip()]).toEqual([2, '']);
 });
 
 test('after three tries in vain the player decides when to go on', async () => {
@@ -123,7 +123,42 @@ test('after three tries in vain the player decides when to go on', async () => {
   await client.until(() => loads === 2);
   await client.pass(100);
   expect([client.tip(), isAt(client, 'HOME')]).toEqual(['', true]);
+});
+
+test('a server that breaks off after each login is left alone after three tries, until a game holds', async () => {
+  const client = await playground.client(PLAYER);
+  await enterHome(client);
+  const tries = () => client.LoginUtil.accountData.reconnectNum;
+  await playground.trouble('drop?at=AVATAR_LOAD_REQ&times=3');
+  await playground.trouble('drop');
+  await client.until(() => client.tip() && tries() === 3);
+  await client.pass(40_000);
+  expect([tries(), client.tip(), loads]).toEqual([3, TRY_AGAIN, 1]);
+});
+
+test('a line that stands without a word is noticed by the first request, and the game goes on', async () => {
+  const client = await playground.client(PLAYER);
+  await enterHome(client);
+  await playground.trouble('mute');
+  const end = fight(client);
+  await client.until(() => loads === 2);
+  expect([(await end).lost, fights, client.tip()]).toEqual([true, 0, '']);
+  await client.pass(31_000);
+  expect((await fight(client)).body).toEqual({ fights: 1 });
   expect(client.LoginUtil.accountData.reconnectNum).toBe(0);
+});
+
+test('one module whose load is never answered holds nobody up for long; the refusal of another needs no body', async () => {
+  const client = await playground.client(PLAYER);
+  await playground.trouble('ignore?at=COMPETITIVE_LOAD_REQ');
+  client.pressStart();
+  const { clock } = await import('@/engine/clock');
+  await client.until(() => client.App.Socket.isConnecting());
+  const start = clock.now();
+  await client.until(() => isAt(client, 'HOME'));
+  expect(clock.now() - start).toBeLessThan(13_000);
+  await playground.trouble('refuse?at=COMPETITIVE_MATCH_REQ&state=304');
+  expect(await fight(client)).toMatchObject({ lost: false, state: 304, body: {} });
 });
 
 test('lost on the way from the list of servers, the game leaves the next try to the player', async () => {
