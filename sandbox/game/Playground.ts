@@ -115,6 +115,12 @@ export class Playground {
       return send(request);
     };
 
+    // In time that a test lets pass at once no server can answer, and none must pass for gone.
+    let isListening = false;
+    clock.onFrame('before', () => {
+      if (!isListening) App.Socket.heard++;
+    });
+
     const client = {
       /** All toasts so far, the newest last, with their markup. */
       toasts,
@@ -126,7 +132,9 @@ export class Playground {
         for (let frame = 0; !holds(); frame++) {
           if (frame === 3000)
             throw new Error([`waited in vain for ${holds}`, ...lastWords(toasts)].join('\n'));
+          isListening = true;
           clock.advance(16);
+          isListening = false;
           await delay(1);
         }
       },
@@ -136,11 +144,7 @@ export class Playground {
         await client.until(() => clock.now() >= end);
       },
       /** Lets so many milliseconds pass at once: whatever the server is about to say comes after them. */
-      skip(milliseconds: number): void {
-        // The server has spoken of other things, else it would pass for gone.
-        App.Socket.heard++;
-        clock.advance(milliseconds);
-      },
+      skip: (milliseconds: number) => clock.advance(milliseconds),
       /** From now on the servers' time of day goes with the game's. */
       keepServerTime(): void {
         const start = Date.now() - clock.now();

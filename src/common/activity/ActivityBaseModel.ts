@@ -137,7 +137,9 @@ export class ActivityBaseModel<
     merge(this.state, body, this.record.rules ?? {}, options);
     this.actData?.updateData(body, OF_EVENT);
     if (this.actData) this.#texts.take(this.actData.atmp, this.record.keepsTexts);
-    this.record.taken?.(this, body as ServerBody, messageId, before);
+    // Null says nothing, here as in the state.
+    const given = Object.fromEntries(Object.entries(body).filter(([, value]) => value !== null));
+    this.record.taken?.(this, given, messageId, before);
     this.#red = undefined;
   }
 

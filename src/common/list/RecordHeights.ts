@@ -32,7 +32,7 @@ export class RecordHeights extends LineLayout {
   }
 
   override cellsIn({ y, height }: View, count: number): [number, number] {
-    return [this.rowAt(y, count), this.rowAt(y + height, count)];
+    return count ? [this.rowAt(y, count), this.rowAt(y + height, count)] : [0, -1];
   }
 
   /** The row at this height. */

@@ -258,6 +258,9 @@ it('a list of messages stays at the newest, and keeps what is being read in its 
     clock.advance(2000);
     return list.scrollY;
   };
+  list.refresh([], AdaptationMode.NEWEST);
+  clock.advance(100);
+  expect((list.viewport as List).cells).toEqual([]);
   const height = (count: number) => (count / 2) * 150 - 10;
   expect(show(1, 100)).toBe(height(100) - 300);
   expect(show(1, 102)).toBe(height(102) - 300);

@@ -12,9 +12,12 @@ const WORD = new RegExp(
 );
 const CHARACTER = new RegExp(`.${MARKS}(?:\\u200d.${MARKS})*`, 'gsu');
 
+/** What turns the direction of the text around it; some players have it in their names. */
+const TURNS = /[\u202a-\u202e\u2066-\u2069]/g;
+
 /** Splits a text into what a line takes whole: Chinese characters, other words, spaces and line ends. */
 export function splitWords(text: string): string[] {
-  return text.match(WORD) ?? [];
+  return text.replace(TURNS, '').match(WORD) ?? [];
 }
 
 /** Splits a text into what a reader calls characters. */

@@ -39,7 +39,7 @@ const CONNECTION_FAILED = 1;
 const RETRY_DELAY = 800;
 const PATIENCE = 3800;
 /** How long the connection must hold once the player is in the game, before the tries count anew. */
-const STEADY = 30_000;
+const STEADY = 10_000;
 
 /** Channels that report some lost connections as errors alone. */
 const REPORT_ERRORS: readonly unknown[] = [PlatformAdapter.youku, PlatformAdapter.xl];

@@ -143,7 +143,7 @@ test('a line that stands without a word is noticed by the first request, and the
   const end = fight(client);
   await client.until(() => loads === 2);
   expect([(await end).lost, fights, client.tip()]).toEqual([true, 0, '']);
-  await client.pass(31_000);
+  await client.pass(11_000);
   expect((await fight(client)).body).toEqual({ fights: 1 });
   expect(client.LoginUtil.accountData.reconnectNum).toBe(0);
 });

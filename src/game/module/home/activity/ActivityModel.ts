@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
+import { guard } from '@/engine/guard';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
@@ -23,14 +24,16 @@ export class ActivityModel extends BaseModel {
   /** Takes the list of a login. An event that the server no longer names is gone, also after a lost connection. */
   initActivityData({ list }: ActivityBody): void {
     if (!list) return;
-    const named = new Set(list.map(({ id }) => id));
-    for (const event of ActivityUtil.getExisting()) if (!named.has(event.id)) this.removeAct(event);
-    const byId = [...list].sort((one, other) => toNumber(one.id) - toNumber(other.id));
-    for (const record of byId) this.#begin(record, ProtoType.ACTIVITY_LOADOPERATE_RES);
+    const records = list.filter(Boolean);
+    const named = new Set(records.map(({ id }) => id));
+    for (const event of ActivityUtil.getExisting())
+      if (!named.has(event.id)) guard(() => this.removeAct(event));
+    const byId = records.sort((one, other) => toNumber(one.id) - toNumber(other.id));
+    this.#beginAll(byId, ProtoType.ACTIVITY_LOADOPERATE_RES);
   }
 
-  resetActivityData({ list = [] }: ActivityBody): void {
-    for (const record of list) this.#begin(record, ProtoType.ACTIVITY_RESET_PUSH);
+  resetActivityData({ list }: ActivityBody): void {
+    this.#beginAll(list?.filter(Boolean) ?? [], ProtoType.ACTIVITY_RESET_PUSH);
   }
 
   addAct(record: ActivityBody): void {
@@ -55,6 +58,11 @@ export class ActivityModel extends BaseModel {
   /** Something about an event that the client has is new. */
   refreshAct(record: ActivityBody): void {
     if (eventOf(record)?.actData) this.#update(record, ProtoType.ACTIVITY_REFRESH_PUSH);
+  }
+
+  /** What is wrong with one event costs the others nothing. */
+  #beginAll(records: readonly ActivityBody[], messageId: number): void {
+    for (const record of records) guard(() => this.#begin(record, messageId));
   }
 
   #begin(record: ActivityBody, messageId: number): void {

@@ -230,6 +230,21 @@ test('what is new glows until the player has looked at it, but for the rest of t
   expect(news.getActEff()).toBe(true);
 });
 
+test('what is wrong with one event costs the others nothing', () => {
+  const logged = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const broken = vi.spyOn(eventOf(TIERS), 'updateActivityByServer').mockImplementation(() => {
+    throw new Error('broken record');
+  });
+  list(TIER_RECORD, null as never, { id: NEWS, rs: 600, atmp: {} });
+  expect([eventOf(NEWS).isExist, logged.mock.calls.length]).toEqual([true, 1]);
+  broken.mockRestore();
+  logged.mockRestore();
+
+  const taken = vi.spyOn(eventOf(FESTIVAL).record, 'taken');
+  list({ id: FESTIVAL, points: 5, miss: null });
+  expect(taken.mock.calls[0]![1]).toEqual({ id: FESTIVAL, points: 5 });
+});
+
 test('an event is loaded when it is listed, reset or started, and never while the server lacks it', () => {
   const send = vi.spyOn(RequestQueue.getInstance(), 'send').mockImplementation((_, __, { lose }) => lose());
   list(TIER_RECORD);
