@@ -127,7 +127,7 @@ export class Playground {
       App,
       LoginUtil,
       modules: Modules.getInstance(),
-      /** Lets the game run until the condition holds. */
+      /** Lets the game run until the condition holds, and is drawn. */
       async until(holds: () => unknown): Promise<void> {
         for (let frame = 0; !holds(); frame++) {
           if (frame === 3000)
@@ -137,6 +137,7 @@ export class Playground {
           isListening = false;
           await delay(1);
         }
+        clock.frame();
       },
       /** Lets so many milliseconds of the game pass. */
       async pass(milliseconds: number): Promise<void> {
@@ -153,6 +154,7 @@ export class Playground {
       /** Takes a message in as the server's push or reply. */
       tell(protoType: number, body: object = {}): void {
         App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
+        clock.frame();
       },
       /** Takes a message in as the reply to a request that the server never gets, after its time limit. */
       tellLate(ask: () => unknown, protoType: number, body?: object): void {
@@ -178,6 +180,7 @@ export class Playground {
       },
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));
+        clock.frame();
       },
       /** Taps, and waits for what should follow and until buttons take taps again. */
       async press(part: Container | undefined, follows: () => unknown = () => true): Promise<void> {

@@ -64,6 +64,8 @@ export class PageStrip {
   /** The view id of its page. */
   #pageId: number | undefined;
   #isReturning = false;
+  /** An event has begun anew since the buttons were drawn. */
+  #isNewRun = false;
 
   constructor(
     private readonly screen: StripScreen,
@@ -93,16 +95,18 @@ export class PageStrip {
     if (id !== this.curId) this.open(id);
   }
 
-  /**
-   * Shows the buttons anew, and another page if the one shown is gone. One that has closed with its event comes back when
-   * the change that the screen hears of begins a new run.
-   */
-  refresh(changeId = 0): void {
+  /** Takes the id of a change that the screen hears of: a page that has closed with its event comes back for a new run. */
+  hear(changeId = 0): void {
+    if (beginsAnew(changeId) || changeId === ProtoType.ACTIVITY_RESET_PUSH) this.#isNewRun = true;
+  }
+
+  /** Shows the buttons anew, and another page if the one shown is gone. */
+  refresh(): void {
     const { curId } = this;
     const entries = this.source.entries();
     const chosen = entries.find(({ id }) => id === curId);
-    const isNewRun = beginsAnew(changeId) || changeId === ProtoType.ACTIVITY_RESET_PUSH;
-    const comesBack = isNewRun && this.#isEmpty && !this.#isOver;
+    const comesBack = this.#isNewRun && this.#isEmpty && !this.#isOver;
+    this.#isNewRun = false;
     if (curId !== undefined && (this.source.isGone?.(curId) ?? !chosen)) this.open();
     else if (chosen && (chosen.page?.viewId !== this.#pageId || comesBack)) this.open(curId);
     else this.#show(entries, false);

@@ -151,9 +151,7 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     super.open(...args);
     this.initView();
     this.luckyLb.textFlow = trRich(this.settings.luckyId ?? text.lucky);
-    this.skipAnimation();
     this.#setWheel(this.getDialView());
-    this.updateView();
   }
 
   override close(...args: unknown[]): void {
@@ -162,16 +160,19 @@ export class CommDialBaseView extends skinned(BaseView<DialModel | undefined>, '
     this.model = undefined;
   }
 
+  override refresh(): void {
+    this.skipAnimation();
+    this.updateView();
+  }
+
   override updateByModel(model: BaseModel, messageId?: number, ...args: unknown[]): void {
     super.updateByModel(model, messageId, ...args);
-    if (model === App.ControllerManager.getControllerModel(ControllerConst.Setting)) this.skipAnimation();
     if (!this.model || model !== this.model) return;
     if (messageId === ProtoType.ACTIVITY_REMOVE_PUSH && !(this.model.actData && this.model.isExist)) {
       this.closeSelf();
       return;
     }
     if (messageId === this.settings.pushId) this.updatePush();
-    this.updateView();
   }
 
   /** Takes the rewards by lucky value and places them along the bar. */

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { clock } from '@/engine/clock';
 import { Component } from '@/engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
@@ -11,8 +12,8 @@ import { scoped } from './Scope';
 import { ViewManager } from './ViewManager';
 
 /**
- * Base of all screens. A screen shows the state in `refresh`, which runs after every opening and at every change of the
- * modules that it names in `static hears`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes or is
+ * Base of all screens. A screen shows the state in `refresh`, which runs after every opening, and once before the next
+ * frame when modules change that it names in `static hears`. What it starts with `tap`, `every`, `tween` or `own` ends when it closes or is
  * opened anew. One that reads its module's state says of which type that is:
  * `skinned(BaseView<ArenaModel>, 'ArenaViewSkin')`.
  */
@@ -26,6 +27,7 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
    */
   outcome?: unknown;
 
+  #isDue = false;
   #groups: readonly string[] = [];
   #counted: readonly string[] = [];
   #show = false;
@@ -35,6 +37,12 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
     readonly myParent: Container,
   ) {
     super();
+    const draw = this.refresh;
+    // However it comes about, a refresh shows all changes so far.
+    this.refresh = () => {
+      this.#isDue = false;
+      draw.call(this);
+    };
     this.percentWidth = 100;
     this.percentHeight = 100;
   }
@@ -145,12 +153,22 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   /** Shows the state as it is now. */
   refresh(): void {}
 
+  /** Lets `refresh` run before the next frame, once however often it is asked for. */
+  refreshSoon(): void {
+    if (this.#isDue) return;
+    this.#isDue = true;
+    clock.beforeRender(() => {
+      if (this.#isDue && this.#show) this.refresh();
+      this.#isDue = false;
+    });
+  }
+
   /**
    * A module that the screen hears changed; by convention the first argument is the id of the change. Only a screen that
-   * does something else at some changes overrides it.
+   * does more at some changes overrides it. What that shows on parts which are drawn anew comes after a `refresh`.
    */
   updateByModel(_model: BaseModel, ..._args: unknown[]): void {
-    this.refresh();
+    this.refreshSoon();
   }
 
   /** Opened again without being closed, a screen counts its resources once. */

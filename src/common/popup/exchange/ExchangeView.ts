@@ -1,6 +1,4 @@
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -26,22 +24,16 @@ export class ExchangeView extends skinned(BaseView, 'ExchangeViewSkin') {
     }
     this.commDlg.title = tr(this.#shop.title);
     this.listScr.scrollY = 0;
-    this.#refresh(this.#shop);
   }
 
-  override updateByModel(model: BaseModel): void {
-    const shop = this.#shop;
-    const isOf = (id: number) => model === App.ControllerManager.getControllerModel(id);
-    if (shop && [...HOLDINGS, shop.controller].some(isOf)) this.#refresh(shop);
+  override refresh(): void {
+    const shop = this.#shop!;
+    const exchangeFunc = ({ id }: ExchangeData) => shop.exchange(id);
+    this.list.items = shop.rows().map((row) => ({ ...row, exchangeFunc }));
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
     addArrows(this, this.listScr, this.list);
-  }
-
-  #refresh(shop: ExchangeShop): void {
-    const exchangeFunc = ({ id }: ExchangeData) => shop.exchange(id);
-    this.list.items = shop.rows().map((row) => ({ ...row, exchangeFunc }));
   }
 }

@@ -34,7 +34,7 @@ export class CrusadeFightForView extends skinned(BaseView<CrusadeModel>, 'Crusad
         result: (isWon) => resultOf(isWon, [pointsLine(pc), placeLine(this.model.pr)]),
       });
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

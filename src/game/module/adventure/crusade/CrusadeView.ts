@@ -86,7 +86,7 @@ export class CrusadeView extends skinned(BaseView<CrusadeModel>, 'CrusadeSkin') 
       const fly = () => this.lbGp.fly(CrusadeConfig.describe(lg, 'describe1'), { time: FLIGHT });
       this.after(CrusadeConfig.getInitNumber('delayTime') * 1000, fly);
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

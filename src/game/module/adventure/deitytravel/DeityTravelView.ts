@@ -72,7 +72,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
       return;
     }
     if (changeId === ProtoType.OUTBOARD_LOOK_RES) App.ViewManager.open(ViewConst.DeityTravelGjjlView);
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

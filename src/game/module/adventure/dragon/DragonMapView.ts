@@ -93,7 +93,7 @@ export class DragonMapView extends skinned(BaseView<DragonModel>, 'DragonMapView
   }
 
   override updateByModel(model: BaseModel, changeId?: number, dig: Dig = {}): void {
-    this.refresh();
+    this.refreshSoon();
     if (model !== this.model) return;
     if (changeId === ProtoType.DRAGON_LOAD_RES) this.#reload();
     else if (changeId === ProtoType.DRAGON_PUSH) this.#leaveIfOver();

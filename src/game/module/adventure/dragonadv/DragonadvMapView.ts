@@ -60,7 +60,7 @@ export class DragonadvMapView extends skinned(BaseView<DragonadvModel>, 'Dragona
 
   override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === ProtoType.DADV_MOVE_RES) return;
-    this.refresh();
+    this.refreshSoon();
     if (changeId === ProtoType.DADV_LOAD_RES && this.isShow()) this.mapLayer?.placeFigure();
   }
 

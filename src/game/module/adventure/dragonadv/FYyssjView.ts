@@ -54,7 +54,7 @@ export class FYyssjView extends skinned(BaseView<DragonadvModel>, 'FYyssjViewSki
     // After a lost connection some may be gone, since the reply to an answer was lost.
     else if (changeId === ProtoType.DADV_LOAD_RES) this.#takeTasks();
     else return;
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

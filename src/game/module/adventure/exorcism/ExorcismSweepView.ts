@@ -38,7 +38,7 @@ export class ExorcismSweepView extends skinned(BaseView<ExorcismModel>, 'Exorcis
 
   override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === ProtoType.EXORCISM_SWEEP_RES || changeId === ProtoType.EXORCISM_HARD_SWEEP_RES)
-      this.refresh();
+      this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -67,7 +67,7 @@ export class ExorcismView extends skinned(BaseView<ExorcismModel>, 'ExorcismView
   override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === ProtoType.EXORCISM_SWEEP_RES || changeId === ProtoType.EXORCISM_HARD_SWEEP_RES)
       this.#showSweep();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

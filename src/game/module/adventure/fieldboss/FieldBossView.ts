@@ -36,7 +36,7 @@ export class FieldBossView extends skinned(BaseView<FieldBossModel>, 'FieldBossV
   override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === FieldBossConst.BOSS_OCCUPY_BY_OTHER) toast(TAKEN_OVER);
     else if (changeId === FieldBossConst.BOSS_KILL_OVER_BY_ME) toast(KILLED);
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -36,7 +36,7 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
   override updateByModel(_model: BaseModel, changeId?: number): void {
     const { mapLayer } = this;
     const isLoad = changeId === ProtoType.FOUR_LOAD_RES;
-    this.refresh();
+    this.refreshSoon();
     if (this.model.id !== mapLayer.chapterId) {
       // A run that a request has ended shows its result first.
       if (isLoad || changeId === ProtoType.FOUR_PUSH) this.#leave();

@@ -102,7 +102,7 @@ export class GrandHuntMainView extends skinned(BaseView<GrandHuntModel>, 'GrandH
     else if (changeId === GrandHuntConst.STOP_AUTO) this.#endAuto();
     else if (changeId === GrandHuntConst.STOP_MOVE) this.map.ownPanel?.stopMove();
     this.maskGp.update();
-    this.refresh();
+    this.refreshSoon();
   }
 
   /** Leaves the hunt. Who closes the screen in another way is led back to it. */

@@ -41,7 +41,7 @@ export class PlayCollView extends skinned(BaseView, 'PlayCollViewSkin') {
       (card) => card.hears?.some(isChanged) && card.heard?.(changeId),
     );
     if (answers.includes('close')) this.closeSelf();
-    else if (!answers.includes('stay')) this.refresh();
+    else if (!answers.includes('stay')) this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -52,7 +52,7 @@ export class ImmortalBuyTicketView extends skinned(BaseView, 'ImmortalBuyTicketV
 
   override updateByModel(_model: BaseModel, changeId?: number): void {
     this.#hasBuy ||= changeId === ProtoType.IMMORTAL_BUY_RES;
-    this.refresh();
+    this.refreshSoon();
   }
 
   #start(): void {

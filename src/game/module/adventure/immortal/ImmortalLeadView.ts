@@ -33,7 +33,7 @@ export class ImmortalLeadView extends skinned(BaseView<ImmortalModel>, 'Immortal
 
   override updateByModel(_model: BaseModel, changeId?: number): void {
     if (changeId === ProtoType.IMMORTAL_SENDINV_RES) this.closeSelf();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

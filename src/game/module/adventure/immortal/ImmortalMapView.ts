@@ -69,7 +69,7 @@ export class ImmortalMapView
   }
 
   override updateByModel(_model: BaseModel, changeId?: number, reply: ImmortalMove = {}): void {
-    this.refresh();
+    this.refreshSoon();
     if (changeId === ProtoType.IMMORTAL_STORY_RES) void this.#showStoryEnd(reply);
     else if (changeId === ProtoType.IMMORTAL_LOAD_RES) this.#redrawOrClose();
   }

@@ -6,10 +6,8 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { sign } from '@/framework/module/ask';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { SmeltTreasureConfig } from '@/game/module/growth/smelt/SmeltTreasureConfig';
@@ -22,9 +20,8 @@ interface Building {
   /** It is grey while this says no, and still takes taps. */
   isOpen?(): boolean;
   isLit(): unknown;
-  /** The modules whose changes light it anew, and the only change that does. */
+  /** The modules whose changes light it anew. */
   hears: readonly number[];
-  only?: number;
 }
 
 const BUILDINGS: readonly Building[] = [
@@ -59,7 +56,6 @@ const BUILDINGS: readonly Building[] = [
     isOpen: AvatarUtil.isSmeltTreasureOpen,
     isLit: canSmelt,
     hears: [ControllerConst.Pack],
-    only: ProtoType.ITEM_UPDATE_PUSH,
   },
   {
     slot: 'flyBuild5',
@@ -84,20 +80,12 @@ export class ImmortalView extends skinned(BaseView, 'ImmortalViewSkin') {
       part.initData(...building.pictures);
       setGrayFilter(part, building.isOpen?.() === false);
       this.tap(part, building.enter);
-      this.#light(building);
     }
     this.flyBuild3.visible = !services.hasFeature(FunctionID.IOS_EXAMINE_VERIFY_SERVER);
   }
 
-  override updateByModel(model: BaseModel, changeId?: number): void {
-    const isChanged = (id: number) => App.ControllerManager.getControllerModel(id) === model;
-    for (const building of BUILDINGS) {
-      if (building.hears.some(isChanged) && (building.only ?? changeId) === changeId) this.#light(building);
-    }
-  }
-
-  #light({ slot, isLit }: Building): void {
-    this[slot].setLightImgShow(Boolean(isLit()));
+  override refresh(): void {
+    for (const { slot, isLit } of BUILDINGS) this[slot].setLightImgShow(Boolean(isLit()));
   }
 }
 

@@ -33,7 +33,7 @@ export class MuLongStoreView extends ExchangeListView {
   }
 
   override updateByModel(model: BaseModel): void {
-    this.refresh();
+    this.refreshSoon();
     if (model === this.model) this.contGrp.scrollY = 0;
   }
 

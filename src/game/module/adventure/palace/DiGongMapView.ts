@@ -104,7 +104,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     if (isPush || changeId === ProtoType.PALACE_LOADDATA_RES) this.mapLayer.map.rebuild();
     if (changeId === ProtoType.PALACE_LOADDATA_RES) this.#offerLeftBuffs();
     if (changeId === ProtoType.PALACE_PUSH && body.week) this.#tellNewWeek();
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -36,7 +36,7 @@ export class RuinsBoxView extends skinned(BaseView<RuinsModel>, 'RuinsBoxSkin') 
 
   override updateByModel(_model: BaseModel, message: number, body: RuinsBody = {}, index?: unknown): void {
     if (message === ProtoType.RUINS_REWARD_RES) void this.#openBox(Number(index), body);
-    this.refresh();
+    this.refreshSoon();
   }
 
   /** After the last opening the other boxes show what they held. */

@@ -65,7 +65,7 @@ export class RuinsMapView extends skinned(BaseView<RuinsModel>, 'RuinsMapSkin') 
         void this.mapLayer.stateUpdate(body, true);
       else void this.mapLayer.roleMove(body);
     } else if (EVENT_REPLIES.includes(message)) this.mapLayer.updateMapView(body);
-    this.refresh();
+    this.refreshSoon();
   }
 
   /** Draws the run anew. One that has ended unseen gives way to the floors, or to its result. */

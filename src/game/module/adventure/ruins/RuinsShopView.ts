@@ -54,7 +54,7 @@ export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin'
     if (message === ProtoType.RUINS_CLOSE_RES) {
       this.model.openResultView();
       this.closeSelf();
-    } else if (!this.#event || message !== ProtoType.RUINS_PUSH) this.refresh();
+    } else if (!this.#event || message !== ProtoType.RUINS_PUSH) this.refreshSoon();
   }
 
   #exchanges(): RuinsWare[] {

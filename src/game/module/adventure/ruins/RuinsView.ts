@@ -31,7 +31,7 @@ export class RuinsView extends skinned(BaseView<RuinsModel>, 'RuinsViewSkin') {
 
   /** The reply that ended a run may come when the player has left its map. */
   override updateByModel(): void {
-    this.refresh();
+    this.refreshSoon();
     if (!App.ViewManager.isOpen(ViewConst.RuinsMapView)) this.model.openResultView();
   }
 

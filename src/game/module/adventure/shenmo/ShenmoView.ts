@@ -54,7 +54,7 @@ export class ShenmoView extends skinned(BaseView<ShenmoModel>, 'ShenmoSkin') {
     if (message === ProtoType.SHENMO_ENTER_RES) {
       if (this.#hasChapter()) App.ViewManager.open(ViewConst.ShenmoMapView);
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -100,7 +100,7 @@ export class SoulOutView extends skinned(BaseView<SoulOutModel>, 'SoulOutSkin') 
 
   override updateByModel(model: BaseModel, changeId?: number): void {
     if (changeId === ProtoType.OB_STOP_RES || changeId === ProtoType.OB_PUSH_END) this.#setTimes(1);
-    if (model !== dungeon()) this.refresh();
+    if (model !== dungeon()) this.refreshSoon();
     else if (changeId === ProtoType.DRAGON_PUSH) this.#updateSoulState();
   }
 

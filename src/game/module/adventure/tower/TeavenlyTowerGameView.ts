@@ -71,7 +71,7 @@ export class TeavenlyTowerGameView extends skinned(BaseView<TeavenlyTowerModel>,
   override updateByModel(_model: BaseModel, changeId?: number, body?: TowerBody): void {
     if (changeId === ProtoType.TOWER_SWITCH_RES && body?.isFinish && this.#phase === 'playing')
       this.#finish(body);
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -56,7 +56,7 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
       const isWon = Number(body.rst.v) === 1;
       services.playFight(body.rst, () => openTowerResView(this.model, type, isWon, body));
     }
-    this.refresh();
+    this.refreshSoon();
     if (changeId === TeavenlyTowerConst.TOWER_CLOUD_EFF) this.#partClouds();
   }
 

@@ -33,7 +33,7 @@ export class TrialStoreView extends ExchangeListView {
   }
 
   override updateByModel(source: BaseModel): void {
-    this.refresh();
+    this.refreshSoon();
     if (source === this.model) this.contGrp.scrollY = 0;
   }
 }

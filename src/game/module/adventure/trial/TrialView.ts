@@ -103,7 +103,7 @@ export class TrialView extends skinned(BaseView<TrialModel>, 'TrialSkin') {
     const isOwn = source === this.model;
     if (!isOwn || !this.model.vo || STOPS.includes(changeId)) this.#stopCount?.();
     if (isOwn) this.#follow(changeId);
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

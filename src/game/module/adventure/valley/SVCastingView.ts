@@ -63,7 +63,7 @@ export class SVCastingView extends skinned(BaseView<SwordValleyModel>, 'SVCastin
     if (changeId === ProtoType.SWORDVALLEY_FOUND_RES && castOn === this.cellId)
       this.#cast(this.#lit > litBefore, gains);
     if (changeId === ProtoType.SWORDVALLEY_CLOSE_EVENT_RES) this.closeSelf();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   get #lit(): number {

@@ -35,7 +35,7 @@ export class SVDiffcultySelectView extends skinned(BaseView<SwordValleyModel>, '
   /** Nothing here leads back into a run. Whoever leaves its grid comes again by the valley's card. */
   override updateByModel(): void {
     if (this.model.isInRun) this.closeSelf();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

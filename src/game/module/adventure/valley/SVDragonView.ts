@@ -87,7 +87,7 @@ export class SVDragonView extends skinned(BaseView<SwordValleyModel>, 'SVDragonS
 
   override updateByModel(_model: BaseModel, changeId?: unknown): void {
     if (changeId !== ProtoType.SWORDVALLEY_OPEN_RES || !this.model.isInRun) {
-      this.refresh();
+      this.refreshSoon();
       return;
     }
     this.closeSelf();

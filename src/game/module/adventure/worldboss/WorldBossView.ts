@@ -101,7 +101,7 @@ export class WorldBossView extends skinned(BaseView<WorldBossModel>, 'WorldBossS
       this.#hitLines.show(this.model);
       return;
     }
-    this.refresh();
+    this.refreshSoon();
     if (changeId === ProtoType.WORLDBOSS_QUICKATK_RES) this.startLoad(BossHit.QUICK, gains);
     if (changeId === ProtoType.WORLDBOSS_MULTATK_RES) this.startLoad(BossHit.TRI, gains);
   }

@@ -49,7 +49,7 @@ export class YinLingView extends skinned(BaseView<YinLingModel>, 'YinLingSkin') 
 
   override updateByModel(_model: BaseModel, changeId?: number, { rst }: YinLingBody = {}): void {
     if (changeId === ProtoType.DIVERSION_APPLY_RES && rst) void playThenResult(rst);
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

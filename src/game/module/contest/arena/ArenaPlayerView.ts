@@ -38,6 +38,7 @@ export class ArenaPlayerView extends skinned(BaseView<ArenaModel>, 'ArenaPlayerV
   override updateByModel(model: BaseModel, message?: number, star?: number, isEgg = false): void {
     super.updateByModel(model);
     if (message !== ProtoType.COMPETITIVE_CONTRIBUTE_RES) return;
+    this.refresh();
     const cells = this.starList.cells as ArenaPlayerItem[];
     cells.find(({ data }) => data.aid === star)?.showEff(isEgg);
   }

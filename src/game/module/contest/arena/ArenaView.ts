@@ -12,7 +12,6 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -53,13 +52,12 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
     this.matchGp.visible = false;
     this.myIcon.update(undefined, Palette.text);
     this.opponentIcon.setDikuang();
-    this.#showState();
     void this.applyControllerFunc(ControllerConst.Rank, RankConst.openBoard, RankIds.ARENA);
   }
 
-  override updateByModel(model: BaseModel): void {
-    if (model !== this.model) this.#showReward();
-    else if (this.matchGp.visible) this.#showCount();
+  override refresh(): void {
+    this.#showReward();
+    if (this.matchGp.visible) this.#showCount();
     else this.#showState();
   }
 
@@ -99,7 +97,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   /** What the player's place in the ranking will bring. */
   #showReward(): void {
     const ranking = App.ControllerManager.getControllerModel(ControllerConst.Rank);
-    if (ranking.holdsOtherThan(RankIds.ARENA)) return;
+    if (ranking.tp !== RankIds.ARENA) return;
     const place = ranking.getMyRank()?.r ?? 0;
     this.placeLb.text = place ? tr(PLACE, place) : tr(UNRANKED);
     this.rewardRow.show(strToCommIconRenderData(awardOf(ArenaConfig.ranking, place)));

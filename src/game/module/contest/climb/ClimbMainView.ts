@@ -48,7 +48,7 @@ export class ClimbMainView extends skinned(BaseView<ClimbModel>, 'ClimbMainViewS
       this.mapLayer.updatePush(body);
       this.mapLayer.topFloorAward?.updateByModel(id);
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

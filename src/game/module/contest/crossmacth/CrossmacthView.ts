@@ -65,7 +65,7 @@ export class CrossmacthView extends skinned(BaseView<CrossmacthModel>, 'Crossmac
   }
 
   override updateByModel(_model: BaseModel, change?: number, body?: MatchBody): void {
-    this.refresh();
+    this.refreshSoon();
     if (change === ProtoType.MATCH_MARCH_RES && body?.rst) void this.#showMarch(body, body.rst);
   }
 

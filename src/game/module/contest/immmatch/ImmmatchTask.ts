@@ -17,7 +17,7 @@ export class ImmmatchTask extends skinned(BaseView<ImmmatchModel>, 'ImmmatchTask
   static override readonly hears = [ControllerConst.Immmatch];
 
   override updateByModel(): void {
-    if (this.model.s === ImmmatchType.prelim) this.refresh();
+    if (this.model.s === ImmmatchType.prelim) this.refreshSoon();
     else this.closeSelf();
   }
 

@@ -23,7 +23,7 @@ export class NewCityWarAddProView extends skinned(BaseView<NewCityWarModel>, 'Ne
   }
 
   override updateByModel(): void {
-    if (this.model.mid) this.refresh();
+    if (this.model.mid) this.refreshSoon();
     else this.closeSelf();
   }
 

@@ -31,7 +31,7 @@ export class NewCityWarAddTimeView extends skinned(BaseView<NewCityWarModel>, 'N
   }
 
   override updateByModel(): void {
-    if (this.model.mid) this.refresh();
+    if (this.model.mid) this.refreshSoon();
     else this.closeSelf();
   }
 

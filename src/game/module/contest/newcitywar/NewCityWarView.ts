@@ -50,7 +50,7 @@ export class NewCityWarView extends skinned(BaseView<NewCityWarModel>, 'NewCityW
   }
 
   override updateByModel(): void {
-    if (this.model.s === NcwState.start) this.refresh();
+    if (this.model.s === NcwState.start) this.refreshSoon();
   }
 
   override refresh(): void {

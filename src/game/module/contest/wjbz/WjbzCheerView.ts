@@ -40,7 +40,7 @@ export class WjbzCheerView extends skinned(BaseView<WjbzModel>, 'WjbzCheerSkin')
     if (!this.#sides || !(isOwn || change === ProtoType.OVERLORD_CHEER_PUSH)) return;
     const anew = (seat: FrontSeat) => this.model.bracket?.getFrontSeatVo(seat.afterVo?.p ?? 0) ?? seat;
     this.#sides = [anew(this.#sides[0]), anew(this.#sides[1])];
-    this.refresh();
+    this.refreshSoon();
     if (!isOwn) return;
     toast(CHEERED);
     App.ViewManager.close(ViewConst.LingBaoAttrUpView);

@@ -50,7 +50,7 @@ export class WjbzMainView extends skinned(BaseView<WjbzModel>, 'WjbzMainSkin') {
   }
 
   override updateByModel(_model: BaseModel, change?: number): void {
-    this.refresh();
+    this.refreshSoon();
     if (change === ProtoType.OVERLORD_ALL_WORSHIP_RES) openLog(WORSHIP_RECORDS, this.model.wrec);
   }
 

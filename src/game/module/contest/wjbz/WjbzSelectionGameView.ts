@@ -47,7 +47,7 @@ export class WjbzSelectionGameView extends skinned(BaseView<WjbzModel>, 'WjbzSel
 
   override updateByModel(_model: BaseModel, change?: number): void {
     if (change === ProtoType.OVERLORD_ALL_FIGHT_RES) openLog(FIGHT_RECORDS, this.model.records);
-    this.refresh();
+    this.refreshSoon();
   }
 
   override refresh(): void {

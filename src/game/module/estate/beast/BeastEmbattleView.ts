@@ -96,7 +96,7 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
 
   override updateByModel(_model: BaseModel, id?: number): void {
     if (id === ProtoType.MACHINEPLAY_EXPLORE_TREAT_RES) this.#selected = undefined;
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

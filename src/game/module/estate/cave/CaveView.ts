@@ -92,7 +92,7 @@ export class CaveView extends skinned(BaseView<CaveModel>, 'CaveViewSkin') imple
     if (model === modelOf(ControllerConst.Log)) this.#showLog();
     else if (model === modelOf(ControllerConst.Maid)) this.maidGp.update();
     else if (id === ProtoType.RESOURCE_PRURES_RES) this.caveResFly.initData(changes);
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   /** The maid steps aside while one of her screens is open. Stores that review the game never see her. */

@@ -30,7 +30,7 @@ export class DepotView extends skinned(BaseView<CaveModel>, 'DepotViewSkin') {
   }
 
   override updateByModel(_model: BaseModel, id?: number, changes: readonly ItemPair[] = []): void {
-    this.refresh();
+    this.refreshSoon();
     if (id === ProtoType.RESOURCE_PRURES_RES) this.resFly.initData(changes);
   }
 

@@ -46,7 +46,7 @@ export class SectSelectView extends skinned(BaseView<SectModel>, 'SectSelectView
     if (model === this.model && this.model.lid) {
       this.closeSelf();
       App.ViewManager.open(ViewConst.Sect);
-    } else this.refresh();
+    } else this.refreshSoon();
   }
 
   getSectStar1() {

@@ -41,7 +41,7 @@ export class SectSkillView extends skinned(BaseView<SectModel>, 'SectSkillViewSk
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (messageId === ProtoType.SECTS_UPPOS_RES) toast(RISEN);
   }
 

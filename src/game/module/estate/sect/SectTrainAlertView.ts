@@ -22,7 +22,7 @@ export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainA
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (messageId === ProtoType.SECTS_CUL_RES) this.closeSelf();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -51,7 +51,7 @@ export class SectView extends skinned(BaseView<SectModel>, 'SectViewSkin') {
     if (messageId === ProtoType.SECTS_QUIT_RES || !this.model.lid) {
       App.ViewManager.closeScenceUi();
       App.ViewManager.open(ViewConst.SectSelect);
-    } else this.refresh();
+    } else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -53,6 +53,7 @@ export class ChildAptitudeView extends ChildRaisePage {
   override updateByModel(model: BaseModel, messageId?: number): void {
     super.updateByModel(model, messageId);
     if (messageId !== ProtoType.CHILD_WASH_RES) return;
+    this.refresh();
     for (const key of APTITUDES) this[`${key}Bar`].showRise(this.model.risen[key]);
   }
 }

@@ -75,8 +75,9 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
   }
 
   override updateByModel(_model: BaseModel, messageId?: number, skinId?: number): void {
-    this.refresh();
+    this.refreshSoon();
     if (!skinId) return;
+    this.refresh();
     if (messageId === ProtoType.CHILD_SKIN_ACTIVE_RES) {
       App.ViewManager.open(ViewConst.CommGet, { childActiveVo: { skinId }, isBgEff: true });
     }

@@ -46,7 +46,7 @@ export class ChildRaisePage extends skinned(BaseView<ChildModel>, 'ChildLvUpSkin
       this.nameInput.text = this.model.n;
       toast(RENAMED);
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -70,7 +70,7 @@ export class ChildTravelView extends skinned(BaseView<ChildModel>, 'ChildTravelS
 
   override updateByModel(model: BaseModel): void {
     if (model === this.model) this.#follow();
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

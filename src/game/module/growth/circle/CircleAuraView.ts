@@ -29,7 +29,7 @@ export class CircleAuraView extends CirclePage {
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.CIRCLE_GOOUT_RES) stampBurst(this.effectGp, 'fz_fonts_cz_png');
-    this.refresh();
+    this.refreshSoon();
   }
 
   get #mainId(): number {

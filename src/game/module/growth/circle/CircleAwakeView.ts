@@ -38,6 +38,6 @@ export class CircleAwakeView extends CirclePage {
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.CIRCLE_AWAKE_RES) this.panel.celebrate('lc_fonts_jxcg_png');
-    this.refresh();
+    this.refreshSoon();
   }
 }

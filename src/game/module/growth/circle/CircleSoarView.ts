@@ -44,6 +44,6 @@ export class CircleSoarView extends CirclePage {
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.CIRCLE_IMMORTAL_RES) this.panel.celebrate();
-    this.refresh();
+    this.refreshSoon();
   }
 }

@@ -41,6 +41,6 @@ export class CircleUpgradeView extends CirclePage {
 
   override updateByModel(_model: BaseModel, messageId?: number): void {
     if (messageId === ProtoType.CIRCLE_GRADE_UP_RES) this.panel.celebrate();
-    this.refresh();
+    this.refreshSoon();
   }
 }

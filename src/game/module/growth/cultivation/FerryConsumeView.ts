@@ -38,7 +38,7 @@ export class FerryConsumeView extends skinned(BaseView<CultivationModel>, 'Ferry
   override updateByModel(): void {
     this.stepper.most = this.#useful;
     if (this.stepper.most < 1) this.closeSelf();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

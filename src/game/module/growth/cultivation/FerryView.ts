@@ -79,7 +79,7 @@ export class FerryView extends skinned(BaseView<CultivationModel>, 'FerryViewSki
   }
 
   override updateByModel(_model: BaseModel, message?: unknown, gains?: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (message === ProtoType.AVATAR_RESETROLE_RES) this.scene.updateBody();
     if (message === ProtoType.CULTIVATION_UPGRADE_BOUNDARY_RES) this.#undergo(gains);
   }

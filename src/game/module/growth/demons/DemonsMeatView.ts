@@ -55,13 +55,14 @@ export class DemonsMeatView extends skinned(BaseView<DemonsModel>, 'DemonsMeatSk
   }
 
   override updateByModel(_model: BaseModel, message?: unknown): void {
+    this.refreshSoon();
+    if (message !== ProtoType.DEMONS_FLESH_RES) return;
     // The model keeps the gains of attributes that have not risen again.
     const risen = this.list.cells.filter(
       (cell): cell is DemonsAttrItem =>
         cell instanceof DemonsAttrItem && cell.data.value !== this.model.tempered(cell.data.id),
     );
     this.refresh();
-    if (message !== ProtoType.DEMONS_FLESH_RES) return;
     for (const cell of risen) cell.showGain(this.model.addAttrs[cell.data.id]);
   }
 

@@ -44,7 +44,7 @@ export class EquipmentHcView extends skinned(BaseView<EquipmentModel>, 'Equipmen
   override updateByModel(model: BaseModel): void {
     // What a merge has used up may be told after its reply, by the bag.
     if (model === this.model || this.model.runeCounts !== this.#counts) this.#unfold(this.#type);
-    this.refresh();
+    this.refreshSoon();
   }
 
   override refresh(): void {

@@ -46,9 +46,10 @@ export class EquipmentRuneView extends skinned(GrowthPage<EquipmentModel>, 'Equi
   }
 
   override updateByModel(_model: BaseModel, change?: number, position?: number): void {
-    this.refresh();
+    this.refreshSoon();
     // The player may have turned to another position meanwhile.
     if (change !== ProtoType.EQUIP_ONELVRUNE_RES || position !== this.chosen) return;
+    this.refresh();
     for (const slot of this.model.upgradePos) flashSlot(this, this.slotList.list, slot - 1, Flash.rune);
   }
 }

@@ -17,8 +17,9 @@ export class SealCutView extends EntryPage {
   }
 
   override updateByModel(_model: BaseModel, change?: number, id = 0, preLv = 0): void {
-    this.refresh();
+    this.refreshSoon();
     if (change !== ProtoType.EQUIP_ENGRAVE_RES) return;
+    this.refresh();
     for (const row of this.list.children) {
       if (row instanceof SealcutItemView && row.data.id === id)
         row.celebrate(this.model.engraveLevel(id) - preLv);

@@ -38,8 +38,11 @@ export class SealcutMainView extends skinned(TabHost<EquipmentModel>, 'Sealcutti
   }
 
   override updateByModel(_model: BaseModel, change?: number, risen: readonly number[] = []): void {
-    this.refresh();
-    const flash = (position: number, look: Flash) => flashSlot(this, this.thingList.list, position - 1, look);
+    this.refreshSoon();
+    const flash = (position: number, look: Flash) => {
+      this.refresh();
+      flashSlot(this, this.thingList.list, position - 1, look);
+    };
     if (change === ProtoType.EQUIP_SOUL_RES) flash(risen[0] ?? 0, Flash.ensouled);
     else if (change === ProtoType.EQUIP_STRENGTH_RES || change === ProtoType.EQUIP_ADVANCE_RES) {
       for (const position of risen) flash(position, Flash.raised);

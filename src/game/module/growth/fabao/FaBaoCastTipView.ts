@@ -42,7 +42,7 @@ export class FaBaoCastTipView extends skinned(BaseView<FaBaoModel>, 'FaBaoCastTi
   override updateByModel(): void {
     const c = this.model.getFaBaoMetailCount(toNumber(this.#item.i));
     this.#item = { ...this.#item, c };
-    if (c) this.refresh();
+    if (c) this.refreshSoon();
     else this.closeSelf();
   }
 

@@ -45,6 +45,7 @@ export class FaBaoMainView extends skinned(BaseView<FaBaoModel>, 'FaBaoMainViewS
     if (change === ProtoType.FABAO_ACT_RES) this.cellUp.panel.celebrate('com_fonts_jhcg_png');
     if (change === ProtoType.FABAO_UP_RES) this.cellUp.panel.celebrate();
     if (change !== ProtoType.FABAO_PARTUP_RES) return;
+    this.refresh();
     for (const cell of this.cellList.cells) {
       if (cell instanceof FaBaoCell && cell.data.cellId === cellId) cell.playStarEffect();
     }

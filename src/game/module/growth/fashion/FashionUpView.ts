@@ -38,7 +38,7 @@ export class FashionUpView extends skinned(BaseView<FashionModel>, 'FashionUpVie
   }
 
   override updateByModel(_model: BaseModel, change?: number): void {
-    this.refresh();
+    this.refreshSoon();
     if (UPGRADED.includes(change)) this.panel.celebrate();
   }
 

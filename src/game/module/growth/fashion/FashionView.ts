@@ -37,7 +37,7 @@ export class FashionView extends skinned(BaseView<FashionModel>, 'FashionViewSki
   override updateByModel(_model: BaseModel, change?: number): void {
     // What was put on or taken off shows in place of what was tried.
     if (change === -FASHION_KINDS[this.#type].wear) this.#chosen = undefined;
-    this.refresh();
+    this.refreshSoon();
   }
 
   override refresh(): void {

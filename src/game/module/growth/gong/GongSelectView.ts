@@ -37,7 +37,7 @@ export abstract class GongSelectView extends skinned(BaseView<GongModel>, 'GongS
 
   /** Methods may rise by themselves meanwhile: that leaves what the player has selected alone. */
   override updateByModel(_model: BaseModel, message?: unknown): void {
-    if (message !== ProtoType.METHOD_UPGRADE_RES) this.refresh();
+    if (message !== ProtoType.METHOD_UPGRADE_RES) this.refreshSoon();
   }
 
   /** What there is to choose from, in its order, and which of it is selected before any tap. */

@@ -28,7 +28,7 @@ export class PetBloodView extends skinned(GrowthPage<PetModel>, 'PetBloodViewSki
 
   override updateByModel(model: BaseModel): void {
     if (model === this.model) playFire(this, this.fireGp);
-    this.refresh();
+    this.refreshSoon();
   }
 
   override refresh(): void {

@@ -39,7 +39,7 @@ export class PetEquipView extends skinned(BaseView<PetModel>, 'PetEquipViewSkin'
     if (change === ProtoType.PET_POS_RES) toast(CHANGED);
     if (isSettled) this.#takePositions();
     else this.#addNewPets();
-    this.refresh();
+    this.refreshSoon();
     if (!isSettled) return;
     if ([ViewConst.PetEquipUpgradeView, ViewConst.PetDetail].some((id) => App.ViewManager.getOpenView(id)))
       this.fallView();

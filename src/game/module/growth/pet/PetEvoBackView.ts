@@ -31,7 +31,7 @@ export class PetEvoBackView extends skinned(BaseView<PetModel>, 'PetEvoBackViewS
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
     if (change === ProtoType.PET_EVOBACK_RES) this.#tid = this.#openedFor;
-    this.refresh();
+    this.refreshSoon();
   }
 
   override refresh(): void {

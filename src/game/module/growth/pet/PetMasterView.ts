@@ -79,7 +79,7 @@ export class PetMasterView extends skinned(BaseView<PetModel>, 'PetMasterTalentS
   }
 
   override updateByModel(_model: BaseModel, change?: unknown, gain = 0, hasRisen = false): void {
-    this.refresh();
+    this.refreshSoon();
     if (change !== this.#kind.reply) return;
     playStateUp(this, this.grpUpEff);
     if (hasRisen) this.#showLevelUp();

@@ -63,8 +63,9 @@ export class PetMeltView extends skinned(BaseView<PetModel>, 'PetMeltViewSkin') 
     tid = 0,
     runs = 1,
   ): void {
-    this.refresh();
+    this.refreshSoon();
     if (change !== ProtoType.PET_SACRIFICE_RES || !body) return;
+    this.refresh();
     const [base, extra] = PetConfig.getMeltReward(this.model.pet(tid).quality);
     const total = sumListItem(body.ob ?? []).find(({ k }) => k === PetConfig.getInitNumber('xjItem'))?.v ?? 0;
     const usual = (base?.v ?? 0) * runs;

@@ -19,6 +19,8 @@ export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityT
   #shown: PetModel['tals'] = {};
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
+    this.refreshSoon();
+    if (change !== ProtoType.PET_TALENTUP_RES && change !== ProtoType.PET_TALENTCL_RES) return;
     const before = this.#shown;
     this.refresh();
     PetConfig.talent.rows.forEach(({ id }, index) => {
@@ -26,7 +28,7 @@ export class PetQualityTrainView extends skinned(TabHost<PetModel>, 'PetQualityT
       if (!(gauge instanceof PetAttributeIconItem)) return;
       const gain = (this.#shown[id] ?? 0) - (before[id] ?? 0);
       if (change === ProtoType.PET_TALENTUP_RES) gauge.playLight(LIGHTS[index] ?? '');
-      else if (change === ProtoType.PET_TALENTCL_RES && gain > 0) gauge.playGain(gain);
+      else if (gain > 0) gauge.playGain(gain);
     });
   }
 

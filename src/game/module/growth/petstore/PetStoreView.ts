@@ -66,7 +66,7 @@ export class PetStoreView extends skinned(BaseView<PetStoreModel>, 'PetStoreView
   }
 
   override updateByModel(_model: BaseModel, change?: unknown, body?: Records): void {
-    this.refresh();
+    this.refreshSoon();
     if (change !== ProtoType.PETSTORE_RECORD_RES) return;
     const voList = (body?.rcos ?? []).map(({ n, ob }) => ({ name: n, ob })).reverse();
     App.ViewManager.open(ViewConst.CommRecord, { title: tr(RECORDS), voList });

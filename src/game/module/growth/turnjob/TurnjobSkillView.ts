@@ -25,10 +25,11 @@ export class TurnjobSkillView extends skinned(BaseView<TurnjobModel>, 'TurnjobSk
   static override readonly hears = [ControllerConst.Turnjob, ...HOLDINGS];
 
   override updateByModel(model: BaseModel, change?: unknown): void {
-    const levels = this.#skills.map((icon) => icon.data?.conf?.lv);
     super.updateByModel(model);
     const { p } = this.model;
     if (change !== ProtoType.TURNJOB_ZDAO_RES || !p) return;
+    const levels = this.#skills.map((icon) => icon.data?.conf?.lv);
+    this.refresh();
     this.#cellOf(p.k)?.flash();
     this.#skills.forEach((icon, group) => {
       if (icon.data.conf?.lv !== levels[group]) icon.showTw();

@@ -33,7 +33,7 @@ export class WeaponClearView extends skinned(GrowthPage<WeaponModel>, 'WeaponCle
 
   /** The bag tells of the cost before or after the reply comes, and must not use up or wipe what the lines point out. */
   override updateByModel(model: BaseModel): void {
-    if (model === this.model) this.refresh();
+    if (model === this.model) this.refreshSoon();
     else this.#showPanel();
   }
 

@@ -25,7 +25,12 @@ export class ActivityMainView extends skinned(BaseView, 'ActivityMainSkin') {
     this.#strip.open(activityId);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number): void {
-    this.#strip.refresh(changeId);
+  override refresh(): void {
+    this.#strip.refresh();
+  }
+
+  override updateByModel(model: BaseModel, changeId?: number): void {
+    this.#strip.hear(changeId);
+    super.updateByModel(model);
   }
 }

@@ -39,9 +39,15 @@ class HubView extends skinned(BaseView, 'WdfulActMainSkin') {
     this.#strip.open(activityId);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number): void {
+  override refresh(): void {
+    this.#strip.refresh();
+  }
+
+  override updateByModel(model: BaseModel, changeId?: number): void {
     // That one comes of the hub's own looking at the event.
-    if (changeId !== ActivityConst.CHOOSE_ACT_CHILD) this.#strip.refresh(changeId);
+    if (changeId === ActivityConst.CHOOSE_ACT_CHILD) return;
+    this.#strip.hear(changeId);
+    super.updateByModel(model);
   }
 
   protected override childrenCreated(): void {

@@ -32,11 +32,6 @@ export class WheelMainView extends CommDialBaseView {
     super(controller, parent, (controller.model as WheelEvent).look);
   }
 
-  /** Prices follow what the player holds. */
-  override refresh(): void {
-    this.updateView();
-  }
-
   override updatePush(): void {
     super.updatePush();
     if (!this.#dial?.setRecord && App.ViewManager.isOpen(ViewConst.CommRecord)) this.onRecord();

@@ -19,7 +19,7 @@ const SHORT_OF = 6075;
 /** Buys more grids for the bag. */
 export class PackStorageView extends CountDialog<object> {
   override updateByModel(model: BaseModel, change?: number): void {
-    if (change === ProtoType.ITEM_BACKPACK_CAPUP_RES) this.refresh();
+    if (change === ProtoType.ITEM_BACKPACK_CAPUP_RES) this.refreshSoon();
     else super.updateByModel(model, change);
   }
 

@@ -20,7 +20,6 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { BaseModel } from '@/framework/module/BaseModel';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FireEventType } from '@/platform/FireEventType';
@@ -100,12 +99,6 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     this.#seeNews();
   }
 
-  override updateByModel(model: BaseModel, message?: number): void {
-    const isRole = model === App.ControllerManager.getControllerModel(ControllerConst.Avatar);
-    // The role tells of each change more than once.
-    if (!isRole || message === ProtoType.AVATAR_UPDATE_PUSH) this.#refresh();
-  }
-
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.setResGp('release_shop');
@@ -143,7 +136,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
   #showStore(kind: number): void {
     this.#kind = kind;
     this.storeTabs.setBtnSelected(kind);
-    this.#refresh();
+    this.refreshSoon();
     this.goodsScr.scrollY = 0;
   }
 
@@ -152,7 +145,7 @@ export class ShopMainView extends skinned(BaseView<ShopModel>, 'ShopMainSkin') {
     this.#showStore(this.#kind);
   }
 
-  #refresh(): void {
+  override refresh(): void {
     const isForMoney = this.#kind === ShopType.CZ;
     setShown(this.floorGp, !isForMoney);
     setShown(this.rechargeGp, isForMoney);

@@ -37,8 +37,12 @@ export class PackWarehouseView extends skinned(BaseView, 'PackWarehouseSkin') {
     super.close();
   }
 
-  override updateByModel(_model: BaseModel, change?: number): void {
+  override refresh(): void {
     this.#showGrids();
+  }
+
+  override updateByModel(model: BaseModel, change?: number): void {
+    super.updateByModel(model);
     if (change === ProtoType.STORAGE_ORGANIZE_RES) this.grid.sortButton.cool(this.#model.cd);
   }
 

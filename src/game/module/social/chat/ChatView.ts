@@ -75,8 +75,9 @@ export class ChatView extends skinned(BaseView<ChatModel>, 'ChatViewSkin') {
   }
 
   override updateByModel(_model: BaseModel, change?: unknown, channel?: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (change !== ProtoType.TALK_MSG_RES || channel !== this.#channel) return;
+    this.refresh();
     this.chatInput.text = '';
     this.adaptationList.scrollY = this.adaptationList.maxScrollY;
   }

@@ -53,7 +53,7 @@ export class LoversRoomView extends skinned(BaseView<LoversModel>, 'LoversRoomVi
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown, suc: unknown, npcId: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (messageId === ProtoType.LOVER_MAKE_RES && suc === 1)
       App.ViewManager.open(ViewConst.LoversMakeLove, Number(npcId));
   }

@@ -37,7 +37,7 @@ export class LoversView extends skinned(TabHost<LoversModel>, 'LoversViewSkin') 
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (messageId === ProtoType.LOVER_FORGET_RES && !this.model.getHasLoverInRoom()) toast(LAST_ONE_LEFT);
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override pages(): PageRow[] {

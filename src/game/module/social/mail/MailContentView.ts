@@ -58,7 +58,7 @@ export class MailContentView extends skinned(BaseView<MailModel>, 'MailContentSk
     }
     // After a lost connection the model holds the first mails only, and this may be a later one.
     this.#mail = this.model.getMailById(mail.id) ?? (isMeant ? { ...mail, get: 1 } : mail);
-    this.refresh();
+    this.refreshSoon();
   }
 
   async #act(): Promise<void> {

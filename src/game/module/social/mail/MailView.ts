@@ -37,7 +37,7 @@ export class MailView extends skinned(BaseView<MailModel>, 'MailViewSkin') {
   }
 
   override updateByModel(_model: BaseModel, change?: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (change === MailConst.DELETE_ALL_MODEL) this.mailScr.scrollY = 0;
   }
 

@@ -42,7 +42,7 @@ export class MarriageBookView extends skinned(BaseView<MarriageModel>, 'Marriage
     if (messageId !== ProtoType.MARRIAGE_LOADAPPLIES_RES) return;
     this.#players = this.model.rebuildFvs;
     this.#chosen = this.#players[0];
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -36,7 +36,7 @@ export class MarriageBrideView extends skinned(BaseView<MarriageModel>, 'Marriag
     if (messageId === ProtoType.MARRIAGE_MARRY_RES) {
       toast(PROPOSED);
       this.closeSelf();
-    } else this.refresh();
+    } else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

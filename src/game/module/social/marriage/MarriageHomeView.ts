@@ -76,7 +76,7 @@ export class MarriageHomeView extends skinned(BaseView<MarriageModel>, 'Marriage
       return;
     }
     if (ASCENSION_NEWS.includes(messageId) && openCoupleQuestions()) return;
-    this.refresh();
+    this.refreshSoon();
     if (messageId === ProtoType.IMMORTAL_SENDMARRYINV_RES) toast(INVITED);
     if (messageId !== ProtoType.MARRIAGE_DIVORCE_RES) return;
     this.closeSelf();

@@ -35,7 +35,7 @@ export class BlessGiveView extends skinned(BaseView<WorldTreeModel>, 'BlessGiveV
 
   override updateByModel(): void {
     if (this.model.isPray) this.closeSelf();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -56,7 +56,7 @@ export class BlessPrayView extends skinned(BaseView<WorldTreeModel>, 'BlessPrayV
   }
 
   override updateByModel(): void {
-    if (this.model.isPray) this.refresh();
+    if (this.model.isPray) this.refreshSoon();
     else this.closeSelf();
   }
 

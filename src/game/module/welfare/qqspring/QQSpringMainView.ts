@@ -49,7 +49,7 @@ export class QQSpringMainView extends skinned(SpringPopup, 'QQSpringMainViewSkin
     if (this.closeIfGone(QQSpringGetView, QQSpringPutView, QQSpringDetailView, QQSpringRuleView)) return;
     if (messageId === ProtoType.QQSPRING_DRAWCASH_RES) this.#layOut();
     else if (messageId === ProtoType.QQSPRING_MISSIONREWARD_RES) this.digits.rollTo(this.model.state.balance);
-    this.refresh();
+    this.refreshSoon();
   }
 
   override refresh(): void {

@@ -99,7 +99,7 @@ export class CitywarMainView extends skinned(BaseView<CitywarModel>, 'CitywarMai
       case ProtoType.CITYWAR_FIGHT_PUSH:
         showFights(body);
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -69,7 +69,7 @@ export class CitywarOtherMainView extends skinned(BaseView<CitywarModel>, 'Cityw
 
   override updateByModel(_model: BaseModel, id?: number): void {
     if (id === ProtoType.CITYWAR_LOAD_RANK_RES) this.#isLoaded = true;
-    this.refresh();
+    this.refreshSoon();
   }
 
   async #select(tab: number): Promise<void> {

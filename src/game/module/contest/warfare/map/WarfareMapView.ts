@@ -151,7 +151,7 @@ export class WarfareMapView extends skinned(BaseView<WarfareModel>, 'WarfareMapV
           remove: (key) => layer.roleMgr.remove(key),
         });
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -115,7 +115,7 @@ export class XianmoMainView extends skinned(BaseView<XianmoModel>, 'XianmoMainVi
 
   override updateByModel(model: BaseModel, id = 0, body: XianmoBody = {}): void {
     if (model !== this.model) return;
-    this.refresh();
+    this.refreshSoon();
     this.#changes[id]?.(body);
   }
 

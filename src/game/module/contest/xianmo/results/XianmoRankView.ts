@@ -55,7 +55,7 @@ export class XianmoRankView extends skinned(BaseView<XianmoModel>, 'XianmoRankVi
   /** The pushes of a battle that goes on behind it leave the list where it is. */
   override updateByModel(_model: BaseModel, id?: number): void {
     if (id === ProtoType.FAIRYWAR_LOAKRANK_RES || id === ProtoType.FAIRYWAR_LOADCOUNTRYRANK_RES)
-      this.refresh();
+      this.refreshSoon();
   }
 
   #choose(tab: number): void {

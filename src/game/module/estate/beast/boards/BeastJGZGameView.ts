@@ -65,9 +65,10 @@ export class BeastJGZGameView extends skinned(BaseView<BeastModel>, 'BeastJGZGam
   }
 
   override updateByModel(_model: BaseModel, id?: number, boardId?: number, pos = 0): void {
+    this.refreshSoon();
+    if (id !== ProtoType.MACHINE_UPGRADE_TACTIC_RES || boardId !== this.#boardId) return;
     this.refresh();
-    if (id === ProtoType.MACHINE_UPGRADE_TACTIC_RES && boardId === this.#boardId)
-      this.#cellAt(pos)?.playLvupEff();
+    this.#cellAt(pos)?.playLvupEff();
   }
 
   protected override childrenCreated(): void {

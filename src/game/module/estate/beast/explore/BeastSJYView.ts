@@ -84,7 +84,7 @@ export class BeastSJYView extends skinned(BaseView<BeastActModel>, 'BeastSJYView
     const isTouched =
       id === ProtoType.MACHINEPLAY_EXPLORE_PUSH && touched.some(({ eid }) => eid === this.area);
     if (isTouched || id === BeastActConst.FightOver || id === ProtoType.MACHINEPLAY_EXPLORE_RESPOINT_RES)
-      this.refresh();
+      this.refreshSoon();
     else this.#showTeamsAndCounts();
   }
 

@@ -40,7 +40,7 @@ export class BeastTeamView2 extends OutingPopup {
 
   override updateByModel(_model: BaseModel, id?: number): void {
     if (id !== ProtoType.MACHINEPLAY_EXPLORE_BUY_RES) {
-      this.refresh();
+      this.refreshSoon();
       return;
     }
     const { rn } = this.model.sjyVo;

@@ -24,7 +24,7 @@ export class BeastStripView extends BaseView<BeastModel> {
     if (id === BeastConst.beastTGFSel && choice instanceof BeastVo) this.beast = choice;
     if (this.model.getBeastVo(this.beast?.uid)) this.beastGrp.updateSel();
     else this.#selectFirst();
-    this.refresh();
+    this.refreshSoon();
   }
 
   #selectFirst(): void {

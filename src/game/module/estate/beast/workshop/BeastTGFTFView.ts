@@ -55,8 +55,10 @@ export class BeastTGFTFView extends skinned(BaseView<BeastModel>, 'BeastTGFTFVie
   }
 
   override updateByModel(_model: BaseModel, id?: number, kind = this.#kind): void {
+    this.refreshSoon();
+    if (id !== ProtoType.MACHINE_UPGRADE_TALENT_RES) return;
     this.refresh();
-    if (id === ProtoType.MACHINE_UPGRADE_TALENT_RES) this.#iconOf(kind)?.playEff();
+    this.#iconOf(kind)?.playEff();
   }
 
   protected override childrenCreated(): void {

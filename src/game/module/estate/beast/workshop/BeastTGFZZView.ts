@@ -53,7 +53,7 @@ export class BeastTGFZZView extends skinned(BaseView<BeastModel>, 'BeastTGFZZVie
   override updateByModel(_model: BaseModel, id?: number, choice?: unknown): void {
     if (id === BeastConst.beastTGFSel && typeof choice === 'number') this.#itemId = choice;
     if (id === ProtoType.MACHINE_CREATE_RES) this.fontEff.play('jgs_fonts_zzwc_png');
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -78,11 +78,10 @@ export class DiscipleFigureView extends skinned(BasePart, 'DiscipleFigureViewSki
     shown?.(this.choice);
   }
 
-  /** Draws the list after a change in a module. */
-  follow(messageId: unknown): void {
+  /** Takes the id of a change in a module: some put others first, who are shown then. */
+  hear(messageId: unknown): void {
     const reorders = [ProtoType.CLAN_PUSH, ...(this.#mode?.reorders ?? [])];
     if (reorders.some((id) => id === messageId)) this.scroller.scrollTo(0, 0);
-    this.setList();
   }
 
   #listed(): DiscipleVo[] {

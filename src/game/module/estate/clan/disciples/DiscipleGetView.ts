@@ -33,7 +33,7 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown, isNormal?: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (messageId === ProtoType.CLAN_DRAW_RES && isNormal !== undefined) this.#decideOn(Boolean(isNormal));
   }
 

@@ -33,8 +33,9 @@ export class DiscipleRemoveView extends skinned(BaseView<ClanModel>, 'DiscipleRe
     this.figures.setList();
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.figures.follow(messageId);
+  override updateByModel(model: BaseModel, messageId: unknown): void {
+    this.figures.hear(messageId);
+    super.updateByModel(model);
   }
 
   protected override childrenCreated(): void {

@@ -36,7 +36,8 @@ export class DiscipleView extends skinned(BaseView<ClanModel>, 'DiscipleViewSkin
     this.figures.setList();
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.figures.follow(messageId);
+  override updateByModel(model: BaseModel, messageId: unknown): void {
+    this.figures.hear(messageId);
+    super.updateByModel(model);
   }
 }

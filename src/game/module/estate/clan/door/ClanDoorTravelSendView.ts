@@ -69,7 +69,7 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (REDRAWN_BY.includes(messageId)) this.refresh();
+    if (REDRAWN_BY.includes(messageId)) this.refreshSoon();
   }
 
   /** Nobody empties the place. */

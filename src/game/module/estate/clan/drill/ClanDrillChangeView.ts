@@ -55,7 +55,7 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown, body?: DrillBody): void {
-    this.refresh();
+    this.refreshSoon();
     const change = this.#mode === Attack && this.#changeOf(messageId, body);
     if (!change) return;
     toast(change);

@@ -46,7 +46,7 @@ export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanD
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown, count = 0): void {
-    this.refresh();
+    this.refreshSoon();
     if (messageId !== ProtoType.CLAN_ARENA_SWEEP_RES) return;
     this.#waiting += count;
     if (!this.#isShowing) this.#showNext();

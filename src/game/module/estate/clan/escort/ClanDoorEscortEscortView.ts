@@ -58,7 +58,7 @@ export class ClanDoorEscortEscortView extends skinned(
   /** Once a car is under way there is none to send, also when the reply that says so came late. */
   override updateByModel(): void {
     if (this.model.mycarvo) this.closeSelf();
-    else this.refresh();
+    else this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -55,7 +55,7 @@ export class ClanDoorEscortStopView extends skinned(BaseView<ClanEscortModel>, '
     const car = this.model.carvos.get(this.#car.key);
     if (car?.getEscortTime() && car.isCanStop()) {
       this.#car = car;
-      this.refresh();
+      this.refreshSoon();
       return;
     }
     if (car?.getEscortTime()) toast(STOPPED_ENOUGH, car.n);

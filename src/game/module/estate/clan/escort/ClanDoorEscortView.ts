@@ -62,7 +62,7 @@ export class ClanDoorEscortView extends skinned(BaseView<ClanEscortModel>, 'Clan
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    if (ROAD_CHANGES.includes(messageId)) this.refresh();
+    if (ROAD_CHANGES.includes(messageId)) this.refreshSoon();
     else this.updateView();
   }
 

@@ -73,11 +73,11 @@ export class ClanMainView extends skinned(BaseView<ClanModel>, 'ClanMainViewSkin
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (messageId === ProtoType.CLAN_RENAME_RES) this.nameLb.text = this.model.clan.name;
-    else this.refresh();
+    else this.refreshSoon();
     const panel = this.createView;
     if (!panel || !this.model.isHaveClan()) return;
     this.#removePanel();
-    this.refresh();
+    this.refreshSoon();
     // The clan may only have been unknown, as when its first load was lost.
     if (messageId === ProtoType.CLAN_LOAD_RES && !panel.hasAsked) openGate(this, this.openGp);
     else this.#tellOpening(panel.currSel);

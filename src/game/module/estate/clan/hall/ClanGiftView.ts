@@ -46,7 +46,7 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
     if (messageId === ProtoType.CLAN_GIFT_RES) this.#chooseFirst();
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -51,7 +51,7 @@ export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (messageId === ProtoType.CLAN_DAILY_TALK_RES) this.#speak('obeyImg', 'welcomeImg');
   }
 

@@ -47,7 +47,7 @@ export class DiscipleHealingEatView extends skinned(DiscipleScreen, 'DiscipleHea
   }
 
   override updateByModel(): void {
-    if (this.disciple.ccd.value) this.refresh();
+    if (this.disciple.ccd.value) this.refreshSoon();
     else this.closeSelf();
   }
 

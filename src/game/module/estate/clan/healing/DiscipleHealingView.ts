@@ -51,8 +51,9 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
     this.figures.setList();
   }
 
-  override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.figures.follow(messageId);
+  override updateByModel(model: BaseModel, messageId: unknown): void {
+    this.figures.hear(messageId);
+    super.updateByModel(model);
   }
 
   protected override childrenCreated(): void {

@@ -47,7 +47,7 @@ export class DiscipleAwakeView extends skinned(DiscipleScreen, 'UpgradePageSkin'
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (messageId === ProtoType.CLAN_WAKEUP_RES) this.panel.celebrate();
   }
 }

@@ -83,7 +83,7 @@ export class DiscipleGatherView extends skinned(DiscipleScreen, 'DiscipleGatherV
   }
 
   override updateByModel(_model: BaseModel, messageId: unknown): void {
-    this.refresh();
+    this.refreshSoon();
     if (messageId === ProtoType.CLAN_JULING_RES) this.#showGain();
     if (messageId === ProtoType.CLAN_JULING_RES || messageId === ProtoType.CLAN_PUSH) this.#planStep();
   }

@@ -57,7 +57,7 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
       this.board.updateShield();
       this.model.own.isHave = true;
     }
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {

@@ -54,7 +54,7 @@ export class LegionJoinListView extends skinned(GuildScreen, 'LegionJoinListView
       messageId === ProtoType.LEGION_APPLYJOIN_RES || messageId === ProtoType.LEGION_QUICKJOIN_RES;
     const guild = hasApplied && this.#guilds.get(Number(news));
     if (guild) guild.ay = 1;
-    this.refresh();
+    this.refreshSoon();
     enterHall(this);
   }
 

@@ -49,7 +49,7 @@ export class LegionMemberView extends skinned(GuildScreen, 'LegionMemberViewSkin
     const tellsOfJobs =
       messageId === ProtoType.LEGION_PUSH && typeof news === 'object' && 'cjs' in news && news.cjs;
     if (messageId === ProtoType.LEGION_CHANGE_JOB_RES || tellsOfJobs) this.askForList();
-    this.refresh();
+    this.refreshSoon();
   }
 
   async #remove({ aid, avo }: Member): Promise<void> {

@@ -80,7 +80,7 @@ export class LegionDemonsView extends skinned(GuildScreen, 'LegionDemonsViewSkin
     if (messageId === ProtoType.LEGION_BOSSREWARD_RES) this.#awardId = undefined;
     // A load after a lost connection stands for the pushes that were missed.
     if (messageId === ProtoType.LEGION_PUSH || messageId === ProtoType.LEGION_LOAD_RES) this.#findAward();
-    this.refresh();
+    this.refreshSoon();
   }
 
   protected override childrenCreated(): void {
