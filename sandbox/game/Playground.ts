@@ -137,8 +137,10 @@ export class Playground {
           isListening = false;
           await delay(1);
         }
-        clock.frame();
+        client.draw();
       },
+      /** Draws what has changed, as before the player sees it. What others here do is drawn by itself. */
+      draw: () => clock.frame(),
       /** Lets so many milliseconds of the game pass. */
       async pass(milliseconds: number): Promise<void> {
         const end = clock.now() + milliseconds;
@@ -154,7 +156,7 @@ export class Playground {
       /** Takes a message in as the server's push or reply. */
       tell(protoType: number, body: object = {}): void {
         App.MessageCenter.dispatch(protoType, { head: { protoType, state: 200 }, body });
-        clock.frame();
+        client.draw();
       },
       /** Takes a message in as the reply to a request that the server never gets, after its time limit. */
       tellLate(ask: () => unknown, protoType: number, body?: object): void {
@@ -180,7 +182,7 @@ export class Playground {
       },
       tap(part: Container): void {
         part.emit('pointertap', new FederatedPointerEvent(boundary));
-        clock.frame();
+        client.draw();
       },
       /** Taps, and waits for what should follow and until buttons take taps again. */
       async press(part: Container | undefined, follows: () => unknown = () => true): Promise<void> {

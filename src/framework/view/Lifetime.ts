@@ -70,16 +70,23 @@ export class Lifetime {
     return entry;
   }
 
-  /** Owns a clip or skeleton, once however often it is asked for. */
-  ownEffect<Effect extends object>(effect: Effect | undefined, remove: (effect: Effect) => void): void {
+  /** Owns a clip, a skeleton or a glow until it is taken away, once however often it is asked for. */
+  ownEffect<Effect extends Container>(effect: Effect | undefined, remove: (effect: Effect) => void): void {
     if (!effect) return;
     const earlier = this.#effects.get(effect);
-    if (earlier) this.#undos.delete(earlier);
+    if (earlier) this.forget(earlier);
+    else effect.once('removed', () => this.forget(this.#effects.get(effect), effect));
     const undo = this.own(() => {
       this.#effects.delete(effect);
       remove(effect);
     });
     if (!this.#isEnded) this.#effects.set(effect, undo);
+  }
+
+  /** It is over by itself: there is nothing left to undo. */
+  protected forget(undo: Undo | undefined, effect?: object): void {
+    if (undo) this.#undos.delete(undo);
+    if (effect) this.#effects.delete(effect);
   }
 
   every(milliseconds: number, call: () => void, times = 0): Undo {

@@ -2,7 +2,7 @@ import type { Container } from 'pixi.js';
 import type { MovieClip } from '@/engine/motion/MovieClip';
 import type { Skeleton } from '@/engine/motion/Skeleton';
 import type { TweenOptions } from '@/engine/motion/TweenChain';
-import { removeTweens, tween } from '@/engine/motion/tween';
+import { tween } from '@/engine/motion/tween';
 import { type Rich, rich } from '@/engine/text/Rich';
 import type { Label } from '@/engine/ui/Label';
 import { DBUtils } from '../effects/DBUtils';
@@ -36,7 +36,8 @@ export class Scope extends Lifetime {
 
   tween<Target extends object>(target: Target, options?: TweenOptions<Target>) {
     const chain = tween(target, options);
-    this.own(() => removeTweens(target));
+    const stop = this.own(() => chain.stop());
+    void chain.finished.then(() => this.forget(stop));
     return chain;
   }
 

@@ -105,15 +105,24 @@ describe('a screen', () => {
     ]);
   });
 
-  it('refreshes at every change that it hears, and never once it has closed itself while opening', () => {
+  it('refreshes once before a frame for all that it hears, and never once it has closed itself', () => {
     const view = views.open(GodMainView)!;
     log.length = 0;
-    view.updateByModel(view.model);
+    const hear = (times: number) => {
+      for (let time = 0; time < times; time++) view.updateByModel(view.model);
+    };
+    hear(3);
+    clock.frame();
+    hear(1);
+    view.refresh();
+    clock.frame();
+    hear(1);
     view.closeSelf();
+    clock.frame();
     class Shy extends screen('shy', (shy) => shy.closeSelf()) {}
     views.register({ name: 'GodGodView', view: Shy, layer: holder, controller: view.controller });
     views.open(GodGodView);
-    expect(log.filter((line) => line.startsWith('refresh'))).toEqual(['refresh main']);
+    expect(log.filter((line) => line.startsWith('refresh'))).toEqual(['refresh main', 'refresh main']);
   });
 
   it('stays when it is kept, until the state of its module is replaced', () => {

@@ -184,6 +184,7 @@ test('drawing again tells what it costs and closes the result', () => {
   expect(prices()).toEqual(['', '10575:10,{1}', '103:11,{1}']);
   const held = vi.spyOn(ItemUtils, 'getItemCount').mockReturnValue(1);
   view.updateByModel(new BaseModel());
+  clock.frame();
   expect(prices()).toEqual(['', '10575:1,{1}', '10575:1,{1}']);
   held.mockRestore();
   clock.advance(500);

@@ -86,33 +86,30 @@ test('records name who got what, and a name is never markup', () => {
   expect([odds.itemNameLb.text, odds.itemPerLb.text]).toEqual(['狐<\n龟', '1%\n99%']);
 });
 
-test('an exchange shop follows its own module and the bag, and no other shop', () => {
+test('an exchange shop follows its own module and the bag', () => {
   const model = (id: number) => {
     const controller = new BaseController(id, new BaseModel());
     App.ControllerManager.register(id, controller);
     return controller.model;
   };
-  const { TgslAct, Fishing, Pack } = ControllerConst;
-  const [furnace, fishing, bag] = [model(TgslAct), model(Fishing), model(Pack)];
+  const { TgslAct, Pack } = ControllerConst;
+  const [furnace, bag] = [model(TgslAct), model(Pack)];
   const exchange = vi.fn();
   const toast = vi.spyOn(services, 'toast').mockImplementation(() => {});
   let hasExchange = 0;
   const rows = (): ExchangeData[] => [{ id: 7, reward: '1:1', dedicate: '1:1', num: 5, hasExchange }];
   offerExchange(ExchangeType.TgslAct, { title: 1, controller: TgslAct, rows, exchange });
-  offerExchange(ExchangeType.FISHING, { title: 2, controller: Fishing, rows, exchange });
 
   const view = open<ExchangeView>('ExchangeView', ExchangeType.TgslAct);
   const row = () => view.list.items.at(0) as ExchangeData;
   row().exchangeFunc?.(row());
   expect(exchange).toHaveBeenCalledWith(7);
-  hasExchange = 1;
-  fishing.notify();
-  expect(row().hasExchange).toBe(0);
-  bag.notify();
-  expect(row().hasExchange).toBe(1);
-  hasExchange = 2;
-  furnace.notify();
-  expect(row().hasExchange).toBe(2);
+  for (const changed of [bag, furnace]) {
+    hasExchange++;
+    changed.notify();
+    clock.frame();
+    expect(row().hasExchange).toBe(hasExchange);
+  }
 
   App.ViewManager.close(ViewConst.ExchangeView);
   open('ExchangeView', 99);

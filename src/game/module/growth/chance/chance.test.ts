@@ -55,6 +55,7 @@ test('an unknown encounter is skipped, and a shortened list shows its last page'
   expect(ids()).toEqual([1, 2, 3]);
   view.curPage = 3;
   meet([1], [2]);
+  client.draw();
   expect(view.pageLb.text).toBe('2 / 2');
 });
 
@@ -63,6 +64,7 @@ test('an outcome stays until the screen closes, though the server has done with 
   const view = show();
   model().book(RIDDLE, 2, { cvs: [{ id: 2, nid: 103 }] });
   model().notify();
+  client.draw();
   expect(view.lbTip.text).toBe('你结识了青云长老');
   view.closeSelf();
   expect(ids()).toEqual([2]);

@@ -136,6 +136,7 @@ test('the open bag shows what the journey brings meanwhile', () => {
     ],
   });
   model().notify();
+  client.draw();
   expect(list.items).toHaveLength(2);
   model().updateData({ bag: [] });
 });

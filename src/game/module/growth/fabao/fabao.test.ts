@@ -136,6 +136,7 @@ test('the question how many to cast knows what is left, and goes with the last',
   const tip = shown<FaBaoCastTipView>(ViewConst.FaBaoCastTipView);
   tip.stepper.value = 3;
   model().updateBag([{ i, c: 4 }]);
+  client.draw();
   expect([tip.stepper.most, tip.stepper.value, tip.isShow()]).toEqual([4, 3, true]);
   model().updateBag([{ i, c: 0 }]);
   expect(tip.isShow()).toBe(false);
@@ -221,6 +222,7 @@ test('the pavilion follows the materials that come and go', async () => {
   const report = (fi: typeof held) => {
     model().updateBag(fi);
     bag.notify(ProtoType.ITEM_UPDATE_PUSH, { fi });
+    client.draw();
   };
   report(held.map(({ i }) => ({ i, c: 0 })));
   expect(labels()).toBeLessThan(before);

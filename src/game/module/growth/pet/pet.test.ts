@@ -204,6 +204,7 @@ test('pets that come while positions are arranged join the others, and the arran
   await client.press((view.idleList.cellAt(0) as PetItemIdle).setBtn);
   pets().updateData({ pvs: [{ tid: 6 }] });
   pets().notify(ProtoType.PET_PUSH);
+  client.draw();
   expect([placed(), idle()]).toEqual([
     [DRAGON, first, undefined],
     [...others, 6],
@@ -271,6 +272,7 @@ test('the ways to the equipment tell for which pet something can be done', async
   expect(isMarked(host.equipBtn)).toBe(true);
   isRed.mockReturnValue(false);
   suits().notify(ProtoType.PETEQUIP_UPLEVEL_RES);
+  client.draw();
   expect(isMarked(host.equipBtn)).toBe(false);
 
   isRed.mockImplementation((suit) => suit === 2);
