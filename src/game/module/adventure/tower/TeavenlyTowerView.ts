@@ -57,7 +57,9 @@ export class TeavenlyTowerView extends skinned(BaseView<TeavenlyTowerModel>, 'Te
       services.playFight(body.rst, () => openTowerResView(this.model, type, isWon, body));
     }
     this.refreshSoon();
-    if (changeId === TeavenlyTowerConst.TOWER_CLOUD_EFF) this.#partClouds();
+    if (changeId !== TeavenlyTowerConst.TOWER_CLOUD_EFF) return;
+    this.refresh();
+    this.#partClouds();
   }
 
   protected override childrenCreated(): void {

@@ -21,6 +21,7 @@ const stage = (name: string) => playground.trouble(`stage?contest=阵营之战&s
 function push(id: number, body: WarfareBody & Pick<TeamPush, 'isKick' | 'apply'>): void {
   model().take(body, id);
   model().notify(id, body);
+  client.draw();
 }
 
 async function agree(words: string): Promise<void> {

@@ -88,6 +88,7 @@ test('an upgrade that begins shows its time at once; a tap on the building chang
   client.tap(grounds.buildBtn2);
   model().updateData({ c: { tis: { 2: 60_000 } } });
   model().notify(ProtoType.CLAN_BUILDLVUP_RES);
+  client.draw();
   const looks = [shown()];
   for (let tap = 0; tap < 2; tap++) {
     await client.pass(600);
@@ -116,6 +117,7 @@ test('a question that an earlier tap has settled closes', () => {
   model().clan.w.clear();
   model().updateData({ c: { tis: { 2: 60_000 } }, ud: { uid: 'd1', lv: 4, up: true } });
   model().notify(ProtoType.CLAN_PUSH);
+  client.draw();
   model().updateData({ c: { tis: {} }, ud: { uid: 'd1', lv: 1 } });
   expect(areOpen()).toEqual([false, false, false, false]);
 });
@@ -222,6 +224,7 @@ test('a team is chosen on while the connection is lost, and follows the clan aft
   pick();
   expect(team()).toHaveLength(2);
   await ask(ProtoType.CLAN_LOAD_REQ);
+  client.draw();
   expect(team().every((one) => one === model().clan.getDiscipleVo(one.uid))).toBe(true);
 });
 

@@ -141,6 +141,7 @@ test('rooms to buy and of higher levels follow the owned ones; a practice is mul
   const offer = await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple);
   disciple.updateData({ elt: 0 });
   client.App.ControllerManager.getControllerModel(ControllerConst.Clan).notify();
+  client.draw();
   expect(offer.isShow()).toBe(false);
 });
 
@@ -269,6 +270,7 @@ test('the drill follows the clan', async () => {
   const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
   const own = arena.list.cellAt(drill().list.findIndex(({ isSelf }) => isSelf)) as ClanDrillItem;
   await answerTo(ControllerConst.Clan, ProtoType.CLAN_RENAME_REQ, '白云宗');
+  client.draw();
   expect(own.nameLb.text).toBe('白云宗');
 });
 

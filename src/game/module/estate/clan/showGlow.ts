@@ -13,5 +13,5 @@ export function showGlow(
   ...look: Look
 ): void {
   App.MCUtils.setBtnEffect(part, effect, isOn, ...look);
-  if (isOn) owner.scope.ownEffect(part, () => App.MCUtils.removeBtnEffect(part, effect));
+  if (isOn && part) owner.scope.ownEffect(part, () => App.MCUtils.removeBtnEffect(part, effect));
 }

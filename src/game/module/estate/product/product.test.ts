@@ -119,6 +119,7 @@ test('a run that the server tells of late turns furnace and hall to its stove', 
   const [first, second] = model().alchemy.stoves.map(({ id }) => id);
   model().alchemy.takeRun({ id: 1, sto: first, st: AlchemyVoOpt.REFINING, cd: 60_000 });
   model().notify();
+  client.draw();
   expect(furnace.targetLv).toBe(1);
 
   model().alchemy.takeRun(undefined);
@@ -127,6 +128,7 @@ test('a run that the server tells of late turns furnace and hall to its stove', 
   await client.pass(100);
   model().alchemy.takeRun({ id: 1, sto: second, st: AlchemyVoOpt.REFINING, cd: 60_000 });
   model().notify();
+  client.draw();
   expect(model().alchemy.curIndex).toBe(2);
   model().alchemy.takeRun(undefined);
   model().sts = sts;

@@ -108,7 +108,8 @@ test('read mails that the server keeps come back, though they cannot be loaded a
   client.tap(view.deleteBtn);
   expect([model().isDeletable(), view.deleteBtn.enabled]).toEqual([false, false]);
   await client.until(() => view.deleteBtn.enabled);
-  expect(model().listData).toEqual(listData);
+  // The page that the shorter list has asked for may be there too.
+  expect(model().listData).toEqual(expect.arrayContaining(listData));
 });
 
 test('a request for a mail without id, which would mean all, is not sent', async () => {

@@ -59,6 +59,7 @@ test('the prices of weddings rise when the discount ends', () => {
   expect(view.list.items.items).toMatchObject([{ type: 'price' }, { type: 'price' }]);
   event.actData!.end();
   event.notify(ProtoType.ACTIVITY_END_PUSH);
+  client.draw();
   expect(view.list.items.items).toMatchObject([{ type: 'normal' }, { type: 'normal' }]);
   view.closeSelf();
 });
