@@ -109,7 +109,7 @@ test('read mails that the server keeps come back, though they cannot be loaded a
   expect([model().isDeletable(), view.deleteBtn.enabled]).toEqual([false, false]);
   await client.until(() => view.deleteBtn.enabled);
   // The page that the shorter list has asked for may be there too.
-  expect(model().listData).toEqual(expect.arrayContaining(listData));
+  expect(model().listData).toEqual(expect.arrayContaining([...listData]));
 });
 
 test('a request for a mail without id, which would mean all, is not sent', async () => {
