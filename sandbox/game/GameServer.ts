@@ -155,8 +155,8 @@ export class GameServer implements SandboxPart {
     const common = name.replace(/_REQ$/, '_RES');
     if (trouble?.kind === 'refuse') return connection.refuse(typeOf(common), trouble.state ?? FAILED);
     const reply = await this.#answer(connection, name, body);
+    this.heard?.({ message: name, body, reply });
     if (trouble?.kind === 'lose') return connection.drop();
-    if (!trouble) this.heard?.({ message: name, body, reply });
     if (!reply) return;
     const type = typeOf(reply.message ?? common);
     if (reply.pushesFirst) connection.push(reply.pushes ?? {});

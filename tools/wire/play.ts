@@ -1,5 +1,5 @@
-import { appendFileSync, existsSync, mkdirSync, readFileSync } from 'node:fs';
-import { basename } from 'node:path';
+import { appendFileSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync } from 'node:fs';
+import { basename, dirname, join } from 'node:path';
 import type { Content } from '@sandbox/content';
 import { exchangeOf, recordings } from '@sandbox/game/exchanges';
 import { SourceFile } from '../check/SourceFile';
@@ -25,7 +25,8 @@ export async function play(modules: readonly ModuleMessages[], { modules: files 
   };
   const first = missing();
   if (!first.length) return;
-  console.error(`Playing ${first.join(', ')}. This takes some minutes, and only the first time.`);
+  console.error(`Playing ${first.join(', ')}. This takes a while, and only the first time.`);
+  forgetOld();
   const tests = SourceFile.below('src/game', /\.test\.ts$/)
     .filter(({ path, text }) => text.includes('Playground') && first.some((name) => isOf(path, name)))
     .map(({ path }) => path);
@@ -42,6 +43,14 @@ export async function play(modules: readonly ModuleMessages[], { modules: files 
   }
   mkdirSync(recordings(), { recursive: true });
   appendFileSync(PLAYED, first.map((name) => `${name}\n`).join(''));
+}
+
+function forgetOld(): void {
+  const all = dirname(recordings());
+  if (!existsSync(all)) return;
+  for (const folder of readdirSync(all)) {
+    if (folder !== basename(recordings())) rmSync(join(all, folder), { recursive: true });
+  }
 }
 
 function isOf(path: string, name: string): boolean {

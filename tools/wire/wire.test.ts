@@ -1,9 +1,12 @@
+import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
+import { readContent } from '@sandbox/content';
 import type { Exchange } from '@sandbox/game/exchanges';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { Declarations } from './declarations';
 import { describe as describeModule } from './describe';
+import { numbers, readMessages } from './messages';
 
 const played: Record<string, Exchange> = {
   STORE_BUY_REQ: {
@@ -49,4 +52,18 @@ test('the keys come with their comments, from the types of the messages and what
   expect(text).toContain('interface StoreBody {');
   expect(text).toContain('/** 1: robbed, helped. */\n  r?: number;');
   expect(text).toContain('const ShopNpc = { ROB: 1, HELP: 2 }');
+});
+
+test('the docs name every request whose reply has another number than the rule says', async () => {
+  const modules = await readMessages(await readContent());
+  const requests = modules.flatMap((module) => module.requests);
+  expect(requests.length).toBeGreaterThan(1000);
+  const others = requests.flatMap(({ name, reply }) => {
+    const number = numbers[name]!;
+    if (reply === (number < 10_000 ? -number : number + 1)) return [];
+    return `${number} ${reply ?? 'no answer'}`;
+  });
+  const rule = /^- \*\*Numbers\*\*.*$/m.exec(readFileSync('docs/wire/README.md', 'utf8'))![0];
+  const named = [...rule.matchAll(/(\d+)(?:, answered)? (?:by|gets) (-\d+|no answer)/g)];
+  expect(named.map(([, number, reply]) => `${number} ${reply}`)).toEqual(others.sort());
 });
