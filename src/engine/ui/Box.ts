@@ -135,6 +135,11 @@ export function boxed<B extends ContainerClass>(Base: B) {
       return !Number.isNaN(this.#ownHeight);
     }
 
+    /** True while only the content decides the width. */
+    get hasFreeWidth(): boolean {
+      return !this.hasOwnWidth && Number.isNaN(this.#givenWidth);
+    }
+
     get minWidth(): number {
       return this.#minWidth;
     }
@@ -303,6 +308,20 @@ export function boxed<B extends ContainerClass>(Base: B) {
       }
       top.arrangeNow();
       if (this.#dirty) this.arrangeNow();
+    }
+
+    /**
+     * Tells a box of free width how much room there is for it, before it is placed; the height is 0 where others may stand
+     * above or below. Texts that need more get smaller. True when that changed the size.
+     */
+    fitInto(_width: number, _height: number): boolean {
+      return false;
+    }
+
+    /** The content's size changed by `fitInto`: those around the box are being laid out already. */
+    protected forgetContent(): void {
+      this.#contentFor = undefined;
+      this.#dirty = true;
     }
 
     /** The parent's layout gives the size; NaN leaves that side to the box itself. */

@@ -37,11 +37,19 @@ export class Group extends boxed(Container) {
     return !this.#touchThrough && super.containsPoint(point);
   }
 
+  override fitInto(width: number, height: number): boolean {
+    if (!this.hasFreeWidth || !this.#layout.fitInto?.(this.boxes, width, height)) return false;
+    this.forgetContent();
+    return true;
+  }
+
   protected override measure(knownWidth: number): Size {
     return this.#layout.measure(this.boxes, knownWidth);
   }
 
   protected override arrange(width: number, height: number): void {
-    this.#layout.arrange(this.boxes, width, height);
+    const { boxes } = this;
+    if (!this.hasFreeWidth) this.#layout.fitInto?.(boxes, width, height);
+    this.#layout.arrange(boxes, width, height);
   }
 }

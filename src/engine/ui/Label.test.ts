@@ -2,6 +2,7 @@ import { Container } from 'pixi.js';
 import { expect, it, vi } from 'vitest';
 import { Rich } from '../text/Rich';
 import { TextSprite } from '../text/TextSprite';
+import { layOutNow } from './Box';
 import { Group } from './Group';
 import { Label } from './Label';
 
@@ -111,4 +112,35 @@ it('frees what it painted when it is destroyed', () => {
   sprite!.paint();
   label.destroy();
   expect(sprite!.destroyed).toBe(true);
+});
+
+it('gets smaller where it would leave its group, and grows again with it', () => {
+  const group = new Group();
+  const row = Object.assign(new Group(), { layout: 'row gap=10', horizontalCenter: 0 });
+  const [name, count] = [new Label('一二三四五'), new Label('100')];
+  name.size = count.size = 20;
+  row.addChild(name, count);
+  group.addChild(row);
+  group.setSize(200, 30);
+  const sizes = () => {
+    layOutNow();
+    return [name, count].map((label) => label.lines[0]!.pieces[0]!.run.format.size);
+  };
+  const full = name.width + count.width + 10;
+  expect(sizes()).toEqual([20, 20]);
+  group.width = full - 10;
+  expect(sizes()).toEqual([18, 18]);
+  expect(row.width).toBeLessThanOrEqual(group.width);
+  name.text = '一二三';
+  expect(sizes()).toEqual([20, 20]);
+  name.text = '一二三四五';
+  expect(sizes()).toEqual([18, 18]);
+  group.width = full;
+  expect(sizes()).toEqual([20, 20]);
+  // Alone in a group that is high enough, a text breaks.
+  group.removeChildren();
+  group.addChild(name);
+  group.setSize(50, 40);
+  layOutNow();
+  expect([name.numLines, name.isCut]).toEqual([2, false]);
 });

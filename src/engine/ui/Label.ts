@@ -19,7 +19,7 @@ const OVERHANG = 0.25;
 /**
  * Text, plain or rich. It takes the room of its lines unless it is given a width, and then breaks at it. Where it has
  * more lines than `maxLines`, or than its height holds, it first gets smaller, then breaks as often as the height
- * allows, and only then ends in "…". A tap on a link emits `link` with the text after "event:". The size is right as soon
+ * allows, and only then ends in "…". Without a width it gets smaller where it would leave its parent. A tap on a link emits `link` with the text after "event:". The size is right as soon
  * as the text is set.
  */
 export class Label extends boxed(Container) {
@@ -36,6 +36,8 @@ export class Label extends boxed(Container) {
   /** The width at which `#layout` was broken, and the height that it had to fit. */
   #limit = Number.POSITIVE_INFINITY;
   #room = Number.POSITIVE_INFINITY;
+  /** The room that the parent has for a label of free width, when that is less than the text needs. */
+  #tight: (Size & { needed: number }) | undefined;
   #shown: TextLayout | undefined;
   #hasLinks = false;
   readonly #sprites: TextSprite[] = [];
@@ -191,6 +193,18 @@ export class Label extends boxed(Container) {
     super.destroy(options);
   }
 
+  override fitInto(width: number, height: number): boolean {
+    if (!this.hasFreeWidth) return false;
+    const old = this.#tight;
+    const needed = old?.needed ?? this.content(Number.NaN).width;
+    const isEnough = needed <= width + 1;
+    if (isEnough ? !old : old?.width === width && old.height === height) return false;
+    this.#tight = isEnough ? undefined : { width, height, needed };
+    this.#layout = undefined;
+    this.forgetContent();
+    return true;
+  }
+
   protected override measure(knownWidth: number): Size {
     const limit = Number.isNaN(knownWidth) ? this.maxWidth : knownWidth;
     const { width, height } = this.#layoutFor(limit, this.#ownRoom);
@@ -219,6 +233,7 @@ export class Label extends boxed(Container) {
   }
 
   #changed(): void {
+    this.#tight = undefined;
     this.#runs = undefined;
     this.#layout = undefined;
     if (this.hasOwnWidth && this.hasOwnHeight) this.invalidateLayout();
@@ -240,6 +255,7 @@ export class Label extends boxed(Container) {
   #layoutFor(width: number, room: number): TextLayout {
     const breaks = width > 0 && (this.#wordWrap || this.#maxLines);
     const limit = breaks ? width : Number.POSITIVE_INFINITY;
+    if (this.#tight && this.hasFreeWidth) return (this.#layout ??= this.#fitTight(this.#tight));
     const known = this.#layout;
     // Lines that fit into a narrower limit break the same way there.
     const isSame = limit === this.#limit || (limit < this.#limit && known && known.width <= limit);
@@ -262,6 +278,16 @@ export class Label extends boxed(Container) {
     const lineHeight = layout.lines[0]!.height + this.#lineSpacing;
     const lines = Math.floor((room + this.#lineSpacing) / lineHeight);
     return this.#layOut(width, Math.max(1, lines), SMALLER.at(-1));
+  }
+
+  #fitTight({ width, height }: Size): TextLayout {
+    let layout: TextLayout | undefined;
+    for (const share of SMALLER) {
+      layout = this.#layOut(this.maxWidth, this.#maxLines, share);
+      if (layout.width <= width + 1) return layout;
+    }
+    const broken = this.#layOut(width, this.#maxLines, SMALLER.at(-1));
+    return this.#maxLines || broken.height <= height + this.size * OVERHANG ? broken : layout!;
   }
 
   #layOut(width: number, maxLines: number, share = 1): TextLayout {

@@ -4,6 +4,8 @@ import type { Box, Size } from './Box';
 export interface Layout {
   /** The room that the children ask for, where the group's width is known (else NaN). */
   measure(children: readonly Box[], knownWidth: number): Size;
+  /** Offers the room of a group to the children whose width is free; true when one of them changed its size. */
+  fitInto?(children: readonly Box[], width: number, height: number): boolean;
   arrange(children: readonly Box[], width: number, height: number): void;
 }
 
@@ -23,6 +25,8 @@ export interface CellLayout extends Layout {
 
 export type Alignment = 'start' | 'center' | 'end' | 'stretch';
 
+const SMALLEST_FRAME = 40;
+
 /** Children stand where their constraints tie them, else where their x and y put them. */
 export class FreeLayout implements Layout {
   measure(children: readonly Box[], knownWidth: number): Size {
@@ -35,6 +39,22 @@ export class FreeLayout implements Layout {
       size.height = Math.max(size.height, extent(top, bottom, verticalCenter, child.y, room.height));
     }
     return size;
+  }
+
+  fitInto(children: readonly Box[], width: number, height: number): boolean {
+    // A group that small only marks a place.
+    if (width < SMALLEST_FRAME) return false;
+    // Others may stand above and below.
+    const ownHeight = children.length === 1 ? height : 0;
+    return anyOf(children, (child) => {
+      const { left, right, horizontalCenter, percentWidth } = child.constraints;
+      if (child.hasOwnWidth || !Number.isNaN(stretched(left, right, percentWidth, width))) return false;
+      const inside = placed(left, right, horizontalCenter, width, 0);
+      const start = Number.isNaN(inside) ? child.x : inside;
+      if (!Number.isNaN(horizontalCenter))
+        return fitTo(child, width - 2 * Math.abs(horizontalCenter), ownHeight);
+      return fitTo(child, Number.isNaN(left) && !Number.isNaN(right) ? start : width - start, ownHeight);
+    });
   }
 
   arrange(children: readonly Box[], width: number, height: number): void {
@@ -99,6 +119,26 @@ export class LineLayout implements CellLayout {
       across = Math.max(across, this.vertical ? room.width : room.height);
     }
     return this.#padded(this.vertical ? { width: across, height: along } : { width: along, height: across });
+  }
+
+  fitInto(children: readonly Box[], width: number, height: number): boolean {
+    const inside = width - this.paddingLeft - this.paddingRight;
+    if (this.vertical) {
+      return anyOf(children, (child) => {
+        return Number.isNaN(this.#sizeAcross(child, inside)) && fitTo(child, inside, 0);
+      });
+    }
+    const unshared = children.filter((child) => Number.isNaN(child.constraints.percentWidth));
+    const isFree = (child: Box) => !child.hasOwnWidth;
+    // What had to get smaller may have room now.
+    const grew = anyOf(unshared.filter(isFree), (child) => child.fitInto(Number.POSITIVE_INFINITY, 0));
+    const widthOf = (child: Box) => roomOf(child, Number.NaN).width;
+    const sum = (boxes: readonly Box[]) => boxes.reduce((total, child) => total + widthOf(child), 0);
+    const over = sum(unshared) + Math.max(0, children.length - 1) * this.gap - inside;
+    if (over < 1) return grew;
+    const free = unshared.filter(isFree);
+    const share = 1 - over / sum(free);
+    return anyOf(free, (child) => fitTo(child, widthOf(child) * share, height)) || grew;
   }
 
   arrange(children: readonly Box[], width: number, height: number): void {
@@ -361,6 +401,15 @@ function roomOf(child: Box, knownWidth: number): Size {
   const turned = Math.abs(Math.abs(child.angle % 180) - 90) < 1;
   const scaled = { width: width * Math.abs(scale.x), height: height * Math.abs(scale.y) };
   return turned ? { width: scaled.height, height: scaled.width } : scaled;
+}
+
+/** Calls it for each child, also after one has said yes. */
+function anyOf(children: readonly Box[], call: (child: Box) => boolean): boolean {
+  return children.filter(call).length > 0;
+}
+
+function fitTo(child: Box, width: number, height: number): boolean {
+  return child.fitInto(width / Math.abs(child.scale.x || 1), height / Math.abs(child.scale.y || 1));
 }
 
 function stretched(start: number, end: number, percent: number, room: number): number {
