@@ -13,15 +13,16 @@ async function meets(player: Player, ...spoils: string[]): Promise<void> {
   await player.page.reload({ waitUntil: 'domcontentloaded' });
 }
 
-/** Goes on from the login form, however often the game asks for another try. */
+/** Goes on from the login form, and taps away whatever asks for a tap. */
 async function getsHome(player: Player): Promise<void> {
   await player.signIn('yunke');
-  await player.sees('loginGame');
-  if (await player.find('closeBtn')) await player.taps('closeBtn');
-  if (await player.find('checkGp')) await player.taps('checkGp');
   await player.waitsUntil('the player is home', async () => {
     if (await player.find('avaIconGp')) return true;
-    if (await player.find('contLb')) await player.page.mouse.click(360, 1200);
+    if (await player.find('closeBtn')) await player.taps('closeBtn');
+    else if (await player.find('contLb', '请先阅读')) {
+      await player.taps('okBtn');
+      await player.taps('checkGp');
+    } else if (await player.find('contLb')) await player.page.mouse.click(360, 1200);
     else if (await player.find('loginGame')) await player.taps('loginGame');
     return false;
   });
@@ -53,7 +54,7 @@ export const scenarios: Record<string, Scenario> = {
     const complaints = () => player.log.filter((line) => line.startsWith("HomeHead can't be opened"));
     await getsHome(player);
     assert.equal(complaints().length, 1);
-    await player.page.reload();
+    await player.page.reload({ waitUntil: 'domcontentloaded' });
     await getsHome(player);
     assert.equal(complaints().length, 1);
   },
