@@ -9,6 +9,7 @@ import { ResourceCatalog } from './ResourceCatalog';
 import { type FileAddress, ResourceFiles, type VersionController } from './ResourceFiles';
 import { readConfiguration } from './readConfiguration';
 import { readResource } from './readResource';
+import { Wanted } from './Wanted';
 
 /** Is told how far the loading of a group is; `loaded` equals `total` once, at its end. */
 export interface ProgressReporter {
@@ -42,6 +43,11 @@ export class ResourceLoader {
   #catalog = new ResourceCatalog();
   #queue = new LoadQueue(FILES_AT_A_TIME);
   #cache = new ResourceCache();
+  #wanted = new Wanted(async (name) => {
+    // It has had its rest.
+    this.#failures.delete(this.#catalog.find(name)?.resource.name ?? name);
+    return (await this.getResAsync(name)) !== undefined;
+  });
   #loads = new Map<string, Load>();
   #failures = new Map<string, number>();
   #reported = new Set<string>();
@@ -169,6 +175,14 @@ export class ResourceLoader {
     return this.#cache.hold(
       typeof what === 'string' ? (this.#catalog.find(what)?.resource.name ?? what) : what,
     );
+  }
+
+  /**
+   * Calls back once a resource that couldn't be had is there, unless the function that it returns is called before. Until
+   * then it is asked for anew, ever more rarely: for what would be seen if it came.
+   */
+  want(name: string, come: () => void): () => void {
+    return this.hasRes(name) ? this.#wanted.add(name, come) : () => {};
   }
 
   /** Frees what nobody holds and nobody has asked for in so many milliseconds; sounds get longer unless told. */

@@ -5,7 +5,7 @@ export interface SharedEntry<Data> {
   readonly name: string;
   /** False while the data is on its way. */
   settled: boolean;
-  /** Stays undefined when the data can't be had. */
+  /** Undefined while the data can't be had, which may last. */
   data: Data | undefined;
   users: number;
   /** Lets go of the resource. */
@@ -16,7 +16,7 @@ export interface SharedEntry<Data> {
 export class SharedData<Data> {
   /** Where the resource comes from; tests put their own. */
   load: (name: string) => unknown = (name) => {
-    const resource = resources.hasRes(name) ? name : name + this.ending;
+    const resource = this.#resourceOf(name);
     return resources.getRes(resource) ?? resources.getResAsync(resource);
   };
   readonly #entries = new Map<string, SharedEntry<Data>>();
@@ -54,6 +54,10 @@ export class SharedData<Data> {
     return this.#entries.get(name)?.users ?? 0;
   }
 
+  #resourceOf(name: string): string {
+    return resources.hasRes(name) ? name : name + this.ending;
+  }
+
   #bring(entry: SharedEntry<Data>): void {
     const resource = this.load(entry.name);
     if (resource instanceof Promise) {
@@ -69,7 +73,11 @@ export class SharedData<Data> {
 
   #settle(entry: SharedEntry<Data>, resource: unknown): void {
     entry.settled = true;
-    if (!(resource instanceof Object) || this.#entries.get(entry.name) !== entry) return;
+    if (this.#entries.get(entry.name) !== entry) return;
+    if (!(resource instanceof Object)) {
+      entry.letGo = resources.want(this.#resourceOf(entry.name), () => this.#bring(entry));
+      return;
+    }
     entry.letGo = resources.hold(resource);
     try {
       entry.data = this.#made.get(resource) ?? this.read(resource);

@@ -70,6 +70,7 @@ export function played<Base extends BoxClass, Data>(Base: Base, shared: SharedDa
     /** Called every frame while there is something to do. */
     tick(now: number): void {
       if (this.#waiting) this.#follow();
+      else if (!this.#data && this.#entry?.data) this.#show(this.#entry.data);
       if (!this.#playing) return;
       const run = this.#run;
       const position = Math.min(this.#end, this.#at(now));

@@ -115,7 +115,12 @@ export class BitmapLabel extends boxed(Container) {
 
   #hold(): void {
     this.#letGo?.();
-    this.#letGo = this.onStage && this.#sheet ? resources.hold(this.#sheet) : undefined;
+    this.#letGo = undefined;
+    if (!this.onStage) return;
+    const font = this.#sheet ?? this.#font;
+    // One that couldn't be had is asked for anew.
+    if (typeof font !== 'string') this.#letGo = resources.hold(font);
+    else if (font) this.#letGo = resources.want(font, () => void this.#load(font));
   }
 
   #wear(sheet: Spritesheet | undefined): void {

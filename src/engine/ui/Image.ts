@@ -36,7 +36,9 @@ export class Image extends boxed(Sprite) {
   #picture: Texture = Texture.EMPTY;
   /** The size of the last picture; while the next one loads, nothing around it moves. */
   #natural: Size = NOTHING;
-  /** Lets go of the picture; there while it is on the stage. */
+  /** The name of a picture that couldn't be had. */
+  #missing = '';
+  /** Lets go of the picture, or no longer wants the missing one; there while it is on the stage. */
   #letGo: (() => void) | undefined;
   /** The shown part of the picture. */
   #cut: Texture | undefined;
@@ -204,6 +206,7 @@ export class Image extends boxed(Sprite) {
   #turnTo(value: string | Texture, keepsOld: boolean): void {
     if (value === this.#source) return;
     this.#source = value;
+    this.#missing = '';
     const ready = typeof value !== 'string' ? value : value ? pictures.get(value) : Texture.EMPTY;
     if (ready) {
       this.#show(ready);
@@ -216,13 +219,17 @@ export class Image extends boxed(Sprite) {
   async #load(name: string): Promise<void> {
     const texture = await pictures.load(name);
     if (this.destroyed || this.#source !== name) return;
+    this.#missing = texture ? '' : name;
     this.#show(texture ?? Texture.EMPTY);
   }
 
-  /** What is on the stage stays in memory. */
+  /** What is on the stage stays in memory, or is asked for anew. */
   #hold(): void {
     this.#letGo?.();
-    this.#letGo = this.onStage ? pictures.hold(this.#picture) : undefined;
+    this.#letGo = undefined;
+    const name = this.#missing;
+    if (!this.onStage) return;
+    this.#letGo = name ? pictures.want(name, () => void this.#load(name)) : pictures.hold(this.#picture);
   }
 
   #show(texture: Texture): void {

@@ -6,10 +6,13 @@ export const pictures: {
   get(name: string): Texture | undefined;
   /** Brings the picture; undefined when it can't be had, which the loader has logged. */
   load(name: string): Promise<Texture | undefined>;
+  /** Calls back once a picture that couldn't be had is there, until the function that it returns is called. */
+  want(name: string, come: () => void): () => void;
   /** Keeps a picture in memory until the function that it returns is called. */
   hold(picture: Texture): () => void;
 } = {
   get: () => undefined,
   load: () => Promise.resolve(undefined),
+  want: () => () => {},
   hold: () => () => {},
 };
