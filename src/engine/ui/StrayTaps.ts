@@ -1,5 +1,6 @@
 import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
-import { clock } from '../clock';
+import { FINGER } from './reach';
+import { timeOf } from './timeOf';
 
 /** How far from the first tap, in points, another one counts as its repetition. */
 const NEAR = 48;
@@ -11,15 +12,17 @@ const PAUSE_AFTER_DECISION = 1000;
 
 /**
  * When a tap has changed what lies under the finger, the taps that follow quickly were meant for what was there before.
- * They are dropped. Presses and drags go through.
+ * They are dropped, as are those of a finger that has moved further than its own width. Presses and drags go through.
  */
 export class StrayTaps {
   /** Points of the window for one of the stage. */
   scale = 1;
-  /** Where the tap is whose listeners are running. */
-  #current: PointData | undefined;
+  /** The tap whose listeners are running: where and when the finger made it. */
+  #current: { place: PointData; time: number } | undefined;
   #guarded: { place: PointData; last: number; pause: number; end: number } | undefined;
   readonly #fields = new WeakSet<Container>();
+  /** Where each finger came down, and whether it has been far from there since. */
+  readonly #fingers = new Map<number, { start: PointData; isSwipe: boolean }>();
 
   /** Something else lies under the finger now. It counts only when a tap has done that. */
   guard(): void {
@@ -36,10 +39,24 @@ export class StrayTaps {
     this.#fields.add(field);
   }
 
+  /** Notes where a finger comes down and moves. */
+  follow({ type, pointerId, global }: FederatedPointerEvent): void {
+    const finger = this.#fingers.get(pointerId);
+    if (type === 'pointerdown' || !finger)
+      this.#fingers.set(pointerId, { start: global.clone(), isSwipe: false });
+    else finger.isSwipe ||= this.#isFar(global, finger.start, FINGER);
+  }
+
+  /** The finger is gone. */
+  forget(pointerId: number): void {
+    this.#fingers.delete(pointerId);
+  }
+
   /** Hands a tap on, unless it is a stray one. */
   filter(tap: FederatedPointerEvent, deliver: () => void): void {
-    if (this.#drops(tap)) return;
-    this.#current = tap.global.clone();
+    this.follow(tap);
+    if (this.#fingers.get(tap.pointerId)?.isSwipe || this.#drops(tap)) return;
+    this.#current = { place: tap.global.clone(), time: timeOf(tap) };
     try {
       deliver();
     } finally {
@@ -48,16 +65,16 @@ export class StrayTaps {
   }
 
   #guard(pause: number, longest: number): void {
-    const last = clock.now();
-    if (this.#current) this.#guarded = { place: this.#current, last, pause, end: last + longest };
+    if (!this.#current) return;
+    const { place, time: last } = this.#current;
+    this.#guarded = { place, last, pause, end: last + longest };
   }
 
   #drops(tap: FederatedPointerEvent): boolean {
     const guarded = this.#guarded;
-    const now = clock.now();
+    const now = timeOf(tap);
     if (!guarded || now - guarded.last >= guarded.pause || now >= guarded.end) return false;
-    const { x, y } = tap.global;
-    if (Math.hypot(x - guarded.place.x, y - guarded.place.y) > NEAR * this.scale) {
+    if (this.#isFar(tap.global, guarded.place, NEAR)) {
       // The player has turned to something else.
       this.#guarded = undefined;
       return false;
@@ -65,6 +82,10 @@ export class StrayTaps {
     if (tap.composedPath().some((object) => this.#fields.has(object))) return false;
     guarded.last = now;
     return true;
+  }
+
+  #isFar(one: PointData, other: PointData, points: number): boolean {
+    return Math.hypot(one.x - other.x, one.y - other.y) > points * this.scale;
   }
 }
 

@@ -1,17 +1,36 @@
-import { EventBoundary, type EventSystem, type FederatedEvent, FederatedPointerEvent } from 'pixi.js';
+import {
+  type Container,
+  EventBoundary,
+  type EventSystem,
+  type FederatedEvent,
+  FederatedPointerEvent,
+} from 'pixi.js';
 import { forgetFinger } from './drag';
+import { FINGER, reachingTo } from './reach';
 import { strayTaps } from './StrayTaps';
 
+/** Of the parts within a finger's reach, the nearest counts: the reach grows by so much until it has found one. */
+const STEP = 8;
+
 /**
- * Finds whom a touch is for, as PixiJS does. It also tells when the system takes a finger away, for a call or a gesture
+ * Finds whom a touch is for, as PixiJS does, but a small button is reached from beside it, as far as its neighbours leave
+ * room. It also tells when the system takes a finger away, for a call or a gesture
  * of its own: all that the finger had touched emit `pointercancel`, innermost first, and there is no tap.
  */
 export class TouchBoundary extends EventBoundary {
+  #isTouch = true;
+
   constructor(...root: ConstructorParameters<typeof EventBoundary>) {
     super(...root);
     this.addEventMapping('pointercancel', (event) => this.#cancel(event as FederatedPointerEvent));
+    for (const type of ['pointerdown', 'pointermove'])
+      this.addEventMapping(type, (event) => strayTaps.follow(event as FederatedPointerEvent));
     for (const end of ['pointerup', 'pointerupoutside', 'pointercancel']) {
-      this.addEventMapping(end, (event) => forgetFinger((event as FederatedPointerEvent).pointerId));
+      this.addEventMapping(end, (event) => {
+        const { pointerId } = event as FederatedPointerEvent;
+        forgetFinger(pointerId);
+        strayTaps.forget(pointerId);
+      });
     }
   }
 
@@ -26,6 +45,24 @@ export class TouchBoundary extends EventBoundary {
       event.nativeEvent = native;
       boundary.mapEvent(event);
     });
+  }
+
+  override mapEvent(event: FederatedEvent): void {
+    this.#isTouch = event.type !== 'pointermove';
+    super.mapEvent(event);
+    this.#isTouch = true;
+  }
+
+  /** Moves only ask what lies under the very point. */
+  override hitTest(x: number, y: number): Container {
+    const look = () => super.hitTest(x, y);
+    const hit = look();
+    if (!this.#isTouch || reachingTo(FINGER, look) === hit) return hit;
+    for (let size = STEP; size <= FINGER; size += STEP) {
+      const reached = reachingTo(size, look);
+      if (reached !== hit && !isForItself(hit, reached)) return reached;
+    }
+    return hit;
   }
 
   override dispatchEvent(event: FederatedEvent, type?: string): void {
@@ -47,4 +84,13 @@ export class TouchBoundary extends EventBoundary {
       this.freeEvent(event);
     }
   }
+}
+
+/** Whether what lies under the finger, or something around it that doesn't hold the other part too, wants the tap. */
+function isForItself(hit: Container | null, other: Container): boolean {
+  const around = new Set<Container>();
+  for (let at: Container | null = other; at; at = at.parent) around.add(at);
+  for (let at = hit; at && !around.has(at); at = at.parent)
+    if (at.listenerCount('pointertap') > 0) return true;
+  return false;
 }

@@ -1,6 +1,7 @@
 import type { Container, FederatedPointerEvent } from 'pixi.js';
 import { clock } from '../clock';
 import { releasePressed } from './press';
+import { timeOf } from './timeOf';
 
 /** Something that a finger can drag: a scroller, a slider, a map. */
 export interface Draggable {
@@ -150,11 +151,6 @@ function speedOf(moves: readonly Move[], now: number): { x: number; y: number } 
   const time = from ? last.time - from.time : 0;
   if (!from || !time || now - last.time > RECENT) return { x: 0, y: 0 };
   return { x: (last.x - from.x) / time, y: (last.y - from.y) / time };
-}
-
-/** When the finger moved, not when a busy client heard of it: a throw's speed hangs on it. */
-function timeOf({ nativeEvent }: FederatedPointerEvent): number {
-  return (nativeEvent as Partial<Event>).timeStamp || clock.now();
 }
 
 function scaleOf(target: Container): number {

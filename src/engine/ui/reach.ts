@@ -1,12 +1,25 @@
 import type { PointData } from 'pixi.js';
 
-/** What a finger needs, in points. */
-const FINGER = 48;
+/** What a finger needs, in points: 44 on a phone 360 wide. */
+export const FINGER = 88;
 
-/** How far beside a part of this length a tap still reaches it. */
-export const roomBeside = (length: number): number => Math.max(0, FINGER - length) / 2;
+/** The size up to which parts are reached just now; 0 where only those under the very point count. */
+let size = 0;
 
-/** Whether a tap at a point of a box counts for it. What is smaller than a finger is reached from beside it too. */
+/** Looks for something while parts that are smaller than this are reached from beside them too. */
+export function reachingTo<Found>(finger: number, look: () => Found): Found {
+  size = finger;
+  try {
+    return look();
+  } finally {
+    size = 0;
+  }
+}
+
+/** How far beside a part of this length a touch still reaches it. */
+export const roomBeside = (length: number): number => Math.max(0, size - length) / 2;
+
+/** Whether a touch at a point of a box counts for it. */
 export function isInReach(
   { width, height }: { width: number; height: number },
   { x, y }: PointData,

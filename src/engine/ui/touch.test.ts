@@ -1,4 +1,4 @@
-import { Container } from 'pixi.js';
+import { Container, type PointData } from 'pixi.js';
 import { afterAll, beforeAll, describe, expect, it, vi } from 'vitest';
 import { Touches } from '@test/Touches';
 import { clock } from '../clock';
@@ -8,6 +8,7 @@ import { Group } from './Group';
 import { List } from './List';
 import { onLongPress } from './longPress';
 import { PlainButton } from './PlainButton';
+import { isInReach } from './reach';
 import { Scroller } from './Scroller';
 import { Slider } from './Slider';
 
@@ -102,6 +103,48 @@ describe('buttons', () => {
     expect(made.isDown).toBe(true);
     touches.cancel();
     expect([made.isDown, cancelled.mock.calls.length, tap.mock.calls.length]).toEqual([false, 1, 0]);
+  });
+});
+
+describe('a tap', () => {
+  class Cross extends PlainButton {
+    override containsPoint(point: PointData) {
+      return isInReach(this, point);
+    }
+  }
+
+  function cross(parent: Container, set: Partial<PlainButton>) {
+    const tap = vi.fn();
+    parent.addChild(Object.assign(new Cross(), { width: 40, height: 40, ...set })).on('pointertap', tap);
+    return tap;
+  }
+
+  it('reaches a small button from beside it, but not past its neighbours', () => {
+    const { stage, touches } = scene();
+    const row = button({ left: 160, top: 100, width: 100, height: 40 }, stage).tap;
+    const [one, other] = [cross(stage, { left: 100, top: 100 }), cross(stage, { left: 100, top: 160 })];
+    const taps = (x: number, y: number) => {
+      for (const tap of [row, one, other]) tap.mockClear();
+      touches.tap(x, y);
+      return [row, one, other].map((tap) => tap.mock.calls.length);
+    };
+    expect(taps(80, 80)).toEqual([0, 1, 0]);
+    // The nearer one of two, and what lies there itself.
+    expect(taps(120, 147)).toEqual([0, 1, 0]);
+    expect(taps(120, 155)).toEqual([0, 0, 1]);
+    expect(taps(161, 120)).toEqual([1, 0, 0]);
+    expect(taps(70, 120)).toEqual([0, 0, 0]);
+  });
+
+  it('is none at the end of a swipe, wherever that ends', () => {
+    const { stage, touches } = scene();
+    const { tap } = button({ width: 300, height: 300 }, stage);
+    touches.drag([50, 50], [250, 50]);
+    touches.down(50, 50);
+    for (const x of [150, 50]) touches.move(x, 50);
+    touches.up(50, 50);
+    touches.drag([50, 50], [80, 50]);
+    expect(tap).toHaveBeenCalledTimes(1);
   });
 });
 
