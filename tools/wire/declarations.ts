@@ -1,5 +1,6 @@
 import { dirname, join } from 'node:path';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { Countdown } from '@/framework/module/Countdown';
 import { SourceFile } from '../check/SourceFile';
 import type { ModuleMessages } from './messages';
 
@@ -13,19 +14,27 @@ export class Declarations {
   /** The constants that are records, such as the states that events begin with. */
   readonly #records: { keys: string[]; text: string }[] = [];
 
+  /** Tables of numbers by their names, for comments that say "one of". */
+  readonly #numbers = new Map<string, string>();
+
   /** The settings that code asks for by name, by the class that reads them. */
   readonly #settings = new Map<string, Set<string>>();
 
   constructor() {
     for (const file of this.#files.values()) {
       for (const [text] of file.text.matchAll(RECORD))
-        this.#records.push({ text, keys: [...text.matchAll(/^ {2}(\w+)[:,]/gm)].map(([, key]) => key!) });
+        this.#records.push({
+          text,
+          keys: [...text.matchAll(/(?:^ {2}|[{,] )(\w+)(?=[:,]| \})/gm)].map(([, key]) => key!),
+        });
       for (const [, name] of file.text.matchAll(/^export (?:abstract )?class (\w+)/gm))
         this.#classes.set(name!, file);
+      for (const [text, name] of file.text.matchAll(NUMBERS)) this.#numbers.set(name!, text);
       const [, own] = /^export class (\w+Config) /m.exec(file.text) ?? [];
       for (const [, config, key] of file.text.matchAll(SETTING)) {
         const reader = config === 'this' ? own : config;
-        if (reader) this.#settings.set(reader, (this.#settings.get(reader) ?? new Set()).add(key!));
+        if (reader)
+          this.#settings.set(reader, (this.#settings.get(reader) ?? new Set()).add(key!.replace(PART, '…')));
       }
     }
   }
@@ -39,6 +48,7 @@ export class Declarations {
       found.add(text);
       for (const name of new Set(text.replace(/\/\*\*[\s\S]*?\*\//g, '').match(/\b[A-Z]\w+/g)))
         types.push([name, from]);
+      for (const [, name] of text.matchAll(/`(\w+)`/g)) add(this.#numbers.get(name!) ?? '', from);
     };
 
     const own = [controller.constructor.name, ...lineage(controller.model)].flatMap(
@@ -66,7 +76,7 @@ export class Declarations {
     const folders = new Set(own.map(({ path }) => dirname(path)).filter((path) => path.includes('/module/')));
     for (const file of this.#files.values()) {
       if (!folders.has(dirname(file.path))) continue;
-      for (const [text] of file.text.matchAll(NUMBERS)) add(text, file);
+      for (const [text, name] of file.text.matchAll(NUMBERS)) if (/^[A-Z]/.test(name!)) add(text, file);
     }
     return [...found];
   }
@@ -89,7 +99,7 @@ export class Declarations {
       .filter((table) => table.keys.length && table.keys.every((key) => keys.has(key)))
       .sort((a, b) => b.keys.length - a.keys.length);
     const others = Object.entries(state).filter(([key]) => !table?.keys.includes(key));
-    const added = others.map(([key, value]) => `  ${key}: ${JSON.stringify(value)},\n`).join('');
+    const added = others.map(([key, value]) => `  ${key}: ${startOf(value)},\n`).join('');
     return [table?.text ?? '', added && `const state = {\n${added}}`];
   }
 
@@ -108,16 +118,22 @@ export class Declarations {
 const COMMENT = /(?:^ *\/\*\*(?:(?!\*\/)[\s\S])*\*\/\n)?/.source;
 /** A table of numbers by name. */
 const NUMBERS = new RegExp(
-  `${COMMENT}^export const [A-Z]\\w+ = \\{(?:[^{}()'.]|\\/\\*\\*[\\s\\S]*?\\*\\/)*\\} as const.*;`,
+  `${COMMENT}^export const (\\w+) = \\{(?:[^{}()'.]|\\/\\*\\*[\\s\\S]*?\\*\\/)*\\} as const.*;`,
   'gm',
 );
 
 const TABLE = /new (Table|Settings)(?:<([^()]*)>)?\(\s*['`]([\w${}]+)/g;
 const SETTING = /(\w+)\.getInit\w+(?:<[^>]*>)?\(\s*['`]([^'`]+)/g;
-const RECORD = new RegExp(`${COMMENT}^(?:export )?const \\w+ = \\{$[\\s\\S]*?^\\}`, 'gm');
+/** What a name is put together from. */
+const PART = /\$\{[^}]*\}?/g;
+const RECORD = new RegExp(`${COMMENT}^(?:export )?const \\w+ = \\{(?:.* \\}|$[\\s\\S]*?^\\})`, 'gm');
 
 /** Of these, only the state is the server's; the rest stands in `docs/wire/events.md`. */
 const OWN = ['ActivityRecord', 'ActivityBaseModel'];
+
+function startOf(value: unknown): string {
+  return value instanceof Countdown ? 'new Countdown()' : JSON.stringify(value);
+}
 
 /** The names of a model's class and of those that it extends. */
 function lineage(model: object | undefined): string[] {
