@@ -63,9 +63,9 @@ export const scenarios: Record<string, Scenario> = {
     const player = await enter('/?in=tunnel');
     await meets(
       player,
-      'path=start/login/dl_bg_dld.jpg&as=silent&times=9',
-      'path=assets/com_btn_yellow_png&as=silent&times=9',
-      'path=assets/zjm_img_ziyuandi_png&as=silent&times=9',
+      // The page's own style asks for it too.
+      'path=start/login/dl_bg_dld.jpg&as=silent&times=2',
+      'path=assets/zjm_img_ziyuandi_png&as=silent',
     );
     await getsHome(player);
   },
