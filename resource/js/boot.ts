@@ -3,7 +3,7 @@ import { host } from '@/engine/host/host';
 import { page } from '@/platform/page';
 import { AccountForm } from './accountForm';
 import * as layer from './loadingLayer';
-import { loadScript } from './loadScripts';
+import { loadScript, renewScripts } from './loadScripts';
 import { ParentFrame } from './parentFrame';
 
 /** The script lists of the client; see the build. */
@@ -63,6 +63,7 @@ function findLogin(): AccountForm | ParentFrame {
 function fail(error: unknown): void {
   console.error(error);
   popUiMessage('加载失败!');
+  renewScripts();
 }
 
 Object.assign(page, layer, {

@@ -1,3 +1,8 @@
+import { host } from '@/engine/host/host';
+
+/** The scripts that the page has asked for. */
+const asked = new Set<string>();
+
 /** Loads scripts one after another, each of which may rely on those before it. Rejects at the first that fails. */
 export async function loadScript(
   paths: readonly string[],
@@ -10,6 +15,7 @@ export async function loadScript(
 }
 
 export function loadSingleScript(path: string): Promise<void> {
+  asked.add(path);
   const script = document.createElement('script');
   script.src = path;
   script.async = false;
@@ -23,4 +29,9 @@ export function loadSingleScript(path: string): Promise<void> {
     script.onerror = () => reject(new Error(`could not load ${path}`));
     document.body.append(script);
   });
+}
+
+/** Has the browser bring all scripts anew for the next load of the page: it may have kept something else in their place. */
+export function renewScripts(): void {
+  for (const url of asked) host().request({ url, copies: 'refused' }).catch(console.warn);
 }

@@ -75,7 +75,11 @@ export const scenarios: Record<string, Scenario> = {
   },
 
   'a script that is missing stops the boot, and what follows is not asked for': async (enter) => {
+    const asked: string[] = [];
     const player = await enter('/gone', async (page) => {
+      page.on('request', (request) =>
+        asked.push(`${request.resourceType()} ${request.url().split('/').at(-1)}`),
+      );
       const scripts = ['data:text/javascript,1//one.js', '/gone/two.js', '/gone/three.js'];
       await page.route('**/gone', (route) =>
         route.continue({ url: route.request().url().replace('gone', '') }),
@@ -87,6 +91,9 @@ export const scenarios: Record<string, Scenario> = {
     });
     await player.page.getByText('加载失败! 请点击任意地方重试!').waitFor();
     assert.equal(await player.page.textContent('#process1Txt'), '资源加载中,请耐心等待...1/3');
+    // Past the browser's copy, for the next load of the page.
+    await player.waitsUntil('the script is asked for anew', () => asked.includes('fetch two.js'));
+    assert(!asked.some((request) => request.endsWith('three.js')));
   },
 
   'a partner page signs the player in, but only the one that is configured': async (enter) => {

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 import { openBrowser } from '../../tools/browser';
 import { requireSkins } from '../../tools/command';
 import { addressOf, serveSources } from '../../tools/serve/serve';
+import { scenarios as afar } from './afar.e2e';
 import { scenarios as firstDay } from './firstDay.e2e';
 import { scenarios as game } from './game.e2e';
 import { scenarios as login } from './login.e2e';
@@ -26,8 +27,8 @@ await requireSkins();
 const browser = await openBrowser();
 const server = await serveSources();
 // The longest comes first, so that the others can run beside it.
-const chosen = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game }).filter(([name]) =>
-  name.includes(process.argv[2] ?? ''),
+const chosen = Object.entries({ ...firstDay, ...oldWebView, ...phone, ...login, ...game, ...afar }).filter(
+  ([name]) => name.includes(process.argv[2] ?? ''),
 );
 let failed = 0;
 

@@ -2,6 +2,7 @@ import { once } from 'node:events';
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { text } from 'node:stream/consumers';
+import { setTimeout as delay } from 'node:timers/promises';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { BrowserHost } from './BrowserHost';
@@ -14,6 +15,14 @@ let address: string;
 beforeAll(async () => {
   server = createServer(async (request, response) => {
     if (request.url?.startsWith('/never')) return;
+    if (request.url?.startsWith('/slow')) {
+      for (const piece of ['a', 'b', 'c']) {
+        response.write(piece);
+        await delay(60);
+      }
+      if (request.url !== '/slow?stops') response.end();
+      return;
+    }
     const body = await text(request);
     response.writeHead(request.url === '/gone' ? 404 : 200);
     response.end(`${request.method} ${request.headers['content-type']} ${body}`);
@@ -44,6 +53,12 @@ test('a request without a reply fails by its address, without the secrets behind
   await expect(late).rejects.toThrow(`GET http://${address}/never: no answer within 30 ms`);
   const refused = host.request({ url: 'http://127.0.0.1:9/login?key=secret', method: 'POST' });
   await expect(refused).rejects.toThrow(/^POST http:\/\/127.0.0.1:9\/login: no connection$/);
+});
+
+test('what goes on coming may take longer than its time limit, what stops on its way may not', async () => {
+  const slow = (url: string) => host.request({ url: `http://${address}/${url}`, timeout: 150 });
+  expect(await slow('slow')).toMatchObject({ text: 'abc' });
+  await expect(slow('slow?stops')).rejects.toThrow('no answer within 150 ms');
 });
 
 test('a socket carries bytes, and one to a bad address fails like any other', async () => {

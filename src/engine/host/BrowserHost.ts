@@ -23,17 +23,23 @@ export class BrowserHost implements Host {
     if (typeof body === 'string' && !headers.has('content-type')) headers.set('content-type', FORM);
     const abort = new AbortController();
     // The network's time, not the game's: a paused game must still notice a dead server.
-    const timer = timeout ? setTimeout(() => abort.abort(), timeout) : undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const wait = () => {
+      clearTimeout(timer);
+      if (timeout) timer = setTimeout(() => abort.abort(), timeout);
+    };
+    wait();
     try {
-      const reply = await fetch(url, {
+      const answer = await fetch(url, {
         method,
         headers,
         body: body as BodyInit,
         signal: abort.signal,
         ...(copies && { cache: CACHE[copies] }),
       });
-      const { status } = reply;
-      const date = Date.parse(reply.headers.get('date') ?? '') || undefined;
+      const { status } = answer;
+      const reply = watched(answer, wait);
+      const date = Date.parse(answer.headers.get('date') ?? '') || undefined;
       if (!binary) return { status, date, text: await reply.text() };
       return { status, date, text: '', bytes: new Uint8Array(await reply.arrayBuffer()) };
     } catch (cause) {
@@ -57,6 +63,15 @@ export class BrowserHost implements Host {
   systemName(): string {
     return systemName(navigator);
   }
+}
+
+/** The same content, telling of each piece that comes. */
+function watched(reply: Response, hear: () => void): Response {
+  const transform = (piece: Uint8Array, content: TransformStreamDefaultController) => {
+    hear();
+    content.enqueue(piece);
+  };
+  return new Response(reply.body?.pipeThrough(new TransformStream({ transform })));
 }
 
 function copyBySelection(text: string): boolean {

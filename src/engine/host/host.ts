@@ -20,7 +20,7 @@ export interface HostRequest {
   /** A text goes out as a form (see `queryText`) unless the headers name another content type. */
   body?: string | Uint8Array;
   headers?: Record<string, string>;
-  /** Milliseconds until the request counts as failed; without it the host decides. */
+  /** Milliseconds without a further byte until the request counts as failed; without it the host decides. */
   timeout?: number;
   /** Asks for `bytes` instead of `text`. */
   binary?: boolean;

@@ -17,6 +17,9 @@ export interface FileAddress {
   copies?: Copies | undefined;
 }
 
+/** Milliseconds for which a server may say nothing at all. A large file may take as long as it goes on coming. */
+const SILENCE = 30_000;
+
 type Read<Result> = (address: string, copies: Copies | undefined) => Promise<Result>;
 
 /**
@@ -66,7 +69,7 @@ export class ResourceFiles {
 }
 
 async function request(url: string, copies: Copies | undefined, binary = false) {
-  const reply = await host().request({ url, binary, ...(copies && { copies }) });
+  const reply = await host().request({ url, binary, timeout: SILENCE, ...(copies && { copies }) });
   if (reply.status >= 300) throw new Error(`${url}: status ${reply.status}`);
   return reply;
 }
