@@ -7,6 +7,7 @@ import { Container, EventBoundary, FederatedPointerEvent, Texture } from 'pixi.j
 import { vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { Answer, ServerBody } from '@/framework/module/rows';
 import type { BaseView } from '@/framework/view/BaseView';
 import { type HostName, playHost } from '../account/hosts';
 import { collect, readContent } from '../content';
@@ -152,6 +153,12 @@ export class Playground {
       keepServerTime(): void {
         const start = Date.now() - clock.now();
         vi.spyOn(Date, 'now').mockImplementation(() => Math.round(start + clock.now()));
+      },
+      /** Calls a function of a module, or sends its request, with whatever arguments the test has. */
+      applyFunc(functionId: number, ...args: unknown[]): Promise<Answer<ServerBody>> | null {
+        const { ControllerManager } = App;
+        const owner = ControllerManager.ownerOf(functionId);
+        return Reflect.apply(ControllerManager.applyFunc, ControllerManager, [owner, functionId, ...args]);
       },
       /** Takes a message in as the server's push or reply. */
       tell(protoType: number, body: object = {}): void {

@@ -1,8 +1,7 @@
-import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { Answer } from '@/framework/module/rows';
 import { enter, isOpen, ownRole, passes } from './gates';
 import { playerSources } from './playerSources';
@@ -59,7 +58,7 @@ export class AvatarUtil {
   /** Asks how the cross-server match stands, for who may enter it. */
   static isImmatOpen(): Promise<Answer> | null {
     if (!isOpen(ViewConst.CrossmacthView, true)) return null;
-    return App.ControllerManager.applyFunc(ControllerConst.Crossmacth, ProtoType.MATCH_LOAD_REQ);
+    return applyFunc(ProtoType.MATCH_LOAD_REQ);
   }
 
   /** Whether the player may enter a screen now; a toast says why not. */

@@ -1,8 +1,8 @@
 import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { tr } from '@/framework/tr';
 import type { ConfirmRecord } from './popup/confirm/CommonTipView';
@@ -30,7 +30,7 @@ export function confirmOnce(
     rightCallBack: action,
     tipStr: tickText,
     tipCallBack: () => {
-      App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, settingId);
+      applyFunc(ProtoType.SETTING_SELECT_REQ, settingId);
     },
   });
 }

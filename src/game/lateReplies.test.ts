@@ -1,7 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { VETERAN } from '@sandbox/account/Accounts';
 import { type Client, Playground } from '@sandbox/game/Playground';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { ChatView } from '@/game/module/social/chat/ChatView';
@@ -27,12 +26,11 @@ test.each([
   ['tower', 'TeavenlyTowerView', 'TOWER_START_FIGHT', [7], 'rst', [1003, 1203].map((k) => ({ k, v: 7 }))],
 ] as const)(
   '%s: a fight on %s that is told of too late is not replayed, and what it has won flies up once',
-  async (module, view, message, args, report, gains?) => {
+  async (_module, view, message, args, report, gains?) => {
     const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
-    const { ViewManager, ControllerManager } = client.App;
+    const { ViewManager } = client.App;
     ViewManager.open(ViewConst[view]);
-    const ask = () =>
-      ControllerManager.applyFunc(ControllerConst[module], ProtoType[`${message}_REQ`], ...args);
+    const ask = () => client.applyFunc(ProtoType[`${message}_REQ`], ...args);
     const reply = message === 'YINLING_APPLY' ? ProtoType.DIVERSION_APPLY_RES : ProtoType[`${message}_RES`];
     client.tellLate(ask, reply, { [report]: { v: 1 }, ob: gains && GAINS });
     await client.pass(1000);
@@ -48,8 +46,7 @@ test.each([
 test('what the player has typed since stays when a message is confirmed too late', () => {
   const chat = client.App.ViewManager.open(ViewConst.ChatView) as ChatView;
   const world = 1;
-  const send = () =>
-    client.App.ControllerManager.applyFunc(ControllerConst.Chat, ProtoType.TALK_MSG_REQ, world, '你好');
+  const send = () => client.applyFunc(ProtoType.TALK_MSG_REQ, world, '你好');
   chat.chatInput.text = '道友请留步';
   client.tellLate(send, ProtoType.TALK_MSG_RES);
   expect(chat.chatInput.text).toBe('道友请留步');

@@ -4,6 +4,7 @@ import { checkTypes } from './checkTypes';
 import { unregisteredComponents } from './components';
 import { sharedIds } from './ids';
 import { layerBreaks } from './layers';
+import { writeRequestTypes } from './requests';
 import { SourceFile } from './SourceFile';
 import { writeScreenTypes } from './screens';
 
@@ -18,6 +19,7 @@ export async function check(): Promise<Tally> {
   const skins = await compileSkins();
   const files = SourceFile.ofClient();
   writeScreenTypes(files);
+  writeRequestTypes(files);
   const others = await Promise.all([
     checkTypes(),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),

@@ -7,8 +7,9 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { Countdown } from '@/framework/module/Countdown';
+import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
 import { type MergeOptions, merge } from '@/framework/module/merge';
-import type { Answer, ServerBody } from '@/framework/module/rows';
+import type { ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { TimerManager } from '@/framework/timer/TimerManager';
 import { toast } from '@/framework/toast';
@@ -114,8 +115,8 @@ export class ActivityBaseModel<
   }
 
   /** Sends a request of the event. */
-  ask(functionId: number, ...args: unknown[]): Promise<Answer> | null {
-    return App.ControllerManager.applyFunc(ControllerConst[this.record.name], functionId, ...args);
+  applyFunc<Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>): ResultOf<Id> | null {
+    return App.ControllerManager.applyFunc<Id>(ControllerConst[this.record.name], functionId, ...args);
   }
 
   /** The rows of a table that belong to this run of the event. */

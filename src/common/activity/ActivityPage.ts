@@ -3,6 +3,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { viewName } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
 import { hear } from '@/framework/module/hearing';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -52,8 +53,11 @@ export class ActivityPage<Event extends ActivityBaseModel = ActivityBaseModel> e
   }
 
   /** Sends a request of the event. */
-  protected ask(functionId: number, ...args: unknown[]) {
-    return this.event.ask(functionId, ...args);
+  override applyFunc<Id extends number>(
+    functionId: Callable<Id>,
+    ...args: ArgumentsOf<Id>
+  ): ResultOf<Id> | null {
+    return this.event.applyFunc<Id>(functionId, ...args);
   }
 
   /** The event that the screen is opened for. A page in a hub has the hub's module, so there it may be any. */

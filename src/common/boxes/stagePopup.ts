@@ -3,6 +3,7 @@ import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import type { ActivityBaseModel } from '../activity/ActivityBaseModel';
@@ -19,7 +20,7 @@ export interface StagesContent {
   /** The text of the line that says what a stage takes. */
   lineText: number;
   /** The request that claims a stage by its target. */
-  claimId: number;
+  claimId: RequestTaking<[target: number]>;
 }
 
 /** What the box of a stage holds, and the button that claims it. It is opened with the place of the stage, from 0. */
@@ -49,7 +50,7 @@ export function stagePopup<Event extends ActivityBaseModel>(content: (event: Eve
       this.tap(this.getBtn, () => {
         const { t, awdState, claimId } = this.#stage;
         if (awdState === AwardState.CANNOT_GET) toast(TEXTS.notReached);
-        else void this.ask(claimId, t);
+        else void this.applyFunc(claimId, t);
       });
     }
 

@@ -4,9 +4,10 @@ import { skinned } from '@/engine/ui/Component';
 import { PlainButton } from '@/engine/ui/PlainButton';
 import { isInReach } from '@/engine/ui/reach';
 import { App } from '@/framework/App';
-import type { Cost } from '@/framework/helpers/rewards';
+import type { Cost, Numeric } from '@/framework/helpers/rewards';
 import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { SoundConst } from '@/framework/sound/SoundConst';
 import { SoundManager } from '@/framework/sound/SoundManager';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
@@ -49,7 +50,7 @@ export class BaseButton extends skinned(PlainButton, 'BaseButtonSkin', {
   /** A screen that a tap opens with arguments, after its view id. */
   viewData: readonly [viewId: number, ...args: unknown[]] | undefined;
   /** A module function that a tap calls: controller id, function id and arguments. */
-  resData: readonly [controllerId: number, functionId: number, ...args: unknown[]] | undefined;
+  resData: readonly [controllerId: number, request: RequestTaking<[id: Numeric]>, id: Numeric] | undefined;
   readonly #guard = new TapGuard();
   #shrink: Shrink | undefined;
 

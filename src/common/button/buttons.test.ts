@@ -5,6 +5,7 @@ import { Touches } from '@test/Touches';
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
 import { App } from '@/framework/App';
+import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { SoundManager } from '@/framework/sound/SoundManager';
@@ -71,11 +72,11 @@ test('a button opens its screen and calls its function, then the listeners hear'
   const { button, tapped } = place({
     costData: [[1, 10]],
     viewData: [ViewConst.HomeHead],
-    resData: [5, 6, 'a'],
+    resData: [5, ProtoType.FOUR_SWEEP_REQ, 7],
   });
   touches.tap(150, 130);
   expect(open).toHaveBeenCalledWith(ViewConst.HomeHead);
-  expect(call).toHaveBeenCalledWith(5, 6, 'a');
+  expect(call).toHaveBeenCalledWith(5, ProtoType.FOUR_SWEEP_REQ, 7);
   expect(tapped).toHaveBeenCalledOnce();
   expect(button.viewData).toEqual([ViewConst.HomeHead]);
   stage.removeChild(button);

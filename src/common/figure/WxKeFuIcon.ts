@@ -1,10 +1,9 @@
 import { stage } from '@/engine/Stage';
 import { skinned } from '@/engine/ui/Component';
 import { makeDraggable } from '@/engine/ui/drag';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BasePart } from '@/framework/view/BasePart';
 import { platform } from '@/platform/platforms';
 
@@ -56,7 +55,7 @@ export class WxKeFuIcon extends skinned(BasePart, 'WxKeFuIconSkin') {
   /** Signs the player in anew, which ends in the list of servers. */
   doRefresh(): void {
     loginState.accountData.reconnect = false;
-    App.ControllerManager.applyFunc(ControllerConst.Login, ProtoType.ACCOUNT_LOGIN_REQ);
+    applyFunc(ProtoType.ACCOUNT_LOGIN_REQ);
   }
 
   protected override childrenCreated(): void {

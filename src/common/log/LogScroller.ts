@@ -1,10 +1,9 @@
 import { clock } from '@/engine/clock';
 import { Group } from '@/engine/ui/Group';
 import { Scroller } from '@/engine/ui/Scroller';
-import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { LogConfig, type LogTextRow } from './LogConfig';
 import { LogLine } from './LogLine';
 
@@ -41,7 +40,7 @@ export class LogScroller extends Scroller {
   /** Which log of `LogType` it shows. The server is asked for all of it. */
   set logType(type: number) {
     this.#type = type;
-    App.ControllerManager.applyFunc(ControllerConst.Log, ProtoType.CHAT_LOAD_REQ, type);
+    applyFunc(ProtoType.CHAT_LOAD_REQ, type);
   }
 
   /** Fills it with its log out of all that the log module holds. */

@@ -9,7 +9,8 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseController } from '@/framework/module/BaseController';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
-import type { ServerBody } from '@/framework/module/rows';
+import type { FunctionId } from '@/framework/module/functionTypes';
+import type { Answer, ServerBody } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import type { Scope } from '@/framework/view/Scope';
@@ -41,8 +42,8 @@ export interface DialSettings {
   skipId?: string;
   controllerId: number;
   /** The draw (true for ten), whose row says `gains: false`, and the claim of a lucky reward. */
-  drawId: number;
-  receiveId: number;
+  drawId: FunctionId<(isTen: boolean) => Promise<Answer<ServerBody>>>;
+  receiveId: FunctionId<(id: number) => Promise<Answer<ServerBody>>>;
   /** The event's push. */
   pushId: number;
   rankId?: number;

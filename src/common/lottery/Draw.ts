@@ -3,9 +3,9 @@ import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type ItemPair, type Reward, renderDatatoPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { Answer, ServerBody } from '@/framework/module/rows';
 import { services } from '@/framework/services';
@@ -27,7 +27,7 @@ const DRAWS = 11308;
 export interface DrawRules {
   price(count: number): DrawPrice;
   /** Asks the server. The row of the request says `gains: false`, since the draw shows them. */
-  send(payment: Payment): Promise<Answer> | null;
+  send(payment: Payment): Promise<Answer<ServerBody>> | null;
 
   /** The event whose end refuses draws. */
   event?: Pick<ActivityBaseModel, 'isEnd'>;
@@ -123,7 +123,7 @@ export class Draw {
   /** Switches the option that skips the effect. The screen hears of it from the settings. */
   toggleSkip(): void {
     const { skipId } = this.stage.rules();
-    App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, skipId);
+    applyFunc(ProtoType.SETTING_SELECT_REQ, skipId);
   }
 
   /** The record of an `IconTextBtn` for so many draws. */

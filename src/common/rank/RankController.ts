@@ -13,7 +13,9 @@ const PAGE = 20;
 /** Rows on a page of the ranking hall, until it has measured how many fit. */
 const HALL_PAGE = 7;
 /** The boards across servers have messages of their own, and a single page. */
-const ACROSS_SERVERS: Readonly<Record<number, number>> = {
+type AcrossServers = typeof ProtoType.CROSS_RECHARGE_RANK_REQ | typeof ProtoType.CROSS_CONSUME_RANK_REQ;
+
+const ACROSS_SERVERS: Readonly<Record<number, AcrossServers>> = {
   [RankIds.CBCrossRecharge]: ProtoType.CROSS_RECHARGE_RANK_REQ,
   [RankIds.CBCrossConsume]: ProtoType.CROSS_CONSUME_RANK_REQ,
 };
@@ -50,9 +52,12 @@ export class RankController extends BaseController<RankModel> {
     this.registerFunc(RankConst.openBoard, this.open);
     this.registerFunc(ProtoType.RANK_LOOK_REQ, this.lookOn);
     this.registerFunc(RankConst.RANK_LOOK_REQ_1, this.look);
-    for (const message of [ProtoType.CROSS_RECHARGE_RANK_REQ, ProtoType.CROSS_CONSUME_RANK_REQ]) {
-      this.registerFunc(message, (size?: number) => this.#lookAcrossServers(message, size));
-    }
+    this.registerFunc(ProtoType.CROSS_RECHARGE_RANK_REQ, (size?: number) =>
+      this.#lookAcrossServers(ProtoType.CROSS_RECHARGE_RANK_REQ, size),
+    );
+    this.registerFunc(ProtoType.CROSS_CONSUME_RANK_REQ, (size?: number) =>
+      this.#lookAcrossServers(ProtoType.CROSS_CONSUME_RANK_REQ, size),
+    );
   }
 
   /** Asks for a board from its first page on. */
@@ -68,29 +73,28 @@ export class RankController extends BaseController<RankModel> {
     if (ACROSS_SERVERS[boardId]) return unsent;
     this.#turnTo(boardId);
     const page = this.model.nextPage;
-    return page === undefined ? unsent : this.#ask(ProtoType.RANK_LOOK_REQ, boardId, page, size);
+    return page === undefined
+      ? unsent
+      : this.#ask(() => this.send(ProtoType.RANK_LOOK_REQ, boardId, page, size));
   }
 
   /** Asks for one page of a board, if it has that. */
   async look(boardId: number, page: number, size?: number): Promise<Answer> {
     this.#turnTo(boardId);
     if (!this.model.hasPage(page)) return unsent;
-    return this.#ask(ProtoType.RANK_LOOK_REQ, boardId, page, size || hallPage());
+    return this.#ask(() => this.send(ProtoType.RANK_LOOK_REQ, boardId, page, size || hallPage()));
   }
 
-  #lookAcrossServers(message: number, size = PAGE): Promise<Answer> {
+  #lookAcrossServers(message: AcrossServers, size = PAGE): Promise<Answer> {
     this.#wanted = Number(Object.entries(ACROSS_SERVERS).find(([, own]) => own === message)?.[0]);
     this.model.clearRankInfo();
-    return this.#ask(message, 1, size);
+    return this.#ask(() => this.send(message, 1, size));
   }
 
   /** Asks for a page. The first one of a board that gets lost comes later, without a screen's doing. */
-  #ask(message: number, ...args: unknown[]): Promise<Answer> {
+  #ask(send: () => Promise<Answer>): Promise<Answer> {
     const boardId = this.#wanted;
-    return askTwice(
-      () => this.request(message, ...args),
-      () => boardId === this.#wanted && this.model.isEmpty,
-    );
+    return askTwice(send, () => boardId === this.#wanted && this.model.isEmpty);
   }
 
   /** Takes a page, unless another board has been asked for since. */

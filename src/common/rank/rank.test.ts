@@ -6,6 +6,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { ArgumentsOf, Callable } from '@/framework/module/functionTypes';
 import { MessageCenter } from '@/framework/net/MessageCenter';
 import { Socket } from '@/framework/net/Socket';
 import { SocketConst } from '@/framework/net/SocketConst';
@@ -34,8 +35,8 @@ vi.spyOn(Socket.getInstance(), 'send').mockImplementation(({ body }) => sent.pus
 afterAll(() => clock.system());
 
 const model = () => App.ControllerManager.getControllerModel(ControllerConst.Rank);
-const ask = (functionId: number, ...args: unknown[]) =>
-  App.ControllerManager.applyFunc(ControllerConst.Rank, functionId, ...args);
+const ask = <Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>) =>
+  App.ControllerManager.applyFunc<Id>(ControllerConst.Rank, functionId, ...args);
 
 function reply(body: object, state = 200): void {
   const protoType = ProtoType.RANK_LOOK_RES;

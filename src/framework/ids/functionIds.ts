@@ -1,7 +1,8 @@
+import type { FunctionId } from '../module/functionTypes';
 import { ProtoType } from './ProtoType';
 
 type FunctionIds<Name extends string> = {
-  readonly [Key in Name]: Key extends keyof typeof ProtoType ? (typeof ProtoType)[Key] : number;
+  readonly [Key in Name]: Key extends keyof typeof ProtoType ? (typeof ProtoType)[Key] : FunctionId<Key>;
 };
 
 const messages = new Map<string, number>(Object.entries(ProtoType));

@@ -3,6 +3,15 @@ import { App } from '../App';
 import type { ViewName } from '../ids/ViewConst';
 import type { MessageRecord } from '../net/message';
 import type { BaseModel } from './BaseModel';
+import type {
+  ArgumentsOf,
+  Callable,
+  FunctionId,
+  ResultOf,
+  Sendable,
+  SentFor,
+  SentWith,
+} from './functionTypes';
 import { MessageTable } from './MessageTable';
 import type { Answer, CommonRow, PushRow, PushRows, RequestRows, ServerBody } from './rows';
 import type { ViewClasses, ViewOptions } from './ViewRegistry';
@@ -38,7 +47,7 @@ export class BaseController<Model extends BaseModel = BaseModel> {
   }
 
   /** The requests that start-up makes, with the text it logs for each. */
-  get loads(): ReadonlyMap<number, string> {
+  get loads(): ReadonlyMap<FunctionId<() => Promise<Answer>>, string> {
     return this.#messages.loads;
   }
 
@@ -55,14 +64,14 @@ export class BaseController<Model extends BaseModel = BaseModel> {
    * Calls a function of the module. A request gives a promise that always resolves, to how it ended; for another
    * function name the type of its result. One that throws is logged and gives null, so it never breaks its caller.
    */
-  applyFunc<Result = Promise<Answer>>(functionId: number, ...args: unknown[]): Result | null {
+  applyFunc<Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>): ResultOf<Id> | null {
     const handler = this.#handlers.get(functionId);
     if (!handler) {
       console.debug(`消息${functionId}不存在侦听`);
       return null;
     }
     try {
-      return handler.method.apply(handler.owner, args as never[]) as Result;
+      return Reflect.apply(handler.method, handler.owner, args);
     } catch (error) {
       console.warn(error);
       return null;
@@ -70,12 +79,12 @@ export class BaseController<Model extends BaseModel = BaseModel> {
   }
 
   /** Calls a function of another module. */
-  applyControllerFunc<Result = Promise<Answer>>(
+  applyControllerFunc<Id extends number>(
     controllerId: number,
-    functionId: number,
-    ...args: unknown[]
-  ): Result | null {
-    return App.ControllerManager.applyFunc<Result>(controllerId, functionId, ...args);
+    functionId: Callable<Id>,
+    ...args: ArgumentsOf<Id>
+  ): ResultOf<Id> | null {
+    return App.ControllerManager.applyFunc<Id>(controllerId, functionId, ...args);
   }
 
   /**
@@ -97,7 +106,7 @@ export class BaseController<Model extends BaseModel = BaseModel> {
     common?: CommonRow<Body>,
   ): void {
     for (const functionId of this.#messages.addRequests(rows as RequestRows, common as CommonRow)) {
-      this.registerFunc(functionId, (...args: unknown[]) => this.request(functionId, ...args));
+      this.registerFunc(functionId, (...args: unknown[]) => this.#messages.send(functionId, args));
     }
   }
 
@@ -111,8 +120,8 @@ export class BaseController<Model extends BaseModel = BaseModel> {
     this.#messages.receive(functionId, message, args);
   }
 
-  /** Sends a request of the table: for handlers that check or prepare something first. */
-  protected request(functionId: number, ...args: unknown[]): Promise<Answer> {
-    return this.#messages.send(functionId, args);
+  /** Sends the request of a row: for functions in its place that check or prepare something first. */
+  protected send<Id extends number>(functionId: Sendable<Id>, ...args: SentWith<Id>): SentFor<Id> {
+    return this.#messages.send(functionId, args) as SentFor<Id>;
   }
 }

@@ -2,7 +2,7 @@ import { App } from '../App';
 import type { RequestRecord } from '../net/message';
 import type { BaseController } from './BaseController';
 import { encryptForm } from './encryptForm';
-import type { Answer } from './rows';
+import type { ArgumentsOf, Callable, ResultOf } from './functionTypes';
 
 type Listener<Payload> = (payload: Payload) => void;
 
@@ -13,16 +13,16 @@ type Listener<Payload> = (payload: Payload) => void;
 export class BaseProxy {
   constructor(protected readonly controller: BaseController) {}
 
-  applyFunc<Result = Promise<Answer>>(functionId: number, ...args: unknown[]): Result | null {
-    return this.controller.applyFunc<Result>(functionId, ...args);
+  applyFunc<Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>): ResultOf<Id> | null {
+    return this.controller.applyFunc<Id>(functionId, ...args);
   }
 
-  applyControllerFunc<Result = Promise<Answer>>(
+  applyControllerFunc<Id extends number>(
     controllerId: number,
-    functionId: number,
-    ...args: unknown[]
-  ): Result | null {
-    return this.controller.applyControllerFunc<Result>(controllerId, functionId, ...args);
+    functionId: Callable<Id>,
+    ...args: ArgumentsOf<Id>
+  ): ResultOf<Id> | null {
+    return this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args);
   }
 
   receiveServerMsg<Payload>(type: number | string, handler: Listener<Payload>, owner: unknown = this): void {

@@ -6,7 +6,12 @@ import type { BaseView } from '../view/BaseView';
 import { BaseController } from './BaseController';
 import { BaseModel } from './BaseModel';
 import { ControllerManager } from './ControllerManager';
+import type { FunctionId } from './functionTypes';
 import { hear } from './hearing';
+
+const SUM: FunctionId<(a: number, b: number) => number> = 1;
+const BROKEN: FunctionId<() => void> = 2;
+const MISSING: FunctionId<() => void> = 3;
 
 class Model extends BaseModel {
   count = 0;
@@ -34,17 +39,15 @@ test('a call reaches the last handler; a missing one and one that throws give nu
   const controller = new BaseController(7);
   manager.register(7, controller);
   manager.register(7, new BaseController(7));
-  controller.registerFunc(1, () => 'first');
-  controller.registerFunc(1, (a: number, b: number) => a + b);
-  controller.registerFunc(2, () => {
+  controller.registerFunc(SUM, () => 'first');
+  controller.registerFunc(SUM, (a: number, b: number) => a + b);
+  controller.registerFunc(BROKEN, () => {
     throw new Error('broken');
   });
-  expect(manager.applyFunc<number>(7, 1, 2, 3)).toBe(5);
-  expect([manager.applyFunc(7, 2), manager.applyFunc(7, 3), manager.applyFunc(8, 1)]).toEqual([
-    null,
-    null,
-    null,
-  ]);
+  expect(manager.applyFunc(7, SUM, 2, 3)).toBe(5);
+  expect([manager.applyFunc(7, BROKEN), manager.applyFunc(7, MISSING), manager.applyFunc(8, BROKEN)]).toEqual(
+    [null, null, null],
+  );
   expect(manager.getControllerModel(8)).toBeNull();
 });
 
@@ -53,9 +56,9 @@ test.each([
   [16, 1],
 ])('a call of %i ms gives %i warnings', (cost, warnings) => {
   const controller = new BaseController(7);
-  controller.registerFunc(1, () => clock.advance(cost));
+  controller.registerFunc(BROKEN, () => clock.advance(cost));
   manager.register(7, controller);
-  manager.applyFunc(7, 1);
+  manager.applyFunc(7, BROKEN);
   expect(warn).toHaveBeenCalledTimes(warnings);
 });
 

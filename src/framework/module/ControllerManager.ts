@@ -3,7 +3,7 @@ import { BaseClass } from '../BaseClass';
 import { ControllerConst } from '../ids/ControllerConst';
 import type { BaseController } from './BaseController';
 import type { BaseModel } from './BaseModel';
-import type { Answer } from './rows';
+import type { ArgumentsOf, Callable, ResultOf } from './functionTypes';
 
 declare global {
   /** The model of each module under its name in `ControllerConst`; the list of all modules fills it. */
@@ -60,24 +60,32 @@ export class ControllerManager extends BaseClass {
     return this.#controllers.get(controllerId);
   }
 
+  /** The controller id of the module that answers a function id; 0 when none does. */
+  ownerOf(functionId: number): number {
+    for (const [controllerId, controller] of this.#controllers) {
+      if (controller.hasFunc(functionId)) return controllerId;
+    }
+    return 0;
+  }
+
   /** The module's state of the moment: ask each time, since a reset replaces it. Null when there is no module. */
   getControllerModel<Id extends number>(controllerId: Id): ModelOf<Id> {
     return (this.getController(controllerId)?.model ?? null) as ModelOf<Id>;
   }
 
   /** Calls a function of a module; see `applyFunc` of `BaseController`. */
-  applyFunc<Result = Promise<Answer>>(
+  applyFunc<Id extends number>(
     controllerId: number,
-    functionId: number,
-    ...args: unknown[]
-  ): Result | null {
+    functionId: Callable<Id>,
+    ...args: ArgumentsOf<Id>
+  ): ResultOf<Id> | null {
     const controller = this.getController(controllerId);
     if (!controller) {
       console.debug(`模块${controllerId}不存在`);
       return null;
     }
     const start = clock.now();
-    const result = controller.applyFunc<Result>(functionId, ...args);
+    const result = controller.applyFunc<Id>(functionId, ...args);
     const cost = clock.now() - start;
     if (cost > SLOW)
       console.warn(`调用[${controllerId}]模块[${functionId}]方法超时，cost=${cost}ms > ${SLOW}ms`);

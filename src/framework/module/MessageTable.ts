@@ -126,7 +126,7 @@ function openPopup({ close }: RequestRow): BaseView | undefined {
 
 function bodyOf({ body = [] }: RequestRow, args: readonly unknown[]): object {
   if (typeof body === 'function') return body(...(args as never[]));
-  return Object.fromEntries(body.map((key, index) => [key, args[index]]));
+  return Object.fromEntries(body.map((key, index) => [key.replace('?', ''), args[index]]));
 }
 
 function messageId(name: string): number {

@@ -15,6 +15,7 @@ import { LayerManager } from '../view/layers';
 import { BaseController } from './BaseController';
 import { BaseModel } from './BaseModel';
 import { Countdown } from './Countdown';
+import type { FunctionId } from './functionTypes';
 import { Modules } from './Modules';
 import type { Answer } from './rows';
 import { countdown, prepend } from './rules';
@@ -89,7 +90,7 @@ class ArenaController extends BaseController<ArenaModel> {
       },
       COMPETITIVE_BUY_REQ: { reply: false },
       SETTING_SELECT_REQ: { body: ['opt'], repeats: true },
-      STORE_OPTRED_REQ: { after: () => void this.request(ProtoType.STORE_OPTRED_REQ) },
+      STORE_OPTRED_REQ: { after: () => void this.send(ProtoType.STORE_OPTRED_REQ) },
       ARENA_FIGHT_REQ: { gains: false, lateGains: 'ob' },
       ARENA_BUY_REQ: { body: ['isKept'], gains: ({ ob }, [isKept]) => !isKept && ob, lateGains: 'ob' },
       [ArenaConst.SPARRING]: { message: 'COMPETITIVE_MATCH_REQ', notifyAs: ArenaConst.SPARRING },
@@ -115,8 +116,10 @@ function connect(): void {
   server.onopen!();
 }
 
-function ask(functionId: number, ...args: unknown[]): Promise<Answer> {
-  return App.ControllerManager.applyFunc(Arena, functionId, ...args)!;
+/** Which requests there are is for the test to say, not for the game's modules. */
+function ask(functionId: number, ...args: unknown[]) {
+  const request: FunctionId<(...args: unknown[]) => Promise<Answer>> = functionId;
+  return App.ControllerManager.applyFunc(Arena, request, ...args)!;
 }
 
 function model(): ArenaModel {

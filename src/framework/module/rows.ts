@@ -6,14 +6,14 @@ import type { MessageRecord } from '../net/message';
 export type ServerBody = Record<string, unknown>;
 
 /** How a request ended. */
-export interface Answer {
+export interface Answer<Body extends object = object> {
   /** The server agreed, and its reply was taken in. */
   ok: boolean;
   /** No reply came: the time limit passed or the connection dropped. */
   lost: boolean;
   /** The state of the reply; 0 without one. */
   state: number;
-  body: ServerBody;
+  body: Body;
   /**
    * This call sent nothing, since the same request was waiting already; the answer is that one's. What must happen once
    * for a reply, such as showing gains, is left to the first caller.
@@ -78,7 +78,10 @@ export interface ReplyRow<Body extends object = ServerBody> {
 export interface RequestRow<Body extends object = ServerBody> extends ReplyRow<Body> {
   /** The message, when the function id has another name. */
   message?: MessageName;
-  /** The body's keys in the order of the arguments, or the body made from the arguments. */
+  /**
+   * The body's keys in the order of the arguments, `count?` where the last ones may be left out; or the body made from the
+   * arguments. It may leave some to the steps of the row: `(gid: number, _isRaising: boolean) => ({ gid })`.
+   */
   body?: readonly string[] | ((...args: never[]) => object);
   /** The reply, when it isn't the request's name with `_RES`; false when none comes. */
   reply?: MessageName | false;

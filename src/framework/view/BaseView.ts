@@ -3,7 +3,7 @@ import { clock } from '@/engine/clock';
 import { Component } from '@/engine/ui/Component';
 import type { BaseController } from '../module/BaseController';
 import type { BaseModel } from '../module/BaseModel';
-import type { Answer } from '../module/rows';
+import type { ArgumentsOf, Callable, ResultOf } from '../module/functionTypes';
 import { MessageCenter } from '../net/MessageCenter';
 import { SocketConst } from '../net/SocketConst';
 import { ResourceUtils } from '../ResourceUtils';
@@ -68,17 +68,17 @@ export class BaseView<Model extends BaseModel | undefined = BaseModel> extends s
   }
 
   /** Calls a function of the screen's module; see `BaseController.applyFunc`. */
-  applyFunc<Result = Promise<Answer>>(functionId: number, ...args: unknown[]): Result | null {
-    return this.controller.applyFunc<Result>(functionId, ...args);
+  applyFunc<Id extends number>(functionId: Callable<Id>, ...args: ArgumentsOf<Id>): ResultOf<Id> | null {
+    return this.controller.applyFunc<Id>(functionId, ...args);
   }
 
   /** Calls a function of another module. */
-  applyControllerFunc<Result = Promise<Answer>>(
+  applyControllerFunc<Id extends number>(
     controllerId: number,
-    functionId: number,
-    ...args: unknown[]
-  ): Result | null {
-    return this.controller.applyControllerFunc<Result>(controllerId, functionId, ...args);
+    functionId: Callable<Id>,
+    ...args: ArgumentsOf<Id>
+  ): ResultOf<Id> | null {
+    return this.controller.applyControllerFunc<Id>(controllerId, functionId, ...args);
   }
 
   addToParent(): void {

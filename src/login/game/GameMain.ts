@@ -7,6 +7,7 @@ import { App } from '@/framework/App';
 import type { GameTables } from '@/framework/config/Table';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { loginState } from '@/framework/loginState';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { Modules } from '@/framework/module/Modules';
 import { SocketConst } from '@/framework/net/SocketConst';
 import { services } from '@/framework/services';
@@ -248,12 +249,12 @@ export class GameMain extends Group implements GameEntry {
   }
 
   #endSession(): void {
-    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
+    applyFunc(LoginConst.LEAVE_GAME);
   }
 
   #logIn(): void {
     LoginUtil.loadingState = 4;
-    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.ROLE_LOGIN_REQ);
+    applyFunc(LoginConst.ROLE_LOGIN_REQ);
   }
 }
 

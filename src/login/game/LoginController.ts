@@ -18,7 +18,7 @@ import type { LoginView } from '../LoginView';
 import { LoadEvent } from './LoadEvent';
 import { LoginConst } from './LoginConst';
 
-interface LoginReply {
+export interface LoginReply {
   /** The role's id. */
   aid: string | number;
   /** The server's part of the session key. */
@@ -152,7 +152,7 @@ export class LoginController extends BaseController {
     LoginUtil.recordData(RecordConst.CONNECT_SERVER_SUCCESS);
     LoginUtil.recordData(RecordConst.PROTOCOL_102_START);
     const login = ++this.#logins;
-    const { lost, error } = await this.request(SERVER_LOGIN);
+    const { lost, error } = await this.send(SERVER_LOGIN);
     const isSilent = lost && login === this.#logins && App.Socket.isConnecting();
     if (!isSilent && !error) return;
     LoginUtil.recordData(RecordConst.CONNECT_SERVER_FAIL);

@@ -1,9 +1,8 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import { Toast } from '@/common/Toast';
 import { removeAllTweens } from '@/engine/motion/tween';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import type { ServerRecord } from '@/framework/loginState';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { BaseScene } from '@/framework/view/BaseScene';
 import { platform } from '@/platform/platforms';
@@ -14,7 +13,7 @@ import { LoginConst } from './LoginConst';
 export class SelectServerScene extends BaseScene {
   override onEnter(server?: ServerRecord): void {
     super.onEnter();
-    App.ControllerManager.applyFunc(ControllerConst.Login, LoginConst.LEAVE_GAME);
+    applyFunc(LoginConst.LEAVE_GAME);
     platform.adapterDeal();
     removeAllTweens();
     Toast.closeAllTips();

@@ -223,12 +223,7 @@ test('a role whose creation was answered into the void is not created again', as
   client.pressStart();
   await client.until(() => isAt(client, 'AVATAR_CREATE'));
   await playground.trouble('lose?at=AVATAR_CREATEROLE_REQ');
-  void client.App.ControllerManager.applyFunc(
-    ControllerConst.Avatar,
-    ProtoType.AVATAR_CREATEROLE_REQ,
-    '云游散人',
-    2,
-  );
+  void client.applyFunc(ProtoType.AVATAR_CREATEROLE_REQ, '云游散人', 2, 1, '1101,');
   await client.until(() => isAt(client, 'HOME'));
   expect(client.App.ControllerManager.getControllerModel(ControllerConst.Avatar).avatarInfo.n).toBe(
     '云游散人',

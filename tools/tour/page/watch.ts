@@ -3,6 +3,7 @@ import { resources } from '@/engine/loader/resources';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseController } from '@/framework/module/BaseController';
+import type { ArgumentsOf, Callable, ResultOf } from '@/framework/module/functionTypes';
 import { RequestQueue } from '@/framework/module/RequestQueue';
 import { MessageCenter } from '@/framework/net/MessageCenter';
 import type { MessageRecord } from '@/framework/net/message';
@@ -36,13 +37,17 @@ export function watchFunctions(notes: Notes): void {
   const { prototype } = BaseController;
   const { applyFunc } = prototype;
   const told = new Set<number>();
-  prototype.applyFunc = function <Result>(this: BaseController, functionId: number, ...args: unknown[]) {
+  prototype.applyFunc = function <Id extends number>(
+    this: BaseController,
+    functionId: Callable<Id>,
+    ...args: ArgumentsOf<Id>
+  ): ResultOf<Id> | null {
     if (!this.hasFunc(functionId) && !told.has(functionId)) {
       told.add(functionId);
       const [module] = Object.entries(ControllerConst).find(([, id]) => id === this.id) ?? [];
       notes.addHere(`${module} has no row or function for ${messages.get(functionId) ?? functionId}`);
     }
-    return (applyFunc<Result>).call(this, functionId, ...args);
+    return Reflect.apply(applyFunc, this, [functionId, ...args]);
   };
 }
 

@@ -172,8 +172,7 @@ test('the immortal match from the preliminaries to the champion, with a bet won 
 test('a fight whose reply comes too late counts, and is not shown', async () => {
   const model = client.App.ControllerManager.getControllerModel(ControllerConst.Immmatch);
   const points = model.t + 1;
-  const fight = () =>
-    client.App.ControllerManager.applyFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_FIGHT_REQ, 1);
+  const fight = () => client.applyFunc(ProtoType.FAIRY_MATCH_FIGHT_REQ, 1);
   client.tellLate(fight, ProtoType.FAIRY_MATCH_FIGHT_RES, { t: points, frst: { v: 1 } });
   expect([model.t, client.isOpen('FightBattle')]).toEqual([points, false]);
 });
@@ -237,7 +236,7 @@ test('after a lost connection the tournament goes on where it stands by now', as
     await playground.trouble(`stage?${new URLSearchParams({ contest: '万界霸主', stage })}`);
   };
   await goTo('万界霸主', '小组首轮助威');
-  await client.App.ControllerManager.applyFunc(ControllerConst.Wjbz, ProtoType.OVERLORD_LOAD_REQ);
+  await client.applyFunc(ProtoType.OVERLORD_LOAD_REQ);
   expect(client.isOpen('WjbzMainView')).toBe(false);
   await enterCard(PlayId.Wjbz);
   client.tap((await client.sees<WjbzMainView>('WjbzMainView')).enterBtn);

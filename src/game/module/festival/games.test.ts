@@ -36,9 +36,11 @@ function open<View extends GameView>(event: string): View {
   const view = screens.getOpenView(page) as View;
   const { event: model } = view;
   scores = [];
-  model.ask = (id, ...args) => {
+  const { applyFunc } = model;
+  model.applyFunc = (...call) => {
+    const [, ...args] = call as unknown[];
     if (args.length) scores.push(args);
-    return Object.getPrototypeOf(model).ask.call(model, id, ...args);
+    return Reflect.apply(applyFunc, model, call);
   };
   return view;
 }

@@ -186,7 +186,7 @@ test('after a lost connection the marker of a run stands where the server knows 
 test('a move reply without a map ends the run', async () => {
   client.tap((await page<NewYearActDragonView>('NewYearActDragonView')).leftBtn);
   const { mapLayer } = await client.sees<NewYearActMapView>('NewYearActMapView');
-  vi.spyOn(celebration(), 'ask').mockImplementationOnce(async () => {
+  vi.spyOn(celebration(), 'applyFunc').mockImplementationOnce(async () => {
     celebration().updateData({ times: 2 }, {}, ProtoType.ACT_CELEBRATE_MOVE_RES);
     return { ok: true, lost: false, state: 200, body: {} };
   });

@@ -64,7 +64,7 @@ function open<View extends BaseView>(name: Name, page: string): View {
 
 /** Gives the arguments with which a request is made from now on. */
 function watch(name: Name): (id: number) => unknown[][] {
-  const ask = vi.spyOn(eventOf(name), 'ask');
+  const ask = vi.spyOn(eventOf(name), 'applyFunc');
   return (id) => ask.mock.calls.filter(([asked]) => asked === id).map(([, ...args]) => args);
 }
 

@@ -29,18 +29,18 @@ const gains: unknown[] = [];
 /** The player has done all that the first chapter asks for, and some of what the day does. */
 beforeAll(async () => {
   client = await playground.enter();
-  const { Pack, MainTask, Fishing, Shop } = ControllerConst;
+  const { Pack, Shop } = ControllerConst;
   const { FishingConst } = await import('./fishing/FishingConst');
   const { ItemUtils } = await import('@/common/ItemUtils');
   const pill = client.App.ControllerManager.getControllerModel(Pack).gridData[0]!.tid;
   const goods = Object.values(client.App.ControllerManager.getControllerModel(Shop).shopDic)[0]!;
-  const use = [Pack, ProtoType.ITEM_BACKPACK_USE_REQ, pill, 1, 1] as const;
-  const buy = [Shop, ProtoType.STORE_BUY_REQ, goods.type, goods.g, 1] as const;
-  const sort = [Pack, ProtoType.ITEM_BACKPACKZL_REQ] as const;
-  const look = [MainTask, ProtoType.ACT_VIEW_REQ, ActivityIds.DAILY] as const;
-  const fish = [Fishing, FishingConst.FISHING_LAGOU_REQ, 1] as const;
-  for (const [controller, request, ...args] of [use, use, use, buy, buy, sort, look, fish]) {
-    await client.App.ControllerManager.applyFunc(controller, request, ...args);
+  const use = [ProtoType.ITEM_BACKPACK_USE_REQ, pill, 1, 1] as const;
+  const buy = [ProtoType.STORE_BUY_REQ, goods.type, goods.g, 1] as const;
+  const sort = [ProtoType.ITEM_BACKPACKZL_REQ] as const;
+  const look = [ProtoType.ACT_VIEW_REQ, ActivityIds.DAILY] as const;
+  const fish = [FishingConst.FISHING_LAGOU_REQ, 1] as const;
+  for (const [request, ...args] of [use, use, use, buy, buy, sort, look, fish]) {
+    await client.applyFunc(request, ...args);
   }
 
   vi.spyOn(ItemUtils, 'showItems').mockImplementation((items) => void gains.push(items));
@@ -136,6 +136,6 @@ test('gifts of the day and the week are taken once, and once more for an advert'
     return (events.stripList.items.items as StripButton[])[0]!.effect;
   };
   expect(isMarked()).toBe(true);
-  await client.App.ControllerManager.applyFunc(ControllerConst.DailyTask, DAILY_REWARD_REQ, 2);
+  await client.applyFunc(DAILY_REWARD_REQ, 2);
   expect(isMarked()).toBe(false);
 });

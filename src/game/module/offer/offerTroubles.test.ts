@@ -96,7 +96,7 @@ test.each([
 ] as const)('%s counts %s once when its reply is lost', async (name, request, args, state) => {
   const event = eventOf(ActivityIds[name]);
   const loaded = vi.spyOn(list(), 'initActivityData');
-  const ask = () => event.ask(ProtoType[request], ...args);
+  const ask = () => event.applyFunc(ProtoType[request], ...args);
   await playground.trouble(`lose?at=${request}`);
   const answers = Promise.all([ask(), ask()]);
   await client.until(() => loaded.mock.calls.length > 0 && client.App.readyNotify);

@@ -90,7 +90,7 @@ test.each([
   ['ZEROGIFTACT', 'ACT_ZEROCOST_BUY_REQ', [2]],
 ] as const)('%s gives once for %s', async (name, request: MessageName, args) => {
   visit(ActivityIds[name]);
-  await arrivesOnce(() => eventOf(ActivityIds[name]).ask(ProtoType[request], ...args));
+  await arrivesOnce(() => client.applyFunc(ProtoType[request], ...args));
 });
 
 test('a direct gift is paid for, and then claimed', async () => {
@@ -212,7 +212,7 @@ test('a claim whose reply is lost shows as taken after the reconnection', async 
 
 test('an answer that comes too late goes to the run of the event that was asked', async () => {
   const [first, second] = [eventOf(ActivityIds.LCXIANLIAct), eventOf(ActivityIds.LCXIANLIAct2)];
-  const claim = () => second.ask(ProtoType.KEEP_RECHARGE_CLAIM_REQ, 1, second.id);
+  const claim = () => client.applyFunc(ProtoType.KEEP_RECHARGE_CLAIM_REQ, 1, second.id);
   client.tellLate(claim, ProtoType.KEEP_RECHARGE_CLAIM_RES, { alGet: [1, 2, 3] });
   expect(second.state.alGet).toEqual([1, 2, 3]);
   expect(first.state.alGet).not.toEqual([1, 2, 3]);

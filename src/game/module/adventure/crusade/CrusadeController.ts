@@ -53,6 +53,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
         CRUSADE_LOADST_REQ: { load: '加载激斗魔神状态完成' },
         // Whoever only comes back after a lost connection may have left the screen meanwhile.
         CRUSADE_LOAD_REQ: {
+          body: (_enters?: boolean) => ({}),
           after: (_body, [enters]) => enters && App.ViewManager.open(ViewConst.CrusadeView),
         },
         CRUSADE_FIGHTBOSS_REQ: { notify: bodyInTime },
@@ -112,7 +113,7 @@ export class CrusadeController extends BaseController<CrusadeModel> {
     if (tab !== this.model.tp) this.model.clearRankInfo();
     this.model.tp = tab;
     const page = this.model.nextPage;
-    return page === undefined ? unsent : this.request(ProtoType.CRUSADE_LOADRANK_REQ, tab, page, PAGE);
+    return page === undefined ? unsent : this.send(ProtoType.CRUSADE_LOADRANK_REQ, tab, page, PAGE);
   }
 
   /** Whoever is there with points when the run ends is shown how he did. */

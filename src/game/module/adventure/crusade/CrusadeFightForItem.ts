@@ -1,10 +1,9 @@
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { CrusadeConfig } from './CrusadeConfig';
@@ -21,9 +20,7 @@ export class CrusadeFightForItem extends skinned(BaseCell<RobTarget>, 'CrusadeFi
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.fightForBtn, () =>
-      App.ControllerManager.applyFunc(ControllerConst.Crusade, ProtoType.CRUSADE_ROBAVA_REQ, this.data.id),
-    );
+    this.tap(this.fightForBtn, () => applyFunc(ProtoType.CRUSADE_ROBAVA_REQ, this.data.id));
   }
 
   protected override dataChanged(): void {

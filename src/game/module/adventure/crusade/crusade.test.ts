@@ -89,8 +89,7 @@ test('comments fly after their delay, also after a lost connection, and none onc
 });
 
 test('pages of the ranking add up, and a late one of the other tab is dropped', async () => {
-  const ask = (tab: number) =>
-    client.App.ControllerManager.applyFunc(ControllerConst.Crusade, ProtoType.CRUSADE_LOADRANK_REQ, tab);
+  const ask = (tab: number) => client.applyFunc(ProtoType.CRUSADE_LOADRANK_REQ, tab);
   model().clearRankInfo();
   model().updateData({ rs: null });
   void ask(0);

@@ -45,7 +45,7 @@ test('a beaten boss leads on, and the new idle reward shows for a while', async 
 
 test('the clock stops at the limit, and collecting starts it anew', async () => {
   await playground.trouble('clock?hours=9');
-  void client.App.ControllerManager.applyFunc(ControllerConst.DeityTravel, ProtoType.OUTBOARD_LOAD_REQ);
+  void client.applyFunc(ProtoType.OUTBOARD_LOAD_REQ);
   await client.until(() => client.isOpen('CommonTipView'));
   client.App.ViewManager.close(ViewConst.CommonTipView);
   expect([model().isFull, view.timeLb.text]).toEqual([true, '08:00:00']);

@@ -1,10 +1,9 @@
 import { ItemIds } from '@/common/config/ItemIds';
 import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
@@ -28,10 +27,9 @@ export class TreasureMapItem extends skinned(BasePart, 'TreasureMapItemSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const send = (request: number) => App.ControllerManager.applyFunc(ControllerConst.Dragon, request);
-    this.tap(this.closeBtn, () => send(ProtoType.DRAGON_TREGIVEUP_REQ));
+    this.tap(this.closeBtn, () => void applyFunc(ProtoType.DRAGON_TREGIVEUP_REQ));
     this.tap(this.btn, () => {
-      if (ItemUtils.isItemEnough(ItemIds.stone, this.#cost)) send(ProtoType.DRAGON_TRE_REQ);
+      if (ItemUtils.isItemEnough(ItemIds.stone, this.#cost)) applyFunc(ProtoType.DRAGON_TRE_REQ);
       else toast(TOO_FEW_STONES);
     });
   }

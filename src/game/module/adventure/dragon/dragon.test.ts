@@ -145,7 +145,7 @@ test('a fight is replayed on the way to the exit, which ends the run', async () 
 });
 
 test('a lost fight closes the map after its result', async () => {
-  await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 2);
+  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
   walk(1, 2);
   await rests(1, 2);
   walk(2, 2);
@@ -156,7 +156,7 @@ test('a lost fight closes the map after its result', async () => {
 });
 
 test('a run that the server ends by itself closes its map, and says so', async () => {
-  await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 2);
+  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 2);
   await client.until(() => screen());
   client.tell(ProtoType.DRAGON_PUSH, { n: 3 });
   expect([screen(), client.toasts.at(-1)]).toEqual([undefined, '本次历练已经结束']);
@@ -165,7 +165,7 @@ test('a run that the server ends by itself closes its map, and says so', async (
 test('what a dig has found flies up, also when the map has closed before the reply', async () => {
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-  void client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_TRE_REQ);
+  void client.applyFunc(ProtoType.DRAGON_TRE_REQ);
   const ob = [{ k: 1011, v: 1 }];
   client.tell(ProtoType.DRAGON_TRE_RES, { bsuc: true, bom: 1, ob });
   expect(showItems.mock.calls).toEqual([[ob]]);

@@ -111,7 +111,7 @@ export class DragonadvController extends BaseController<DragonadvModel> {
           replay: 'rst',
         },
         DADV_RMDBOSSTASK_REQ: { body: ['uid'] },
-        DADV_STORE_REQ: { body: ['gid', 'num'] },
+        DADV_STORE_REQ: { body: ['gid?', 'num?'] },
       },
       { gains: 'ob' },
     );

@@ -9,9 +9,9 @@ import { removeTweens, tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BasePart } from '@/framework/view/BasePart';
 import type { DadvDataVo } from './DadvDataVo';
 import { DragonadvConfig, type EventCell } from './DragonadvConfig';
@@ -190,16 +190,12 @@ export class DragonadvMapLayer extends skinned(BasePart, 'DragonadvMapLayerSkin'
     if (DragonadvConfig.isBuilding(eventId))
       App.ViewManager.open(ViewConst.DragonadvTask, eventId, blocked.x, blocked.y);
     else if (this.#typeOn(blocked) === boss || !this.#isInEnter)
-      void send(ProtoType.DADV_EVENT_REQ, blocked.x, blocked.y, 0);
+      void applyFunc(ProtoType.DADV_EVENT_REQ, blocked.x, blocked.y, 0);
   }
 
   /** A server that refuses the cell knows the figure elsewhere. */
   async #tellCell({ x, y }: GridPos): Promise<void> {
-    const answer = await send(ProtoType.DADV_MOVE_REQ, x, y);
+    const answer = await applyFunc(ProtoType.DADV_MOVE_REQ, x, y);
     if (answer && !answer.ok && !answer.lost) this.placeFigure();
   }
-}
-
-function send(request: number, ...args: number[]) {
-  return App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
 }

@@ -1,9 +1,8 @@
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { SettleTimer } from '@/common/SettleTimer';
-import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import { ModuleScope } from '@/framework/module/ModuleScope';
@@ -63,10 +62,7 @@ export class DragonadvModel extends BaseModel {
   readonly dadvShopVo = new DadvShopVo();
 
   readonly #absorbing = new ModuleScope();
-  readonly #sweep = new SettleTimer(
-    () => App.ControllerManager.applyFunc(ControllerConst.Dragonadv, ProtoType.DADV_SWEEPPRU_REQ),
-    { dueAtZero: true },
-  );
+  readonly #sweep = new SettleTimer(() => applyFunc(ProtoType.DADV_SWEEPPRU_REQ), { dueAtZero: true });
 
   override clear(): void {
     this.#sweep.stop();

@@ -1,9 +1,8 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { DragonadvConfig } from './DragonadvConfig';
@@ -25,7 +24,7 @@ export class FYbclqItem extends skinned(BaseCell<Supply>, 'FYbclqItemSkin') {
     super.childrenCreated();
     this.tap(this.btn, () => {
       if (!hasRoomFor([this.data.reward])) return;
-      App.ControllerManager.applyFunc(ControllerConst.Dragonadv, ProtoType.DADV_SUPPLY_REQ, this.data.event);
+      applyFunc(ProtoType.DADV_SUPPLY_REQ, this.data.event);
     });
   }
 

@@ -1,11 +1,10 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toPair, toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { BossTask } from './DragonadvModel';
@@ -31,12 +30,7 @@ export class FYyssjItem extends skinned(BaseCell<TaskOption>, 'FYyssjItemSkin') 
       const { taskVo, option, reward } = this.data;
       if (taskVo.f) toast(FINISHED);
       else if (hasRoomFor(toPairList(reward))) {
-        App.ControllerManager.applyFunc(
-          ControllerConst.Dragonadv,
-          ProtoType.DADV_BOSSTASK_REQ,
-          taskVo.uid,
-          option,
-        );
+        applyFunc(ProtoType.DADV_BOSSTASK_REQ, taskVo.uid, option);
       }
     });
   }

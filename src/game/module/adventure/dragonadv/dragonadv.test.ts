@@ -31,8 +31,7 @@ afterAll(() => playground.close());
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Dragonadv);
 const map = () => client.viewOf<DragonadvMapView>('DragonadvMap')!.mapLayer!;
-const apply = (request: number, ...args: unknown[]) =>
-  client.App.ControllerManager.applyFunc(ControllerConst.Dragonadv, request, ...args);
+const apply = (request: number, ...args: unknown[]) => client.applyFunc(request, ...args);
 const choose = (list: List, index: number) => list.emit('itemtap', { index, item: list.items.items[index] });
 
 async function fly(x: number, y: number): Promise<void> {

@@ -1,9 +1,9 @@
 import { ItemConfig } from '@/common/config/ItemConfig';
 import { confirm } from '@/common/confirm';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -53,7 +53,11 @@ export class EmpyreanListItem extends skinned(BaseCell<EmpyreanChapter>, 'Empyre
   }
 }
 
-async function askForEntry(request: number, chapterId: number, word: string): Promise<void> {
+async function askForEntry(
+  request: RequestTaking<[chapterId: number, entry: number]>,
+  chapterId: number,
+  word: string,
+): Promise<void> {
   const { freeLeft, paidLeft, ct } = crawl();
   const cost = freeLeft <= 0 && paidLeft > 0 ? EmpyreanConfig.getExtraCost(ct) : undefined;
   if (freeLeft <= 0 && !cost) {
@@ -70,10 +74,5 @@ async function askForEntry(request: number, chapterId: number, word: string): Pr
       )
     : trRich(ASK_FREE, word);
   if (!(await confirm({ contStr }))) return;
-  await App.ControllerManager.applyFunc(
-    ControllerConst.Empyrean,
-    request,
-    chapterId,
-    cost ? EntryType.paid : EntryType.free,
-  );
+  await applyFunc(request, chapterId, cost ? EntryType.paid : EntryType.free);
 }

@@ -6,7 +6,7 @@ import { EncounterEmptyView } from './EncounterEmptyView';
 import { EncounterModel } from './EncounterModel';
 import { EncounterView } from './EncounterView';
 
-interface Choice {
+export interface Choice {
   /** The key of the encounter, and the id of its ending. */
   ad?: Numeric;
   end?: number;

@@ -39,7 +39,7 @@ test('encounters are answered one after another, a refused one again, until none
 });
 
 test('an encounter whose outcome was lost on the way is not offered again', async () => {
-  await client.App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_FIGHT_REQ, 1);
+  await client.applyFunc(ProtoType.DRAGON_FIGHT_REQ, 1);
   const { encounters } = client.App.ControllerManager.getControllerModel(ControllerConst.Encounter);
   expect(encounters.length).toBe(1);
   const view = client.App.ViewManager.open(ViewConst.Encounter) as EncounterView;

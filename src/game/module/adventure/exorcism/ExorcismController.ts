@@ -27,7 +27,7 @@ import { ExorWinResStars } from './ExorWinResStars';
 
 registerComponents('exorcism', { ExorcismItem, ExorcismStarItem, ExorWinResStars });
 
-interface ExorcismBody {
+export interface ExorcismBody {
   /** A fight, the stars that it earned, and what was gained. */
   rst?: FightReport;
   star?: number;

@@ -83,7 +83,7 @@ test('the cooldown popup closes when the time is up', async () => {
 
 test('missing challenge items are offered; a held boss is fought for, and its loss is told after a reconnection too', async () => {
   await enter();
-  void client.App.ControllerManager.applyFunc(ControllerConst.FieldBoss, ProtoType.BOSS_FIELDCD_REQ);
+  void client.applyFunc(ProtoType.BOSS_FIELDCD_REQ);
   const popup = await look(3);
   expect(popup.hpBar.labelDisplay.text).toBe('24.68%');
   client.tap(popup.doBtn);

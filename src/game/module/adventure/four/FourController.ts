@@ -55,7 +55,7 @@ export class FourController extends BaseController<FourModel> {
         FOUR_LAMP_REQ: { body: ['t', 'pass'], gains: 'ob' },
         FOUR_MAP_MOVE_REQ: { body: ['i'] },
         FOUR_MAP_END_REQ: { body: ['t'] },
-        FOUR_END_REQ: { body: ['t', 'tired'] },
+        FOUR_END_REQ: { body: ['t', 'tired?'] },
         FOUR_SWEEP_REQ: { body: ['id'], gains: 'ob' },
         FOUR_RECOVER_REQ: {},
       },

@@ -7,16 +7,19 @@ import type { CellIcon, MapMode, MapStart } from '@/common/map/MapMode';
 import { meetMonster } from '@/common/map/meetMonster';
 import { searchRoute } from '@/common/map/searchRoute';
 import type { Arrival, StepCost, WalkOn } from '@/common/map/WalkRules';
+import type { ResultRecord } from '@/common/popup/result/CommResultView';
 import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
+import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { FourBoard } from './FourBoard';
 import { FourConfig } from './FourConfig';
 import { CellType, cellText, FourMapConst, MapEnd, PuzzleStage, readCell } from './FourConst';
-import type { FourModel } from './FourModel';
+import type { FourBody, FourModel } from './FourModel';
 
 const EXIT_SHUT = 13548;
 const FALSE_POSITION = 13549;
@@ -47,8 +50,8 @@ const PAN = 1000;
 export interface FourMapHost {
   readonly model: FourModel;
   readonly desc: { curE: number };
-  /** Sends a request, and shows what came of it. */
-  report(request: number, ...args: unknown[]): Promise<WalkOn>;
+  /** Waits for a request, and shows what came of it in these words. */
+  report(request: Promise<Answer<FourBody>> | null, shown?: ResultRecord): Promise<WalkOn>;
 }
 
 /** The walk through a chapter: where it stops, and what each cell does then. */
@@ -120,7 +123,7 @@ export class FourMapLayer implements MapMode {
   }
 
   send(moves: string): Promise<WalkOn> {
-    return this.host.report(ProtoType.FOUR_MOVE_REQ, moves);
+    return this.host.report(applyFunc(ProtoType.FOUR_MOVE_REQ, moves));
   }
 
   arrive(at: GridPos, isStopping: boolean): Arrival {
@@ -128,8 +131,12 @@ export class FourMapLayer implements MapMode {
     const isExit = posType === CellType.exit;
     const mayLeave = isExit && this.meetConditions();
     const isSpent = this.host.desc.curE === 0;
-    const end = (...args: unknown[]) =>
-      this.#stopFor(() => this.host.report(ProtoType.FOUR_END_REQ, ...args), isStopping);
+    const end = (hasLeft: number, isSpent?: boolean) =>
+      this.#stopFor(
+        () =>
+          this.host.report(applyFunc(ProtoType.FOUR_END_REQ, hasLeft, isSpent), { isSucceed: hasLeft === 1 }),
+        isStopping,
+      );
     if (isExit && !mayLeave) toast(EXIT_SHUT);
     if (mayLeave) return isStopping && !isSpent ? 'stop' : end(1);
     if (isSpent) return end(0, true);
@@ -138,10 +145,13 @@ export class FourMapLayer implements MapMode {
         return 'stop';
       case CellType.npc:
       case CellType.jyNpc:
-        return { ...meetMonster(Number(data)), sent: () => this.#useUp(at, ProtoType.FOUR_MONSTER_REQ) };
+        return {
+          ...meetMonster(Number(data)),
+          sent: () => this.#useUp(at, () => applyFunc(ProtoType.FOUR_MONSTER_REQ)),
+        };
       case CellType.realPos:
         if (this.host.model.getRoads().some((road) => isSameCell(road, at))) return 'go';
-        return this.#stopFor(() => this.host.report(ProtoType.FOUR_EYE_OPEN_REQ), isStopping);
+        return this.#stopFor(() => this.host.report(applyFunc(ProtoType.FOUR_EYE_OPEN_REQ)), isStopping);
       case CellType.falsePos:
         toast(FALSE_POSITION);
         this.board.delMapVoByKey(at);
@@ -209,15 +219,19 @@ export class FourMapLayer implements MapMode {
     switch (posType) {
       case CellType.chest:
       case CellType.seniorChest:
-        return this.#useUp(at, ProtoType.FOUR_BOX_REQ);
+        return this.#useUp(at, () => applyFunc(ProtoType.FOUR_BOX_REQ));
       case CellType.trap:
-        return this.board.isTrapUp(at) ? this.#useUp(at, ProtoType.FOUR_TRAP_REQ, percent()) : undefined;
+        return this.board.isTrapUp(at)
+          ? this.#useUp(at, () => applyFunc(ProtoType.FOUR_TRAP_REQ, percent()))
+          : undefined;
       case CellType.spring:
-        return this.#useUp(at, ProtoType.FOUR_WATER_REQ, percent());
+        return this.#useUp(at, () => applyFunc(ProtoType.FOUR_WATER_REQ, percent()));
       case CellType.walk:
-        return this.#useUp(at, ProtoType.FOUR_WALK_REQ, data);
+        return this.#useUp(at, () => applyFunc(ProtoType.FOUR_WALK_REQ, data));
       case CellType.bz:
-        return this.#useUp(at, ProtoType.FOUR_TREASURE_REQ);
+        return this.#useUp(at, () => applyFunc(ProtoType.FOUR_TREASURE_REQ), {
+          text: FourConfig.getBzNameByChapterId(this.host.model.id),
+        });
     }
     if (!force && this.#stageOf(at) < PuzzleStage.begun) return undefined;
     const mechanism = MECHANISMS[posType];
@@ -225,9 +239,9 @@ export class FourMapLayer implements MapMode {
     return posType === CellType.cbt ? this.#offerPicture(at) : undefined;
   }
 
-  #useUp(at: GridPos, request: number, ...args: unknown[]): Promise<WalkOn> {
+  #useUp(at: GridPos, ask: () => Promise<Answer<FourBody>> | null, shown?: ResultRecord): Promise<WalkOn> {
     this.board.delMapVoByKey(at);
-    return this.host.report(request, ...args);
+    return this.host.report(ask(), shown);
   }
 
   async #offerMechanism(at: GridPos, viewId: number): Promise<WalkOn> {
@@ -235,7 +249,7 @@ export class FourMapLayer implements MapMode {
     this.board.delMapVoByKey(at);
     const agrees = await asks(MECHANISM);
     if (!this.map.onStage) return 'stay';
-    if (!agrees) return this.host.report(ProtoType.FOUR_EVENT_CLOSE_REQ);
+    if (!agrees) return this.host.report(applyFunc(ProtoType.FOUR_EVENT_CLOSE_REQ));
     await App.ViewManager.prompt(viewId, cellText(at));
     // A mechanism that the server hasn't settled is still there.
     return this.host.model.getMapPoint(cellText(at)) ? 'back' : 'go';
@@ -247,7 +261,7 @@ export class FourMapLayer implements MapMode {
       this.map.onStage &&
       (await App.ViewManager.prompt(ViewConst.TreasureMapView, cellText(at)));
     if (!this.map.onStage) return 'stay';
-    return this.host.report(ProtoType.FOUR_MAP_END_REQ, isSolved ? MapEnd.solved : MapEnd.givenUp);
+    return this.host.report(applyFunc(ProtoType.FOUR_MAP_END_REQ, isSolved ? MapEnd.solved : MapEnd.givenUp));
   }
 
   #stageOf(at: GridPos): number {

@@ -7,6 +7,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import { FourConfig } from './FourConfig';
@@ -48,22 +49,23 @@ export class FourMapView extends skinned(BaseView<FourModel>, 'FourMapViewSkin')
     mapLayer.cameraFollowBz();
   }
 
-  async report(request: number, ...args: unknown[]): Promise<WalkOn> {
-    const answer = await this.applyFunc(request, ...args);
+  async report(
+    request: Promise<Answer<FourBody>> | null,
+    { isSucceed = false, text }: ResultRecord = {},
+  ): Promise<WalkOn> {
+    const answer = await request;
     // Whether a request that was lost has been carried out, only the server knows.
     if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.FOUR_LOAD_REQ);
     if (!answer?.ok) return this.isShow() ? 'back' : 'stay';
-    const { rst, ob }: FourBody = answer.body;
+    const { rst, ob } = answer.body;
     if (!this.isShow()) {
       if (ob) services.showItems(ob);
       return 'stay';
     }
     const isOver = !this.model.id;
     const result = (isWon: boolean): ResultRecord | undefined => {
-      if (isOver) return { isSucceed: request === ProtoType.FOUR_END_REQ && args[0] === 1, rewardList: ob };
+      if (isOver) return { isSucceed, rewardList: ob };
       if (rst) return { isSucceed: isWon, rewardList: ob };
-      const text =
-        request === ProtoType.FOUR_TREASURE_REQ ? FourConfig.getBzNameByChapterId(this.model.id) : undefined;
       return ob?.length ? { text, rewardList: ob } : undefined;
     };
     await playThenResult(rst, { result });

@@ -184,7 +184,7 @@ test('a chest, a rest and a spring on the way help, and a mechanism that is left
 test('an entry comes back when its time has run out', async () => {
   await client.closes('FourMapView');
   const view = client.App.ViewManager.open(ViewConst.FourView) as FourView;
-  const load = () => client.App.ControllerManager.applyFunc(ControllerConst.Four, ProtoType.FOUR_LOAD_REQ);
+  const load = () => client.applyFunc(ProtoType.FOUR_LOAD_REQ);
   const used = model().ts;
   expect(view.countLb.text).toBe(`${5 - used}/5`);
   await load();

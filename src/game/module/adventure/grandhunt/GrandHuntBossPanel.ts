@@ -7,9 +7,9 @@ import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { huntModel } from './askHunt';
 import type { GrandHuntBossData } from './GrandHuntBossData';
 import { GrandHuntConfig } from './GrandHuntConfig';
+import { huntModel } from './huntAccess';
 import { BAR_PACE } from './huntTexts';
 
 const BLOOD = 13235;

@@ -1,9 +1,9 @@
 import { skinned } from '@/engine/ui/Component';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { BasePart } from '@/framework/view/BasePart';
-import { huntModel } from './askHunt';
 import type { GrandHuntBoxData } from './GrandHuntBoxData';
 import { GrandHuntConfig, readPoint } from './GrandHuntConfig';
+import { huntModel } from './huntAccess';
 import { BAR_PACE, openingLine } from './huntTexts';
 
 /** A box on the map. While the player opens it, it counts down. */

@@ -1,9 +1,10 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BasePart } from '@/framework/view/BasePart';
-import { askHunt, huntModel } from './askHunt';
 import { GrandHuntConfig } from './GrandHuntConfig';
+import { huntModel } from './huntAccess';
 import { BAR_PACE, openingLine, revivingLine } from './huntTexts';
 
 /** Counts down the player's revival or his opening of a box, and shows only then. It collects the box at the end. */
@@ -45,7 +46,7 @@ export class GrandHuntCollectBar extends skinned(BasePart, 'GrandHuntCollectBarS
     const box = openBox();
     const left = box?.getLeftTime() ?? 0;
     this.#show(left, openingLine(left));
-    if (box && left <= 0) void askHunt(ProtoType.DUNGEON_BOXEND_REQ, box.p);
+    if (box && left <= 0) void applyFunc(ProtoType.DUNGEON_BOXEND_REQ, box.p);
   }
 
   #show(left: number, line: Rich): void {

@@ -14,6 +14,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { trRich } from '@/framework/tr';
@@ -49,7 +50,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       DUNGEON_QUIT_REQ: {},
       DUNGEON_MOVE_REQ: { body: ['x', 'y'], repeats: true },
       DUNGEON_ATKMONSTER_REQ: {
-        body: ['id'],
+        body: (id: Numeric, _points: number) => ({ id }),
         merge: (body, [, before], { isLate }) => {
           if (body.fr && !isLate) this.#showFight(body, body.fr, Number(before));
           this.model.updateData(body);
@@ -58,7 +59,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
         lateGains: 'ob',
       },
       DUNGEON_LOOKRANK_REQ: {
-        body: ['currPage', 'size'],
+        body: (currPage: number, size: number, _isFinal: boolean) => ({ currPage, size }),
         // The pages of another size say nothing of how many the ranking has.
         merge: (body, [page, size]: [page?: number, size?: number]) => {
           const { currPage } = this.model;
@@ -76,7 +77,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
       { checked: true, merge: (body) => this.#follow(body) },
     );
     this.registerFunc(ProtoType.DUNGEON_ATKMONSTER_REQ, (id: Numeric) =>
-      this.request(ProtoType.DUNGEON_ATKMONSTER_REQ, id, this.model.t),
+      this.send(ProtoType.DUNGEON_ATKMONSTER_REQ, id, this.model.t),
     );
     this.registerFunc(ProtoType.DUNGEON_LOOKRANK_REQ, this.#look);
     this.registerFunc(GrandHuntConst.DUNGEON_CLEAR_RANK, () => this.model.clearRank());
@@ -126,7 +127,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
   #registerBoxes(): void {
     this.registerFunc(ProtoType.DUNGEON_BOXBEGIN_REQ, (p: string) => {
       this.model.lastTime = clock.now();
-      return this.request(ProtoType.DUNGEON_BOXBEGIN_REQ, p);
+      return this.send(ProtoType.DUNGEON_BOXBEGIN_REQ, p);
     });
     this.registerFunc(ProtoType.DUNGEON_BOXBREAK_REQ, (p: string) => {
       this.model.lastTime = clock.now();
@@ -138,10 +139,14 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
   }
 
   /** The box wears the flag until the request has ended, in whatever way. */
-  async #closeBox(request: number, p: string, flag: 'isEnd' | 'isBreak'): Promise<Answer> {
+  async #closeBox(
+    request: RequestTaking<[p: string]>,
+    p: string,
+    flag: 'isEnd' | 'isBreak',
+  ): Promise<Answer> {
     const box = this.model.panelDataMap.box.get(p);
     if (box) box[flag] = true;
-    const answer = await this.request(request, p);
+    const answer = await this.send(request, p);
     if (box) box[flag] = false;
     return answer;
   }
@@ -150,7 +155,7 @@ export class GrandHuntController extends BaseController<GrandHuntModel> {
   async #look(page?: number, size = PAGE, isFinal = false): Promise<Answer> {
     const { currPage, allPage } = this.model;
     if (!page && allPage && currPage >= allPage) return unsent;
-    return this.request(ProtoType.DUNGEON_LOOKRANK_REQ, page || currPage + 1, size, isFinal);
+    return this.send(ProtoType.DUNGEON_LOOKRANK_REQ, page || currPage + 1, size, isFinal);
   }
 
   #showFight(

@@ -1,11 +1,10 @@
 import type { FightReport } from '@/common/fight/FightReport';
 import { enter } from '@/common/gates';
 import { clock } from '@/engine/clock';
-import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { ServerBody } from '@/framework/module/rows';
@@ -172,7 +171,7 @@ export class GrandHuntModel extends BaseModel {
   breakBox(): void {
     const box = this.openBoxData;
     if (!box || box.isBreak || box.isEnd) return;
-    void App.ControllerManager.applyFunc(ControllerConst.GrandHunt, ProtoType.DUNGEON_BOXBREAK_REQ, box.p);
+    void applyFunc(ProtoType.DUNGEON_BOXBREAK_REQ, box.p);
   }
 
   onAuto(): void {

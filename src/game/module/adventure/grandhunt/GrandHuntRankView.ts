@@ -4,9 +4,9 @@ import type { Rich } from '@/engine/text/Rich';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { tr, trRich } from '@/framework/tr';
-import { huntModel } from './askHunt';
 import { GrandHuntConst } from './GrandHuntConst';
 import { GrandHuntRankItem } from './GrandHuntRankItem';
+import { huntModel } from './huntAccess';
 
 const MY_PLACE = 13207;
 const UNRANKED = 13208;

@@ -13,7 +13,7 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.GrandHunt);
-const ask = (id: number) => client.App.ControllerManager.applyFunc(ControllerConst.GrandHunt, id);
+const ask = (id: number) => client.applyFunc(id);
 const stage = (name: string) => playground.trouble(`stage?contest=古墓狩猎&stage=${name}`);
 const mode = async () => (await import('@/common/timedModes')).timedModes.get(ActivityIds.GrandHunt)!;
 

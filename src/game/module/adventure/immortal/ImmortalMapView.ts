@@ -3,7 +3,7 @@ import { playThenResult } from '@/common/fight/playThenResult';
 import { isSameCell } from '@/common/map/GridPos';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { MapPosType } from '@/common/map/MapPosType';
-import { EMPTY_CHEST, type MoveReply, showDefeat } from '@/common/map/MoveReply';
+import { EMPTY_CHEST, showDefeat } from '@/common/map/MoveReply';
 import type { WalkOn } from '@/common/map/WalkRules';
 import { openHelp } from '@/common/popup/help/openHelp';
 import { skinned } from '@/engine/ui/Component';
@@ -22,16 +22,12 @@ import { BaseView } from '@/framework/view/BaseView';
 import { ImmortalConfig } from './ImmortalConfig';
 import { ImmortalDragonState, ImmortalStoryResType } from './ImmortalConst';
 import { ImmortalMapLayer, type MapScreen } from './ImmortalMapLayer';
-import type { ImmDataVo, ImmortalModel, Questions } from './ImmortalModel';
+import type { ImmortalBody, ImmortalModel } from './ImmortalModel';
 
 const HELP = 9236;
 
 /** The chapters whose clip doesn't stand in the middle of the map. */
 const CLIP_PLACES: Readonly<Record<number, { x: number; y: number }>> = { 4: { x: -10, y: -30 } };
-
-interface ImmortalMove extends MoveReply<ImmDataVo> {
-  qs?: Questions;
-}
 
 /** A run of the ascension: its map, the player's health, and what the server says to stops and stories. */
 export class ImmortalMapView
@@ -68,7 +64,7 @@ export class ImmortalMapView
     myDot.showHp(thp, hp);
   }
 
-  override updateByModel(_model: BaseModel, changeId?: number, reply: ImmortalMove = {}): void {
+  override updateByModel(_model: BaseModel, changeId?: number, reply: ImmortalBody = {}): void {
     this.refreshSoon();
     if (changeId === ProtoType.IMMORTAL_STORY_RES) void this.#showStoryEnd(reply);
     else if (changeId === ProtoType.IMMORTAL_LOAD_RES) this.#redrawOrClose();
@@ -104,7 +100,7 @@ export class ImmortalMapView
     this.tap(this.infoBtn, () => openHelp(HELP));
   }
 
-  async #showMove(reply: ImmortalMove): Promise<WalkOn> {
+  async #showMove(reply: ImmortalBody): Promise<WalkOn> {
     const { dr, st, qs, dvo, rst, ob } = reply;
     if (!this.isShow()) return this.#leaveGains(reply);
     if (dr === 1) this.mapLayer.map.rebuild();
@@ -129,7 +125,7 @@ export class ImmortalMapView
     return 'go';
   }
 
-  async #showStoryEnd(reply: ImmortalMove): Promise<void> {
+  async #showStoryEnd(reply: ImmortalBody): Promise<void> {
     const { st, rst, ob, dvo } = reply;
     await this.#replay(rst);
     const updateDeals = () => this.isShow() && this.mapLayer.updateDeals();
@@ -147,7 +143,7 @@ export class ImmortalMapView
   }
 
   /** The screen has closed before it could show them. */
-  #leaveGains({ ob }: ImmortalMove): WalkOn {
+  #leaveGains({ ob }: ImmortalBody): WalkOn {
     if (ob) services.showItems(ob);
     return 'stay';
   }

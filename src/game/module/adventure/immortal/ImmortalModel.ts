@@ -1,6 +1,6 @@
 import type { Look } from '@/common/figure/look';
 import type { GridPos } from '@/common/map/GridPos';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import type { MoveReply } from '@/common/map/MoveReply';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -29,11 +29,9 @@ export interface ImmDataVo {
 /** The ids of the questions that wait, as a list or a record. */
 export type Questions = readonly number[] | Readonly<Record<string, number>>;
 
-export interface ImmortalBody {
-  dvo?: ImmDataVo;
+export interface ImmortalBody extends MoveReply<ImmDataVo> {
   qs?: Questions;
   fd?: unknown;
-  ob?: readonly ItemPair[];
 }
 
 /** Somebody who can be asked to be the player's guide. */

@@ -171,7 +171,7 @@ test('what a story brings flies up, also when the map has closed before the repl
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
   client.App.ViewManager.closeScenceUi();
-  void client.App.ControllerManager.applyFunc(ControllerConst.Immortal, ProtoType.IMMORTAL_STORY_REQ, 1);
+  void client.applyFunc(ProtoType.IMMORTAL_STORY_REQ, 1);
   const ob = [{ k: 1011, v: 1 }];
   client.tell(ProtoType.IMMORTAL_STORY_RES, { st: ImmortalStoryResType.next, ob });
   expect(showItems.mock.calls).toEqual([[ob]]);

@@ -1,6 +1,7 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Cost } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
 import type { MiracleChapterRecord } from './MiracleConst';
 import type { MiracleModel } from './MiracleModel';
@@ -24,7 +25,7 @@ export class MiracleChapterView extends BaseView<MiracleModel> {
   }
 
   /** Sends a request that is about this chapter if its cost can be paid, else shows what is missing. */
-  protected async pay(cost: Cost, request: number): Promise<void> {
+  protected async pay(cost: Cost, request: RequestTaking<[chapterId: number]>): Promise<void> {
     if (ItemUtils.isAllItemsEnough(cost, true, { isShowBuy: true }))
       await this.applyFunc(request, this.chapterId);
   }

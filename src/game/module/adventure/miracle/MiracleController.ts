@@ -46,7 +46,7 @@ export class MiracleController extends BaseController<MiracleModel> {
       {
         MIRACLE_LOAD_REQ: { load: '加载上古神迹数据完成' },
         MIRACLE_OPEN_PAGE_REQ: {},
-        MIRACLE_ATK_BOSS_REQ: { ...fight, body: () => ({}) },
+        MIRACLE_ATK_BOSS_REQ: { ...fight, body: (_chapterId: number) => ({}) },
         MIRACLE_SWEEP_REQ: fight,
         MIRACLE_REVIVE_REQ: {},
         MIRACLE_REFRESH_REQ: {},

@@ -6,6 +6,7 @@ import type { Label } from '@/engine/ui/Label';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
 import { MiracleConfig } from './MiracleConfig';
 import { MiracleMainItem } from './MiracleMainItem';
@@ -75,7 +76,7 @@ export class MiracleMainView extends skinned(BaseView<MiracleModel>, 'MiracleMai
   }
 
   /** Asks the question of a label, with the cost, before the request is sent. */
-  async #buy(request: number, question: Label, cost: ItemPair | undefined): Promise<void> {
+  async #buy(request: RequestTaking<[]>, question: Label, cost: ItemPair | undefined): Promise<void> {
     const price = cost?.v ? `\n${ItemConfig.getItemName(cost.k)} ×${cost.v}` : '';
     if (await confirm({ contStr: `${question.text}${price}` })) payOrTip(cost, () => this.applyFunc(request));
   }

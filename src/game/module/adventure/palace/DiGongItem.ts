@@ -7,6 +7,7 @@ import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -90,10 +91,7 @@ export class DiGongItem extends skinned(BaseCell<PalaceRow>, 'DiGongItemSkin') {
 
   /** Back into the run, unless that has ended unseen or the player has left the list meanwhile. */
   async #goOn(): Promise<void> {
-    const answer = await App.ControllerManager.applyFunc(
-      ControllerConst.DiGong,
-      ProtoType.PALACE_LOADDATA_REQ,
-    );
+    const answer = await applyFunc(ProtoType.PALACE_LOADDATA_REQ);
     if (!answer?.ok || this.scope.isEnded) return;
     if (palaces().digongVo.dvo) enterMaze();
     else App.ViewManager.open(ViewConst.DiGongTipView, Number(this.data.type));

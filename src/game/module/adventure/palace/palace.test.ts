@@ -116,8 +116,7 @@ test('a cleared palace is swept, and the jade that this brings is spent in the s
   hub.closeSelf();
 });
 
-const apply = (request: number, ...args: unknown[]) =>
-  client.App.ControllerManager.applyFunc(ControllerConst.DiGong, request, ...args);
+const apply = (request: number, ...args: unknown[]) => client.applyFunc(request, ...args);
 const beginWeek = () => playground.trouble('stage?contest=幽冥地宫&stage=每周重置');
 
 async function beginRun(): Promise<void> {

@@ -3,10 +3,9 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { CENTRED_LIGHT } from '@/common/display/centredClip';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { RuinsConfig } from './RuinsConfig';
@@ -24,9 +23,7 @@ export class RuinsBtn extends skinned(BaseCell<FloorEntry>, 'RuinsBtnSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.enterBtn, () => this.data.enter());
-    this.tap(this.sweepBtn, () =>
-      App.ControllerManager.applyFunc(ControllerConst.Ruins, ProtoType.RUINS_SWEEP_REQ, this.data.fid),
-    );
+    this.tap(this.sweepBtn, () => applyFunc(ProtoType.RUINS_SWEEP_REQ, this.data.fid));
   }
 
   protected override dataChanged(): void {

@@ -54,7 +54,8 @@ export class RuinsCardView extends skinned(RuinsGameView, 'RuinsCardSkin') {
 
   /** A pair that the server didn't take is turned back like one that differs. */
   async #compare(): Promise<void> {
-    const body = await this.play(ProtoType.RUINS_CARD_REQ, ...this.#turn);
+    const [first, second] = this.#turn;
+    const body = await this.play(() => this.applyFunc(ProtoType.RUINS_CARD_REQ, first, second));
     this.keepGains(body?.ob);
     if (!this.isShow()) return;
     this.refresh();

@@ -47,7 +47,7 @@ export class RuinsCodeView extends skinned(RuinsGameView, 'RuinsCodeSkin') {
   async #confirm(highest: number): Promise<void> {
     if (this.#code.length < 2) return toast(TOO_SHORT);
     if (Number(this.#code) > highest) return toast(TOO_HIGH);
-    if (!(await this.play(ProtoType.RUINS_PSW_REQ, Number(this.#code)))) return;
+    if (!(await this.play(() => this.applyFunc(ProtoType.RUINS_PSW_REQ, Number(this.#code))))) return;
     const [tip, hint] = ANSWERS[this.model.pswResult] ?? [];
     if (tip) toast(tip);
     if (tip && !hint) return this.closeSelf();

@@ -84,7 +84,7 @@ export class RuinsController extends BaseController<RuinsModel> {
         RUINS_EXCHANGE_REQ: { body: ['id', 'num'] },
         RUINS_OPEN_REQ: { body: ['fid'] },
         RUINS_MOVE_REQ: {
-          body: ['gid', 'skip'],
+          body: ['gid', 'skip?'],
           notify: (body, [, skip], { isLate }) => [body, skip, isLate],
           // The map shows them when the walk is over, if the player hasn't left it.
           gains: ({ ob }) => (App.ViewManager.isOpen(ViewConst.RuinsMapView) ? undefined : ob),
@@ -121,6 +121,6 @@ export class RuinsController extends BaseController<RuinsModel> {
   async lookOn(fid: number): Promise<Answer> {
     this.#rankedFloor = fid;
     const page = this.model.nextPage;
-    return page === undefined ? unsent : this.request(ProtoType.RUINS_RANK_REQ, fid, page, PAGE);
+    return page === undefined ? unsent : this.send(ProtoType.RUINS_RANK_REQ, fid, page, PAGE);
   }
 }

@@ -37,7 +37,7 @@ export class RuinsDiceView extends skinned(RuinsGameView, 'RuinsDiceSkin') {
   }
 
   async #guess(side: number): Promise<void> {
-    if (!(await this.play(ProtoType.RUINS_GUESS_REQ, side))) return;
+    if (!(await this.play(() => this.applyFunc(ProtoType.RUINS_GUESS_REQ, side)))) return;
     for (const button of [this.smallBtn, this.bigBtn]) button.setUsable(false);
     this.cupImg.origin.set(this.cupImg.width / 2, this.cupImg.height / 2);
     const shake = this.tween(this.cupImg).set({ angle: 0 });

@@ -4,6 +4,7 @@ import { type ItemPair, sumListItem } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { Answer } from '@/framework/module/rows';
 import { services } from '@/framework/services';
 import { BaseView } from '@/framework/view/BaseView';
 import type { RuinsEventRow } from './RuinsConfig';
@@ -46,10 +47,10 @@ export class RuinsGameView extends BaseView<RuinsModel> {
    * Sends a move. Resolves to the reply, or to nothing when the move was refused or lost, or when the last one still waits
    * for its reply.
    */
-  protected async play(request: number, ...args: unknown[]): Promise<RuinsBody | undefined> {
+  protected async play(move: () => Promise<Answer<RuinsBody>> | null): Promise<RuinsBody | undefined> {
     if (this.#isWaiting) return undefined;
     this.#isWaiting = true;
-    const answer = await RuinsUtil.ask(request, ...args);
+    const answer = await RuinsUtil.settle(move());
     this.#isWaiting = false;
     return answer?.ok ? answer.body : undefined;
   }

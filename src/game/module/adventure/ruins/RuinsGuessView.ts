@@ -62,7 +62,9 @@ export class RuinsGuessView extends skinned(RuinsGameView, 'RuinsGuessSkin') {
   async #choose(chosen: number): Promise<void> {
     if (!this.#isReady) return;
     this.#isReady = false;
-    void this.play(ProtoType.RUINS_CUP_REQ, chosen).then((body) => this.keepGains(body?.ob));
+    void this.play(() => this.applyFunc(ProtoType.RUINS_CUP_REQ, chosen)).then((body) =>
+      this.keepGains(body?.ob),
+    );
     this.#lift(chosen, true);
     await this.wait(REVEAL);
     if (!this.iconImg.visible) {

@@ -44,7 +44,7 @@ export class RuinsPlayChessView extends skinned(RuinsGameView, 'RuinsPlayChessSk
     if (this.#isOver || clock.now() - this.#lastTime < TAP_GAP) return;
     this.#lastTime = clock.now();
     if (this.model.goBangArr[index]) return;
-    const body = await this.play(ProtoType.RUINS_GOBANG_REQ, index);
+    const body = await this.play(() => this.applyFunc(ProtoType.RUINS_GOBANG_REQ, index));
     if (!body) return;
     this.#draw();
     if (!body.goBangRes) return;

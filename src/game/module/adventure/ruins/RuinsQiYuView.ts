@@ -20,6 +20,6 @@ export class RuinsQiYuView extends skinned(RuinsGameView, 'RuinsQiYuSkin') {
   }
 
   async #choose(option: number): Promise<void> {
-    if (await this.play(ProtoType.RUINS_ADVENTURE_REQ, option)) this.closeSelf();
+    if (await this.play(() => this.applyFunc(ProtoType.RUINS_ADVENTURE_REQ, option))) this.closeSelf();
   }
 }

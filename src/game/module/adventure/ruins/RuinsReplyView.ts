@@ -39,7 +39,9 @@ export class RuinsReplyView extends skinned(RuinsGameView, 'RuinsReplySkin') {
 
   async #answer(item: RuinsReplyItem, answer: number): Promise<void> {
     if (this.goBtn.enabled) return;
-    const body = await this.play(ProtoType.RUINS_BOOK_REQ, this.model.books[this.model.bookNum], answer);
+    const body = await this.play(() =>
+      this.applyFunc(ProtoType.RUINS_BOOK_REQ, this.model.books[this.model.bookNum], answer),
+    );
     if (!body) return;
     item.showImg(true, body.isTrue ? 'mgyj_img_zq_png' : 'mgyj_img_cw_png');
     this.#showTurn(true);

@@ -9,6 +9,7 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
@@ -34,7 +35,9 @@ export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin'
     super.open(event);
     this.#event = event;
     this.commDlg.title = event?.name ?? tr(TITLE);
-    this.commDlg.setCloseHandler(() => (event ? RuinsUtil.ask(ProtoType.RUINS_CLOSE_REQ) : this.closeSelf()));
+    this.commDlg.setCloseHandler(() =>
+      event ? RuinsUtil.settle(applyFunc(ProtoType.RUINS_CLOSE_REQ)) : this.closeSelf(),
+    );
     this.hasLb.textFlow = trRich(event ? HELD_IN_EVENT : HELD);
     this.descLb.textFlow = event ? trRich(EVENT_NOTE, event.value) : rich('');
     addArrows(this, this.listScr, this.list);
@@ -80,6 +83,6 @@ export class RuinsShopView extends skinned(BaseView<RuinsModel>, 'RuinsShopSkin'
 
   #buy({ id, num }: RuinsDiscountRow): void {
     if (GameUtils.isFullBag([{ k: Number(id), v: Number(num) }])) toast(NO_ROOM);
-    else void RuinsUtil.ask(ProtoType.RUINS_STORE_REQ, Number(id));
+    else void RuinsUtil.settle(applyFunc(ProtoType.RUINS_STORE_REQ, Number(id)));
   }
 }

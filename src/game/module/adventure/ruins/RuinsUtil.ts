@@ -4,11 +4,12 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { Answer } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import type { BaseView } from '@/framework/view/BaseView';
 import { RuinsConfig, type RuinsEventRow } from './RuinsConfig';
-import { type RuinsCell, RuinsEventType } from './RuinsConst';
+import { type RuinsBody, type RuinsCell, RuinsEventType } from './RuinsConst';
 import type { RuinsModel } from './RuinsModel';
 
 const NEXT_GRADE = 12330;
@@ -37,12 +38,12 @@ export class RuinsUtil {
 
   /** Goes to a cell, or skips its event. */
   static move(key: string, ...skip: [isSkipped?: 1]): void {
-    void this.ask(ProtoType.RUINS_MOVE_REQ, key, ...skip);
+    void this.settle(applyFunc(ProtoType.RUINS_MOVE_REQ, key, ...skip));
   }
 
-  /** Sends a request of the run. Whether one that is lost counts, only the server knows: the map asks it. */
-  static async ask(request: number, ...args: unknown[]): Promise<Answer | null> {
-    const answer = await App.ControllerManager.applyFunc(ControllerConst.Ruins, request, ...args);
+  /** Waits for a request of the run. Whether one that is lost counts, only the server knows: the map asks it. */
+  static async settle(request: Promise<Answer<RuinsBody>> | null): Promise<Answer<RuinsBody> | null> {
+    const answer = await request;
     if (answer?.lost && !answer.repeated) App.ViewManager.getOpenView(ViewConst.RuinsMapView)?.comeBack();
     return answer;
   }

@@ -209,7 +209,7 @@ test.each([false, true])(
     const ob = [{ k: 1003, v: 1 }];
     const body = { gid: '2:3', ob, state: 1, resultOb: [{ k: 1004, v: 1 }] };
     vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-    void client.App.ControllerManager.applyFunc(ControllerConst.Ruins, ProtoType.RUINS_MOVE_REQ, '2:3');
+    void client.applyFunc(ProtoType.RUINS_MOVE_REQ, '2:3');
     client.tell(ProtoType.RUINS_MOVE_RES, body);
     map.closeSelf();
     await client.until(() => showItems.mock.calls.length);
@@ -223,7 +223,7 @@ test.each([false, true])(
 test('a late page of the floor before stays out of the ranking', async () => {
   const look = (fid: number) => {
     model().clearRankInfo();
-    void client.App.ControllerManager.applyFunc(ControllerConst.Ruins, ProtoType.RUINS_RANK_REQ, fid);
+    void client.applyFunc(ProtoType.RUINS_RANK_REQ, fid);
   };
   look(1);
   look(2);

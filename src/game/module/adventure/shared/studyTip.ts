@@ -6,9 +6,9 @@ import type { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 import { type SoulFeature, SoulOutConfig } from '@/game/module/adventure/soulout/SoulOutConfig';
 
@@ -36,8 +36,7 @@ export function studyTip(feature: SoulFeature): void {
     leftCallBack: () => enter(ViewConst.OfficialAct),
     rightBtnStr: tr(LEARN),
     rightCallBack: () => {
-      if (holdsOrSays(cost))
-        App.ControllerManager.applyFunc(ControllerConst.SoulOut, ProtoType.OB_UNLOCK_REQ, itemId);
+      if (holdsOrSays(cost)) applyFunc(ProtoType.OB_UNLOCK_REQ, itemId);
     },
   });
   App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)?.createIconText({

@@ -1,9 +1,8 @@
 import { CellMap } from '@/common/map/CellMap';
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
-import { App } from '@/framework/App';
 import { type ItemPair, type ItemVo, strArraytoItemVo } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import type { Answer } from '@/framework/module/rows';
@@ -81,7 +80,7 @@ export class ShenmoModel extends BaseModel {
   toDoSth(): Promise<Answer> | null {
     const request =
       this.ps === ShenmoPhase.choice ? ProtoType.SHENMO_START_CHOOSE_REQ : ProtoType.SHENMO_MONSTER_MOVE_REQ;
-    return App.ControllerManager.applyFunc(ControllerConst.Shenmo, request);
+    return applyFunc(request);
   }
 
   /** Takes a monster off its cell, and returns it. */

@@ -1,10 +1,9 @@
 import { GameUtils } from '@/common/GameUtils';
 import { type Rich, rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import type { ItemVo } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BasePart } from '@/framework/view/BasePart';
 
 export interface RewardBlock {
@@ -32,7 +31,7 @@ export class ShenmoRewardItem extends skinned(BasePart, 'ShenmoRewardItemSkin') 
     this.tap(this.claimBtn, () => {
       const { claim, items } = this.#block ?? {};
       if (!claim || GameUtils.isFullBag(items)) return;
-      void App.ControllerManager.applyFunc(ControllerConst.Shenmo, ProtoType.SHENMO_CLAIM_REQ, claim.id);
+      void applyFunc(ProtoType.SHENMO_CLAIM_REQ, claim.id);
     });
   }
 }

@@ -30,7 +30,7 @@ test('a map is played to its exit, also after a refused move, and its tier is cl
   const figure = mapLayer.map.cameraTarget!;
   const stood = { x: figure.x, y: figure.y };
   figure.x = 0;
-  await client.App.ControllerManager.applyFunc(ControllerConst.Shenmo, ProtoType.SHENMO_LOAD_REQ);
+  await client.applyFunc(ProtoType.SHENMO_LOAD_REQ);
   expect(mapLayer.map.cameraTarget).toMatchObject(stood);
   await playground.trouble('refuse?at=SHENMO_MOVE_REQ');
   await goTo(2);

@@ -28,7 +28,7 @@ export class SoulOutController extends BaseController<SoulOutModel> {
     this.requests<SoulOutBody>({
       OB_LOAD_REQ: { load: '加载灵魂出窍数据完成', silent: true },
       OB_UNLOCK_REQ: {
-        body: ['itemid', 'cid'],
+        body: ['itemid', 'cid?'],
         close: ViewConst.ItemConsume,
         toast: (_body, [itemId]: [number]) => trRich(UNLOCKED, ItemConfig.getItemName(itemId)),
       },

@@ -4,6 +4,7 @@ import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { type StoryNode, StoryType } from './StoryConfig';
 
 /** A spoken line is as wide as its letters, up to the most. */
@@ -51,8 +52,7 @@ export class StoryItem extends skinned(Component, 'StoryItemSkin') {
   }
 
   #showOptions(): void {
-    const select = (index: number) =>
-      App.ControllerManager.applyFunc(ControllerConst.Story, ProtoType.STORY_SELECT_REQ, index);
+    const select = (index: number) => applyFunc(ProtoType.STORY_SELECT_REQ, index);
     this.options.show(
       this.conf.text.split('|').map((label, index) => ({ label, choose: () => select(index) })),
     );

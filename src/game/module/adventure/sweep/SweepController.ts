@@ -11,7 +11,7 @@ import { services } from '@/framework/services';
 import { SweepModel } from './SweepModel';
 import { SweepView } from './SweepView';
 
-interface SweepBody extends ServerBody {
+export interface SweepBody extends ServerBody {
   /** For each mode its own state and its own reply. */
   list?: readonly { id: Numeric; s: number; r?: ServerBody | null }[];
 }

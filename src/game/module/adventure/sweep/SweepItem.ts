@@ -2,12 +2,11 @@ import { setShown } from '@/common/display/setShown';
 import type { CommIconData } from '@/common/item/CommIconRender';
 import { holdsOrSays } from '@/common/payOrSay';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { type Reward, toPairList } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { SweepRow } from './SweepModel';
@@ -23,7 +22,7 @@ const COST_COLOUR = 0x833f03;
 /** Sweeps these rows. */
 export function sweepRows(rows: readonly SweepRow[]): void {
   const ids = rows.map(({ id }) => id).join(',');
-  void App.ControllerManager.applyFunc(ControllerConst.Sweep, ProtoType.HELPER_REQ, ids);
+  void applyFunc(ProtoType.HELPER_REQ, ids);
 }
 
 /** A mode that can be swept, with what that costs and brings. */

@@ -6,6 +6,7 @@ import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { hasRoom } from './hasRoom';
@@ -64,8 +65,7 @@ export class TeavenlyTowerItem extends skinned(BaseCell<TowerFloor>, 'TeavenlyTo
       App.ViewManager.open(ViewConst.TeavenlyTowerGameView, id);
       return;
     }
-    const submitCB = () =>
-      void App.ControllerManager.applyFunc(ControllerConst.tower, ProtoType.TOWER_START_FIGHT_REQ, id);
+    const submitCB = () => void applyFunc(ProtoType.TOWER_START_FIGHT_REQ, id);
     App.ViewManager.open(
       ViewConst.DragonMonster,
       { groupId: Number(this.data.mons), submitCB },

@@ -1,9 +1,9 @@
 import type { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { Tower } from './TeavenlyTowerConst';
 
@@ -21,7 +21,7 @@ export class TowerOtherItem extends skinned(BaseCell<TowerEntry>, 'TowerOtherIte
     this.tap(this.bgImg, () => {
       const { type } = this.data;
       if (type === Tower.TDTower) App.ViewManager.open(ViewConst.TeavenlyTowerView, type);
-      else void App.ControllerManager.applyFunc(ControllerConst.tower, ProtoType.TOWER_QUERY_REQ, type);
+      else void applyFunc(ProtoType.TOWER_QUERY_REQ, type);
     });
   }
 

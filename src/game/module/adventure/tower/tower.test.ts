@@ -128,7 +128,7 @@ test('the reward of a fight flies up also when the tower has closed before the r
   const showItems = vi.spyOn((await import('@/framework/services')).services, 'showItems');
   client.App.ViewManager.closeScenceUi();
   vi.spyOn(client.App.Socket, 'send').mockReturnValueOnce(true);
-  void client.App.ControllerManager.applyFunc(ControllerConst.tower, ProtoType.TOWER_START_FIGHT_REQ, 7);
+  void client.applyFunc(ProtoType.TOWER_START_FIGHT_REQ, 7);
   client.tell(ProtoType.TOWER_START_FIGHT_RES, { rst: { v: 1 } });
   expect(showItems.mock.calls[0]?.[0]).toContainEqual({ k: expect.any(Number), v: 7 });
 });

@@ -106,7 +106,7 @@ export class TrialController extends BaseController<TrialModel> {
   /** Looks whether the team of a link still waits and takes the player, and leads him into its room. */
   async #followInvitation(stageId: number, teamId: Numeric): Promise<void> {
     const chapter = TrialConfig.getNowChapter(stageId)?.chapter;
-    if (!chapter || !(await this.request(ProtoType.TRIAL_DETAILS_REQ, stageId)).ok) return;
+    if (!chapter || !(await this.send(ProtoType.TRIAL_DETAILS_REQ, stageId)).ok) return;
     const { model } = this;
     // The model lists the teams of that stage now; a room that is open needs those of its own.
     App.ViewManager.getOpenView<TrialView>(ViewConst.TrialView)?.loadTeams();
@@ -115,7 +115,7 @@ export class TrialController extends BaseController<TrialModel> {
     else if (!model.isFullTeam(teamId)) toast(TEAM_FULL);
     else if (reach < stageId) toast(OUT_OF_REACH);
     else {
-      if (!model.vo) void this.request(ProtoType.TRIAL_JOIN_REQ, stageId, teamId);
+      if (!model.vo) void this.send(ProtoType.TRIAL_JOIN_REQ, stageId, teamId);
       App.ViewManager.open(ViewConst.TrialView, chapter);
     }
   }

@@ -4,12 +4,13 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { TrialTeamNum } from './TrialConst';
 import type { TrialMember, TrialTeam } from './TrialModel';
-import { askTrial, trialModel } from './trialAccess';
+import { trialModel } from './trialAccess';
 
 const BAG_FULL = 10532;
 const POWER = 10617;
@@ -28,7 +29,7 @@ export class TrialPlayerItem extends skinned(BaseCell<TrialTeam | TrialPlace>, '
     super.childrenCreated();
     this.tap(this.closeBtn, () => this.#remove());
     this.tap(this.joinBtn, () => this.#join());
-    this.tap(this.zhaomuBtn, () => askTrial(ProtoType.TRIAL_RECRUIT_REQ));
+    this.tap(this.zhaomuBtn, () => void applyFunc(ProtoType.TRIAL_RECRUIT_REQ));
   }
 
   protected override dataChanged(): void {
@@ -71,13 +72,13 @@ export class TrialPlayerItem extends skinned(BaseCell<TrialTeam | TrialPlace>, '
     const { data } = this;
     if ('uid' in data || !data.fvo) return;
     if (AvatarUtil.isMe(data.leader) && !AvatarUtil.isMe(data.fvo.aid))
-      askTrial(ProtoType.TRIAL_KICK_REQ, data.fvo.aid);
-    else askTrial(ProtoType.TRIAL_QUIT_REQ);
+      applyFunc(ProtoType.TRIAL_KICK_REQ, data.fvo.aid);
+    else applyFunc(ProtoType.TRIAL_QUIT_REQ);
   }
 
   #join(): void {
     const { data } = this;
     if (!ItemUtils.getHasOneSpace()) toast(BAG_FULL);
-    else if ('uid' in data) askTrial(ProtoType.TRIAL_JOIN_REQ, data.cid, data.uid);
+    else if ('uid' in data) applyFunc(ProtoType.TRIAL_JOIN_REQ, data.cid, data.uid);
   }
 }

@@ -6,7 +6,3 @@ import type { TrialModel } from './TrialModel';
 export function trialModel(): TrialModel {
   return App.ControllerManager.getControllerModel(ControllerConst.Trial);
 }
-
-export function askTrial(request: number, ...args: unknown[]): void {
-  void App.ControllerManager.applyFunc(ControllerConst.Trial, request, ...args);
-}

@@ -9,6 +9,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { ResourceUtils } from '@/framework/ResourceUtils';
 import { BaseView } from '@/framework/view/BaseView';
 import { SITE, SVCellIcon } from './SVCellIcon';
@@ -34,7 +35,7 @@ const JUDGED: readonly unknown[] = [
 ];
 
 /** The cells that a tap opens without a question. */
-const REQUESTS: Readonly<Record<number, number>> = {
+const REQUESTS: Readonly<Record<number, RequestTaking<[cellId: number]>>> = {
   [CellKind.pickup]: ProtoType.SWORDVALLEY_ITEM_REQ,
   [CellKind.key]: ProtoType.SWORDVALLEY_KEY_REQ,
   [CellKind.buff]: ProtoType.SWORDVALLEY_BUFF_REQ,

@@ -3,9 +3,9 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import type { ItemVo, Numeric } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 
@@ -47,13 +47,7 @@ export class SVShopItem extends skinned(BaseCell<ValleyOffer>, 'SVShopItemSkin')
       getItem: itemVo,
       costItems: [priceVo],
       maxNum: left,
-      buyCallBack: (_offer, count) =>
-        void App.ControllerManager.applyFunc(
-          ControllerConst.SwordValley,
-          ProtoType.SWORDVALLEY_EXCHANGE_REQ,
-          id,
-          count,
-        ),
+      buyCallBack: (_offer, count) => void applyFunc(ProtoType.SWORDVALLEY_EXCHANGE_REQ, id, count),
     });
   }
 }

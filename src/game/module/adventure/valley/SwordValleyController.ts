@@ -66,7 +66,7 @@ const CELL_POPUPS = [
   ViewConst.SVCastingView,
 ];
 
-interface ValleyBody {
+export interface ValleyBody {
   /** What went into the storage bag, and what the player got otherwise. */
   ab?: readonly ItemPair[];
   ob?: readonly ItemPair[];
@@ -266,7 +266,7 @@ export class SwordValleyController extends BaseController<SwordValleyModel> {
   }
 
   #visitShop(): void {
-    void this.request(ProtoType.SWORDVALLEY_CD_REQ);
+    void this.send(ProtoType.SWORDVALLEY_CD_REQ);
   }
 }
 

@@ -162,12 +162,7 @@ test('a win that is told too late leads on as well, without a replay', () => {
   model().updateData({ lid: 5 });
   client.App.ViewManager.open(ViewConst.SVMonsterView);
   const body = { fr: { v: 1 }, lid: null };
-  const attack = () =>
-    client.App.ControllerManager.applyFunc(
-      ControllerConst.SwordValley,
-      ProtoType.SWORDVALLEY_BOSS_REQ,
-      bossId(5, MIDDLE_BOSS),
-    );
+  const attack = () => client.applyFunc(ProtoType.SWORDVALLEY_BOSS_REQ, bossId(5, MIDDLE_BOSS));
   client.tellLate(attack, ProtoType.SWORDVALLEY_BOSS_RES, body);
   expect([client.viewOf('SVMonsterView'), client.viewOf('FightBattle'), model().isInRun]).toEqual([
     undefined,

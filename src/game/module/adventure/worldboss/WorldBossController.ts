@@ -21,7 +21,7 @@ import { WorldBossRankView } from '@/game/module/adventure/shared/WorldBossRankV
 import { canPayAttack } from './canPayAttack';
 import { FlyingDamage } from './FlyingDamage';
 import { WorldBossConfig } from './WorldBossConfig';
-import { type AutoHitKind, BossHit, type BossHitKind, WorldBossConst } from './WorldBossConst';
+import { BossHit, type BossHitKind, WorldBossConst } from './WorldBossConst';
 import { type WorldBossBody, WorldBossModel } from './WorldBossModel';
 import { WorldBossOpenView } from './WorldBossOpenView';
 import { WorldBossResultView } from './WorldBossResultView';
@@ -129,10 +129,10 @@ export class WorldBossController extends BaseController<WorldBossModel> {
 
   #attack(kind: BossHitKind): Promise<Answer> {
     this.model.setShieldType(kind);
-    return this.request(REQUESTS[kind]);
+    return this.send(REQUESTS[kind]);
   }
 
-  #switchAuto(kind: AutoHitKind, isOn: boolean): void {
+  #switchAuto(kind: BossHitKind, isOn: boolean): void {
     const { automatic } = this.model;
     if (isOn) automatic.add(kind);
     else automatic.delete(kind);

@@ -2,8 +2,8 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
@@ -23,12 +23,9 @@ const QUESTIONS = {
   [BossHit.TRI]: [10425, SettingIds.WorldBossMu],
 } as const;
 
-const apply = (functionId: number, ...args: unknown[]) =>
-  void App.ControllerManager.applyFunc(ControllerConst.WorldBoss, functionId, ...args);
-
 /** The button of an attack. */
 export function tapAttack(kind: BossHitKind): void {
-  const attack = () => apply(WorldBossConst.ATTACK, kind);
+  const attack = () => void applyFunc(WorldBossConst.ATTACK, kind);
   if (kind === BossHit.NORMAL) attack();
   else if (canPayAttack(kind)) {
     const [question, option] = QUESTIONS[kind];
@@ -39,8 +36,8 @@ export function tapAttack(kind: BossHitKind): void {
 
 /** The tick box that lets an attack repeat itself, which is for holders of a card. */
 export function tapAuto(kind: AutoHitKind, isOn: boolean): void {
-  const switchOn = () => apply(WorldBossConst.SWITCH_AUTO, kind, true);
-  if (isOn) apply(WorldBossConst.SWITCH_AUTO, kind, false);
+  const switchOn = () => void applyFunc(WorldBossConst.SWITCH_AUTO, kind, true);
+  if (isOn) applyFunc(WorldBossConst.SWITCH_AUTO, kind, false);
   else if (kind === BossHit.QUICK && services.hasSetting(SettingIds.WorldBossQuik)) {
     if (canPayAttack(kind)) switchOn();
   } else if (!WelfareConfig.isBuyMonthCard() && !WelfareConfig.isBuyForeverCard()) offerCards();

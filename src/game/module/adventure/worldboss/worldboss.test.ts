@@ -107,7 +107,7 @@ test('the result of a battle does not cover the next one', async () => {
   const showItems = vi.spyOn(services, 'showItems');
   const battle = () => client.App.ViewManager.getOpenView<FightBattleView>(ViewConst.FightBattle);
   model().automatic.add(BossHit.NORMAL);
-  client.App.ControllerManager.applyFunc(ControllerConst.WorldBoss, ProtoType.WORLDBOSS_ATK_REQ);
+  client.applyFunc(ProtoType.WORLDBOSS_ATK_REQ);
   await client.until(battle);
   const first = battle()!;
   // A long battle: it plays on when the cooldown is over.

@@ -26,7 +26,7 @@ export class YinLingController extends BaseController<YinLingModel> {
     this.views(LayerManager.UI_Main, { YinLingView, YinLingHelpView });
     this.requests<YinLingBody>({
       YINLING_LOAD_REQ: { message: 'DIVERSION_LOAD_REQ', load: '加载引灵信息完成', gains: 'ob' },
-      YINLING_SHOP_REQ: { message: 'DIVERSION_SHOP_REQ', body: ['sid', 'num'], gains: 'ob' },
+      YINLING_SHOP_REQ: { message: 'DIVERSION_SHOP_REQ', body: ['sid', 'num?'], gains: 'ob' },
       YINLING_APPLY_REQ: {
         message: 'DIVERSION_APPLY_REQ',
         body: ['state'],
@@ -61,7 +61,7 @@ export class YinLingController extends BaseController<YinLingModel> {
         event && {
           effect: 'yinLing',
           secondsLeft: state.getCD(event.cd),
-          meet: () => this.request(ProtoType.YINLING_EVENT_REQ, event.uuid),
+          meet: () => this.send(ProtoType.YINLING_EVENT_REQ, event.uuid),
         }
       );
     });
@@ -76,7 +76,7 @@ export class YinLingController extends BaseController<YinLingModel> {
           num: 0,
           hasExchange: 0,
         })),
-      exchange: (id) => void this.request(ProtoType.YINLING_SHOP_REQ, id),
+      exchange: (id) => void this.send(ProtoType.YINLING_SHOP_REQ, id),
     });
   }
 }

@@ -4,8 +4,8 @@ import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { LadderTask } from './ArenaPlusConfig';
 import { ladder } from './ladderEntries';
@@ -17,7 +17,7 @@ export class ArenaPlusAchievementItem extends skinned(BaseCell<LadderTask>, 'Are
     this.tap(this.getBtn, () => {
       const { id, reward } = this.data;
       if (GameUtils.isFullBag(reward)) return;
-      void App.ControllerManager.applyFunc(ControllerConst.ArenaPlus, ProtoType.ARENA_REWARD_REQ, Number(id));
+      void applyFunc(ProtoType.ARENA_REWARD_REQ, Number(id));
     });
   }
 

@@ -26,7 +26,7 @@ export class ArenaPlusController extends BaseController<ArenaPlusModel> {
       ARENA_LOAD_REQ: { load: '加载演武论道数据完成' },
       // The third argument stays here: true for a challenge, which is replayed, and false for a sweep.
       ARENA_FIGHT_REQ: {
-        body: ['tr', 'taid'],
+        body: (tr: number, taid: number, _isFight: boolean) => ({ tr, taid }),
         gains: false,
         notify: (body, [, , isFight], { isLate }) => [body, isFight && !isLate],
         // The ladder shows the result. Who has left it meanwhile still sees what he gained, however late the reply is.

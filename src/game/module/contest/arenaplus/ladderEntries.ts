@@ -3,6 +3,7 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { LadderEntry } from './ArenaPlusConst';
 
 export const ladder = () => App.ControllerManager.getControllerModel(ControllerConst.ArenaPlus);
@@ -19,5 +20,5 @@ export function realmOf({ fvo }: LadderEntry): string {
 
 /** Challenges somebody, or sweeps him, which isn't replayed. */
 export function attack({ r, aid }: LadderEntry, isFight: boolean): void {
-  void App.ControllerManager.applyFunc(ControllerConst.ArenaPlus, ProtoType.ARENA_FIGHT_REQ, r, aid, isFight);
+  void applyFunc(ProtoType.ARENA_FIGHT_REQ, r, aid, isFight);
 }

@@ -126,7 +126,7 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
           after: () => this.#results.settle(),
         },
         WAN_XIAN_ATK_MONSTER_REQ: {
-          body: ['uid'],
+          body: (uid: number, _kind?: number) => ({ uid }),
           merge: (body, [, tid]: [uid: number, tid?: number], { isLate }) => {
             if (!isLate && tid) this.#replayHunt(body, tid);
             this.model.updateData(body);
@@ -170,15 +170,15 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     );
 
     this.registerFunc(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, (aid: number, byRobot: boolean) =>
-      this.#attack(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, aid, byRobot),
+      this.#attack(() => this.send(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, aid, byRobot)),
     );
     this.registerFunc(ProtoType.WAN_XIAN_ATK_MONSTER_REQ, (uid: number) =>
-      this.#attack(ProtoType.WAN_XIAN_ATK_MONSTER_REQ, uid, this.model.game.m.get(uid)?.tid),
+      this.#attack(() => this.send(ProtoType.WAN_XIAN_ATK_MONSTER_REQ, uid, this.model.game.m.get(uid)?.tid)),
     );
     this.registerFunc(ProtoType.WAN_XIAN_LOAD_RANK_REQ, () => {
       const { as, currPage, allPage } = this.model;
       if (as && currPage >= allPage) return Promise.resolve(unsent);
-      const ask = () => this.request(ProtoType.WAN_XIAN_LOAD_RANK_REQ, currPage + 1);
+      const ask = () => this.send(ProtoType.WAN_XIAN_LOAD_RANK_REQ, currPage + 1);
       const isWanted = () => !this.model.as && App.ViewManager.isOpen(ViewConst.BattlefieldRankView);
       return askTwice(ask, isWanted);
     });
@@ -223,10 +223,10 @@ export class BattlefieldController extends BaseController<BattlefieldModel> {
     this.model.isMatch = isMatch;
   }
 
-  async #attack(functionId: number, ...args: unknown[]): Promise<Answer> {
+  async #attack(send: () => Promise<Answer>): Promise<Answer> {
     if (this.isActive) return unsent;
     this.isActive = true;
-    const answer = await this.request(functionId, ...args);
+    const answer = await send();
     this.isActive = false;
     return answer;
   }

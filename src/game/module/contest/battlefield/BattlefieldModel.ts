@@ -3,9 +3,9 @@ import { RankIds } from '@/common/rank/RankIds';
 import { clock } from '@/engine/clock';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
 import { ModuleScope } from '@/framework/module/ModuleScope';
@@ -185,7 +185,7 @@ export class BattlefieldModel extends BaseModel {
     ];
     if (screens.some((viewId) => App.ViewManager.isOpen(viewId))) return false;
     if (this.s === BattlefieldStateType.open && this.getLeftTime() > 0 && this.isPlaying)
-      void App.ControllerManager.applyFunc(ControllerConst.Battlefield, ProtoType.WAN_XIAN_QUIT_REQ);
+      void applyFunc(ProtoType.WAN_XIAN_QUIT_REQ);
     App.ViewManager.open(ViewConst.BattlefieldMatchView);
     return true;
   }

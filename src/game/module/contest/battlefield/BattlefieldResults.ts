@@ -5,8 +5,8 @@ import type { ItemPair } from '@/framework/helpers/rewards';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
-import { battlefieldModel } from './askBattlefield';
 import { endsGame } from './BattlefieldModel';
+import { battlefieldModel } from './battlefieldAccess';
 import type { BattlefieldBody } from './battlefieldRecords';
 
 const FINAL = 14158;

@@ -16,8 +16,7 @@ let client: Client;
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Battlefield);
 const main = () => client.viewOf<BattlefieldMainView>('BattlefieldMainView');
 const map = () => main().mapLayer;
-const ask = (id: number, ...args: unknown[]) =>
-  client.App.ControllerManager.applyFunc(ControllerConst.Battlefield, id, ...args);
+const ask = (id: number, ...args: unknown[]) => client.applyFunc(id, ...args);
 /** The server's beat goes by the real time. */
 const beats = (condition: () => unknown) => expect.poll(condition, { timeout: 45_000 }).toBeTruthy();
 

@@ -2,10 +2,10 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
-import { legionModel } from './askCitywar';
 import { CitywarConfig } from './CitywarConfig';
 import { CitywarType } from './CitywarConst';
 import { CitywarTimeVo } from './CitywarTimeVo';
+import { legionModel } from './citywarAccess';
 import type {
   CitywarBody,
   Dot,

@@ -1,7 +1,7 @@
 import type { FightReport } from '@/common/fight/FightReport';
 import type { Look } from '@/common/figure/look';
 import type { FlyerLook } from '@/common/figure/Mitsurugi';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import type { CitywarRankRow } from '@/game/module/contest/shared/CitywarRankItem';
 
 export interface Fighter extends FlyerLook {
@@ -88,6 +88,8 @@ export interface Winner {
 
 /** What the war's replies and pushes carry besides the plain fields of the model. */
 export interface CitywarBody {
+  /** What a way costs. */
+  cost?: Numeric;
   dots?: Dot[];
   /** Who has moved or fought, who has left, and the buildings that have changed. */
   up?: RoleUpdate[];

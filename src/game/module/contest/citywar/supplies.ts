@@ -6,9 +6,9 @@ import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { citywarModel } from './askCitywar';
 import { CitywarConfig } from './CitywarConfig';
 import { CitywarType } from './CitywarConst';
+import { citywarModel } from './citywarAccess';
 
 const HELD_AND_NEEDED = 10149;
 const FULL = 11778;

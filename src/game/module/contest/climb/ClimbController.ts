@@ -108,7 +108,7 @@ export class ClimbController extends BaseController<ClimbModel> {
     const unannounced = left - this.#announcedFor * 1000;
     if (unannounced > 0)
       this.#timers.every(unannounced, () => this.model.notify(ProtoType.CLIMB_STATE_PUSH), 1);
-    if (left > 0) this.#timers.every(left, () => void this.request(ProtoType.CLIMB_STATE_REQ), 1);
+    if (left > 0) this.#timers.every(left, () => void this.send(ProtoType.CLIMB_STATE_REQ), 1);
   }
 
   /** The seconds before the opening from which the home screen shows the tower. */

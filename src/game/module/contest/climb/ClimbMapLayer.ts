@@ -6,15 +6,16 @@ import { WarMap } from '@/common/warmap/WarMap';
 import { removeTweens } from '@/engine/motion/tween';
 import { angleBetween, distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
-import { askClimb, climbModel } from './askClimb';
 import { ClimbConfig } from './ClimbConfig';
 import { ClimbMapConst } from './ClimbConst';
 import type { ClimbBody, ClimbNpcVo } from './ClimbModel';
 import type { ClimbPlayVo } from './ClimbPlayVo';
 import type { ClimbRole } from './ClimbRole';
+import { climbModel } from './climbAccess';
 import './ClimbRole';
 import { ClimbRoleClick } from './ClimbRoleClick';
 import { getFightRes } from './fightText';
@@ -82,7 +83,7 @@ export class ClimbMapLayer extends WarMap {
     this.topFloorAward?.hideBar();
     if (this.targetRole) this.#endApproach();
     else if (myRole && !isSameCell(this.grid.cellAt(myRole), cell)) {
-      askClimb(ProtoType.CLIMB_MOVE_REQ, cell.x, cell.y);
+      applyFunc(ProtoType.CLIMB_MOVE_REQ, cell.x, cell.y);
       this.roleClick.setData(undefined);
     }
   }
@@ -135,9 +136,9 @@ export class ClimbMapLayer extends WarMap {
 
   #attack({ playVo, npcVo }: ClimbRole): void {
     this.#endApproach();
-    if (!playVo) askClimb(ProtoType.CLIMB_ATKNPC_REQ, npcVo?.i);
+    if (!playVo) applyFunc(ProtoType.CLIMB_ATKNPC_REQ, npcVo?.i);
     else if (playVo.getFcd() > 0) toast(IN_A_FIGHT);
-    else askClimb(ProtoType.CLIMB_ATKAVA_REQ, playVo.fv.aid);
+    else applyFunc(ProtoType.CLIMB_ATKAVA_REQ, playVo.fv.aid);
   }
 
   #endApproach(): void {
@@ -148,7 +149,7 @@ export class ClimbMapLayer extends WarMap {
   /** Tells the server where the own figure stands. */
   #report(myRole: ClimbRole): void {
     const { x, y } = this.grid.cellAt(myRole);
-    askClimb(ProtoType.CLIMB_REFRESH_REQ, x, y);
+    applyFunc(ProtoType.CLIMB_REFRESH_REQ, x, y);
   }
 
   #showNpc(npc: ClimbNpcVo): void {

@@ -6,10 +6,10 @@ import { MCUtils } from '@/framework/effects/MCUtils';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { tr } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { climbModel } from './askClimb';
 import { ClimbConfig } from './ClimbConfig';
 import type { ClimbNpcVo } from './ClimbModel';
 import type { ClimbPlayVo } from './ClimbPlayVo';
+import { climbModel } from './climbAccess';
 
 const STRANGER = 10704;
 

@@ -7,11 +7,12 @@ import { cutOffNum } from '@/framework/helpers/numberText';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { askClimb, climbModel } from './askClimb';
 import { ClimbConfig } from './ClimbConfig';
+import { climbModel } from './climbAccess';
 
 const BAG_FULL = 1697;
 const OK = 3135;
@@ -66,7 +67,7 @@ export class TopFloorAwardView extends skinned(BasePart, 'TopFloorAwardSkin') {
 
   #unlock(): void {
     if (!ItemUtils.getIsHasSpace(toPairList(ClimbConfig.getInitValue('dropReward')))) toast(BAG_FULL);
-    else if (!climbModel().bget) askClimb(ProtoType.CLIMB_UNLOCKBOX_REQ);
+    else if (!climbModel().bget) applyFunc(ProtoType.CLIMB_UNLOCKBOX_REQ);
   }
 
   /** The bar only shows the time; the reward comes by itself. */

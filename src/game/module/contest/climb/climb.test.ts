@@ -106,7 +106,7 @@ test('the gains of a fight fly up also when the floor has been closed', async ()
 
 test('a reply that comes too late for its request still takes the player out of the tower', () => {
   client.App.ViewManager.open(ViewConst.ClimbMainView);
-  const leave = () => client.App.ControllerManager.applyFunc(ControllerConst.Climb, ProtoType.CLIMB_QUIT_REQ);
+  const leave = () => client.applyFunc(ProtoType.CLIMB_QUIT_REQ);
   client.tellLate(leave, ProtoType.CLIMB_QUIT_RES);
   expect([client.viewOf('ClimbMainView'), model().isLoadData]).toEqual([undefined, false]);
 });
@@ -122,7 +122,7 @@ test('a ranking that comes too late for its request shows all the same', async (
 });
 
 test('who has left must wait; when the tower closes, those inside see the ranking of the day', async () => {
-  await client.App.ControllerManager.applyFunc(ControllerConst.Climb, ProtoType.CLIMB_QUIT_REQ);
+  await client.applyFunc(ProtoType.CLIMB_QUIT_REQ);
   await knock();
   expect([client.viewOf('ClimbMainView'), client.toasts.at(-1)]).toEqual([undefined, '刚刚离塔，请稍后再入']);
 

@@ -40,7 +40,7 @@ export class CrossmacthController extends BaseController<CrossmacthModel> {
       // Those of a fight are left to the screen that shows it.
       gains: ({ ob, rst }) => !(rst && App.ViewManager.isOpen(ViewConst.CrossmacthView)) && ob,
       lateGains: 'ob',
-      after: ({ fnCd }) => fnCd === 0 && void this.request(ProtoType.MATCH_REFRESHNUM_REQ),
+      after: ({ fnCd }) => fnCd === 0 && void this.send(ProtoType.MATCH_REFRESHNUM_REQ),
     };
     this.requests<MatchBody>(
       {

@@ -1,9 +1,8 @@
 import { SettingIds } from '@/common/config/SettingIds';
 import { confirmOnce } from '@/common/confirmOnce';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { fullName } from '@/game/module/contest/shared/Contestant';
@@ -19,7 +18,7 @@ export class ImmmatchAvaItem extends skinned(BaseCell<Opponent>, 'ImmmatchAvaIte
     this.tap(this.btn, () => {
       const aid = this.data.fvo?.aid;
       confirmOnce(SettingIds.Immmatch, trRich(QUESTION), () => {
-        App.ControllerManager.applyFunc(ControllerConst.Immmatch, ProtoType.FAIRY_MATCH_FIGHT_REQ, aid);
+        applyFunc(ProtoType.FAIRY_MATCH_FIGHT_REQ, aid);
       });
     });
   }

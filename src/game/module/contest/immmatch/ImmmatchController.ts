@@ -38,7 +38,7 @@ const LOST = 13789;
 
 registerComponents('immmatch', { ImmmatchAvaItem, ImmmatchElimItem });
 
-interface Body {
+export interface Body {
   frst?: FightReport;
   ob?: ItemPair[];
 }
@@ -58,7 +58,10 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
     });
     this.requests<Body>({
       FAIRY_MATCH_LOAD_REQ: { load: '加载Immmatch数据完成' },
-      FAIRY_MATCH_LOAD_DATA_REQ: { after: (_body, [toPrelims]) => this.#enter(Boolean(toPrelims)) },
+      FAIRY_MATCH_LOAD_DATA_REQ: {
+        body: (_toPrelims: boolean) => ({}),
+        after: (_body, [toPrelims]) => this.#enter(Boolean(toPrelims)),
+      },
       FAIRY_MATCH_FIGHT_REQ: {
         body: ['id'],
         merge: (body, [aid], { isLate }) => this.#takeFight(body, aid, !isLate),
@@ -86,8 +89,7 @@ export class ImmmatchController extends BaseController<ImmmatchModel> {
       closesIn: () => this.model.ecd.seconds(),
       isOffered: () => AvatarUtil.isImmmatchOpen(false) && this.model.isRunning,
       looksOpen: () => this.model.isRunning,
-      enter: () =>
-        void this.request(ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, this.model.s === ImmmatchType.prelim),
+      enter: () => void this.send(ProtoType.FAIRY_MATCH_LOAD_DATA_REQ, this.model.s === ImmmatchType.prelim),
     });
   }
 

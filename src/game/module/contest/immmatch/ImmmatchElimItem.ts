@@ -2,9 +2,9 @@ import { AvatarUtil } from '@/common/AvatarUtil';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -41,11 +41,7 @@ export class ImmmatchElimItem extends skinned(BaseCell<ShownMatch>, 'ImmmatchEli
     this.tap(this.btn, () => {
       const { match, mode, hasBet } = this.data;
       if (mode === RoundMode.replay) {
-        App.ControllerManager.applyFunc(
-          ControllerConst.Immmatch,
-          ProtoType.FAIRY_MATCH_REPLAY_REQ,
-          match.frst,
-        );
+        applyFunc(ProtoType.FAIRY_MATCH_REPLAY_REQ, match.frst);
       } else if (hasBet) toast(HAS_BET);
       else App.ViewManager.open(ViewConst.ImmmatchPrelimPop, match.id);
     });

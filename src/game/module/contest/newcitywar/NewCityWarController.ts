@@ -45,7 +45,7 @@ registerComponents('newcitywar', {
 
 /** The mine war: players of several servers occupy mines for their yield and take them from each other. */
 export class NewCityWarController extends BaseController<NewCityWarModel> {
-  readonly #output = new SettleTimer(() => this.request(ProtoType.MINE_OUTPUT_REQ));
+  readonly #output = new SettleTimer(() => this.send(ProtoType.MINE_OUTPUT_REQ));
   readonly #expiry = new ModuleScope();
 
   constructor() {
@@ -67,7 +67,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         MINE_LOAD_STATE_REQ: { load: '加载矿战数据完成' },
         // Who comes back before the answer to his last visit has come must still be let in anew.
         MINE_ENTER_REQ: {
-          body: ['areas'],
+          body: ['areas?'],
           repeats: true,
           merge: (body, [areas]: [number[]?]) => {
             this.#take(body, { replace: true });
@@ -89,7 +89,7 @@ export class NewCityWarController extends BaseController<NewCityWarModel> {
         },
         MINE_OCCUPY_REQ: { body: ['mid'] },
         MINE_CHALLENGE_REQ: {
-          body: ['mid', 'aid'],
+          body: (mid: number, aid: number, _names: (string | undefined)[]) => ({ mid, aid }),
           gains: false,
           lateGains: 'ob',
           after: (body, [, , names]: [number, number, string[]?]) => showChallenge(body, names),

@@ -4,8 +4,10 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { Countdown } from '@/framework/module/Countdown';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { MergeOptions } from '@/framework/module/merge';
 import type { Answer } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
@@ -70,7 +72,8 @@ export class NewCityWarModel extends BaseModel {
   /** With `replace` the mines that were known are forgotten. */
   override updateData({ m, um, rm, sm, usm, ...state }: MineBody, { replace }: MergeOptions = {}): void {
     const isNewWar = this.s === NcwState.end && state.s === NcwState.start;
-    if (isNewWar && App.ViewManager.isOpen(ViewConst.NewCityWarMainView)) void ask(ProtoType.MINE_ENTER_REQ);
+    if (isNewWar && App.ViewManager.isOpen(ViewConst.NewCityWarMainView))
+      void applyFunc(ProtoType.MINE_ENTER_REQ);
     super.updateData(state);
     if (replace) this.m.clear();
     for (const record of m ?? []) this.m.set(Number(record.mid), new Mine(record));
@@ -95,8 +98,11 @@ export class NewCityWarModel extends BaseModel {
     return Array.from({ length: BLOCK }, (_, index) => start + index);
   }
 
-  loadMine(first?: number, functionId: number = ProtoType.MINE_LOAD_MINE_REQ): Promise<Answer> | null {
-    return ask(functionId, this.blockFrom(first));
+  loadMine(
+    first?: number,
+    request: RequestTaking<[areas: number[]]> = ProtoType.MINE_LOAD_MINE_REQ,
+  ): Promise<Answer> | null {
+    return applyFunc(request, this.blockFrom(first));
   }
 
   /** The mines whose occupation runs out by the clock. */
@@ -154,8 +160,4 @@ export class NewCityWarModel extends BaseModel {
     }
     this.m.set(mine.mid, mine);
   }
-}
-
-function ask(functionId: number, ...args: unknown[]): Promise<Answer> | null {
-  return App.ControllerManager.applyFunc(ControllerConst.NewCityWar, functionId, ...args);
 }

@@ -117,11 +117,7 @@ test('a holder is detected and beaten; allies and protected mines are spared', a
   const result = await client.sees<CommResultView>('CommResultView');
   expect(result.descLb.text).toMatch(/击败 S3\..+，夺得赤金矿/);
   result.closeSelf();
-  await client.App.ControllerManager.applyFunc(
-    ControllerConst.NewCityWar,
-    ProtoType.MINE_MISSION_REWARD_REQ,
-    1,
-  );
+  await client.applyFunc(ProtoType.MINE_MISSION_REWARD_REQ, 1);
   expect([model().mid, model().tasks[0]?.isClaimed, model().tasks[1]?.isClaimable]).toEqual([2, true, false]);
 });
 
@@ -202,8 +198,7 @@ test('the tabs of the ranking work after a refusal', async () => {
   board.updateData({ tp: RankIds.ARENA });
   board.notify();
   expect(ranking.list.items.length).toBe(20);
-  const look = () =>
-    client.App.ControllerManager.applyFunc(ControllerConst.NewCityWar, ProtoType.MINE_LOAD_RANK_REQ, 1, 0, 9);
+  const look = () => client.applyFunc(ProtoType.MINE_LOAD_RANK_REQ, 1, 0, 9);
   client.tellLate(look, ProtoType.MINE_LOAD_RANK_RES, { as: [{ r: 1, js: 5 }] });
   expect([board.tp, board.getRankListDatas()]).toEqual([RankIds.ARENA, []]);
 });

@@ -85,14 +85,14 @@ export class WarfareController extends BaseController<WarfareModel> {
     this.requests<WarfareBody>(
       {
         WARFARE_QUERY_REQ: { load: '加载Warfare数据完成' },
-        WARFARE_LOAD_REQ: { body: ['uid'], open: ViewConst.WarfareMapView },
+        WARFARE_LOAD_REQ: { body: ['uid?'], open: ViewConst.WarfareMapView },
         WARFARE_CREATE_REQ: { close: ViewConst.WarfareTeamView },
         WARFARE_JOIN_REQ: { body: ['uid'], close: ViewConst.WarfareTeamView },
         WARFARE_QUIT_REQ: {},
         WARFARE_KICK_REQ: { body: ['aid'] },
         WARFARE_APPLY_REQ: {},
         WARFARE_APPLY_JUDGE_REQ: { body: ['uid', 'agree'] },
-        WARFARE_MOVE_REQ: { body: ['x', 'y', 'create'], notify: (_body, [, , create]) => [create === true] },
+        WARFARE_MOVE_REQ: { body: ['x', 'y', 'create?'], notify: (_body, [, , create]) => [create === true] },
         WARFARE_OCCUPY_REQ: { body: ['x', 'y'] },
         WARFARE_FIGHT_REQ: { body: ['x', 'y', 'uid'] },
         WARFARE_REVIVE_REQ: {},
@@ -136,7 +136,7 @@ export class WarfareController extends BaseController<WarfareModel> {
 
   #fileEntries(): void {
     const level = () => WarfareConfig.getInitNumber('openLv');
-    const enter = () => void this.request(ProtoType.WARFARE_LOAD_REQ);
+    const enter = () => void this.send(ProtoType.WARFARE_LOAD_REQ);
     playCards.set(PlayId.Warfare, {
       level: level(),
       enter,
@@ -176,8 +176,8 @@ export class WarfareController extends BaseController<WarfareModel> {
     if (!wvo) return 'done';
     const own = this.model.vo;
     if (!App.ViewManager.isOpen(ViewConst.WarfareMapView))
-      void this.request(ProtoType.WARFARE_LOAD_REQ, wvo.uid);
-    else if (!own) void this.request(ProtoType.WARFARE_JOIN_REQ, wvo.uid);
+      void this.send(ProtoType.WARFARE_LOAD_REQ, wvo.uid);
+    else if (!own) void this.send(ProtoType.WARFARE_JOIN_REQ, wvo.uid);
     else if (own.uid !== wvo.uid) void this.#changeTeam(wvo.uid);
     else {
       toast(IN_THAT_TEAM);
@@ -188,7 +188,7 @@ export class WarfareController extends BaseController<WarfareModel> {
 
   async #changeTeam(uid: FigureId): Promise<void> {
     if (!(await confirm({ contStr: trRich(CHANGE_TEAM) }))) return;
-    void this.request(ProtoType.WARFARE_QUIT_REQ);
-    void this.request(ProtoType.WARFARE_JOIN_REQ, uid);
+    void this.send(ProtoType.WARFARE_QUIT_REQ);
+    void this.send(ProtoType.WARFARE_JOIN_REQ, uid);
   }
 }

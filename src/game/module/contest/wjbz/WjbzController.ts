@@ -121,10 +121,10 @@ export class WjbzController extends BaseController<WjbzModel> {
   async #enter(): Promise<void> {
     if (!isOpen(ViewConst.WjbzMainView, true)) return;
     if (this.model.s === WjbzStage.closed) {
-      void this.request(ProtoType.OVERLORD_QUERY_REQ);
+      void this.send(ProtoType.OVERLORD_QUERY_REQ);
       return;
     }
-    if (!this.model.isCurrent && !(await this.request(ProtoType.OVERLORD_LOAD_REQ)).ok) return;
+    if (!this.model.isCurrent && !(await this.send(ProtoType.OVERLORD_LOAD_REQ)).ok) return;
     if (!App.ViewManager.isOpen(ViewConst.WjbzMainView)) App.ViewManager.open(ViewConst.WjbzMainView);
   }
 

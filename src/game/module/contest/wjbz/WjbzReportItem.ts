@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { WjbzConfig } from './WjbzConfig';
 import type { FightLine } from './WjbzConst';
@@ -11,7 +10,7 @@ export class WjbzReportItem extends skinned(BaseCell<FightLine>, 'WjbzReportItem
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.textLb, () => {
-      App.ControllerManager.applyFunc(ControllerConst.Wjbz, ProtoType.OVERLORD_VIEW_RPT_REQ, this.data.fid);
+      applyFunc(ProtoType.OVERLORD_VIEW_RPT_REQ, this.data.fid);
     });
   }
 

@@ -3,9 +3,9 @@ import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { Rect } from '@/engine/ui/Rect';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BasePart } from '@/framework/view/BasePart';
 import { showFighting } from '@/game/module/contest/shared/fightingClip';
 import { depthOf } from './positions';
@@ -110,11 +110,7 @@ export class WjbzTree extends BasePart {
     const state = this.#stateOf(node);
     const [left, right] = [this.#tree[2 * node], this.#tree[2 * node + 1]];
     if (state === BothType.Replay) {
-      App.ControllerManager.applyFunc(
-        ControllerConst.Wjbz,
-        ProtoType.OVERLORD_VIEW_RPT_REQ,
-        this.#tree[node]?.afterVo?.fid,
-      );
+      applyFunc(ProtoType.OVERLORD_VIEW_RPT_REQ, this.#tree[node]?.afterVo?.fid);
     } else if (state === BothType.ZuWei && left?.afterVo && right?.afterVo) {
       App.ViewManager.open(ViewConst.WjbzCheerView, left, right);
     }

@@ -14,6 +14,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
+import type { Sendable, SentWith } from '@/framework/module/functionTypes';
 import { LayerManager } from '@/framework/view/layers';
 import { XianmoAttackPanel } from './map/XianmoAttackPanel';
 import { XianmoMainView } from './map/XianmoMainView';
@@ -48,14 +49,6 @@ registerComponents('xianmo', {
 const RULES = 12844;
 
 /** The requests by which the player does something else than choose a foe. */
-const HIDING_PANELS = [
-  ProtoType.FAIRYWAR_ATKPVP_REQ,
-  ProtoType.FAIRYWAR_ATKBOSS_REQ,
-  ProtoType.FAIRYWAR_MOVE_REQ,
-  ProtoType.FAIRYWAR_FOLLOWUP_REQ,
-  ProtoType.FAIRYWAR_STARTCOLLECTION_REQ,
-];
-
 /** Immortals and demons walk one map, fight, gather and hold its strongholds while it is open. */
 export class XianmoController extends BaseController<XianmoModel> {
   constructor() {
@@ -119,13 +112,19 @@ export class XianmoController extends BaseController<XianmoModel> {
       FAIRYWAR_FOLLOWUP_REQ: { ...byPush, body: ['target'] },
       FAIRYWAR_STARTCOLLECTION_REQ: { ...byPush, body: ['id'] },
     });
-    for (const id of HIDING_PANELS) {
-      this.registerFunc(id, (...args: unknown[]) => {
-        const answer = this.request(id, ...args);
-        this.model.notify(XianmoConst.HIDE_ATK_PANEL);
-        return answer;
-      });
-    }
+    this.#hidePanelAt(ProtoType.FAIRYWAR_ATKPVP_REQ);
+    this.#hidePanelAt(ProtoType.FAIRYWAR_ATKBOSS_REQ);
+    this.#hidePanelAt(ProtoType.FAIRYWAR_MOVE_REQ);
+    this.#hidePanelAt(ProtoType.FAIRYWAR_FOLLOWUP_REQ);
+    this.#hidePanelAt(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ);
+  }
+
+  #hidePanelAt<Id extends number>(request: Sendable<Id>): void {
+    this.registerFunc(request, (...args: SentWith<Id>) => {
+      const answer = this.send<Id>(request, ...args);
+      this.model.notify(XianmoConst.HIDE_ATK_PANEL);
+      return answer;
+    });
   }
 
   #filePushes(): void {

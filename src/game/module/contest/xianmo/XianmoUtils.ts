@@ -1,10 +1,11 @@
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
-import { askXianmo, xianmoModel } from './askXianmo';
 import { XianmoCamp, XianmoConst, XianmoPhase } from './XianmoConst';
+import { xianmoModel } from './xianmoAccess';
 import type { CampPoints, XianmoBody } from './xianmoRecords';
 
 const IMMORTALS = 12861;
@@ -28,7 +29,7 @@ export class XianmoUtils {
   static sendEnterGame(): void {
     if (isMapOpen()) return;
     if (xianmoModel().isInGame) XianmoUtils.openXianmoMainView();
-    else askXianmo(ProtoType.FAIRYWAR_ENTER_REQ);
+    else applyFunc(ProtoType.FAIRYWAR_ENTER_REQ);
   }
 
   /** Shows the end that a push tells of. While a replay runs, the map does that after it. */

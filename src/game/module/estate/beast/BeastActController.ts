@@ -38,7 +38,7 @@ import { BeastSLGAwardView } from './trial/BeastSLGAwardView';
 const DUEL_SHOP = 7127;
 const EXPLORE_SHOP = 7128;
 
-interface ReplyBody extends PlayBody, ExploreBody, Partial<PointPlace> {
+export interface ReplyBody extends PlayBody, ExploreBody, Partial<PointPlace> {
   ob?: readonly ItemPair[];
   /** How a fight against a player ended. */
   win?: boolean;
@@ -50,7 +50,7 @@ registerComponents('beast', { BeastJDCItem, BeastRecordItem, BeastResItem, Beast
 
 /** The modes in which beasts fight: the trial, the duel and the exploration. */
 export class BeastActController extends BaseController<BeastActModel> {
-  readonly #recovery = new SettleTimer(() => this.request(ProtoType.MACHINEPLAY_DUEL_RECOVERY_REQ), {
+  readonly #recovery = new SettleTimer(() => this.send(ProtoType.MACHINEPLAY_DUEL_RECOVERY_REQ), {
     dueAtZero: true,
   });
   readonly #healing = new ModuleScope();
@@ -137,20 +137,20 @@ export class BeastActController extends BaseController<BeastActModel> {
       title: DUEL_SHOP,
       controller: this.id,
       rows: () => BeastActConfig.exchange.map((row) => offerOf(row, this.model.jdcVo.getExNum(row.index))),
-      exchange: (index) => void this.request(ProtoType.MACHINEPLAY_DUEL_EXCHANGE_REQ, index),
+      exchange: (index) => void this.send(ProtoType.MACHINEPLAY_DUEL_EXCHANGE_REQ, index),
     });
     offerExchange(ExchangeType.beastSJY, {
       title: EXPLORE_SHOP,
       controller: this.id,
       rows: () => BeastActConfig.sjyexchange.map((row) => offerOf(row, this.model.sjyVo.getExNum(row.index))),
-      exchange: (index) => void this.request(ProtoType.MACHINEPLAY_EXPLORE_EXCHANGE_REQ, index),
+      exchange: (index) => void this.send(ProtoType.MACHINEPLAY_EXPLORE_EXCHANGE_REQ, index),
     });
   }
 
   /** Keeps the teams' blood bars current for as long as the player looks at them. */
   beastActBarReq(): void {
     if (App.ViewManager.isOpen(ViewConst.BeastSJYView))
-      void this.request(ProtoType.MACHINEPLAY_EXPLORE_REFRESH_REQ);
+      void this.send(ProtoType.MACHINEPLAY_EXPLORE_REFRESH_REQ);
   }
 
   override onReset(): void {

@@ -28,12 +28,6 @@ const KEEP_ONE = 7151;
 const COUNT = 102;
 
 /** What changes the line-up of each mode. */
-const REQUESTS: Readonly<Record<number, number>> = {
-  [EmbattleMode.trial]: ProtoType.MACHINEPLAY_TRIAL_ARRANGE_REQ,
-  [EmbattleMode.duel]: ProtoType.MACHINEPLAY_DUEL_ARRANGE_REQ,
-  [EmbattleMode.explore]: ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ,
-};
-
 const TITLES: Readonly<Record<number, number>> = { [EmbattleMode.trial]: 7099, [EmbattleMode.duel]: 7100 };
 
 /** Who stands on each position. */
@@ -185,8 +179,11 @@ export class BeastEmbattleView extends skinned(BaseView<BeastActModel>, 'BeastEm
     const send = async () => {
       const beasts = change(this.#standing(mode, teamId));
       if (!beasts) return;
-      const team = mode === EmbattleMode.explore ? [teamId] : [];
-      await this.applyFunc(REQUESTS[mode]!, ...team, lineUpText(beasts.map((beast) => beast?.uid)));
+      const lineUp = lineUpText(beasts.map((beast) => beast?.uid));
+      if (mode === EmbattleMode.trial) await this.applyFunc(ProtoType.MACHINEPLAY_TRIAL_ARRANGE_REQ, lineUp);
+      else if (mode === EmbattleMode.duel)
+        await this.applyFunc(ProtoType.MACHINEPLAY_DUEL_ARRANGE_REQ, lineUp);
+      else await this.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ, teamId, lineUp);
     };
     this.#arranged = this.#arranged.then(send, send);
   }

@@ -142,12 +142,7 @@ describe('the life of a beast', () => {
     await sendTeam();
     await watchFight();
     expect(modes().sjyVo.getResVo(3, 1)?.isSelf).toBe(true);
-    void client.App.ControllerManager.applyFunc(
-      ControllerConst.BeastAct,
-      ProtoType.MACHINEPLAY_EXPLORE_STOP_REQ,
-      1,
-      true,
-    );
+    void client.applyFunc(ProtoType.MACHINEPLAY_EXPLORE_STOP_REQ, 1, true);
     await client.until(isIdle);
   });
 
@@ -289,10 +284,7 @@ test('a recovery time of 0 asks the server once, not in a loop', async () => {
   // The server's time runs ahead, so that everything is recovered and the time comes as 0.
   const now = vi.mocked(Date.now).getMockImplementation()!;
   vi.mocked(Date.now).mockImplementation(() => now() + 600_000);
-  void client.App.ControllerManager.applyFunc(
-    ControllerConst.BeastAct,
-    ProtoType.MACHINEPLAY_DUEL_REFRESH_REQ,
-  );
+  void client.applyFunc(ProtoType.MACHINEPLAY_DUEL_REFRESH_REQ);
   await client.until(() => recoveries() > 0);
   await client.pass(4000);
   expect([modes().jdcVo.rn, recoveries()]).toEqual([5, 1]);
@@ -312,7 +304,7 @@ test('an answer that comes when nobody waits for it any more keeps the wounds of
 test('the line-up of a team holds though its answer comes when nobody waits for it any more', async () => {
   const arrange = (...uids: number[]) => {
     const request = ProtoType.MACHINEPLAY_EXPLORE_ARRANGE_REQ;
-    void client.App.ControllerManager.applyFunc(ControllerConst.BeastAct, request, 3, lineUpText(uids));
+    void client.applyFunc(request, 3, lineUpText(uids));
     client.skip(10_000);
   };
   arrange(5);

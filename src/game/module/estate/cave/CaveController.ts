@@ -26,7 +26,7 @@ const RAISED = 16;
 /** The server has settled the cycle all the same. */
 const SETTLED_IN_PART = 232;
 
-interface CycleBody {
+export interface CycleBody {
   ob?: readonly ItemPair[];
   lost?: readonly ItemPair[];
 }
@@ -35,7 +35,7 @@ registerComponents('cave', { CaveMaid, CaveResFly, CaveResFlyItem, DepotItem, De
 
 /** The cave abode: its picture, and the workers whose every cycle is settled when it ends. */
 export class CaveController extends BaseController<CaveModel> {
-  readonly #cycle = new SettleTimer(() => this.request(ProtoType.RESOURCE_PRURES_REQ));
+  readonly #cycle = new SettleTimer(() => this.send(ProtoType.RESOURCE_PRURES_REQ));
 
   constructor() {
     super(ControllerConst.Cave, new CaveModel());

@@ -10,6 +10,7 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { WorkerOpt } from './CaveConst';
 import type { HouseVo } from './CaveModel';
@@ -44,18 +45,16 @@ export class DepotItem extends skinned(BaseCell<HouseVo>, 'DepotItemSkin') {
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.subBtn, () => this.#send(ProtoType.RESOURCE_OPTHIRE_REQ, WorkerOpt.REMOVE));
-    this.tap(this.addBtn, () => this.#send(ProtoType.RESOURCE_OPTHIRE_REQ, WorkerOpt.ADD));
-    this.tap(this.upBtn, () => takeStep(this.#raising, () => this.#send(ProtoType.RESOURCE_UPLV_REQ)));
+    this.tap(this.subBtn, () => applyFunc(ProtoType.RESOURCE_OPTHIRE_REQ, this.data.id, WorkerOpt.REMOVE));
+    this.tap(this.addBtn, () => applyFunc(ProtoType.RESOURCE_OPTHIRE_REQ, this.data.id, WorkerOpt.ADD));
+    this.tap(this.upBtn, () =>
+      takeStep(this.#raising, () => applyFunc(ProtoType.RESOURCE_UPLV_REQ, this.data.id)),
+    );
   }
 
   get #raising(): Step {
     const { id, lv } = this.data;
     const cost = { k: ItemIds.wood, v: ResourceConfig.getWoodCostByUpLv(id, lv) };
     return step({ top: ResourceConfig.getIsHouseMaxLv(id, lv), cost });
-  }
-
-  #send(request: number, ...rest: number[]): void {
-    App.ControllerManager.applyFunc(ControllerConst.Cave, request, this.data.id, ...rest);
   }
 }

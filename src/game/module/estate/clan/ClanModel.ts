@@ -1,11 +1,10 @@
 import { ItemUtils } from '@/common/ItemUtils';
-import { App } from '@/framework/App';
 import { attrStrToMap } from '@/framework/helpers/attributes';
 import { accAdd, accMul } from '@/framework/helpers/decimals';
 import { type ItemPair, type ItemVo, toNumber } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { ModuleScope } from '@/framework/module/ModuleScope';
 import type { MergeOptions } from '@/framework/module/merge';
@@ -16,7 +15,7 @@ import { escortModel } from './clanScreens';
 import { type AnyDisciple, type DiscipleRecord, DiscipleVo } from './DiscipleVo';
 import type { DTaskVo } from './DTaskVo';
 import type { DTravelVo } from './DTravelVo';
-import { dueRequests, hasRunOut } from './dueRequests';
+import { hasRunOut, settleDue } from './settleDue';
 
 /** What replies and pushes of the clan may carry. */
 export interface ClanBody {
@@ -257,9 +256,7 @@ export class ClanModel extends BaseModel {
 
   /** A request that still waits for its reply isn't sent again. */
   #tick(): void {
-    for (const request of dueRequests(this.clan, ItemUtils.getItemCount(ClanConfig.powerItem))) {
-      void App.ControllerManager.applyFunc(ControllerConst.Clan, ...request);
-    }
+    settleDue(this.clan, ItemUtils.getItemCount(ClanConfig.powerItem), applyFunc);
     const ended = this.clan.disciples.filter(({ r, edl }) => r && hasRunOut(edl));
     for (const disciple of ended) disciple.updateData({ edl: 0, r: 0 });
     if (ended.length) this.notify(ClanConst.CLAN_ADD_PROTECT_RES);

@@ -23,8 +23,7 @@ const playground = new Playground();
 let client: Client;
 
 const model = () => client.App.ControllerManager.getControllerModel(ControllerConst.Clan);
-const ask = (messageId: number, ...args: unknown[]) =>
-  client.App.ControllerManager.applyFunc(ControllerConst.Clan, messageId, ...args);
+const ask = (messageId: number, ...args: unknown[]) => client.applyFunc(messageId, ...args);
 const open = <View>(viewId: number, ...args: unknown[]) =>
   client.App.ViewManager.open(viewId, ...args) as View;
 

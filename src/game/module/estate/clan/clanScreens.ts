@@ -4,6 +4,8 @@ import { takeStep } from '@/common/growth/takeStep';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import { applyFunc } from '@/framework/module/applyFunc';
+import type { ArgumentsOf, Callable } from '@/framework/module/functionTypes';
 import type { BaseView } from '@/framework/view/BaseView';
 
 /** Who hears these shows the clan together with what the player holds. */
@@ -18,20 +20,16 @@ export const clanModel = () => App.ControllerManager.getControllerModel(Controll
 export const escortModel = () => App.ControllerManager.getControllerModel(ControllerConst.ClanEscort);
 export const drillModel = () => App.ControllerManager.getControllerModel(ControllerConst.ClanPVP);
 
-export function askDrill(messageId: number, ...args: unknown[]): void {
-  void App.ControllerManager.applyFunc(ControllerConst.ClanPVP, messageId, ...args);
-}
-
 /** How far outside their lists the arrows of the clan's screens stand. */
 export const ARROW_OFFSET = -35;
 
-export function askClan(messageId: number, ...args: unknown[]): void {
-  void App.ControllerManager.applyFunc(ControllerConst.Clan, messageId, ...args);
-}
-
 /** Sends a request and closes the popup without waiting for the reply. */
-export function askAndClose(popup: BaseView, messageId: number, ...args: unknown[]): void {
-  askClan(messageId, ...args);
+export function askAndClose<Id extends number>(
+  popup: BaseView,
+  request: Callable<Id>,
+  ...args: ArgumentsOf<Id>
+): void {
+  applyFunc<Id>(request, ...args);
   popup.closeSelf();
 }
 

@@ -33,8 +33,7 @@ let client: Client;
 const clan = () => client.App.ControllerManager.getControllerModel(ControllerConst.Clan).clan;
 const escort = () => client.App.ControllerManager.getControllerModel(ControllerConst.ClanEscort);
 const drill = () => client.App.ControllerManager.getControllerModel(ControllerConst.ClanPVP);
-const answerTo = (controllerId: number, messageId: number, ...args: unknown[]) =>
-  client.App.ControllerManager.applyFunc(controllerId, messageId, ...args);
+const answerTo = (messageId: number, ...args: unknown[]) => client.applyFunc(messageId, ...args);
 const ask = (...request: Parameters<typeof answerTo>) => void answerTo(...request);
 const opened = <View>(viewId: number) => client.App.ViewManager.getOpenView(viewId) as View;
 
@@ -134,7 +133,7 @@ test('rooms to buy and of higher levels follow the owned ones; a practice is mul
     { id: 5, level: 3 },
   ]);
   const disciple = clan().d.get('d9')!;
-  ask(ControllerConst.Clan, ProtoType.CLAN_EXERCISE_REQ, 0, 'd9');
+  ask(ProtoType.CLAN_EXERCISE_REQ, 0, 'd9');
   await client.until(() => disciple.isNowProtect());
   await client.press((await open<ClanProtectAddView>(ViewConst.ClanProtectAddView, 0, disciple)).buyBtn.btn);
   await client.until(() => disciple.r === 2);
@@ -181,8 +180,8 @@ test('a car is sent, another is stopped, and the arrival is claimed', async () =
   const road = await open<ClanDoorEscortView>(ViewConst.ClanDoorEscortView);
   await client.press(road.sureBtn);
   expect(client.isOpen('ClanDoorEscortSelectView')).toBe(true);
-  ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 1, '1:d3');
-  ask(ControllerConst.ClanEscort, ProtoType.HUSONG_SAVE_REQ, 2, '1:d1,2:d2,3:d4');
+  ask(ProtoType.HUSONG_SAVE_REQ, 1, '1:d3');
+  ask(ProtoType.HUSONG_SAVE_REQ, 2, '1:d1,2:d2,3:d4');
   await client.until(() => escort().getDisScore(true) > 0);
   await client.press(road.sureBtn);
   await client.press(opened<ClanDoorEscortEscortView>(ViewConst.ClanDoorEscortEscortView).sureBtn);
@@ -232,7 +231,7 @@ test('an attack wins a rank, sweeps use what is left, and a second load keeps th
   expect([sweeps.scroller.scrollY > 0, sweeps.scroller.outOfView.down]).toEqual([true, 0]);
 
   const { records } = drill();
-  ask(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_LOAD_REQ);
+  ask(ProtoType.CLAN_ARENA_LOAD_REQ);
   await client.until(() => drill().records !== records);
   expect(drill().records).toHaveLength(records.length);
 });
@@ -261,7 +260,7 @@ test('after a new load an attack goes on only while its opponent holds the rank'
     ['散修', false],
   ]) {
     await open(ViewConst.ClanDrillChangeView, 1, { ...opponent, cn });
-    await answerTo(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_LOAD_REQ);
+    await answerTo(ProtoType.CLAN_ARENA_LOAD_REQ);
     expect(client.isOpen('ClanDrillChangeView')).toBe(staysOpen);
   }
 });
@@ -269,7 +268,7 @@ test('after a new load an attack goes on only while its opponent holds the rank'
 test('the drill follows the clan', async () => {
   const arena = await open<ClanDrillView>(ViewConst.ClanDrillView);
   const own = arena.list.cellAt(drill().list.findIndex(({ isSelf }) => isSelf)) as ClanDrillItem;
-  await answerTo(ControllerConst.Clan, ProtoType.CLAN_RENAME_REQ, '白云宗');
+  await answerTo(ProtoType.CLAN_RENAME_REQ, '白云宗');
   client.draw();
   expect(own.nameLb.text).toBe('白云宗');
 });
@@ -282,16 +281,16 @@ test('late replies strike off what has ended, close the choice of cars, and stil
     for (let second = 0; second < 11; second++) clock.advance(1000);
     expect((await answer)?.lost).toBe(true);
   };
-  await lose(ControllerConst.Clan, ProtoType.CLAN_DISBAND_REQ, 'd8');
+  await lose(ProtoType.CLAN_DISBAND_REQ, 'd8');
   await client.until(() => !clan().d.has('d8'));
 
   await open(ViewConst.ClanDoorEscortEscortView);
-  await lose(ControllerConst.ClanEscort, ProtoType.HUSONG_SEND_REQ);
+  await lose(ProtoType.HUSONG_SEND_REQ);
   await client.until(() => !client.isOpen('ClanDoorEscortEscortView'));
 
-  await answerTo(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, 1);
+  await answerTo(ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, 1);
   const showItems = vi.spyOn(ItemUtils, 'showItems');
-  await lose(ControllerConst.ClanPVP, ProtoType.CLAN_ARENA_FIGHT_REQ, 28);
+  await lose(ProtoType.CLAN_ARENA_FIGHT_REQ, 28);
   await client.until(() => showItems.mock.calls.length > 0);
   expect(client.isOpen('ClanDrillResultView')).toBe(false);
 });

@@ -1,12 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { tables } from '@sandbox/modules/estate/clan/tables';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ClanConfig } from './ClanConfig';
 import { ClanVo } from './ClanVo';
 import { DiscipleVo } from './DiscipleVo';
-import { dueRequests } from './dueRequests';
 import { DiscipleChoice } from './picker/DiscipleChoice';
 import { auraGained, auraRate } from './raising/aura';
+import { settleDue } from './settleDue';
 
 ClanConfig.initConfig(tables);
 
@@ -54,7 +54,9 @@ test('of each kind of timer the first that has run out is due', () => {
     ts: [{ uid: 'offered' }, { uid: 'settled', ds: ['b'], h: true }, { uid: 'over', ds: ['c'] }],
     trs: [{ id: 4, el: 9000 }],
   });
-  expect(dueRequests(clan, 0)).toEqual([
+  const ask = vi.fn();
+  settleDue(clan, 0, ask);
+  expect(ask.mock.calls).toEqual([
     [ProtoType.CLAN_BUILDEND_REQ, 2],
     [ProtoType.CLAN_EXERCISEREWARD_REQ, 1],
     [ProtoType.CLAN_TASKHURT_REQ, 'over'],

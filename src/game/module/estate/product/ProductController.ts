@@ -12,6 +12,7 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { Countdown } from '@/framework/module/Countdown';
 import { follow } from '@/framework/module/hearing';
+import type { Answer } from '@/framework/module/rows';
 import { trRich } from '@/framework/tr';
 import { LayerManager } from '@/framework/view/layers';
 import { AmountBar } from './craft/AmountBar';
@@ -95,9 +96,18 @@ export class ProductController extends BaseController<ProductModel> {
     super(ControllerConst.Product, new ProductModel());
     this.#addViews();
     this.#addRequests();
-    this.#addCraft(ALCHEMY, DanFangConst.ITEM_ID);
-    this.#addCraft(FORGING, DanFangConst.LQ_ITEM_ID);
-    this.#settle(() => this.model.getReadingBook()?.readCd ?? new Countdown(), ProtoType.PRODUCT_BOOKPRU_REQ);
+    this.#addCraft(ALCHEMY);
+    this.#addCraft(FORGING);
+    this.registerFunc(DanFangConst.ITEM_ID, (recipeId: number) =>
+      this.#choose(ALCHEMY, DanFangConst.ITEM_ID, recipeId),
+    );
+    this.registerFunc(DanFangConst.LQ_ITEM_ID, (recipeId: number) =>
+      this.#choose(FORGING, DanFangConst.LQ_ITEM_ID, recipeId),
+    );
+    this.#settle(
+      () => this.model.getReadingBook()?.readCd ?? new Countdown(),
+      () => this.send(ProtoType.PRODUCT_BOOKPRU_REQ),
+    );
     follow(this.id, () => {
       for (const [timer, time] of this.#timers) timer.follow(time());
     });
@@ -197,17 +207,24 @@ export class ProductController extends BaseController<ProductModel> {
     );
   }
 
-  #addCraft({ stove, requests, timers }: CraftKind, choice: number): void {
+  #addCraft({ stove, requests, timers }: CraftKind): void {
     const craft = () => this.model.craft(stove);
-    this.#settle(() => craft().cd, requests.settle, timers.run);
-    this.#settle(() => craft().pcd, requests.settle, timers.year);
-    this.registerFunc(choice, (recipeId: number) => {
-      craft().choose(recipeId);
-      this.model.notify(choice);
-    });
+    this.#settle(
+      () => craft().cd,
+      () => this.send(requests.settle, timers.run),
+    );
+    this.#settle(
+      () => craft().pcd,
+      () => this.send(requests.settle, timers.year),
+    );
   }
 
-  #settle(time: () => Countdown, request: number, ...args: unknown[]): void {
-    this.#timers.push([new SettleTimer(() => this.request(request, ...args)), time]);
+  #choose({ stove }: CraftKind, changeId: number, recipeId: number): void {
+    this.model.craft(stove).choose(recipeId);
+    this.model.notify(changeId);
+  }
+
+  #settle(time: () => Countdown, ask: () => Promise<Answer>): void {
+    this.#timers.push([new SettleTimer(ask), time]);
   }
 }

@@ -11,6 +11,7 @@ import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import { toast } from '@/framework/toast';
@@ -21,7 +22,6 @@ import { ALCHEMY, FORGING } from './craft/CraftKind';
 import { type BookBody, BookVo } from './library/BookVo';
 import { ProductConfig } from './ProductConfig';
 import { BookState, BookTab, Furnace, WineType } from './ProductConst';
-import { order } from './production';
 
 const ENOUGH = 0x507f3c;
 const LEVEL_NEEDED = 9090;
@@ -175,7 +175,7 @@ export class ProductModel extends BaseModel {
       handler: () =>
         takeStep(
           this.buildStep(buildId),
-          () => order(ProtoType.PRODUCT_BUILD_REQ, buildId),
+          () => applyFunc(ProtoType.PRODUCT_BUILD_REQ, buildId),
           () => toast(SHORT),
         ),
     });

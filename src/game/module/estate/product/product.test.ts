@@ -76,7 +76,7 @@ test('a piece is forged in the hall, which shows the run when it is opened again
     ).length;
   const before = swords();
   open(ViewConst.Equip, ViewConst.Refiner);
-  client.App.ControllerManager.applyFunc(ControllerConst.Product, DanFangConst.LQ_ITEM_ID, 1);
+  client.applyFunc(DanFangConst.LQ_ITEM_ID, 1);
   await tap(client.viewOf<RefinerView>('Refiner').btn);
   await client.until(() => model().lq_st === AlchemyVoOpt.REFINING);
   const told = client.toasts.length;
@@ -92,7 +92,7 @@ test('a piece is forged in the hall, which shows the run when it is opened again
 test('a run that ends while the player is asked whether to stop it keeps its product', async () => {
   const furnace = open<FurnaceView>(ViewConst.DanFangMainView);
   await client.pass(100);
-  client.App.ControllerManager.applyFunc(ControllerConst.Product, ProtoType.PRODUCT_ALCPRO_REQ, 1, 1, 1);
+  client.applyFunc(ProtoType.PRODUCT_ALCPRO_REQ, 1, 1, 1);
   await client.until(() => model().alchemy.hasRun);
   await tap(furnace.rbtn);
   await client.until(() => model().alchemy.hasEnded);

@@ -54,7 +54,7 @@ const NO_SPARRING = 218;
 
 /** The career in a sect: jobs, salary, tasks, training, skills and goods, up to the leader's post or to betrayal. */
 export class SectController extends BaseController<SectModel> {
-  readonly #settlement = new SettleTimer(() => this.request(ProtoType.SECTS_TASKCALC_REQ), {
+  readonly #settlement = new SettleTimer(() => this.send(ProtoType.SECTS_TASKCALC_REQ), {
     dueAtZero: true,
   });
 

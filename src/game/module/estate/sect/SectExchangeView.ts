@@ -5,9 +5,10 @@ import { getTabListParam } from '@/common/tab/getTabListParam';
 import { TabBtnType } from '@/common/tab/TabBtnType';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { askSect, CAREER } from './career';
+import { CAREER } from './career';
 import { SectExchangeTab } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -40,7 +41,7 @@ export class SectExchangeView extends skinned(BaseView<SectModel>, 'SectExchange
         dedicate,
         num,
         hasExchange: this.model.getExchangeNum(id),
-        exchangeFunc: () => askSect(ProtoType.SECTS_SHOP_REQ, id),
+        exchangeFunc: () => void applyFunc(ProtoType.SECTS_SHOP_REQ, id),
       }),
     );
     setList(this.list, goods);

@@ -7,9 +7,10 @@ import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
-import { askSect, drawSalary } from './career';
+import { drawSalary } from './career';
 import { SectNpcFunc } from './SectConst';
 import { SectsConfig } from './SectsConfig';
 
@@ -63,15 +64,15 @@ export class SectNpcButtons extends skinned(BasePart, 'SectNpcButtonsSkin', {
     const screen = SCREENS[func];
     if (screen) App.ViewManager.open(screen);
     else if (func === SectNpcFunc.talk)
-      askSect(ProtoType.SECTS_TALK_REQ, npcId, Number(++this.#talks <= FIRST_TALKS));
-    else if (func === SectNpcFunc.fight) askSect(ProtoType.SECTS_PK_REQ, npcId);
-    else if (func === SectNpcFunc.hello) askSect(ProtoType.SECTS_HELLO_REQ, npcId);
+      applyFunc(ProtoType.SECTS_TALK_REQ, npcId, Number(++this.#talks <= FIRST_TALKS));
+    else if (func === SectNpcFunc.fight) applyFunc(ProtoType.SECTS_PK_REQ, npcId);
+    else if (func === SectNpcFunc.hello) applyFunc(ProtoType.SECTS_HELLO_REQ, npcId);
     else if (func === SectNpcFunc.salary) drawSalary(npcId);
     else if (func === SectNpcFunc.gift) this.#give();
   }
 
   #give(): void {
-    if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) askSect(ProtoType.SECTS_GIFT_REQ, this.#npcId);
+    if (ItemUtils.isItemEnough(ItemIds.Gift, 1)) applyFunc(ProtoType.SECTS_GIFT_REQ, this.#npcId);
     else toast(NO_GIFT);
   }
 }

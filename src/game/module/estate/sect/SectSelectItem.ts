@@ -4,9 +4,9 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askSect } from './career';
 import type { GradeRow } from './SectsConfig';
 
 const REACHED = 102;
@@ -38,6 +38,6 @@ export function askToJoin(grade: GradeRow | undefined): void {
   App.ViewManager.open(ViewConst.CommonTipView, {
     contStr: trRich(JOIN, grade.name),
     isLeftBtnShow: false,
-    rightCallBack: () => askSect(ProtoType.SECTS_JOIN_REQ, grade.id),
+    rightCallBack: () => void applyFunc(ProtoType.SECTS_JOIN_REQ, grade.id),
   });
 }

@@ -5,12 +5,13 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { GongType } from '@/game/module/growth/gong/GongConst';
 import { MethodConfig } from '@/game/module/growth/gong/MethodConfig';
-import { askSect, sectModel } from './career';
+import { sectModel } from './career';
 import { type SectSkillRow, SectsConfig } from './SectsConfig';
 
 const JOB_HELD = 64;
@@ -54,7 +55,7 @@ export class SectSkillItem extends skinned(BaseCell<SectSkillRow>, 'SectSkillIte
     const isFull = methods().getGongSkillDataByType().length >= capacity;
     if (!sectModel().getIsPosEnough(type)) toast(NOT_YET);
     else if (takesSlot && isFull && cellNum < MethodConfig.getGongSkillTimes()) offerSlot();
-    else askSect(ProtoType.SECTS_SKILL_REQ, id);
+    else applyFunc(ProtoType.SECTS_SKILL_REQ, id);
   }
 }
 
@@ -78,7 +79,7 @@ function offerSlot(): void {
     contStr: formatTextFlow('{0}\n{1}', ...lines),
     rightCallBack: () => {
       if (!ItemUtils.isItemEnough(id, num)) toast(SHORT_OF, name, num);
-      else App.ControllerManager.applyFunc(ControllerConst.Gong, ProtoType.METHOD_EXTEND_REQ);
+      else applyFunc(ProtoType.METHOD_EXTEND_REQ);
     },
   });
 }

@@ -5,9 +5,10 @@ import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
 import { toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askSect, sectModel } from './career';
+import { sectModel } from './career';
 import { SectsConfig, type TaskRow } from './SectsConfig';
 
 const REACHED = 161;
@@ -19,7 +20,7 @@ const REWARD = 164;
 export class SectTaskItem extends skinned(BaseCell<TaskRow>, 'SectTaskItemSkin') {
   constructor() {
     super();
-    this.tap(this.doBtn, () => askSect(ProtoType.SECTS_TASKSTART_REQ, this.data.id));
+    this.tap(this.doBtn, () => void applyFunc(ProtoType.SECTS_TASKSTART_REQ, this.data.id));
   }
 
   protected override dataChanged(): void {

@@ -2,9 +2,9 @@ import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { BaseView } from '@/framework/view/BaseView';
-import { askSect } from './career';
 import { SectTrainType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -28,8 +28,8 @@ export class SectTrainAlertView extends skinned(BaseView<SectModel>, 'SectTrainA
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.doBtn, () => {
-      if (this.model.bic) askSect(ProtoType.SECTS_CULBUY_REQ);
-      else askSect(ProtoType.SECTS_CUL_REQ, SectTrainType.leader);
+      if (this.model.bic) applyFunc(ProtoType.SECTS_CULBUY_REQ);
+      else applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.leader);
     });
   }
 }

@@ -6,11 +6,12 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { WelfareConfig } from '@/game/module/welfare/cards/WelfareConfig';
 import { PriviledgeType } from '@/game/module/welfare/cards/WelfareConst';
-import { askSect, CAREER } from './career';
+import { CAREER } from './career';
 import { SectJobType, SectTrainType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -68,6 +69,6 @@ export class SectTrainView extends skinned(BaseView<SectModel>, 'SectTrainViewSk
     if (!mayTrain) toast(JOB_LACKING, SectsConfig.getJobName(job));
     else if (this.model.nic) toast(USED);
     else if (!ItemUtils.isItemEnough(price())) toast(SHORT_OF, ItemConfig.getItemName(price().k));
-    else askSect(ProtoType.SECTS_CUL_REQ, SectTrainType.normal);
+    else applyFunc(ProtoType.SECTS_CUL_REQ, SectTrainType.normal);
   }
 }

@@ -6,6 +6,7 @@ import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 
 const SALARY_DRAWN = 191;
@@ -16,20 +17,16 @@ export const CAREER = [ControllerConst.Sect, ControllerConst.Pack, ControllerCon
 
 export const sectModel = () => App.ControllerManager.getControllerModel(ControllerConst.Sect);
 
-export function askSect(functionId: number, ...args: unknown[]): void {
-  void App.ControllerManager.applyFunc(ControllerConst.Sect, functionId, ...args);
-}
-
 /** Asks for today's salary; false, with a toast, when it is drawn. */
 export function drawSalary(npcId?: number): boolean {
   if (sectModel().am) toast(SALARY_DRAWN);
-  else askSect(ProtoType.SECTS_SALARY_REQ, npcId);
+  else applyFunc(ProtoType.SECTS_SALARY_REQ, npcId);
   return !sectModel().am;
 }
 
 /** Rises into a job, or tells what is missing. */
 export function rise(job: number, cost: ItemPair): void {
-  if (ItemUtils.isItemEnough(cost)) askSect(ProtoType.SECTS_UPPOS_REQ, job);
+  if (ItemUtils.isItemEnough(cost)) applyFunc(ProtoType.SECTS_UPPOS_REQ, job);
   else toast(SHORT_OF, ItemConfig.getItemName(cost.k));
 }
 

@@ -5,10 +5,11 @@ import type { Rich } from '@/engine/text/Rich';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { SectRole } from '@/game/module/estate/shared/SectRole';
-import { askSect, drawSalary } from './career';
+import { drawSalary } from './career';
 import { SectJobType } from './SectConst';
 import type { SectModel } from './SectModel';
 import { SectsConfig } from './SectsConfig';
@@ -67,7 +68,7 @@ function challenge({ lid, pos, scv }: SectModel): Deal {
     run: () => {
       if (pos !== job) toast(NOT_YET);
       else if (!ItemUtils.isItemEnough(cost)) toast(SHORT_OF, ItemConfig.getItemName(cost.k));
-      else askSect(ProtoType.SECTS_UPBOSS_REQ, LEADER);
+      else applyFunc(ProtoType.SECTS_UPBOSS_REQ, LEADER);
       return false;
     },
   };
@@ -81,7 +82,7 @@ function betrayal({ lid }: SectModel): Deal {
     button: 187,
     amount: heldAndNeeded({ k: costId, v: costPrice }, 185, 186),
     run: () => {
-      askSect(ProtoType.SECTS_QUIT_REQ);
+      applyFunc(ProtoType.SECTS_QUIT_REQ);
       return true;
     },
   };

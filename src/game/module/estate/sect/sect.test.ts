@@ -164,8 +164,7 @@ test('the protector takes the leader’s post, and betrays the sect', async () =
 });
 
 test('who has left the sect is led to the choice, also when the reply was lost', async () => {
-  const ask = (id: number, ...args: unknown[]) =>
-    client.App.ControllerManager.applyFunc(ControllerConst.Sect, id, ...args);
+  const ask = (id: number, ...args: unknown[]) => client.applyFunc(id, ...args);
   await ask(ProtoType.SECTS_JOIN_REQ, 1);
   await client.until(() => client.isOpen('Sect'));
   await playground.trouble('lose?at=SECTS_QUIT_REQ');

@@ -91,7 +91,7 @@ export class AnniversaryExchangeItem extends skinned(BaseCell<ExchangeData>, 'An
   }
 
   #send(choices: string): void {
-    void this.data.event.ask(ProtoType.ANNIVERSARY_EXCHANGE_REQ, this.data.cfg.id, 1, choices);
+    void this.data.event.applyFunc(ProtoType.ANNIVERSARY_EXCHANGE_REQ, this.data.cfg.id, 1, choices);
   }
 }
 

@@ -29,7 +29,7 @@ export class AnniversaryGiftItem extends skinned(BaseCell<GiftData>, 'Anniversar
     this.tap(this.swapBtn, () => {
       const { event, cfg, id } = this.data;
       if (event.isEnd(true)) return;
-      tellShortage(cfg.cost ?? '', () => void event.ask(ProtoType.ANNIVERSARY_BUYGIFTS_REQ, id));
+      tellShortage(cfg.cost ?? '', () => void event.applyFunc(ProtoType.ANNIVERSARY_BUYGIFTS_REQ, id));
     });
     this.tap(this.buyBtn, () => {
       const { event, cfg } = this.data;

@@ -26,7 +26,7 @@ export const AnniversaryHuntPassView = goalsPopup((event: AnniversaryEvent) => (
           need: toNumber(pass),
           have: event.state.pass,
           isClaimed: isAmong(event.state.huntTake, id),
-          claim: () => void event.ask(ProtoType.ANNIVERSARY_HUNTREWARD_REQ, id),
+          claim: () => void event.applyFunc(ProtoType.ANNIVERSARY_HUNTREWARD_REQ, id),
           hasSlash: false,
           checksBag: false,
         }),

@@ -65,7 +65,7 @@ export class AnniversaryHuntView extends skinned(ActivityPage<AnniversaryEvent>,
         cell.x === x && cell.y === y ? { ...cell, isPlay: true, playFunc } : cell,
       );
     });
-    const answer = await this.ask(ProtoType.ANNIVERSARY_HUNT_REQ, x, y);
+    const answer = await this.applyFunc(ProtoType.ANNIVERSARY_HUNT_REQ, x, y);
     if (answer?.ok) await shown;
     this.clearPlay();
   }

@@ -130,7 +130,7 @@ export const outwardTab: Tab = {
     return {
       wallet: { label: '持有', items: currenciesOf(all) },
       rows: offersInOrder(all, event.state.stores).map((goods) => {
-        const buy = () => void event.ask(ProtoType.ANNIVERSARY_SHOP_REQ, goods.id, 1);
+        const buy = () => void event.applyFunc(ProtoType.ANNIVERSARY_SHOP_REQ, goods.id, 1);
         return {
           ...shopRow(goods, buy, { limit: () => limitLine(goods, SHOP_LIMIT), checksBag: false }),
           callback: () => event.isEnd(true) || tellShortage(goods.price, buy),
@@ -156,7 +156,7 @@ function missionRows(event: AnniversaryEvent, group: number) {
         have: p,
         isReached: Boolean(f),
         isClaimed: Boolean(g),
-        claim: () => void event.ask(ProtoType.ANNIVERSARY_MISSIONREWARD_REQ, id),
+        claim: () => void event.applyFunc(ProtoType.ANNIVERSARY_MISSIONREWARD_REQ, id),
         claimText: MISSION.claim,
         waitText: MISSION.wait,
         belowText: progressText,

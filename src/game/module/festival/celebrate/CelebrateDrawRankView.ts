@@ -71,7 +71,7 @@ function loadPage(): Promise<Answer> | null {
   const { currPage, allPage } = event().state;
   if (currPage && currPage >= allPage) return null;
   const size = Math.min(Math.max(ranges().at(-1)?.last ?? 0, PAGE.least), PAGE.most);
-  return event().ask(ProtoType.CHRISTMASTWO_LOADRANK_REQ, currPage + 1, size);
+  return event().applyFunc(ProtoType.CHRISTMASTWO_LOADRANK_REQ, currPage + 1, size);
 }
 
 function placeLines(): PlaceLine[] {

@@ -82,7 +82,7 @@ export class CelebrateDrawView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
       short: (cost) => void ItemUtils.isAllItemsEnough(cost, true, OFFERING),
       confirm: (_payment, go) => this.#guard.isGreaterThan(GUARD) && go(),
       send: ({ count, kind }) =>
-        this.ask(
+        this.applyFunc(
           ProtoType.CHRISTMASTWO_DRAW_REQ,
           count,
           HolidayDrawType[kind === 'currency' ? 'gold' : 'item'],

@@ -23,7 +23,7 @@ const NO_PLAYS = 14688;
 export class CelebrateGameView extends skinned(ActivityPage<CelebrateEvent>, 'CelebrateGameViewSkin') {
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), NO_PLAYS),
-    start: () => this.ask(ProtoType.CHRISTMASTWO_START_REQ),
+    start: () => this.applyFunc(ProtoType.CHRISTMASTWO_START_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => {
@@ -32,8 +32,8 @@ export class CelebrateGameView extends skinned(ActivityPage<CelebrateEvent>, 'Ce
     },
     clock: () => ({ tick: 100, length: this.#round.settings.ticks, savesEvery: 50 }),
     tick: (ticks) => this.#tick(ticks),
-    save: () => this.ask(ProtoType.CHRISTMASTWO_SAVE_REQ, this.#round.score),
-    settle: () => this.ask(ProtoType.CHRISTMASTWO_END_REQ, this.#round.score, this.#round.dropMap),
+    save: () => this.applyFunc(ProtoType.CHRISTMASTWO_SAVE_REQ, this.#round.score),
+    settle: () => this.applyFunc(ProtoType.CHRISTMASTWO_END_REQ, this.#round.score, this.#round.dropMap),
     ended: () => {
       this.field.clear();
       this.currentState = '';

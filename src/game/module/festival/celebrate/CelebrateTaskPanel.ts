@@ -17,7 +17,7 @@ export class CelebrateTaskPanel extends skinned(BaseCell<DaysGoal>, 'CelebrateTa
     super();
     this.tap(this.getGp, () => {
       const { event, id } = this.data;
-      if (!event.isEnd(true)) void event.ask(ProtoType.CHRISTMASTWO_MISSIONREWARD_REQ, id);
+      if (!event.isEnd(true)) void event.applyFunc(ProtoType.CHRISTMASTWO_MISSIONREWARD_REQ, id);
     });
   }
 

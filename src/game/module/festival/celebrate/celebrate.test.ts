@@ -129,7 +129,7 @@ test('a gift falls through a stocking onto a target, and a bird takes one away',
 
 test('a whole game is saved every five seconds and settled once, also when the event ends in it', async () => {
   const page = await startGame();
-  const asked = vi.spyOn(event(), 'ask');
+  const asked = vi.spyOn(event(), 'applyFunc');
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event().id, rs: 9 });
   const places = new Set<number>();
   while (page.game.isPlaying) {
@@ -150,7 +150,7 @@ test('a whole game is saved every five seconds and settled once, also when the e
 test('after the end a task can no longer be claimed, but still leads to where it is done', async () => {
   client.tell(ProtoType.ACTIVITY_REFRESH_PUSH, { id: event().id, rs: 0, m: 100, pids: [] });
   tab('CelebrateTaskView');
-  const asked = vi.spyOn(event(), 'ask').mockClear();
+  const asked = vi.spyOn(event(), 'applyFunc').mockClear();
   const [claimable, linked] = rows<CommTaskItemData>('CelebrateTaskView');
   claimable?.callback?.();
   expect([asked.mock.calls.length, client.toasts.at(-1)]).toEqual([0, '活动已结束']);

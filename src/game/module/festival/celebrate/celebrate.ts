@@ -110,11 +110,14 @@ export const celebrate = holiday({
     holidayGame({
       view: 'CelebrateGameView',
       page: CelebrateGameView,
-      start: 'CHRISTMASTWO_START_REQ',
-      save: 'CHRISTMASTWO_SAVE_REQ',
-      settle: 'CHRISTMASTWO_END_REQ',
-      score: ['n'],
-      settled: { after: (_body, [score, dropMap]: [number, DropMap]) => showResult(score, dropMap) },
+      requests: {
+        CHRISTMASTWO_START_REQ: {},
+        CHRISTMASTWO_SAVE_REQ: { body: ['n'], repeats: true },
+        CHRISTMASTWO_END_REQ: {
+          body: (n: number, _drops: DropMap) => ({ n }),
+          after: (_body, [score, dropMap]: [number, DropMap]) => showResult(score, dropMap),
+        },
+      },
     }),
   ],
   parts: [packsPart],

@@ -93,12 +93,12 @@ export class ChristmasChessView extends skinned(ActivityPage<ChristmasEvent>, 'C
     const name = ItemConfig.getItemName(price.k);
     if (!ItemUtils.isItemEnough(price)) toast(TEXTS.short, name);
     else if (await confirm({ contStr: trRich(TEXTS.buy, `${price.v}${name}`) }))
-      void this.ask(ProtoType.ACT_CHRISTMAS_DICE_REQ);
+      void this.applyFunc(ProtoType.ACT_CHRISTMAS_DICE_REQ);
   }
 
   async #roll(): Promise<void> {
     this.isRolling = true;
-    const answer = await this.ask(ProtoType.ACT_CHRISTMAS_FLIGHT_REQ);
+    const answer = await this.applyFunc(ProtoType.ACT_CHRISTMAS_FLIGHT_REQ);
     if (answer?.ok && !answer.repeated) {
       const { ob, rts } = answer.body;
       const showGains = this.showGainsLater(ob);

@@ -61,7 +61,7 @@ export class ChristmasTreeView extends skinned(ActivityPage<ChristmasEvent>, 'Ch
       services.toast('没有可用的装饰');
       return;
     }
-    const answer = await this.ask(ProtoType.ACT_CHRISTMAS_TREE_REQ);
+    const answer = await this.applyFunc(ProtoType.ACT_CHRISTMAS_TREE_REQ);
     if (answer?.ok && this.isShow()) this.tween(this.treeImg).to({ scale: 1.08 }, 150).to({ scale: 1 }, 250);
   }
 }

@@ -31,7 +31,7 @@ export const ChristmasBuyView = packsPage((event: ChristmasEvent) => ({
     const price = Number(type) === 1 ? { type: 1, dedicate: cost } : { type: 2, dedicate: String(recharge) };
     const pack = { id: index, name, reward, limit, isSoldOut, left: Number(!isSoldOut), ...price };
     const line = trRich(bought < Number(limit) ? PACKS.bought : PACKS.allBought, bought, limit);
-    return packRow(event, pack, () => void event.ask(ProtoType.ACT_CHRISTMAS_GIFT_REQ, index), {
+    return packRow(event, pack, () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_GIFT_REQ, index), {
       check: unchecked,
       checksEnd: false,
       limit: () => (isSoldOut ? rich('') : line),
@@ -44,7 +44,7 @@ export const ChristmasTaskView = goalsPage((event: ChristmasEvent) => ({
   rows: currentTasks(event.own.tasks).flatMap((record) => {
     const task = ChristmasConfig.task.get(record.id);
     if (!task) return [];
-    const claim = () => void event.ask(ProtoType.ACT_CHRISTMAS_MISSION_REQ, record.id);
+    const claim = () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_MISSION_REQ, record.id);
     const row = taskRow(event, { ...task, reward: task.point, text: task.txt2 }, record, claim, {
       checksEnd: false,
     });
@@ -66,7 +66,7 @@ export const ChristmasShopView = shopPage((event: ChristmasEvent) => ({
       needItem: [toItemVo(dedicate)],
       txt: trRich(SHOP.exchanged, exchanged, num),
       isSellOut: exchanged >= Number(num),
-      callback: () => void event.ask(ProtoType.ACT_CHRISTMAS_SHOP_REQ, id),
+      callback: () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_SHOP_REQ, id),
     };
   }),
 }));
@@ -79,7 +79,7 @@ const LevelRewardPopup = goalsPopup((event: ChristmasEvent, [type]) => ({
       goalRow({
         ...level,
         text: formatTextFlow(level.rankregion, level.need),
-        claim: () => void event.ask(ProtoType.ACT_CHRISTMAS_REWARD_REQ, type, level.index),
+        claim: () => void event.applyFunc(ProtoType.ACT_CHRISTMAS_REWARD_REQ, type, level.index),
         go: () => App.ViewManager.close(ViewConst.ChristmasTreeRewardView),
       }),
     ),

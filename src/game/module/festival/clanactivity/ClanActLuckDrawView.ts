@@ -44,7 +44,7 @@ export class ClanActLuckDrawView extends skinned(ActivityPage<ClanEvent>, 'ClanA
   readonly #draw = new Draw(this, {
     rules: () => ({
       price: perDraw(toPair(ClanactivityConfig.getInitValue('consume'))),
-      send: ({ count }) => this.ask(ProtoType.CLANCELEBRATION_DRWA_REQ, count),
+      send: ({ count }) => this.applyFunc(ProtoType.CLANCELEBRATION_DRWA_REQ, count),
       short: 'send',
       skipId: SettingIds.clanAct,
       label: ({ count }) => tr(TEXTS.draws, tr(TEXTS.numerals)[count]),

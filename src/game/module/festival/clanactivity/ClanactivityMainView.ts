@@ -18,7 +18,7 @@ export class ClanactivityMainView extends TabbedActivityView {
 
   override close(): void {
     super.close();
-    if (this.event.isExist && this.event.isEnd()) void this.ask(ProtoType.CLANCELEBRATION_ACTEND_REQ);
+    if (this.event.isExist && this.event.isEnd()) void this.applyFunc(ProtoType.CLANCELEBRATION_ACTEND_REQ);
   }
 
   #warn(): void {

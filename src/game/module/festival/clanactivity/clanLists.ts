@@ -30,7 +30,7 @@ export const ClanRewardView = goalsPopup((event: ClanEvent) => ({
       totalRow({
         ...tier,
         text: trRich(TOTALS.tier, tier.need),
-        claim: () => void event.ask(ProtoType.CLANCELEBRATION_GETCUMULATIVE_REQ, tier.id),
+        claim: () => void event.applyFunc(ProtoType.CLANCELEBRATION_GETCUMULATIVE_REQ, tier.id),
       }),
     ),
   ),
@@ -51,7 +51,7 @@ export const ClanChangeView = goalsPage((event: ClanEvent) => ({
       goalRow({
         ...tier,
         text: trRich(RECHARGE.tier, tier.need),
-        claim: () => void event.ask(ProtoType.CLANCELEBRATION_GETRECHARGE_REQ, tier.id),
+        claim: () => void event.applyFunc(ProtoType.CLANCELEBRATION_GETRECHARGE_REQ, tier.id),
         go: () => void ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge),
       }),
     ),
@@ -73,7 +73,7 @@ export const ClanactivityRiChangView = goalsPage((event: ClanEvent) => ({
         isClaimed: Boolean(f && g),
         claimText: TASKS.claim,
         goText: TASKS.go,
-        claim: () => void event.ask(ProtoType.ACT_CLANCELEBRATION_GET_REQ, id),
+        claim: () => void event.applyFunc(ProtoType.ACT_CLANCELEBRATION_GET_REQ, id),
         go: () => goTo(task),
       });
     }),

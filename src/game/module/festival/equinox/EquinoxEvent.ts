@@ -12,6 +12,10 @@ import { festivalState, festivalTexts } from '@/game/module/festival/shared/temp
 /** The tabs by their places in the template's `note`. */
 export const WomanActType = { luckDraw: 1, gift: 2, task: 3 } as const;
 
+/** The requests of a wish and of a draw; either event has messages of its own. */
+export const WISH = { body: ['idx'] } as const;
+export const LOTTERY = { body: ['num'], gains: false, lateGains: 'ob' } as const;
+
 export const equinoxState = {
   ...festivalState,
   /** The place of the player's wish in the wish list; negative until he has made one. */

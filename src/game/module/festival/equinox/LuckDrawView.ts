@@ -13,11 +13,11 @@ import { App } from '@/framework/App';
 import { formatByType } from '@/framework/helpers/durationText';
 import { toItemVo } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
 import type { Scope } from '@/framework/view/Scope';
-import type { EquinoxEvent } from './EquinoxEvent';
+import { type EquinoxEvent, LOTTERY } from './EquinoxEvent';
 import { totalWeight } from './wishes';
 
 const TEXTS = {
@@ -45,7 +45,7 @@ export class LuckDrawView extends skinned(ActivityPage<EquinoxEvent>, 'WomanActL
       const { event } = this;
       return {
         price: perDraw(event.texts.param.ticket, event.texts.param.currency),
-        send: ({ count }) => event.ask(ProtoType[`${event.look.prefix}_LOTTERY_REQ`], count),
+        send: ({ count }) => event.applyFunc(requestId(`${event.look.prefix}_LOTTERY_REQ`, LOTTERY), count),
         short: 'send',
         label: ({ count }) => tr(TEXTS.draws, count),
         skipId: SettingIds.cfStore,

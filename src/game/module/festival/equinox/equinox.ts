@@ -16,6 +16,8 @@ import {
   equinoxState,
   equinoxTexts,
   type Holder,
+  LOTTERY,
+  WISH,
   WomanActType,
 } from './EquinoxEvent';
 import { GiftView, isTaskViewRed, TaskView } from './equinoxLists';
@@ -55,8 +57,8 @@ export function equinox<Name extends 'VernalEquinox' | 'WomanAct'>(
     tabs,
     requests: {
       ...rowsFor(look.requests),
-      [`${prefix}_WISH_REQ`]: { body: ['idx'], after: () => toast(TEXTS.wished) },
-      [`${prefix}_LOTTERY_REQ`]: { body: ['num'], gains: false as const, lateGains: 'ob' },
+      [`${prefix}_WISH_REQ`]: { ...WISH, after: () => toast(TEXTS.wished) },
+      [`${prefix}_LOTTERY_REQ`]: LOTTERY,
     },
     taken,
   });

@@ -3,9 +3,9 @@ import { oddsCells } from '@/common/popup/reward/oddsCells';
 import { Palette } from '@/engine/Palette';
 import { Label } from '@/engine/ui/Label';
 import { toItemVo } from '@/framework/helpers/rewards';
-import { ProtoType } from '@/framework/ids/ProtoType';
+import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
-import type { EquinoxEvent } from './EquinoxEvent';
+import { type EquinoxEvent, WISH } from './EquinoxEvent';
 
 const TEXTS = { title: 12030, note: 12033, wish: 12031, best: 12028, others: 12029 };
 const TIME = { textId: 11661, endText: 3377 };
@@ -25,7 +25,7 @@ export class WishView extends prizePopup((event: EquinoxEvent) => ({
   note: trRich(TEXTS.note),
   label: tr(TEXTS.wish),
   choose: (idx) => {
-    void event.ask(ProtoType[`${event.look.prefix}_WISH_REQ`], idx);
+    void event.applyFunc(requestId(`${event.look.prefix}_WISH_REQ`, WISH), idx);
     return false;
   },
 })) {

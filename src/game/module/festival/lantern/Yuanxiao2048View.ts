@@ -38,7 +38,7 @@ const LOCK = { across: 126, along: 123, extra: 50, least: 250, afterGame: 2000 }
 /** Tiles slide by swipes, and two equal ones merge into the next. The points of each swipe are reported at once. */
 export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanxiao2048Skin') {
   readonly game = new GameShell(this, {
-    start: () => this.ask(ProtoType.YUANXIAO_START_REQ, playsLeft(this.event) > 0),
+    start: () => this.applyFunc(ProtoType.YUANXIAO_START_REQ, playsLeft(this.event) > 0),
     prepare: () => {
       this.score = 0;
       this.currentState = 'counting';
@@ -142,7 +142,7 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
     if (longest) {
       const point = Math.min(points, YuanxiaoConfig.getInitNumber('scoreLimit'));
       this.score = (this.score ?? 0) + point;
-      void this.ask(ProtoType.YUANXIAO_SETTLE_REQ, point);
+      void this.applyFunc(ProtoType.YUANXIAO_SETTLE_REQ, point);
     }
     this.#showTiles(tiles);
     const pace = isHorizontal(direction) ? LOCK.across : LOCK.along;
@@ -154,7 +154,7 @@ export class Yuanxiao2048View extends skinned(ActivityPage<LanternEvent>, 'Yuanx
   #reportEnd(why: GameEnd) {
     const { score = 0 } = this;
     if (why === 'closed') this.score = undefined;
-    const request = this.ask(ProtoType.YUANXIAO_END_REQ);
+    const request = this.applyFunc(ProtoType.YUANXIAO_END_REQ);
     void request?.then(({ ok }) => {
       if (!ok || !this.isShow()) return;
       if (!this.game.isUnderWay) this.score = undefined;

@@ -59,6 +59,6 @@ export class YuanxiaoCdmMidiView extends skinned(ActivityPage<LanternEvent>, 'Yu
       return;
     }
     this.closeSelf();
-    void event.ask(ProtoType.YUANXIAO_GUESS_REQ, event.state.cdmNum > 0, uid, text);
+    void event.applyFunc(ProtoType.YUANXIAO_GUESS_REQ, event.state.cdmNum > 0, uid, text);
   }
 }

@@ -33,7 +33,7 @@ export class YuanxiaoCdmView extends skinned(ActivityPage<LanternEvent>, 'Yuanxi
       needNum: v,
       conWidth: 239,
       conHeight: 74,
-      backcall: () => void this.ask(ProtoType.YUANXIAO_REFRESH_REQ),
+      backcall: () => void this.applyFunc(ProtoType.YUANXIAO_REFRESH_REQ),
     };
   }
 

@@ -31,7 +31,7 @@ export class YuanxiaoGiftView extends skinned(ActivityPage<LanternEvent>, 'Yuanx
         conf: pack,
         txt: limitLine(pack),
         isSellOut: pack.isSoldOut,
-        callback: packRow(event, pack, () => void event.ask(ProtoType.YUANXIAO_BUYGIFTS_REQ, pack.id))
+        callback: packRow(event, pack, () => void event.applyFunc(ProtoType.YUANXIAO_BUYGIFTS_REQ, pack.id))
           .callback,
       }),
     );

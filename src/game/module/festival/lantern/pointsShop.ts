@@ -31,7 +31,7 @@ function getShopList(event: LanternEvent): CommShopData[] {
         costList: [event.state.currPoints, price],
         maxNum: Number.isFinite(row.left) ? row.left : MOST,
         buyCallBack: (_offer: unknown, count: number) =>
-          void event.ask(ProtoType.YUANXIAO_SHOP_REQ, row.id, count),
+          void event.applyFunc(ProtoType.YUANXIAO_SHOP_REQ, row.id, count),
       });
     return {
       exchange,

@@ -35,7 +35,7 @@ export class MelonFieldSummerGameView extends skinned(ActivityPage<MelonEvent>, 
     super.open(...args);
     this.titleLb.textFlow = trRich(TEXTS.title);
     this.helpLb.textFlow = trRich(TEXTS.help);
-    this.tap(this.startBtn, () => void this.ask(ProtoType.YUEXIA_START_REQ));
+    this.tap(this.startBtn, () => void this.applyFunc(ProtoType.YUEXIA_START_REQ));
     this.tap(this.shopBtn, () => openShop(this.event));
     this.tap(this.rewardBtn, () =>
       App.ViewManager.open(ViewConst.DuanWuTotalView, this.event.id, undefined, CATCH_LIST),

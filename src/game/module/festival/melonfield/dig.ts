@@ -41,7 +41,7 @@ export async function dig(event: MelonEvent, cell: Point): Promise<void> {
   if (state.step <= 1) return showMole(event, cell, { isCaught, hint });
   const record = (state.progress = withDig(before, cell, narrowed, hint));
   event.notify();
-  const answer = await event.ask(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, writeRecord(record));
+  const answer = await event.applyFunc(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, writeRecord(record));
   if (answer?.ok) showGains(answer.body.ob as Cost | undefined, state.step <= 0);
   else if (state.progress === record) state.progress = before;
   event.notify();
@@ -57,7 +57,7 @@ async function showMole(event: MelonEvent, cell: Point, mole: NonNullable<MelonE
   // Another account may have entered meanwhile.
   if (event !== melonEvent()) return;
   own.mole.isSent = true;
-  const answer = await event.ask(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`);
+  const answer = await event.applyFunc(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`);
   if (answer?.ok) showGains(answer.body.ob as Cost | undefined, !mole.isCaught && state.step <= 0);
   own.mole = undefined;
   event.notify();

@@ -95,7 +95,7 @@ test('the digs of a field are forgotten with it, also when the catch is heard of
 test('no dig follows the last miss, which is sent without a record even after closing', async () => {
   const view = openHunt();
   const { event } = view;
-  const ask = vi.spyOn(event, 'ask').mockImplementation(async () => {
+  const ask = vi.spyOn(event, 'applyFunc').mockImplementation(async () => {
     event.updateData({ cur: 0, step: 0 });
     return { ok: true, lost: false, state: 200, body: { ob: [{ k: 1002, v: 1 }] } };
   });

@@ -24,14 +24,14 @@ export class MidAutumnGameView extends skinned(ActivityPage<HolidayEvent>, 'MidA
   readonly moons = new Field<MoonRow>(this.moonGp);
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noPlays),
-    start: () => this.ask(ProtoType.ZHONGQIU_START_REQ),
+    start: () => this.applyFunc(ProtoType.ZHONGQIU_START_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => this.rope.swing(),
     clock: () => ({ tick: 1000, length: MidAutumnConfig.gameTime, savesEvery: 5 }),
     tick: (seconds) => this.#showTime(seconds),
-    save: () => this.ask(ProtoType.ZHONGQIU_SAVETEMPDATA_REQ, this.#points),
-    settle: () => this.ask(ProtoType.ZHONGQIU_SETTLE_REQ, this.#points, this.#haul.moonMap),
+    save: () => this.applyFunc(ProtoType.ZHONGQIU_SAVETEMPDATA_REQ, this.#points),
+    settle: () => this.applyFunc(ProtoType.ZHONGQIU_SETTLE_REQ, this.#points, this.#haul.moonMap),
     ended: () => this.#clear(),
     settlesUnanswered: true,
   });

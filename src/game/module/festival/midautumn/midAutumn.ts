@@ -34,10 +34,16 @@ export const midAutumn = holiday({
     }),
     holidayPacks({ ...names.packs, style: { priceText: 14491 } }),
     holidayGame({
-      ...names.game,
+      view: 'MidAutumnGameView',
       page: MidAutumnGameView,
-      score: ['point'],
-      settled: showsResult(([score]: [number]) => ({ text: trRich(14504, score) })),
+      requests: {
+        ZHONGQIU_START_REQ: {},
+        ZHONGQIU_SAVETEMPDATA_REQ: { body: ['point'], repeats: true },
+        ZHONGQIU_SETTLE_REQ: {
+          body: (point: number, _caught: Readonly<Record<string, number>>) => ({ point }),
+          ...showsResult(([score]: [number]) => ({ text: trRich(14504, score) })),
+        },
+      },
     }),
     usualLottery('MidAutumnDrawView', 'ZHONGQIU', MidAutumnConfig, {
       hero: 'ymzq_img_hero_png',

@@ -38,13 +38,13 @@ export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'Mids
 
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noPlays),
-    start: () => this.ask(ProtoType.MIDSUMMER_START_REQ),
+    start: () => this.applyFunc(ProtoType.MIDSUMMER_START_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(2640),
     begin: () => this.#search(),
     clock: () => ({ tick: 1000, length: gameTime() }),
     tick: (seconds) => this.#showTime(seconds),
-    settle: () => this.ask(ProtoType.MIDSUMMER_SETTLE_REQ, this.score),
+    settle: () => this.applyFunc(ProtoType.MIDSUMMER_SETTLE_REQ, this.score),
     waitsForSettlement: true,
     settled: () => this.#clear(),
     settlesAgain: true,
@@ -138,7 +138,7 @@ export class MidsummerGameView extends skinned(ActivityPage<HolidayEvent>, 'Mids
     this.score +=
       MidsummerConfig.getInitNumber('fireworksPoints') * chain.rockets.length +
       MidsummerConfig.getInitNumber('leadIntegration') * chain.pieces.length;
-    void this.ask(ProtoType.MIDSUMMER_SAVETEMPDATA_REQ, this.score);
+    void this.applyFunc(ProtoType.MIDSUMMER_SAVETEMPDATA_REQ, this.score);
     this.refresh();
     this.#burn(chain);
   }

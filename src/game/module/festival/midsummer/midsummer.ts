@@ -33,10 +33,16 @@ export const midsummer = holiday({
     holidayTasks(names.tasks),
     holidayPacks(names.packs),
     holidayGame({
-      ...names.game,
+      view: 'MidsummerGameView',
       page: MidsummerGameView,
-      score: ['point'],
-      settled: showsResult(([score]: [number]) => ({ text: trRich(14468, score) })),
+      requests: {
+        MIDSUMMER_START_REQ: {},
+        MIDSUMMER_SAVETEMPDATA_REQ: { body: ['point'], repeats: true },
+        MIDSUMMER_SETTLE_REQ: {
+          body: ['point'],
+          ...showsResult(([score]: [number]) => ({ text: trRich(14468, score) })),
+        },
+      },
     }),
     usualLottery('MidsummerDrawView', 'MIDSUMMER', MidsummerConfig, {
       hero: 'sxxs_img_hero_png',

@@ -24,6 +24,6 @@ export class NewYearActDragonView extends skinned(ActivityPage<NewYearActEvent>,
   #startRun(): void {
     if (this.event.isEnd(true)) return;
     if (this.event.state.times >= FestivalConfig.everyNum) toast(NO_RUNS);
-    else void this.ask(ProtoType.ACT_CELEBRATE_OPEN_REQ);
+    else void this.applyFunc(ProtoType.ACT_CELEBRATE_OPEN_REQ);
   }
 }

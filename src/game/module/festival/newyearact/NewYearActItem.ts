@@ -39,7 +39,7 @@ export class NewYearActItem extends skinned(BaseCell<GiftData>, 'NewYearActItemS
     const { event, id, ob, awState } = this.data;
     if (event.isEnd(true)) return;
     if (awState === AwardState.CANNOT_GET) void buyProduct(FestivalConfig.getInitValue('rechargeId'));
-    else if (!GameUtils.isFullBag(ob)) void event.ask(ProtoType.ACT_CELEBRATE_CLAIM_REQ, id);
+    else if (!GameUtils.isFullBag(ob)) void event.applyFunc(ProtoType.ACT_CELEBRATE_CLAIM_REQ, id);
   }
 }
 

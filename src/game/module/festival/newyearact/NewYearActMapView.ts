@@ -84,7 +84,7 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
   }
 
   async #move(moves: string): Promise<WalkOn> {
-    const answer = await this.ask(ProtoType.ACT_CELEBRATE_MOVE_REQ, moves);
+    const answer = await this.applyFunc(ProtoType.ACT_CELEBRATE_MOVE_REQ, moves);
     if (!answer?.ok) return 'back';
     const { rst, ob }: { rst?: FightReport; ob?: ItemPair[] } = answer.body;
     if (this.isShow()) {

@@ -45,6 +45,6 @@ export class NewYearActRedBagView extends skinned(ActivityPage<NewYearActEvent>,
 
   #openBag(kind: number): void {
     if (this.event.isEnd(true) || GameUtils.isFullBag(FestivalConfig.getRedbagOb(kind))) return;
-    void this.ask(ProtoType.ACT_CELEBRATE_CLAIM3_REQ, kind === FREE);
+    void this.applyFunc(ProtoType.ACT_CELEBRATE_CLAIM3_REQ, kind === FREE);
   }
 }

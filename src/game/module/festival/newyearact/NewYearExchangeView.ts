@@ -32,7 +32,7 @@ export class NewYearExchangeView extends skinned(ActivityPage<NewYearActEvent>, 
         showsHeld: true,
         hasExchange: this.event.state.ext[id] ?? 0,
         refuses: () => this.event.isEnd(true),
-        exchangeFunc: () => void this.ask(ProtoType.ACT_CELEBRATE_EXCHANGE_REQ, id),
+        exchangeFunc: () => void this.applyFunc(ProtoType.ACT_CELEBRATE_EXCHANGE_REQ, id),
       }),
     );
   }

@@ -47,7 +47,7 @@ const AURAS: Readonly<Record<number, string>> = {
 export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDuanWuGameViewSkin') {
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noRaces),
-    start: () => this.ask(ProtoType.DRAGONBOAT_DRAGONBOATSTART_REQ),
+    start: () => this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATSTART_REQ),
     prepare: () => this.#prepare(),
     countIn: (scope, done) => this.#countIn(scope, done),
     begin: () => {
@@ -58,16 +58,12 @@ export class NQDuanWuGameView extends skinned(ActivityPage<HolidayEvent>, 'NQDua
     tick: (ticks) => this.#tick(ticks),
     save: () => {
       const { collected, mileage } = this.race;
-      void this.ask(ProtoType.DRAGONBOAT_DRAGONBOATSAVE_REQ, collected, Math.floor(mileage));
+      void this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATSAVE_REQ, collected, Math.floor(mileage));
     },
     settle: () => {
-      const { collected, extra } = this.race;
-      const mileage = Math.floor(this.race.mileage);
-      return this.ask(ProtoType.DRAGONBOAT_DRAGONBOATREWARD_REQ, collected, mileage, [
-        collected,
-        extra,
-        mileage,
-      ]);
+      const { collected, mileage, extra } = this.race;
+      const reached = Math.floor(mileage);
+      return this.applyFunc(ProtoType.DRAGONBOAT_DRAGONBOATREWARD_REQ, collected, reached, extra);
     },
     ended: () => this.#clear(),
   });

@@ -60,16 +60,19 @@ export const nqDuanWu = holiday({
       view: 'NQDuanWuGameView',
       page: NQDuanWuGameView,
       popups: { NQDuanWuRankView },
-      start: 'DRAGONBOAT_DRAGONBOATSTART_REQ',
-      save: 'DRAGONBOAT_DRAGONBOATSAVE_REQ',
-      settle: 'DRAGONBOAT_DRAGONBOATREWARD_REQ',
-      score: ['n', 'm'],
-      settled: showsResult(([, , [collected, extra, mileage]]: [number, number, number[]]) => ({
-        text: trRich(TEXTS.mileage, mileage),
-        isNeedIconText: true,
-        iconID: NQDuanWuConfig.gameItem,
-        iconStr: extra ? `${collected! - extra} + ${extra}` : String(collected),
-      })),
+      requests: {
+        DRAGONBOAT_DRAGONBOATSTART_REQ: {},
+        DRAGONBOAT_DRAGONBOATSAVE_REQ: { body: ['n', 'm'], repeats: true },
+        DRAGONBOAT_DRAGONBOATREWARD_REQ: {
+          body: (n: number, m: number, _extra: number) => ({ n, m }),
+          ...showsResult(([collected, mileage, extra]: [number, number, number]) => ({
+            text: trRich(TEXTS.mileage, mileage),
+            isNeedIconText: true,
+            iconID: NQDuanWuConfig.gameItem,
+            iconStr: extra ? `${collected - extra} + ${extra}` : String(collected),
+          })),
+        },
+      },
     }),
     holidayDraw({
       view: 'NQDuanWuLotteryView',

@@ -28,13 +28,13 @@ export class NydActHotpotView extends skinned(ActivityPage<NydEvent>, 'NydActHot
   readonly pos = SPOTS.map((_, place) => place + 1);
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), NO_PLAYS),
-    start: () => this.ask(ProtoType.YUANDAN_HOTPOTSTART_REQ),
+    start: () => this.applyFunc(ProtoType.YUANDAN_HOTPOTSTART_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(2640),
     clock: () => ({ tick: 1000 / RATE, length: NydActConfig.hotpotTime * RATE, savesEvery: REPORT * RATE }),
     tick: (ticks) => this.#cook(ticks),
-    save: () => this.ask(ProtoType.YUANDAN_HOTPOTSAVE_REQ, this.points),
-    settle: () => this.ask(ProtoType.YUANDAN_HOTPOTREWARD_REQ, this.points),
+    save: () => this.applyFunc(ProtoType.YUANDAN_HOTPOTSAVE_REQ, this.points),
+    settle: () => this.applyFunc(ProtoType.YUANDAN_HOTPOTREWARD_REQ, this.points),
     ended: () => {
       this.foodGp.removeChildren();
       this.currentState = '';

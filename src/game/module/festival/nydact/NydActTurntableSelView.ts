@@ -21,7 +21,7 @@ export class NydActTurntableSelView extends skinned(ActivityPage<NydEvent>, 'Nyd
     super.open();
     this.dlg.title = tr(TITLE);
     addArrows(this, this.itemScr, this.itemList);
-    this.tap(this.okBtn, () => void this.ask(ProtoType.YUANDAN_CHOOSEPOOL_REQ, this.#chosen));
+    this.tap(this.okBtn, () => void this.applyFunc(ProtoType.YUANDAN_CHOOSEPOOL_REQ, this.#chosen));
     this.listen(this.itemList, 'itemtap', ({ index }: ItemTap) => {
       this.#chosen = this.#prizes[index]?.id;
       this.refresh();

@@ -79,7 +79,7 @@ export class NydActTurntableView extends skinned(ActivityPage<NydEvent>, 'NydAct
       return;
     }
     this.#before = { ...state.pm };
-    const answer = await this.ask(ProtoType.YUANDAN_DRAW_REQ);
+    const answer = await this.applyFunc(ProtoType.YUANDAN_DRAW_REQ);
     if (answer?.ok && !answer.repeated) await this.#showAction(answer.body.ob as Cost | undefined);
     this.#before = undefined;
     if (this.isShow()) this.refresh();

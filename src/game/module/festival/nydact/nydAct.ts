@@ -89,11 +89,14 @@ export const nydAct = holiday({
       view: 'NydActHotpotView',
       page: NydActHotpotView,
       popups: { NydActIntegRewardView, NydActRankMainView },
-      start: 'YUANDAN_HOTPOTSTART_REQ',
-      save: 'YUANDAN_HOTPOTSAVE_REQ',
-      settle: 'YUANDAN_HOTPOTREWARD_REQ',
-      score: ['s'],
-      settled: showsResult(([points]: [number]) => ({ text: trRich(TEXTS.points, points) })),
+      requests: {
+        YUANDAN_HOTPOTSTART_REQ: {},
+        YUANDAN_HOTPOTSAVE_REQ: { body: ['s'], repeats: true },
+        YUANDAN_HOTPOTREWARD_REQ: {
+          body: ['s'],
+          ...showsResult(([points]: [number]) => ({ text: trRich(TEXTS.points, points) })),
+        },
+      },
     }),
   ],
 });

@@ -42,7 +42,7 @@ export class PrairieStyleGameView extends skinned(ActivityPage<HolidayEvent>, 'P
   readonly hurdles = new Field<Hurdle>(this.railGp);
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), TEXTS.noPlays),
-    start: () => this.ask(ProtoType.SLOSTICE_START_REQ),
+    start: () => this.applyFunc(ProtoType.SLOSTICE_START_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => {
@@ -51,8 +51,8 @@ export class PrairieStyleGameView extends skinned(ActivityPage<HolidayEvent>, 'P
     },
     clock: () => ({ tick: 100, savesEvery: 50 }),
     tick: () => this.#tick(),
-    save: () => this.ask(ProtoType.SLOSTICE_SAVETEMPDATA_REQ, Math.floor(this.#mileage)),
-    settle: () => this.ask(ProtoType.SLOSTICE_SETTLE_REQ, Math.floor(this.#mileage)),
+    save: () => this.applyFunc(ProtoType.SLOSTICE_SAVETEMPDATA_REQ, Math.floor(this.#mileage)),
+    settle: () => this.applyFunc(ProtoType.SLOSTICE_SETTLE_REQ, Math.floor(this.#mileage)),
     ended: () => this.#clear(),
     settlesUnanswered: true,
   });

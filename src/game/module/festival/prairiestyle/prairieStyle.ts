@@ -29,10 +29,16 @@ export const prairieStyle = holiday({
     holidayTasks(names.tasks),
     holidayPacks(names.packs),
     holidayGame({
-      ...names.game,
+      view: 'PrairieStyleGameView',
       page: PrairieStyleGameView,
-      score: ['num'],
-      settled: showsResult(([score]: [number]) => ({ text: trRich(14422, score) })),
+      requests: {
+        SLOSTICE_START_REQ: {},
+        SLOSTICE_SAVETEMPDATA_REQ: { body: ['num'], repeats: true },
+        SLOSTICE_SETTLE_REQ: {
+          body: ['num'],
+          ...showsResult(([score]: [number]) => ({ text: trRich(14422, score) })),
+        },
+      },
       popups: { PrairieStyleRewardView },
     }),
     usualLottery('PrairieStyleDrawView', 'SLOSTICE', PrairieStyleConfig, {

@@ -112,8 +112,8 @@ export class QMRecallDrawView extends skinned(ActivityPage<QMRecallEvent>, 'QMRe
     this.#drawn = count === ALL ? emptyPlots(event.state) : [this.#index];
     const request =
       count === ALL
-        ? this.ask(ProtoType.QINGM_ONEDRAW_REQ)
-        : this.ask(ProtoType.QINGM_DRAW_REQ, this.#index, hasFreeDraw(event));
+        ? this.applyFunc(ProtoType.QINGM_ONEDRAW_REQ)
+        : this.applyFunc(ProtoType.QINGM_DRAW_REQ, this.#index, hasFreeDraw(event));
     // The first empty plot is next, also where a new round has emptied the chosen one again.
     void request?.then(({ ok }) => {
       if (ok) this.#index = 0;

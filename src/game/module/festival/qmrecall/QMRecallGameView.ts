@@ -34,7 +34,7 @@ const MARGIN = 5;
 export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRecallGameViewSkin') {
   readonly game = new GameShell(this, {
     mayStart: () => this.#mayStart(),
-    start: () => this.ask(ProtoType.QINGM_START_REQ),
+    start: () => this.applyFunc(ProtoType.QINGM_START_REQ),
     prepare: () => this.#prepare(),
     clock: () => ({ tick: 1000, length: QMRecallConfig.matchTime }),
     tick: (seconds) => this.#tick(seconds),
@@ -139,7 +139,7 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
     const added = Math.min(this.#score + points, QMRecallConfig.maxGet) - this.#score;
     this.#aim.begin();
     this.#score += added;
-    if (added) void this.ask(ProtoType.QINGM_SAVETEMPDATA_REQ, this.#score);
+    if (added) void this.applyFunc(ProtoType.QINGM_SAVETEMPDATA_REQ, this.#score);
     this.#fly(aimed, () => {
       if (ring) return this.#hit(ring, added);
       toast(TIPS[0]!);
@@ -184,7 +184,7 @@ export class QMRecallGameView extends skinned(ActivityPage<HolidayEvent>, 'QMRec
 
   /** The result lets the prize fly up; where none follows, it flies by itself. */
   async #settle() {
-    const answer = await this.ask(ProtoType.QINGM_SETTLE_REQ, this.#score);
+    const answer = await this.applyFunc(ProtoType.QINGM_SETTLE_REQ, this.#score);
     if (answer?.ok && answer.body.ob && !this.isShow()) services.showItems(answer.body.ob);
     return answer ?? unsent;
   }

@@ -52,10 +52,13 @@ export const qmRecall = holiday({
     }),
     holidayPacks({ ...names.packs, style: { priceText: 14079 } }),
     holidayGame({
-      ...names.game,
+      view: 'QMRecallGameView',
       page: QMRecallGameView,
-      score: ['num'],
-      settled: { gains: false, lateGains: 'ob' },
+      requests: {
+        QINGM_START_REQ: {},
+        QINGM_SAVETEMPDATA_REQ: { body: ['num'], repeats: true },
+        QINGM_SETTLE_REQ: { body: ['num'], gains: false, lateGains: 'ob' },
+      },
     }),
     {
       view: 'QMRecallDrawView',

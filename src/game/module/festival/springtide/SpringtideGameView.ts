@@ -40,7 +40,7 @@ const COLOURS = [Palette.paper, Palette.bronzeLight, Palette.mist, Palette.noteO
 export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'SpringtideGameViewSkin') {
   readonly game = new GameShell(this, {
     mayStart: () => mayPlay(this.event, playsLeft(this.event), NO_PLAYS),
-    start: () => this.ask(ProtoType.SPRINGTIDE_START_REQ),
+    start: () => this.applyFunc(ProtoType.SPRINGTIDE_START_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     begin: () => this.#bringStone(),
@@ -162,7 +162,7 @@ export class SpringtideGameView extends skinned(ActivityPage<HolidayEvent>, 'Spr
 
   #settle(why: GameEnd) {
     const { score, layers } = this.cairn;
-    const request = this.ask(ProtoType.SPRINGTIDE_END_REQ, score);
+    const request = this.applyFunc(ProtoType.SPRINGTIDE_END_REQ, score);
     void request?.then(({ ok }) => {
       if (!ok || why === 'closed' || !this.isShow()) return;
       App.ViewManager.open(ViewConst.CommResultView, { descText: `叠起 ${layers} 层，共得 ${score} 分` });

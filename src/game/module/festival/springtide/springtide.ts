@@ -64,9 +64,10 @@ export const springtide = holiday({
     holidayGame({
       view: 'SpringtideGameView',
       page: SpringtideGameView,
-      start: 'SPRINGTIDE_START_REQ',
-      settle: 'SPRINGTIDE_END_REQ',
-      score: ['n'],
+      requests: {
+        SPRINGTIDE_START_REQ: {},
+        SPRINGTIDE_END_REQ: { body: ['n'] },
+      },
     }),
   ],
   shop: holidayShop({

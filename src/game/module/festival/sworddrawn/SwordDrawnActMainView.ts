@@ -62,7 +62,7 @@ function forgeOf(event: SwordEvent): DrawContent {
       reward: rw,
       isReceive: isAmong(state.targets, t),
       isExpired: event.isEnd(),
-      claim: () => void event.ask(ProtoType.SWORD_GETTARGET_REQ, t),
+      claim: () => void event.applyFunc(ProtoType.SWORD_GETTARGET_REQ, t),
     }));
   return {
     hero: 'sjcq_img_hero_png',
@@ -74,7 +74,7 @@ function forgeOf(event: SwordEvent): DrawContent {
       event,
       price: perDraw(texts.param.ticket, texts.param.currency),
       send: ({ kind, count }) =>
-        event.ask(ProtoType.SWORD_DRAW_REQ, kind === 'ticket' ? BY_TICKET : BY_CURRENCY, count),
+        event.applyFunc(ProtoType.SWORD_DRAW_REQ, kind === 'ticket' ? BY_TICKET : BY_CURRENCY, count),
       short: () => toast(TEXTS.tooFew),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       costTexts: [TEXTS.enough, TEXTS.short],

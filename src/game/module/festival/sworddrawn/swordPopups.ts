@@ -61,7 +61,7 @@ export const SwordDrawnActShopView = shopPopup((event: SwordEvent) => ({
   note: trRich(SHOP.note),
   wallet: { label: trRich(SHOP.held), items: currenciesOf(event.texts.rank) },
   rows: soldOutLast(goodsOf(event)).map((goods) =>
-    shopRow(goods, (count) => void event.ask(ProtoType.SWORD_SHOP_REQ, goods.id, count), SHOP_STYLE),
+    shopRow(goods, (count) => void event.applyFunc(ProtoType.SWORD_SHOP_REQ, goods.id, count), SHOP_STYLE),
   ),
 }));
 

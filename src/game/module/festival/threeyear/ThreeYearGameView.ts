@@ -46,14 +46,19 @@ export class ThreeYearGameView extends skinned(ActivityPage<ThreeYearEvent>, 'Th
   );
   readonly game = new GameShell(this, {
     mayStart: () => this.#mayStart(),
-    start: () => this.ask(ProtoType.ANNIVERSARYRD_MOUSESTART_REQ),
+    start: () => this.applyFunc(ProtoType.ANNIVERSARYRD_MOUSESTART_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3000),
     clock: () => ({ tick: 100, length: ThreeYearConfig.gameTime, savesEvery: 50 }),
     tick: (ticks) => this.#tick(ticks),
-    save: () => this.ask(ProtoType.ANNIVERSARYRD_MOUSESAVE_REQ, this.#score),
+    save: () => this.applyFunc(ProtoType.ANNIVERSARYRD_MOUSESAVE_REQ, this.#score),
     settle: () =>
-      this.ask(ProtoType.ANNIVERSARYRD_MOUSEREWARD_REQ, this.#score, this.#hits.hamster, this.#hits.maroon),
+      this.applyFunc(
+        ProtoType.ANNIVERSARYRD_MOUSEREWARD_REQ,
+        this.#score,
+        this.#hits.hamster,
+        this.#hits.maroon,
+      ),
     ended: () => {
       this.currentState = '';
       for (const hole of this.holes) hole.stopAni();

@@ -64,7 +64,12 @@ export const threeYear = jubilee<'ThreeYear', { gn: number }>({
     ANNIVERSARYRD_MISSIONREWARD_REQ: { body: ['id'] },
     ANNIVERSARYRD_MOUSESTART_REQ: {},
     ANNIVERSARYRD_MOUSESAVE_REQ: { body: ['s'], repeats: true },
-    ANNIVERSARYRD_MOUSEREWARD_REQ: { body: ['s'], gains: false, lateGains: 'ob', after: showResult },
+    ANNIVERSARYRD_MOUSEREWARD_REQ: {
+      body: (s: number, _moles: number, _firecrackers: number) => ({ s }),
+      gains: false,
+      lateGains: 'ob',
+      after: showResult,
+    },
   },
   red: (event: ThreeYearEvent): boolean => isHubRed(event, ENTRIES),
 });

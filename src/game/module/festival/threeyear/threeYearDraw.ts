@@ -66,7 +66,7 @@ export const ThreeYearDrawGiftView = drawPacksPopup((event: ThreeYearEvent) => {
     note: trRich(PACKS.note),
     rows: soldOutLast(packs).map((pack) => {
       const left = Math.max(0, toNumber(pack.limit) - toNumber(event.state.gifts[pack.id]));
-      return packRow(event, pack, () => void event.ask(ProtoType.ANNIVERSARYRD_BUYGIFTS_REQ, pack.id), {
+      return packRow(event, pack, () => void event.applyFunc(ProtoType.ANNIVERSARYRD_BUYGIFTS_REQ, pack.id), {
         limit: () => trRich(left > 0 ? PACKS.someLeft : PACKS.noneLeft, left, pack.limit),
         glows: () => pack.isRed && !event.isEnd(),
         priceText: PACKS.price,

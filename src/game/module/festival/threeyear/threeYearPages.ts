@@ -147,7 +147,7 @@ function taskRows(event: ThreeYearEvent, type: number): CommTaskItemData[] {
       text: formatTextFlow(describe, need),
       isReached: Boolean(f),
       isClaimed: Boolean(g),
-      claim: () => void event.ask(ProtoType.ANNIVERSARYRD_MISSIONREWARD_REQ, id),
+      claim: () => void event.applyFunc(ProtoType.ANNIVERSARYRD_MISSIONREWARD_REQ, id),
       go,
       hasSlash: false,
       checksBag: false,
@@ -177,7 +177,8 @@ function isAffordable({ product, price, isSoldOut }: Goods): boolean {
 function shopRowOf(event: ThreeYearEvent, goods: Goods): CommShopData {
   const { id, item, product, price, isSoldOut } = goods;
   const swap = () =>
-    ItemUtils.isAllItemsEnough(price, true, OFFERING) && event.ask(ProtoType.ANNIVERSARYRD_SHOP_REQ, id, 1);
+    ItemUtils.isAllItemsEnough(price, true, OFFERING) &&
+    event.applyFunc(ProtoType.ANNIVERSARYRD_SHOP_REQ, id, 1);
   return {
     exchange: toItemVo(item),
     needItem: strArraytoItemVo(price),

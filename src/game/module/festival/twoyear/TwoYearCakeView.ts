@@ -62,7 +62,7 @@ export class TwoYearCakeView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
   }
 
   async #add(): Promise<void> {
-    const answer = await this.ask(ProtoType.TWOYEAR_MAKECAKE_REQ, this.#chosen);
+    const answer = await this.applyFunc(ProtoType.TWOYEAR_MAKECAKE_REQ, this.#chosen);
     if (answer?.ok) this.tween(this.cakeImg).to({ scale: 1.08 }, 120).to({ scale: 1 }, 180);
   }
 }

@@ -30,7 +30,7 @@ export class TwoYearShopView extends skinned(ActivityPage<TwoYearEvent>, 'TwoYea
       cell: CommShopItem,
       wallet: { label: '拥有：', items: currenciesOf(goods) },
       rows: offersInOrder(goods, event.state.sp).map((row) =>
-        shopRow(row, (count) => void event.ask(ProtoType.TWOYEAR_SHOP_REQ, row.id, count), {
+        shopRow(row, (count) => void event.applyFunc(ProtoType.TWOYEAR_SHOP_REQ, row.id, count), {
           checksBag: false,
           storeDialog: DIALOG,
         }),

@@ -31,7 +31,7 @@ export const TwoYearDrawTaskView = goalsPopup((event: TwoYearEvent) => {
       need: toNumber(count),
       have: p,
       isClaimed: Boolean(g),
-      claim: () => void event.ask(ProtoType.TWOYEAR_MISSIONREWARD_REQ, id),
+      claim: () => void event.applyFunc(ProtoType.TWOYEAR_MISSIONREWARD_REQ, id),
       claimText: DRAW_TASKS.claim,
       waitText: DRAW_TASKS.wait,
       ...shortcutOf(getlink, ['TwoYearMainView', 'TwoYearDrawView', 'TwoYearDrawTaskView']),
@@ -88,7 +88,7 @@ function taskGoals(event: TwoYearEvent, type: number): Goal[] {
     need: toNumber(count),
     have: taskTotal(event, type),
     isClaimed: isAmong(event.state.pids, id),
-    claim: () => void event.ask(ProtoType.TWOYEAR_PRESENTREWARD_REQ, id),
+    claim: () => void event.applyFunc(ProtoType.TWOYEAR_PRESENTREWARD_REQ, id),
   }));
 }
 
@@ -100,7 +100,7 @@ function cakeGoals(event: TwoYearEvent): Goal[] {
     need: toNumber(num),
     have: mak,
     isClaimed: isAmong(tks, id),
-    claim: () => void event.ask(ProtoType.TWOYEAR_TAKECAKE_REQ, id),
+    claim: () => void event.applyFunc(ProtoType.TWOYEAR_TAKECAKE_REQ, id),
     claimText: CAKES.claim,
     waitText: CAKES.wait,
   }));

@@ -50,7 +50,7 @@ export const TwoYearGiftView = jubileePage<TwoYearEvent, RowsContent<PicturedPac
       }));
     return {
       rows: offersInOrder(packs, event.state.gifts).map((pack) => ({
-        ...packRow(event, pack, () => void event.ask(ProtoType.TWOYEAR_BUYGIFTS_REQ, pack.id), PACKS),
+        ...packRow(event, pack, () => void event.applyFunc(ProtoType.TWOYEAR_BUYGIFTS_REQ, pack.id), PACKS),
         icon: pack.icon,
       })),
     };

@@ -38,7 +38,7 @@ type Snow = keyof typeof SIZES;
 export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmActGameSkin') {
   readonly snow = new Field<Snow>(this.qiuGp);
   readonly game = new GameShell(this, {
-    start: () => this.ask(ProtoType.WINTER_START_REQ),
+    start: () => this.applyFunc(ProtoType.WINTER_START_REQ),
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(2640),
     begin: () => this.#countDown(),
@@ -115,7 +115,7 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   #countDown(): void {
     this.timeLb.text = this.gameTime;
     if (this.gameTime % STAGE === 0) this.#beginStage();
-    if (this.gameTime % REPORT === 0) void this.ask(ProtoType.WINTER_SAVETEMPDATA_REQ, this.#points(0));
+    if (this.gameTime % REPORT === 0) void this.applyFunc(ProtoType.WINTER_SAVETEMPDATA_REQ, this.#points(0));
     this.gameTime -= 1;
     if (this.gameTime <= 0) this.game.end('time');
   }
@@ -168,7 +168,7 @@ export class WarmActGameView extends skinned(ActivityPage<HolidayEvent>, 'WarmAc
   /** Who leaves gets nothing for the hearts. However the server answers, the tab is ready again. */
   #settle(why: GameEnd) {
     const total = this.#points(why === 'closed' ? 0 : this.hp);
-    const request = this.ask(ProtoType.WINTER_SETTLE_REQ, total);
+    const request = this.applyFunc(ProtoType.WINTER_SETTLE_REQ, total);
     void request?.then(({ ok }) => {
       if (ok && this.isShow()) this.#showResult(total);
       this.currentState = 'ready';

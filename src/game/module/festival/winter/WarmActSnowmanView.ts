@@ -27,7 +27,7 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
     this.#chosen = WarmActConfig.getIndex();
     this.tap(this.oneBtn, () => this.#build(1));
     this.tap(this.allBtn, () => this.#build(Math.max(1, ItemUtils.getItemCount(this.#material))));
-    this.tap(this.takeBtn, () => void this.ask(ProtoType.WINTER_ONEALLS_REQ));
+    this.tap(this.takeBtn, () => void this.applyFunc(ProtoType.WINTER_ONEALLS_REQ));
     this.listen(this.materialList, 'itemtap', ({ index }: ItemTap) => {
       this.#chosen = index;
       this.refresh();
@@ -45,7 +45,7 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
       stages.map((stage) => ({
         ...stage,
         reward: toPairList(stage.reward ?? ''),
-        claim: () => void this.ask(ProtoType.WINTER_ALLS_REQ, stage.id),
+        claim: () => void this.applyFunc(ProtoType.WINTER_ALLS_REQ, stage.id),
       })),
       snowman,
     );
@@ -77,7 +77,7 @@ export class WarmActSnowmanView extends skinned(ActivityPage<WinterEvent>, 'Warm
     const item = this.#material;
     if (this.event.isEnd(true)) return;
     payOrTip({ k: item, v: count }, async () => {
-      const answer = await this.ask(ProtoType.WINTER_SONWMAN_REQ, item, count);
+      const answer = await this.applyFunc(ProtoType.WINTER_SONWMAN_REQ, item, count);
       if (!answer?.ok || answer.repeated) return;
       removeTweens(this.snowmanGp);
       this.tween(this.snowmanGp).to({ scale: 1.1 }, 120).to({ scale: 1 }, 180);

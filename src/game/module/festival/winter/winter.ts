@@ -70,10 +70,11 @@ export const winter = holiday({
     holidayGame({
       view: 'WarmActGameView',
       page: WarmActGameView,
-      start: 'WINTER_START_REQ',
-      save: 'WINTER_SAVETEMPDATA_REQ',
-      settle: 'WINTER_SETTLE_REQ',
-      score: ['nums'],
+      requests: {
+        WINTER_START_REQ: {},
+        WINTER_SAVETEMPDATA_REQ: { body: ['nums'], repeats: true },
+        WINTER_SETTLE_REQ: { body: ['nums'] },
+      },
     }),
     seasonTasks({ view: 'WarmActTaskView', rows: ofRun(WarmActConfig.gift), claim: 'WINTER_GIFT_REQ' }),
     { ...shop, page: WarmActShopView },

@@ -79,7 +79,7 @@ export class WishSpringController extends ActivityEventController<
         CHUNJIE_MISSIONREWARD_REQ: { body: ['id'] },
         CHUNJIE_BIGREWARD_REQ: {},
         CHUNJIE_GODREWARD_REQ: { body: ['id'] },
-        CHUNJIE_SHOP_REQ: { body: ['id', 'n'] },
+        CHUNJIE_SHOP_REQ: { body: ['id', 'n?'] },
         CHUNJIE_BUYGIFTS_REQ: { body: ['id'] },
         CHUNJIE_DRAW_REQ: { body: ['n', 't'], gains: false, lateGains: 'ob' },
         CHUNJIE_RESET_REQ: {},

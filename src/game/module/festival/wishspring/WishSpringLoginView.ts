@@ -30,8 +30,8 @@ export class WishSpringLoginView extends skinned(ActivityPage<WishEvent>, 'WishS
       texts: TEXTS,
       staysOnDay: true,
       dayLook: () => ({ nameText: DAY_NAME }),
-      claim: (day) => this.ask(ProtoType.CHUNJIE_LOGINTAKE_REQ, day),
-      catchUp: (day) => this.ask(ProtoType.CHUNJIE_RETROACTIVE_REQ, day),
+      claim: (day) => this.applyFunc(ProtoType.CHUNJIE_LOGINTAKE_REQ, day),
+      catchUp: (day) => this.applyFunc(ProtoType.CHUNJIE_RETROACTIVE_REQ, day),
     });
   }
 }

@@ -25,7 +25,7 @@ export class WishSpringShopItem extends skinned(
     this.tap(this.swapBtn, () => {
       const { id, price } = this.data;
       if (ItemUtils.isAllItemsEnough(String(price), true))
-        void wishEvent().ask(ProtoType.CHUNJIE_BUYGIFTS_REQ, id);
+        void wishEvent().applyFunc(ProtoType.CHUNJIE_BUYGIFTS_REQ, id);
     });
   }
 

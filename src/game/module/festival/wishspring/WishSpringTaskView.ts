@@ -36,7 +36,7 @@ export class WishSpringTaskView extends skinned(ActivityPage<WishEvent>, 'WishSp
     choose(0);
     this.tap(this.getBtn, () => this.#claim(this.#dayTaskToClaim));
     this.tap(this.bigBtn, () => {
-      if (canClaimBig(this.event)) void this.ask(ProtoType.CHUNJIE_BIGREWARD_REQ);
+      if (canClaimBig(this.event)) void this.applyFunc(ProtoType.CHUNJIE_BIGREWARD_REQ);
       else previewReward(WishSpringConfig.getInitValue('bigReward'));
     });
   }
@@ -69,7 +69,7 @@ export class WishSpringTaskView extends skinned(ActivityPage<WishEvent>, 'WishSp
   }
 
   #claim(mission: MissionRow | undefined): void {
-    if (mission) void this.ask(ProtoType.CHUNJIE_MISSIONREWARD_REQ, mission.id);
+    if (mission) void this.applyFunc(ProtoType.CHUNJIE_MISSIONREWARD_REQ, mission.id);
   }
 
   #rowOf(mission: MissionRow): CommTaskItemData {

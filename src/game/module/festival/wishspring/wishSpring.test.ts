@@ -33,7 +33,7 @@ const touch = (part: Container, kind: string) => part.emit(kind, {});
 
 /** Gives the scores that were sent with a message from now on. */
 function watchScores() {
-  const ask = vi.spyOn(wish(), 'ask');
+  const ask = vi.spyOn(wish(), 'applyFunc');
   return (message: number) => ask.mock.calls.filter(([id]) => id === message).map(([, score]) => score);
 }
 

@@ -66,7 +66,7 @@ export class YuandanSelectView extends skinned(ActivityPage<YuandanEvent>, 'Yuan
       return;
     }
     const ids = this.#chosen.map(({ id }) => id).sort((one, other) => one - other);
-    void this.ask(ProtoType.ACT_NYSEL_REQ, ids.join(','));
+    void this.applyFunc(ProtoType.ACT_NYSEL_REQ, ids.join(','));
     this.closeSelf();
   }
 

@@ -30,7 +30,7 @@ export class YuandanTurntableView extends skinned(ActivityPage<YuandanEvent>, 'Y
     rules: () => ({
       event: this.event,
       price: perDraw(this.event.texts.param.ticket),
-      send: ({ count }) => this.ask(ProtoType.ACT_NYDRAWSEL_REQ, count),
+      send: ({ count }) => this.applyFunc(ProtoType.ACT_NYDRAWSEL_REQ, count),
       label: () => '转动一次',
     }),
     effect: ({ slot }, scope) => this.#runLight(Number(slot), scope),

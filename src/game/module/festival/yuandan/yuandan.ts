@@ -44,7 +44,8 @@ const YuandanLoginView = signInPage((event: YuandanEvent) => {
     days: WEEK.map((day) => ({ day, reward: rewardOf(day) })),
     signIn: { ad: event.state.day, logins: daysSoFar(event), loginTake: event.state.loginTake },
     texts: { day: TEXTS.day, claim: TEXTS.claim, catchUp: TEXTS.claim, toCome: TEXTS.claim },
-    claim: (day) => (GameUtils.isFullBag(rewardOf(day)) ? null : event.ask(ProtoType.ACT_NYDAYGET_REQ, day)),
+    claim: (day) =>
+      GameUtils.isFullBag(rewardOf(day)) ? null : event.applyFunc(ProtoType.ACT_NYDAYGET_REQ, day),
     dayLook: (day) => ({ background: `jqyd_img_dl${day}_png` }),
     staysOnDay: true,
   };

@@ -85,7 +85,7 @@ export class ChildController extends BaseController<ChildModel> {
       CHILD_USE_REQ: { body: ['items'] },
       // Without a type it empties the travel bag; the reward of an adventure is shown by its popup.
       CHILD_REWARD_REQ: {
-        body: ['type'],
+        body: ['type?'],
         gains: ({ ob }, [type]) => !type && ob,
         lateGains: 'ob',
       },

@@ -13,6 +13,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { JubenId, type SkinVo } from './ChildConst';
@@ -93,7 +94,7 @@ export class ChildHuanHuaView extends skinned(BaseView<ChildModel>, 'ChildHuanHu
 
   #showSkin({ tid, lv }: SkinVo): void {
     const { model } = this;
-    const send = (functionId: number) => () => this.applyFunc(functionId, tid);
+    const send = (functionId: RequestTaking<[skinId: number]>) => () => this.applyFunc(functionId, tid);
     this.figure.show(tid);
     this.powerLb.text = String(model.getCurSkinXianLi(tid));
     this.zhuSkill.data = model.getZhuSkillItemData(tid);

@@ -50,7 +50,7 @@ export class CultivationController extends BaseController<CultivationModel> {
         // A tribulation shows the gains and the new features by itself, unless the player has left it before the reply.
         // That belongs to the merge, so that a late reply shows them too.
         CULTIVATION_UPGRADE_BOUNDARY_REQ: {
-          body: () => ({}),
+          body: (_startsItself?: boolean) => ({}),
           merge: (body) => {
             this.#take(body);
             if (!TRIBULATIONS.some((id) => App.ViewManager.isOpen(id))) this.#advanced(body.ob);
@@ -103,7 +103,7 @@ export class CultivationController extends BaseController<CultivationModel> {
   #collect(): Promise<Answer> {
     // The reply brings the real time; should it fail, the experience is asked for again after this one.
     if (this.model.isAutoCul()) this.#idle.follow(new Countdown(this.model.timeConf, 's'));
-    return this.request(ProtoType.CULTIVATION_EXP_REQUIRED_REQ);
+    return this.send(ProtoType.CULTIVATION_EXP_REQUIRED_REQ);
   }
 
   #awaitYear(): void {

@@ -40,7 +40,7 @@ export class DemonsController extends BaseController<DemonsModel> {
     });
     this.pushes({ DEMONS_PUSH: { checked: true } });
     this.registerFunc(ProtoType.DEMONS_FIGHT_REQ, () =>
-      GameUtils.getIsNotCanFight() ? Promise.resolve(unsent) : this.request(ProtoType.DEMONS_FIGHT_REQ),
+      GameUtils.getIsNotCanFight() ? Promise.resolve(unsent) : this.send(ProtoType.DEMONS_FIGHT_REQ),
     );
     gates.set(ViewConst.DemonsView, { level: DemonsConfig.getInitValue('openLv') });
   }

@@ -31,7 +31,7 @@ registerComponents('equipment', {
   RuneTag,
 });
 
-interface EquipmentBody {
+export interface EquipmentBody {
   egv?: { id: number };
   egt?: number;
   uprune?: RuneSlots;

@@ -14,6 +14,7 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -23,6 +24,9 @@ import type { EquipmentModel } from './EquipmentModel';
 import type { EquipmentVo } from './EquipmentVo';
 import { findPiece } from './findPiece';
 import { positionLines } from './positionLines';
+
+/** To the warehouse, or back. */
+type Move = RequestTaking<[cell: number, itemId: number, count: number]>;
 
 const SURE = 3135;
 const BAG_FULL = 6094;
@@ -57,7 +61,7 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.tap(this.icon, () => App.ViewManager.open(ViewConst.EquipmentTip, piece));
     this.tap(this.leftBtn, () => void this.#sell(piece, where, isWarehouse));
     this.tap(this.rightBtn, () => this.#wear(piece, state));
-    const move = (request: number) => () => this.#move(request, piece, cellOf(piece, where, isWarehouse));
+    const move = (request: Move) => () => this.#move(request, piece, cellOf(piece, where, isWarehouse));
     this.tap(this.depositBtn, move(ProtoType.STORAGE_DEPOSIT_REQ));
     this.tap(this.takeoutBtn, move(ProtoType.STORAGE_WITHDRAW_REQ));
   }
@@ -93,7 +97,7 @@ export class EquipmentDetailView extends skinned(BaseView<EquipmentModel>, 'Equi
     this.closeSelf();
   }
 
-  #move(request: number, { tid }: EquipmentVo, cell: number | undefined): void {
+  #move(request: Move, { tid }: EquipmentVo, cell: number | undefined): void {
     if (cell !== undefined) void this.applyControllerFunc(Warehouse, request, cell, tid, 1);
     this.closeSelf();
   }

@@ -133,12 +133,7 @@ test('a piece is stored, and sold from the warehouse', async () => {
 
 test('the bulk sale closes its screen and spares pieces with a skill', async () => {
   client.App.ViewManager.open(ViewConst.PackSale);
-  void client.App.ControllerManager.applyFunc(
-    ControllerConst.Equipment,
-    ProtoType.EQUIP_SELLALL_REQ,
-    '10,12',
-    1,
-  );
+  void client.applyFunc(ProtoType.EQUIP_SELLALL_REQ, '10,12', 1);
   await client.until(() => equipment().getEquipByQua(10).length === 0);
   expect(equipment().getEquipByQua(12)).toHaveLength(1);
   expect(client.App.ViewManager.getOpenView(ViewConst.PackSale)).toBeFalsy();

@@ -1,5 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { dragTreasure } from './dragTreasure';
@@ -15,7 +16,7 @@ export class FaBaoEquipItem extends skinned(BaseCell<FabaoVo>, 'FaBaoEquipItemSk
       treasure: () => this.data,
       drop: (screen, { x, y }, { tid }) => {
         const position = screen.getIsInEquipPos(x, y);
-        return position ? [ProtoType.FABAO_PUTON_REQ, tid, position] : undefined;
+        return position ? () => applyFunc(ProtoType.FABAO_PUTON_REQ, tid, position) : undefined;
       },
     });
   }

@@ -1,6 +1,7 @@
 import { say } from '@/common/growth/wording';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { dragTreasure } from './dragTreasure';
@@ -26,9 +27,9 @@ export class FaBaoEquipPos extends skinned(BaseCell<EquipPosData>, 'FaBaoEquipPo
       treasure: () => this.data.treasure,
       drop: (screen, { x, y }) => {
         const { position } = this.data;
-        if (screen.getIsInBagPos(x, y)) return [ProtoType.FABAO_TAKEOFF_REQ, position];
+        if (screen.getIsInBagPos(x, y)) return () => applyFunc(ProtoType.FABAO_TAKEOFF_REQ, position);
         const other = screen.getIsInEquipPos(x, y, position);
-        return other ? [ProtoType.FABAO_MOVE_REQ, position, other] : undefined;
+        return other ? () => applyFunc(ProtoType.FABAO_MOVE_REQ, position, other) : undefined;
       },
     });
   }

@@ -5,6 +5,7 @@ import { setGray } from '@/engine/ui/filters';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { bonusLines } from './bonusLines';
@@ -37,8 +38,7 @@ export class FaBaoGroupItem extends skinned(BaseCell<ResonanceRow>, 'FaBaoGroupI
       return;
     }
     const blocked = !isWhole && trRich(771, ...members.map((treasure) => treasure.getFaBaoName()));
-    const run = () =>
-      App.ControllerManager.applyFunc(ControllerConst.FaBao, FaBaoConst.RESONANCE_ACT_REQ, group);
+    const run = () => applyFunc(FaBaoConst.RESONANCE_ACT_REQ, group);
     this.actionBtn.show(step({ blocked }), { label: 705, glows, run });
   }
 }

@@ -64,7 +64,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.helpBtn, () => openHelp(755));
-    this.tap(this.saveBtn, () => this.#send(ProtoType.FABAO_SAVE_REQ));
+    this.tap(this.saveBtn, () => this.#send((tid) => this.applyFunc(ProtoType.FABAO_SAVE_REQ, tid)));
   }
 
   #stepOf(type: number, count: number): Step {
@@ -81,7 +81,7 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
   #refine(type: number, count: number): void {
     const send = () => {
       this.#aniType = type === NORMAL && count === 1 ? RefineAni.one : RefineAni.many;
-      this.#send(ProtoType.FABAO_JING_REQ, type, count);
+      this.#send((tid) => this.applyFunc(ProtoType.FABAO_JING_REQ, tid, type, count));
     };
     const minding = () => {
       if (!this.model.current.getHasTemps()) return send();
@@ -91,9 +91,9 @@ export class FaBaoRefineView extends skinned(BaseView<FaBaoModel>, 'FaBaoRefineS
     else confirmOnce(SettingIds.fabaoRefineTen, trRich(10675), minding, tr(NOT_AGAIN));
   }
 
-  #send(request: number, ...args: number[]): void {
+  #send(ask: (treasureId: number) => unknown): void {
     const { tid } = this.model.current;
-    if (tid) this.applyFunc(request, tid, ...args);
+    if (tid) ask(tid);
   }
 
   #showBars(aniType: number): void {

@@ -13,8 +13,8 @@ interface TreasureHolder {
   handle: Box;
   face: Container;
   treasure(): FabaoVo | undefined;
-  /** The request that a drop at this point of the stage sends, with its arguments; nothing beside all targets. */
-  drop(screen: FaBaoEquipView, point: PointData, treasure: FabaoVo): [number, ...number[]] | undefined;
+  /** What a drop at this point of the stage asks the server; nothing beside all targets. */
+  drop(screen: FaBaoEquipView, point: PointData, treasure: FabaoVo): (() => unknown) | undefined;
 }
 
 /** Lets a finger carry a treasure over the screen of the fight positions, as the floating copy that the screen has. */
@@ -46,9 +46,9 @@ export function dragTreasure({ handle, face, treasure, drop }: TreasureHolder): 
     dragEnd: async () => {
       if (!drag) return;
       const { screen, carried } = drag;
-      const request = drop(screen, screen.dragItem.toGlobal(centreOf(screen.dragItem)), carried);
+      const ask = drop(screen, screen.dragItem.toGlobal(centreOf(screen.dragItem)), carried);
       release();
-      if (request) await screen.applyFunc(...request);
+      await ask?.();
       if (!drag) face.alpha = 1;
     },
   });

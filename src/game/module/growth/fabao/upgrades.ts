@@ -13,8 +13,9 @@ import type { AttributeRow } from '@/framework/helpers/attributes';
 import { accMul } from '@/framework/helpers/decimals';
 import { cutOffNum } from '@/framework/helpers/numberText';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
+import type { ArgumentsOf, Callable } from '@/framework/module/functionTypes';
 import { trRich } from '@/framework/tr';
 import { FaBaoConfig } from './FaBaoConfig';
 import { FaBaoUpType } from './FaBaoConst';
@@ -139,6 +140,6 @@ function withSource({ short }: Step, label: number, run: () => void): StepAction
   return { label: GO_AND_GET, run, short: offer };
 }
 
-function sends(request: number, ...args: number[]): () => void {
-  return () => App.ControllerManager.applyFunc(ControllerConst.FaBao, request, ...args);
+function sends<Id extends number>(request: Callable<Id>, ...args: ArgumentsOf<Id>): () => void {
+  return () => void applyFunc<Id>(request, ...args);
 }

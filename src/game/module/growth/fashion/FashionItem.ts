@@ -12,7 +12,9 @@ import { formatTextFlow } from '@/framework/helpers/format';
 import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { Countdown } from '@/framework/module/Countdown';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -114,6 +116,6 @@ export class FashionItem extends skinned(BaseCell<FashionVo>, 'FashionItemSkin')
   }
 }
 
-function send(request: number, pieceId: number): void {
-  void App.ControllerManager.applyFunc(ControllerConst.Fashion, request, pieceId);
+function send(request: RequestTaking<[pieceId: number]>, pieceId: number): void {
+  void applyFunc(request, pieceId);
 }

@@ -3,9 +3,10 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { type ItemPair, toPair } from '@/framework/helpers/rewards';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { type Art, askGong, rowOf } from './arts';
+import { type Art, rowOf } from './arts';
 
 const SHORT_OF = 762;
 const SHORT_COLOUR = 0xc8250b;
@@ -42,7 +43,7 @@ export class GongArtItem extends skinned(BaseCell<Art>, 'GongArtItemSkin') {
   #upgrade(): void {
     const cost = this.#cost;
     if (ItemUtils.isItemEnough(cost)) {
-      askGong(this.data.kind.raiseRequest, this.data.id);
+      applyFunc(this.data.kind.raiseRequest, this.data.id);
       return;
     }
     ItemUtils.showTips(cost.k);

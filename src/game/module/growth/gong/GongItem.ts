@@ -8,10 +8,11 @@ import { accMul } from '@/framework/helpers/decimals';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askGong, gongModel } from './arts';
+import { gongModel } from './arts';
 import { GongType } from './GongConst';
 import type { GongVo } from './GongVo';
 import { MethodConfig } from './MethodConfig';
@@ -66,14 +67,14 @@ export class GongItem extends skinned(BaseCell<GongVo>, 'GongItemSkin') {
       ItemUtils.showTips(id);
       toast(SHORT_OF, name);
     } else if (AvatarUtil.getLv() < toNumber(row?.limit)) toast(REALM_TOO_LOW);
-    else askGong(ProtoType.METHOD_UPGRADE_REQ, this.data.id);
+    else applyFunc(ProtoType.METHOD_UPGRADE_REQ, this.data.id);
   }
 
   #forget(): void {
     const { id, conf } = this.data;
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(FORGET, conf?.name),
-      rightCallBack: () => askGong(ProtoType.METHOD_FORGET_REQ, id),
+      rightCallBack: () => applyFunc(ProtoType.METHOD_FORGET_REQ, id),
     });
   }
 }

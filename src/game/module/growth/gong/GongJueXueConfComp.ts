@@ -4,10 +4,11 @@ import { type Draggable, makeDraggable } from '@/engine/ui/drag';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
-import { askGong, gongModel } from './arts';
+import { gongModel } from './arts';
 import { GongJueXuePosition } from './GongConst';
 import { MethodConfig } from './MethodConfig';
 import { slotLock, VACANT } from './slotLock';
@@ -62,7 +63,7 @@ export class GongJueXueConfComp
     this.#held = undefined;
     const target = this.#mostCovered();
     if (target && gongModel().mArr[target])
-      await askGong(ProtoType.METHOD_ARR_CHANGE_REQ, this.round, target);
+      await applyFunc(ProtoType.METHOD_ARR_CHANGE_REQ, this.round, target);
     else if (target) toast(NOTHING_TO_SWAP);
     if (this.destroyed) return;
     this.zIndex = 0;

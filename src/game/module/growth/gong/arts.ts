@@ -2,6 +2,7 @@ import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { trRich } from '@/framework/tr';
 import type { GongModel } from './GongModel';
 import { type ArtRow, MethodConfig, type SkillRow } from './MethodConfig';
@@ -20,7 +21,7 @@ export interface ArtKind {
   /** Nothing while it isn't learned. */
   levelOf(id: number): number | undefined;
   isInUse(id: number): boolean;
-  raiseRequest: number;
+  raiseRequest: RequestTaking<[id: number]>;
 }
 
 /** A unique skill or a secret art. */
@@ -71,8 +72,4 @@ export function secondEffectOf({ desc2 }: SkillRow): Rich {
 /** The module's state and its requests, for cells and slots, which have no controller. */
 export function gongModel(): GongModel {
   return App.ControllerManager.getControllerModel(ControllerConst.Gong);
-}
-
-export function askGong(request: number, ...args: unknown[]) {
-  return App.ControllerManager.applyFunc(ControllerConst.Gong, request, ...args);
 }

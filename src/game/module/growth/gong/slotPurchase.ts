@@ -1,9 +1,10 @@
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
-import { askGong, gongModel } from './arts';
+import { gongModel } from './arts';
 import { MethodConfig } from './MethodConfig';
 
 const QUESTION = 6073;
@@ -20,6 +21,6 @@ export function slotOffer(): [question: Rich, held: Rich] {
 
 export function buySlot(): void {
   const { id, num, name } = price();
-  if (ItemUtils.isItemEnough(id, num)) askGong(ProtoType.METHOD_EXTEND_REQ);
+  if (ItemUtils.isItemEnough(id, num)) applyFunc(ProtoType.METHOD_EXTEND_REQ);
   else toast(SHORT_OF, name, num);
 }

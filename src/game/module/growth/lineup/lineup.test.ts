@@ -72,7 +72,7 @@ test('two line-ups are arranged from all nine systems and are the same after a r
 
   const [before, arranged] = [model().dataMap[3], structuredClone(model().dataMap)];
   await playground.trouble('drop?account=laozu');
-  client.App.ControllerManager.applyFunc(ControllerConst.Lineup, ProtoType.FIGHT_ARRAY_LOAD_REQ);
+  client.applyFunc(ProtoType.FIGHT_ARRAY_LOAD_REQ);
   await client.until(() => (model().dataMap[3] ?? before) !== before && client.App.readyNotify);
   expect(model().dataMap).toEqual(arranged);
 });

@@ -2,10 +2,9 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { Answer } from '@/framework/module/rows';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { LingBaoConfig } from './LingBaoConfig';
@@ -28,13 +27,7 @@ function standing({ tid, side }: SideOf) {
 async function train(which: SideOf, item: number, amount: number): Promise<void> {
   const { name, value, cap } = standing(which);
   if (value >= cap) return toast(AT_CAP, name);
-  const answer = await App.ControllerManager.applyFunc<Promise<Answer>>(
-    ControllerConst.LingBao,
-    ProtoType.SOULTREASURE_ATTR_REQ,
-    which.tid,
-    item,
-    amount,
-  );
+  const answer = await applyFunc(ProtoType.SOULTREASURE_ATTR_REQ, which.tid, item, amount);
   if (answer?.ok && !answer.repeated) toast(TRAINED, name, lingBaoModel().ae);
 }
 

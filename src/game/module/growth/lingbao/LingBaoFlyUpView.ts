@@ -34,7 +34,12 @@ export class LingBaoFlyUpView extends skinned(LingBaoPage, 'LingBaoFlyUpSkin') {
 
   async #ascend(): Promise<void> {
     if (!this.slots.isFilled) return this.slots.tellShortage();
-    if (!(await this.take(ProtoType.SOULTREASURE_IMMO_REQ, this.slots.picked.join(';')))) return;
+    if (
+      !(await this.take(
+        this.applyFunc(ProtoType.SOULTREASURE_IMMO_REQ, this.chosen, this.slots.picked.join(';')),
+      ))
+    )
+      return;
     this.closeSelf();
     App.ViewManager.open(ViewConst.LingBaoFlyUpSucView, this.chosen);
   }

@@ -12,6 +12,7 @@ import { buttonEff } from '@/framework/effects/descriptors';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { LingBaoConfig } from './LingBaoConfig';
 import { LingBaoPage } from './LingBaoPage';
@@ -68,7 +69,8 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
     this.tap(this.useBtn, () => this.#use());
     this.tap(this.jiLianBtn, () => App.ViewManager.open(ViewConst.LingBaoJiLianView, this.chosen));
     this.tap(this.tuPoBtn, () => {
-      if (this.model.getLvUpTupoRedPoint(this.vo)) this.#send(ProtoType.SOULTREASURE_BREACH_REQ);
+      if (this.model.getLvUpTupoRedPoint(this.vo))
+        this.#raise(this.applyFunc(ProtoType.SOULTREASURE_BREACH_REQ, this.chosen));
       else if (this.model.breachCost(this.vo)) toast(TOO_FEW);
     });
     this.listen(this.costRow.list, 'itemtap', ({ index, cell }: ItemTap) => {
@@ -101,12 +103,12 @@ export class LingBaoLvUpView extends skinned(LingBaoPage, 'LingBaoLvUpSkin') {
       toast(TOO_FEW);
       openItemDetail(item);
     } else if (this.model.isTopLevel(this.vo)) toast(AT_TOP);
-    else this.#send(ProtoType.SOULTREASURE_ONE_LEVEL_REQ, item);
+    else this.#raise(this.applyFunc(ProtoType.SOULTREASURE_ONE_LEVEL_REQ, this.chosen, item));
   }
 
-  #send(request: number, ...args: unknown[]): void {
+  #raise(step: Promise<Answer> | null): void {
     if (!this.#orbs) this.#preLv = this.vo.lv;
-    void this.take(request, ...args);
+    void this.take(step);
   }
 
   #flyOrb(gain: number): void {

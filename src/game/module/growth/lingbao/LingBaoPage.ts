@@ -1,4 +1,5 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
+import type { Answer } from '@/framework/module/rows';
 import { TREASURES_AND_HOLDINGS } from './LingBaoConst';
 import type { LingBaoModel } from './LingBaoModel';
 import type { LingBaoVo } from './LingBaoVo';
@@ -12,9 +13,9 @@ export class LingBaoPage extends GrowthPage<LingBaoModel> {
     return this.model.getLingBaoVoById(this.chosen);
   }
 
-  /** Asks the server for a step of this treasure; true once when it is taken, if the screen is still open. */
-  protected async take(request: number, ...args: unknown[]): Promise<boolean> {
-    const answer = await this.applyFunc(request, this.chosen, ...args);
+  /** Waits for a step of this treasure; true once when it is taken, if the screen is still open. */
+  protected async take(step: Promise<Answer> | null): Promise<boolean> {
+    const answer = await step;
     return Boolean(answer?.ok && !answer.repeated) && this.isShow();
   }
 }

@@ -108,7 +108,15 @@ export class LingBaoStarUpView extends skinned(LingBaoPage, 'LingBaoStarUpSkin')
     }
     if (!this.slots.isFilled) return this.slots.tellShortage();
     const vo = { ...this.vo };
-    if (await this.take(ProtoType.SOULTREASURE_STAR_REQ, [`${k}:${v}`, ...this.slots.picked].join(';'))) {
+    if (
+      await this.take(
+        this.applyFunc(
+          ProtoType.SOULTREASURE_STAR_REQ,
+          this.chosen,
+          [`${k}:${v}`, ...this.slots.picked].join(';'),
+        ),
+      )
+    ) {
       App.ViewManager.open(ViewConst.LingBaoGetAndStarView, { type: LingBaoResultType.star, vo });
     }
   }

@@ -10,6 +10,7 @@ import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { experienceGained, playFire, playStateUp } from '@/game/module/growth/shared/experience';
 import { PetConfig } from './PetConfig';
@@ -86,12 +87,12 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
     }
     this.doBtn.show(common, {
       label: AWAKE,
-      run: () => this.#awake(ProtoType.PET_EVO_REQ, 1),
+      run: () => this.#awake(({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 1, eLv)),
       short: SHORTAGE,
     });
     this.doBtn1.show(special, {
       label: special.top ? AT_TOP : AWAKE,
-      run: () => this.#awake(ProtoType.PET_EVO_REQ, 2),
+      run: () => this.#awake(({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVO_REQ, tid, 2, eLv)),
       short: { ...SHORTAGE, offers: false },
     });
     this.doBtn2.show(common, {
@@ -102,16 +103,17 @@ export class PetAwakeView extends skinned(GrowthPage<PetModel>, 'PetAwakeViewSki
         confirmOnce(
           SettingIds.petAwake,
           trRich(ALL_AT_ONCE),
-          () => this.#awake(ProtoType.PET_EVOONE_REQ),
+          () => this.#awake(({ tid, eLv }) => this.applyFunc(ProtoType.PET_EVOONE_REQ, tid, eLv)),
           tr(NOT_AGAIN),
         ),
       short: SHORTAGE,
     });
   }
 
-  async #awake(request: number, ...kind: number[]): Promise<void> {
-    const { tid, eLv, eExp, row } = this.model.pet(this.chosen);
-    const answer = await this.applyFunc(request, tid, ...kind, eLv);
+  async #awake(ask: (pet: PetVo) => Promise<Answer> | null): Promise<void> {
+    const before = this.model.pet(this.chosen);
+    const { tid, eLv, eExp, row } = before;
+    const answer = await ask(before);
     if (!answer?.ok || answer.repeated || !this.isShow() || tid !== this.chosen) return;
     const pet = this.model.pet(tid);
     if (pet.eLv > eLv) playFire(this, this.fireGp);

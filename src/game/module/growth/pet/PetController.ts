@@ -54,7 +54,7 @@ registerComponents('pet', {
 
 const TRAINED = 1673;
 
-interface PetBody {
+export interface PetBody {
   pvs?: readonly PetRecord[];
   /** The experience that a master's feed gave, and whether the level rose. */
   add?: number;
@@ -63,7 +63,7 @@ interface PetBody {
 
 /** Pets: activated from pieces, raised one by one and all together, and sent into battle. */
 export class PetController extends BaseController<PetModel> {
-  readonly #training = new SettleTimer(() => this.request(ProtoType.PET_CALCBDY_REQ));
+  readonly #training = new SettleTimer(() => this.send(ProtoType.PET_CALCBDY_REQ));
   readonly #newPets = new PopupQueue();
 
   constructor() {

@@ -209,7 +209,7 @@ test('pets that come while positions are arranged join the others, and the arran
     [DRAGON, first, undefined],
     [...others, 6],
   ]);
-  void client.App.ControllerManager.applyFunc(ControllerConst.Pet, ProtoType.PET_LOAD_REQ);
+  void client.applyFunc(ProtoType.PET_LOAD_REQ);
   await client.until(() => !pets().getPetVo(6));
   expect(placed()).toEqual([DRAGON, undefined, undefined]);
 });
@@ -351,7 +351,7 @@ test('who has paid enough is offered pets early, until he ticks the offer away o
 test('only a load replaces the suits and pieces that are known', async () => {
   suits().updateData({ pep: [{ suit: 1, lv: 9 }], pevs: [{ uuid: 99, tid: 1 }], suit: 2, lv: 7 });
   expect([suits().suit(1).lv, suits().suit(2).lv]).toEqual([5, 7]);
-  void client.App.ControllerManager.applyFunc(ControllerConst.Petequip, ProtoType.PETEQUIP_LOAD_REQ);
+  void client.applyFunc(ProtoType.PETEQUIP_LOAD_REQ);
   await client.until(() => suits().suit(2).lv === 1);
   expect(suits().petEquipDic.has('99')).toBe(false);
 });

@@ -101,7 +101,11 @@ export class PetEquipBreakView extends skinned(PiecePage, 'PetEquipBreakSkin') {
   }
 
   async #attempt(failure: Numeric | undefined): Promise<void> {
-    if ((await this.send(ProtoType.PETEQUIP_UPBREAK_REQ, failure)) !== this.chosen) return;
+    if (
+      (await this.take(this.applyFunc(ProtoType.PETEQUIP_UPBREAK_REQ, this.suit, this.chosen, failure))) !==
+      this.chosen
+    )
+      return;
     const hasFailed = Boolean(this.model.suit(this.suit).cs[this.chosen]);
     this.own(playKeyframes(this, [fadeOut('iconImg')]).stop);
     this.clip(this.flyEff, 'peFlyAct', {

@@ -45,7 +45,7 @@ export class PetEquipController extends BaseController<PetEquipModel> {
       PETEQUIP_ONEUPLEVEL_REQ: { body: ['suit'] },
       PETEQUIP_UPSTAR_REQ: { body: ['suit', 'pos'] },
       PETEQUIP_UPBREAK_REQ: {
-        body: (suit: number, pos: number) => ({ suit, pos }),
+        body: (suit: number, pos: number, _failure?: Numeric) => ({ suit, pos }),
         after: ({ cs }, [, pos, failure]: [number, number, Numeric]) => {
           if (cs?.[pos]) toast(BREAK_FAILED, failure);
         },

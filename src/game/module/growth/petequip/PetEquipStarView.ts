@@ -43,7 +43,7 @@ export class PetEquipStarView extends skinned(PiecePage, 'PetEquipStarSkin') {
 
   async #raise(): Promise<void> {
     const before = this.model.starTotal(this.suit);
-    const pos = await this.send(ProtoType.PETEQUIP_UPSTAR_REQ);
+    const pos = await this.take(this.applyFunc(ProtoType.PETEQUIP_UPSTAR_REQ, this.suit, this.chosen));
     if (pos === undefined) return;
     const total = this.model.starTotal(this.suit);
     if (total !== before && PetEquipConfig.isStarUp(total))

@@ -10,6 +10,7 @@ import { type Reward, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -125,7 +126,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
     const need = PetEquipConfig.getUpgrade(lv + 1)?.exp;
     const shown = this.model.levelStep(this.#suit);
     const blocked = !Object.keys(this.model.petEquipPosAllVo).length && NO_SUIT;
-    const action = (label: number, cost: Reward, request: number) => ({
+    const action = (label: number, cost: Reward, request: RequestTaking<[suit: number]>) => ({
       label,
       needs: step({ cost, blocked }),
       short: { toast: SHORT },
@@ -163,7 +164,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
       if (!before[pos]) this.#icons[pos - 1]?.playStarEffect();
   }
 
-  async #upgrade(request: number): Promise<void> {
+  async #upgrade(request: RequestTaking<[suit: number]>): Promise<void> {
     const before = { ...this.model.suit(this.#suit) };
     if (!(await this.#send(request))) return;
     const now = this.model.suit(this.#suit);
@@ -177,7 +178,7 @@ export class PetEquipUpgrageView extends skinned(BaseView<PetEquipModel>, 'PetEq
   }
 
   /** True when it was done, and the screen still shows that suit. */
-  async #send(request: number): Promise<boolean> {
+  async #send(request: RequestTaking<[suit: number]>): Promise<boolean> {
     const suit = this.#suit;
     const answer = await this.applyFunc(request, suit);
     return Boolean(answer?.ok && !answer.repeated) && this.isShow() && suit === this.#suit;

@@ -2,6 +2,7 @@ import type { BaseButton } from '@/common/button/BaseButton';
 import { GrowthPage } from '@/common/growth/GrowthPage';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { Answer } from '@/framework/module/rows';
 import type { PetEquipModel, Worn } from './PetEquipModel';
 import type { PetEquipStarMainView } from './PetEquipStarMainView';
 import { EQUIPMENT_AND_HOLDINGS } from './pieceLooks';
@@ -25,10 +26,10 @@ export class PiecePage extends GrowthPage<PetEquipModel> {
 
   protected showPiece(_worn: Worn): void {}
 
-  /** Asks for a step of the slot. Once it was taken it names that slot, which the page may have left by then. */
-  protected async send(request: number, ...more: unknown[]): Promise<number | undefined> {
+  /** Waits for a step of the slot. Once it was taken it names that slot, which the page may have left by then. */
+  protected async take(step: Promise<Answer> | null): Promise<number | undefined> {
     const pos = this.chosen;
-    const answer = await this.applyFunc(request, this.suit, pos, ...more);
+    const answer = await step;
     return answer?.ok && !answer.repeated && this.isShow() ? pos : undefined;
   }
 

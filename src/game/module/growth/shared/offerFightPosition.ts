@@ -3,9 +3,9 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { ItemUtils } from '@/common/ItemUtils';
 import { CommonTipView } from '@/common/popup/confirm/CommonTipView';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { FaBaoConfig } from '@/game/module/growth/fabao/FaBaoConfig';
@@ -29,7 +29,7 @@ export function offerFightPosition(position: number): boolean {
     rightBtnStr: tr(UNLOCK),
     rightCallBack: () => {
       if (!ItemUtils.isItemEnough(cost)) return toast(NOT_ENOUGH, name);
-      App.ControllerManager.applyFunc(ControllerConst.FaBao, ProtoType.FABAO_OPENFIGHTPOS_REQ, position);
+      applyFunc(ProtoType.FABAO_OPENFIGHTPOS_REQ, position);
     },
   });
   if (question instanceof CommonTipView) {

@@ -8,13 +8,13 @@ import { BaseModel } from '@/framework/module/BaseModel';
 import type { MergeOptions } from '@/framework/module/merge';
 import { set } from '@/framework/module/rules';
 
-export interface SmeltBody {
+export type SmeltBody = {
   /** The whole smelting bag, and what is new in it. */
   c?: readonly ItemPair[];
   newc?: readonly ItemPair[];
   msgs?: readonly LogRecord[];
   ob?: readonly ItemPair[];
-}
+};
 
 const GRIDS = 40;
 

@@ -18,7 +18,7 @@ import { SpiritRootModel } from './SpiritRootModel';
 import { SpiritRootTipView } from './SpiritRootTipView';
 import { SpiritRootView } from './SpiritRootView';
 
-interface RootBody {
+export interface RootBody {
   cd?: number | null;
 }
 

@@ -12,6 +12,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -102,7 +103,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
     const displayed = this.model.getYtpSid();
     const isCurrent = jtIndex === displayed && hasMore;
     const { SPIRITS_LVUP_REQ, SPIRITS_ONE_LVUP_REQ } = ProtoType;
-    const sends = (label: number, request: number, success: number) => ({
+    const sends = (label: number, request: RequestTaking<[]>, success: number) => ({
       label,
       short: SHORT,
       run: () => void this.#send(request, success),
@@ -146,7 +147,7 @@ export class SpiritualBodyView extends skinned(BaseView<SpiritualBodyModel>, 'Sp
     this.refresh();
   }
 
-  async #send(request: number, success: number): Promise<void> {
+  async #send(request: RequestTaking<[]>, success: number): Promise<void> {
     if (this.#isSliding) return;
     const answer = await this.applyFunc(request);
     if (answer?.ok && !answer.repeated) toast(success);

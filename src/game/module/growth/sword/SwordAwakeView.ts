@@ -40,6 +40,6 @@ export class SwordAwakeView extends skinned(SwordPage, 'SwordAwakeViewSkin') {
   }
 
   async #awaken(): Promise<void> {
-    if (await this.take(ProtoType.SWORD_WAKE_REQ)) playFire(this, this.fireGp);
+    if (await this.take(this.applyFunc(ProtoType.SWORD_WAKE_REQ, this.chosen))) playFire(this, this.fireGp);
   }
 }

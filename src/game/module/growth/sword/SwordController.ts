@@ -77,12 +77,12 @@ export class SwordController extends BaseController<SwordModel> {
         after: (_body, [id]: [number]) => screens.open(ViewConst.SwordGetView, id, true),
       },
       SWORD_FETTER_REQ: {
-        body: (gid: number) => ({ gid }),
+        body: (gid: number, _isRaising?: boolean) => ({ gid }),
         notify: (_body, [, isRaising = false]) => [isRaising],
       },
       SWORD_GOWAR_REQ: { body: ['tid'] },
       SWORD_PUTHUAN_REQ: {
-        body: (tid: number) => ({ tid }),
+        body: (tid: number, _putsOn: boolean) => ({ tid }),
         after: (_body, [, putsOn]) => putsOn && toast(SKIN_WORN),
       },
       SWORD_HUANSTAR_REQ: {

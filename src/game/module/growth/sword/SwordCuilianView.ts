@@ -43,7 +43,10 @@ export class SwordCuilianView extends skinned(SwordPage, 'SwordCuilianViewSkin')
   }
 
   async #temper(part: number, lv: number): Promise<void> {
-    if (!(await this.take(ProtoType.SWORD_CUILIAN_REQ, part)) || toNumber(this.sword.cuis[part]) <= lv)
+    if (
+      !(await this.take(this.applyFunc(ProtoType.SWORD_CUILIAN_REQ, this.chosen, part))) ||
+      toNumber(this.sword.cuis[part]) <= lv
+    )
       return;
     const cell = this.partList.cellAt(part - 1);
     if (cell instanceof SwordPartsItem) cell.flash();

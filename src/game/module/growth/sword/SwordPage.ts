@@ -1,4 +1,5 @@
 import { GrowthPage } from '@/common/growth/GrowthPage';
+import type { Answer } from '@/framework/module/rows';
 import { SWORDS_AND_HOLDINGS } from './SwordConst';
 import type { SwordModel, SwordVo } from './SwordModel';
 
@@ -11,10 +12,10 @@ export class SwordPage extends GrowthPage<SwordModel> {
     return this.model.sword(this.chosen);
   }
 
-  /** Asks the server for a step of this sword; true once when it is taken, if the sword is still shown. */
-  protected async take(request: number, ...args: unknown[]): Promise<boolean> {
+  /** Waits for a step of this sword; true once when it is taken, if the sword is still shown. */
+  protected async take(step: Promise<Answer> | null): Promise<boolean> {
     const tid = this.chosen;
-    const answer = await this.applyFunc(request, tid, ...args);
+    const answer = await step;
     return Boolean(answer?.ok && !answer.repeated) && this.isShow() && tid === this.chosen;
   }
 }

@@ -43,7 +43,8 @@ export class SwordStarView extends skinned(SwordPage, 'SwordStarViewSkin') {
       button: {
         label: RAISE,
         short: { toast: SHORT_OF },
-        run: () => void this.take(ProtoType.SWORD_STAR_REQ, Number(this.#usesUniversal)),
+        run: () =>
+          void this.take(this.applyFunc(ProtoType.SWORD_STAR_REQ, this.chosen, Number(this.#usesUniversal))),
       },
       top: { image: 'yj_fonts_ymx_png' },
     });

@@ -23,7 +23,7 @@ export class SwordSwordView extends skinned(SwordPage, 'SwordSwordViewSkin') {
     super.childrenCreated();
     new CommArrow(this.scroller, this.attrList, -20);
     this.tap(this.warBtn, async () => {
-      if ((await this.take(ProtoType.SWORD_GOWAR_REQ)) && this.sword.isPlay)
+      if ((await this.take(this.applyFunc(ProtoType.SWORD_GOWAR_REQ, this.chosen))) && this.sword.isPlay)
         stampBurst(this.effectGp, 'yj_fonts_czcg_png');
     });
   }

@@ -28,6 +28,10 @@ export class SwordUpgradeView extends skinned(SwordPage, 'UpgradePageSkin') {
 
   async #feed(flag: number): Promise<void> {
     const { lv } = this.sword;
-    if ((await this.take(ProtoType.SWORD_LEVELUP_REQ, flag)) && this.sword.lv > lv) this.panel.celebrate();
+    if (
+      (await this.take(this.applyFunc(ProtoType.SWORD_LEVELUP_REQ, this.chosen, flag))) &&
+      this.sword.lv > lv
+    )
+      this.panel.celebrate();
   }
 }

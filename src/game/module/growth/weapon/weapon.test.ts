@@ -175,11 +175,7 @@ test.each([
   const { services } = await import('@/framework/services');
   const showItems = vi.spyOn(services, 'showItems').mockImplementation(() => {});
   const before = client.toasts.length;
-  const answer = client.App.ControllerManager.applyFunc(
-    ControllerConst.Weapon,
-    ProtoType.WEAPON_RESOLVE_REQ,
-    `${bom}`,
-  );
+  const answer = client.applyFunc(ProtoType.WEAPON_RESOLVE_REQ, `${bom}`);
   const body = { bom, ob: [{ k: 1002, v: 1 }] };
   client.tell(ProtoType.WEAPON_RESOLVE_RES, body);
   await answer;

@@ -6,6 +6,7 @@ import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseModel } from '@/framework/module/BaseModel';
+import { requestId } from '@/framework/module/requestId';
 import type { ServerBody } from '@/framework/module/rows';
 
 /** One event, or several in a list; ends and removals may name it only. */
@@ -73,7 +74,7 @@ export class ActivityModel extends BaseModel {
       event.firstLoginRedNum = Number(messageId !== ProtoType.ACTIVITY_LOADOPERATE_RES);
       this.#markUnseen(event);
       const { load } = event.record;
-      if (load) void event.ask(ProtoType[load]);
+      if (load) void event.applyFunc(requestId(load, {}));
     });
   }
 

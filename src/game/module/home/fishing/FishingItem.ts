@@ -8,6 +8,7 @@ import { strToItemData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -30,11 +31,7 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
     super();
     this.tap(this.goBtn, () => void this.#go());
     this.tap(this.sweepBtn, () => {
-      void App.ControllerManager.applyFunc(
-        ControllerConst.Fishing,
-        ProtoType.FISHING_SWEAP_REQ,
-        this.data.index,
-      );
+      void applyFunc(ProtoType.FISHING_SWEAP_REQ, this.data.index);
     });
   }
 
@@ -59,11 +56,7 @@ export class FishingItem extends skinned(BaseCell<SpotData>, 'FishingItemSkin') 
       toast(TOO_LOW, CultivationConfig.getBoundaryName(lv));
       return;
     }
-    const answer = await App.ControllerManager.applyFunc(
-      ControllerConst.Fishing,
-      FishingConst.FISHING_GO_REQ,
-      index,
-    );
+    const answer = await applyFunc(FishingConst.FISHING_GO_REQ, index);
     if (answer?.ok && !answer.repeated) App.ViewManager.open(ViewConst.FishingGameView, index);
   }
 }

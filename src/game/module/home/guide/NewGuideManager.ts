@@ -9,6 +9,7 @@ import { BaseClass } from '@/framework/BaseClass';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { LayerManager } from '@/framework/view/layers';
@@ -201,7 +202,7 @@ export class NewGuideManager extends BaseClass {
 }
 
 function record(group: number, step: number): void {
-  App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
+  applyFunc(ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
 }
 
 /** Whether a part is shown and no other screen lies over its own. The bars cover nothing. */

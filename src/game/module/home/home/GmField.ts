@@ -3,9 +3,8 @@ import { Palette } from '@/engine/Palette';
 import { Group } from '@/engine/ui/Group';
 import { Rect } from '@/engine/ui/Rect';
 import { TextInput } from '@/engine/ui/TextInput';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 
 const PROMPT = 'GM参数:';
 
@@ -40,7 +39,7 @@ export class GmField extends Group {
   #tapped(): void {
     const command = this.#input.text.trim();
     if (this.#field.visible && command) {
-      App.ControllerManager.applyFunc(ControllerConst.Avatar, ProtoType.GM_REQ, command);
+      applyFunc(ProtoType.GM_REQ, command);
     }
     this.#field.visible = this.#field.includeInLayout = !this.#field.visible;
   }

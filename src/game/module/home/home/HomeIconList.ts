@@ -7,9 +7,9 @@ import { removeTweens, tween } from '@/engine/motion/tween';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { BasePart } from '@/framework/view/BasePart';
 import { MainiconConfig, type MainiconRow } from './MainiconConfig';
@@ -223,7 +223,7 @@ function travel(): void {
   const { deityTravel } = SettingIds;
   if (!isOpen(ViewConst.DeityTravelView, true)) return;
   if (services.hasSetting(deityTravel) === false) {
-    App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, deityTravel);
+    applyFunc(ProtoType.SETTING_SELECT_REQ, deityTravel);
   }
   App.ViewManager.open(ViewConst.DeityTravelView);
 }

@@ -18,6 +18,7 @@ import { TapGuard } from '@/framework/helpers/TapGuard';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
@@ -61,7 +62,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     this.tap(this.jqBtnGp, () => void this.#breakThrough());
     this.tap(this.body.btn, () => this.#temperBody());
     this.tap(this.realm.btn, () => this.#faceTribulation());
-    this.tap(this.xiuliangBtn, () => void cultivate(ProtoType.CULTIVATION_MANUALLY_REQ));
+    this.tap(this.xiuliangBtn, () => void applyFunc(ProtoType.CULTIVATION_MANUALLY_REQ));
     const { imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6 } = this;
     const glow = playKeyframes([imgXw1, imgXw2, imgXw3, imgXw4, imgXw5, imgXw6], JQ_GLOW, { loop: true });
     this.own(() => glow.stop());
@@ -95,7 +96,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (isSealed || !isHomeInView()) return;
     if (services.hasSetting(seenId) !== false || this.#unlocked.has(seenId)) return;
     this.#unlocked.add(seenId);
-    App.ControllerManager.applyFunc(ControllerConst.Setting, ProtoType.SETTING_SELECT_REQ, seenId);
+    applyFunc(ProtoType.SETTING_SELECT_REQ, seenId);
     entry.unlock();
   }
 
@@ -137,7 +138,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   async #breakThrough(): Promise<void> {
     if (!this.#guard.isGreaterThan(BREAKTHROUGH)) return;
     const startsItself = CultivationConfig.getInitNumber('autoExp') === AvatarUtil.getLv() + 1;
-    const answer = await cultivate(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
+    const answer = await applyFunc(ProtoType.CULTIVATION_UPGRADE_BOUNDARY_REQ, startsItself);
     if (answer?.ok && !answer.repeated) this.#celebrate();
   }
 
@@ -154,7 +155,7 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
   #temperBody(): void {
     const reason = refusal(bodyLadder());
     if (reason) services.toast(reason);
-    else void cultivate(ProtoType.CULTIVATION_UPGRADE_BODY_REQ);
+    else void applyFunc(ProtoType.CULTIVATION_UPGRADE_BODY_REQ);
   }
 
   #faceTribulation(): void {
@@ -162,8 +163,4 @@ export class RealmPanel extends skinned(BasePart, 'RealmPanelSkin') {
     if (reason) services.toast(reason);
     else enter(playerSources.hasAscended() ? ViewConst.FerryFlyupView : ViewConst.FerryView);
   }
-}
-
-function cultivate(functionId: number, ...args: unknown[]) {
-  return App.ControllerManager.applyFunc(ControllerConst.Cultivation, functionId, ...args);
 }

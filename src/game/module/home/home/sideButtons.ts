@@ -7,6 +7,7 @@ import { type EffectDescriptor, jyan_mc_tx, lengBtnEff } from '@/framework/effec
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { FireEventType } from '@/platform/FireEventType';
 import { FunctionID } from '@/platform/FunctionID';
@@ -33,7 +34,7 @@ export const sideButtons = {
       !services.hasSetting(SettingIds.helpIcon),
     tap: () => {
       // A look at it can be a task of the main quest.
-      App.ControllerManager.applyFunc(ControllerConst.MainTask, ProtoType.ACHIEVE_YUJIAN_REQ);
+      applyFunc(ProtoType.ACHIEVE_YUJIAN_REQ);
       enter(ViewConst.Help);
     },
   },

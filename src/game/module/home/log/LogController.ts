@@ -37,7 +37,7 @@ export class LogController extends BaseController<LogModel> {
   async #load(...types: number[]): Promise<Answer> {
     for (const type of types) this.#asked.add(type);
     const logs = types.length ? types : [...this.#asked];
-    const answers = await Promise.all(logs.map((type) => this.request(ProtoType.CHAT_LOAD_REQ, type)));
+    const answers = await Promise.all(logs.map((type) => this.send(ProtoType.CHAT_LOAD_REQ, type)));
     return answers.find(({ ok }) => !ok) ?? answers[0]!;
   }
 }

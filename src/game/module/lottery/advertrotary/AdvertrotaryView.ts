@@ -60,7 +60,7 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
   #watch(): void {
     const { event } = this;
     if (event.isEnd(true)) return;
-    const watched = () => whenOnline(() => void event.ask(ProtoType.WATCHDRAW_WATCH_REQ));
+    const watched = () => whenOnline(() => void event.applyFunc(ProtoType.WATCHDRAW_WATCH_REQ));
     void platform.fireEvent(FireEventType.REWARDED_VIDEO_AD, watched, this, ADVERT_KIND);
   }
 
@@ -79,7 +79,7 @@ export class AdvertrotaryView extends skinned(ActivityPage<AdvertrotaryEvent>, '
         services.toast('观看广告，即可获得转动次数');
         return false;
       },
-      send: () => event.ask(ProtoType.WATCHDRAW_DRAW_REQ),
+      send: () => event.applyFunc(ProtoType.WATCHDRAW_DRAW_REQ),
       prizes: ({ ob, rid }) =>
         namedPrizes({ ob: ob ?? getRewardList(event).flatMap(({ id, item }) => (id === rid ? [item] : [])) }),
     };

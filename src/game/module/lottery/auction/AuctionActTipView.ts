@@ -37,6 +37,6 @@ export class AuctionActTipView extends skinned(ActivityPage<AuctionEvent>, 'Auct
 
   #bid(): void {
     if (!mayBid(this.event, this.#sale.id) || this.event.isEnd(true)) return;
-    void this.ask(ProtoType.BLACK_MARKET_OFFER_REQ, this.#sale.id, this.#amount);
+    void this.applyFunc(ProtoType.BLACK_MARKET_OFFER_REQ, this.#sale.id, this.#amount);
   }
 }

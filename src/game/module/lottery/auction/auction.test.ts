@@ -29,7 +29,7 @@ test('a bid leads, is outbid, and is raised by the difference', async () => {
   confirm();
   expect(client.toasts.at(-1)).toBe('你已是最高出价者');
   await client.pass(700);
-  void event.ask(ProtoType.BLACK_MARKET_CD_REQ);
+  void event.applyFunc(ProtoType.BLACK_MARKET_CD_REQ);
   await client.until(() => event.state.a[1]?.p === 121);
   await bid();
   expect(event.state.p[1]).toBe(133);
@@ -44,7 +44,7 @@ test('it glows in hubs until the player has looked in, and while a round runs', 
     return [event.getActEff(), event.getShowData().showEff];
   };
   expect(tell({ c: '1:1', cd: 0 })).toEqual([true, true]);
-  await event.ask(ProtoType.BLACK_MARKET_CD_REQ);
+  await event.applyFunc(ProtoType.BLACK_MARKET_CD_REQ);
   expect(tell({ c: '1:1', cd: 1000 })).toEqual([true, true]);
   expect(tell({ n: '1:2', cd: 1000 })).toEqual([false, false]);
 });

@@ -68,7 +68,7 @@ export class SurpriseBlindBoxMainView extends skinned(
         return pool !== undefined;
       },
       short: () => toast(TEXTS.short),
-      send: ({ count }) => this.ask(ProtoType.BLINDBOX_DRAW_REQ, pool?.id, count),
+      send: ({ count }) => this.applyFunc(ProtoType.BLINDBOX_DRAW_REQ, pool?.id, count),
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       glows: () => false,
     };

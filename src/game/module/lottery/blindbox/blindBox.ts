@@ -29,7 +29,7 @@ function totals(event: BlindBoxEvent): GoalsContent {
       need: t,
       have: event.state.total,
       isClaimed: event.state.takes.includes(t),
-      claim: () => void event.ask(ProtoType.BLINDBOX_TAKES_REQ, t),
+      claim: () => void event.applyFunc(ProtoType.BLINDBOX_TAKES_REQ, t),
       claimText: TEXTS.claim,
       waitText: TEXTS.wait,
       isCapped: true,

@@ -91,7 +91,7 @@ export class CashCowView extends skinned(ActivityPage<CashCowEvent>, 'CashCowSki
       price: perDraw(this.event.texts.cost.price),
       may: () => true,
       short: 'send',
-      send: ({ count }) => this.ask(ProtoType.MONEYTREE_DRAW_REQ, count),
+      send: ({ count }) => this.applyFunc(ProtoType.MONEYTREE_DRAW_REQ, count),
       skipId: SettingIds.CashCow,
       label: ({ count }) => tr(TEXTS.draws, GameUtils.parseNumberToChinese(count)),
       glows: ({ isEnough }) => isEnough,

@@ -39,7 +39,7 @@ export class ConsumeTurnActView extends skinned(ActivityPage<ConsumeTurnEvent>, 
     rules: () => ({
       price: () => ({}),
       may: () => this.#maySpin(),
-      send: () => this.ask(ProtoType.ACT_CONSUMPTION_ROULETTE_REQ),
+      send: () => this.applyFunc(ProtoType.ACT_CONSUMPTION_ROULETTE_REQ),
       prizes: namedPrizes,
     }),
     effect: (_body, scope) => this.#pointer.turnTo(this.#lastPlace, scope),

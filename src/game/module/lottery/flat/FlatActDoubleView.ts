@@ -51,7 +51,7 @@ export class FlatActDoubleView extends skinned(ActivityPage<FlatEvent>, 'FlatAct
   #buy(): void {
     const inForce = this.#inForce;
     const choice = this.#choice;
-    const send = () => void this.ask(ProtoType.PEACH_BUYMULS_REQ, choice);
+    const send = () => void this.applyFunc(ProtoType.PEACH_BUYMULS_REQ, choice);
     if (this.event.state.isDrop !== 1) toast(TEXTS.notSold);
     else if (!choice) toast(TEXTS.noChoice);
     else if (inForce && inForce !== choice)

@@ -32,6 +32,6 @@ export class FlatActView extends skinned(ActivityPage<FlatEvent>, 'FlatActViewSk
   }
 
   #take(): void {
-    if (!GameUtils.isFullBag(this.event.state.rw)) void this.ask(ProtoType.PEACH_TAKE_REQ);
+    if (!GameUtils.isFullBag(this.event.state.rw)) void this.applyFunc(ProtoType.PEACH_TAKE_REQ);
   }
 }

@@ -85,7 +85,7 @@ export class FlzpActMainView extends skinned(ActivityPage<FlzpEvent>, 'FlzpActMa
       short: ({ k }) => void offerRecharge(k),
       send: () => {
         this.#paid = price?.v || 1;
-        return event.ask(ProtoType.ACT_REBATEROULETTE_LOTTERY_REQ);
+        return event.applyFunc(ProtoType.ACT_REBATEROULETTE_LOTTERY_REQ);
       },
       hasResult: false,
       label: () => '转动',

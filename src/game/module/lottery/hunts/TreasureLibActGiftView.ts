@@ -9,7 +9,7 @@ const TITLE = 12192;
 /** The packs of the library. Looking at them puts out their glow. */
 export class TreasureLibActGiftView extends packsPopup((event: TreasureLibEvent) => ({
   title: tr(TITLE),
-  rows: huntPackRows(event, (index) => void event.ask(ProtoType.XIANZUNTREASURE_BUY_REQ, index)),
+  rows: huntPackRows(event, (index) => void event.applyFunc(ProtoType.XIANZUNTREASURE_BUY_REQ, index)),
 })) {
   override open(activityId?: number): void {
     super.open(activityId);

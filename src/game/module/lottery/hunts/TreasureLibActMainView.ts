@@ -110,7 +110,7 @@ export class TreasureLibActMainView extends skinned(
       price: perDraw(event.texts.note, undefined, event.state.fn),
       may: ({ isEnough }) => !isEnough || GameUtils.isBagSpace(),
       short: () => void offerPacks(),
-      send: ({ count }) => event.ask(ProtoType.XIANZUNTREASURE_LOTTERY_REQ, count),
+      send: ({ count }) => event.applyFunc(ProtoType.XIANZUNTREASURE_LOTTERY_REQ, count),
       skipId: SettingIds.treasureLibAct,
       gains: (body) => [...gainsOf(body), ...gainsOf({ ob: body.ac })],
       closed: () => this.#showLock(true),

@@ -120,7 +120,7 @@ export class XhmbActMainView extends skinned(ActivityPage<XhmbEvent>, 'XhmbActMa
       may: () => true,
       short: ({ k }) => toast(TEXTS.lacking, ItemConfig.getItemName(k)),
       send: ({ count, kind }) =>
-        event.ask(ProtoType.ACT_KINGTREASURE_LOTTERY_REQ, count, Number(kind === 'free')),
+        event.applyFunc(ProtoType.ACT_KINGTREASURE_LOTTERY_REQ, count, Number(kind === 'free')),
       prizes: namedPrizes,
       closed: () => {
         const reward = event.texts.desc.slice(granted, event.state.ex.length).flatMap(({ rw }) => rw);

@@ -50,7 +50,7 @@ export class XhmbActGiftView extends packsPopup((event: XhmbEvent) => ({
 }
 
 function buy(event: XhmbEvent, index: number, price: ItemPair): void {
-  const send = () => void event.ask(ProtoType.ACT_KINGTREASURE_BUY_REQ, index);
+  const send = () => void event.applyFunc(ProtoType.ACT_KINGTREASURE_BUY_REQ, index);
   if (price.k !== ItemIds.gold || !event.own.buyTips) {
     send();
     return;

@@ -89,7 +89,7 @@ export class LandmoneyActView extends skinned(ActivityPage<LandmoneyEvent>, 'Lan
       },
       send: ({ count }) => {
         this.#count = count;
-        return this.ask(ProtoType.ACT_FAIRYLANDBANK_LOTTERY_REQ, count);
+        return this.applyFunc(ProtoType.ACT_FAIRYLANDBANK_LOTTERY_REQ, count);
       },
       skipId: SettingIds.cfStore,
       reveal: async () => this.#setDrawing(false),

@@ -25,7 +25,7 @@ export class MammonActView extends skinned(ActivityPage<MammonEvent>, 'MammonAct
       event: this.event,
       price: () => ({ currency: nextPrice(this.event) }),
       may: () => this.#hasDraws(),
-      send: () => this.ask(ProtoType.ACT_MAMMONBLESS_DRAW_REQ),
+      send: () => this.applyFunc(ProtoType.ACT_MAMMONBLESS_DRAW_REQ),
       skipId: SettingIds.cfStore,
       reveal: async (body) => this.roller.start(amountOf(body), 0),
       label: () => '迎财神',

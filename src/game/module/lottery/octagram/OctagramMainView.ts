@@ -44,7 +44,7 @@ const PayKind = { item: 0, gold: 1 } as const;
 
 /** How long the board waits for the reply to a flop. */
 const PATIENCE = 5000;
-const GIVEN_UP: Answer = { ok: false, lost: true, state: 0, body: {} };
+const GIVEN_UP: Answer<ServerBody> = { ok: false, lost: true, state: 0, body: {} };
 
 /** The board of cards, and on a second tab the rewards for rounds. It stays open when the event ends. */
 export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'OctagramMainViewSkin') {
@@ -173,7 +173,7 @@ export class OctagramMainView extends skinned(BaseView<OctagramEvent>, 'Octagram
   }
 
   /** A reply that comes too late plays nothing; its gains just fly up. */
-  async #send(): Promise<Answer> {
+  async #send(): Promise<Answer<ServerBody>> {
     const asked = this.applyFunc(ProtoType.EIGHT_DIAGRAMS_TURN_CARD_REQ, this.#payKind, this.#position);
     const answer = await Promise.race([asked, this.wait(PATIENCE)]);
     if (answer) return answer;

@@ -19,7 +19,7 @@ export class RouletteDrawView extends skinned(ActivityPage<RouletteEvent>, 'Roul
     rules: () => ({
       event: this.event,
       price: perDraw(this.event.texts.cost.itemCost, undefined, getFreeLeftTime(this.event)),
-      send: ({ count }) => this.ask(this.event.look.drawId, count),
+      send: ({ count }) => this.applyFunc(this.event.look.drawId, count),
       prizes: namedPrizes,
     }),
     effect: (body, scope) => this.#run(body, scope),

@@ -2,6 +2,7 @@ import type { ActivityBaseModel } from '@/common/activity/ActivityBaseModel';
 import { fields, list, number, once, pair, rows } from '@/common/activity/readers';
 import type { TabbedLook } from '@/common/activity/TabbedActivityView';
 import type { ItemPair } from '@/framework/helpers/rewards';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { ServerBody } from '@/framework/module/rows';
 import { type WinRecord, withNewRecord } from '@/game/module/lottery/shared/prizes';
 
@@ -23,7 +24,7 @@ export const rouletteTexts = {
 
 export interface RouletteLook extends TabbedLook {
   disc: string;
-  drawId: number;
+  drawId: RequestTaking<[count: number]>;
 }
 
 /** `isDrawing`: the screen can't be left. */

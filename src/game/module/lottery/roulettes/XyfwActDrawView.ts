@@ -17,7 +17,7 @@ export class XyfwActDrawView extends RouletteDrawView {
       onlyCost: true,
       backcall: () => {
         if (!this.event.isEnd(true))
-          payOrTip([price], () => void this.ask(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ));
+          payOrTip([price], () => void this.applyFunc(ProtoType.ACT_LUCKYROULETTE_REFRESH_REQ));
       },
     };
   }

@@ -27,7 +27,7 @@ function missionRows(event: XyfwEvent): CommTaskItemData[] {
     const isTime = t === XyFwActMissionType.time;
     const act = () => {
       if (!isTime && p < needNum) enter(ViewConst.DragonView);
-      else if (GameUtils.isBagSpace()) void event.ask(ProtoType.ACT_LUCKYROULETTE_MISSION_REQ, id);
+      else if (GameUtils.isBagSpace()) void event.applyFunc(ProtoType.ACT_LUCKYROULETTE_MISSION_REQ, id);
     };
     const row = goalRow({
       ...STYLE,
@@ -55,7 +55,8 @@ function targetRows(event: XyfwEvent, kind: keyof typeof TARGETS): CommTaskItemD
       have: event.state[amount],
       isCapped: true,
       isClaimed: event.state[claimed].includes(t),
-      claim: () => void (GameUtils.isBagSpace() && event.ask(ProtoType.ACT_LUCKYROULETTE_GET_REQ, kind, t)),
+      claim: () =>
+        void (GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_LUCKYROULETTE_GET_REQ, kind, t)),
       go: () => void App.ViewManager.open(ViewConst.Shop, shop),
     }),
   );

@@ -118,7 +118,7 @@ test.each([
 ] as const)('%s: a lucky reward flies up at once', async (name, messages) => {
   const wheel = client.App.ControllerManager.getControllerModel(ControllerConst[name]);
   const { tipsGp0 } = await enter(ActivityIds[name], `${name}MainView`);
-  await wheel.ask(ProtoType[`${messages}_LOTTERY_REQ`], true);
+  await client.applyFunc(ProtoType[`${messages}_LOTTERY_REQ`], true);
   await paysOnce(() => client.tap(tipsGp0));
   expect(wheel.state.lrIds).toHaveLength(1);
   expect(partsOf('CommDrawResultView')).toBeUndefined();

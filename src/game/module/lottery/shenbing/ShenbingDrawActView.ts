@@ -120,7 +120,7 @@ export class ShenbingDrawActView extends skinned(ActivityPage<ShenbingEvent>, 'S
       },
       short: 'send',
       confirm: askBeforePaying,
-      send: ({ count: kind }) => this.ask(ProtoType.ACT_WEAPON_TURN_REQ, kind),
+      send: ({ count: kind }) => this.applyFunc(ProtoType.ACT_WEAPON_TURN_REQ, kind),
       prizes: coloredPrizes,
       closed: () => state.bom === MAILED && toast(TEXTS.mailed),
       again: [1, 2, 3],

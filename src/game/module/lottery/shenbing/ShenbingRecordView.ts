@@ -2,9 +2,9 @@ import { ActivityPage } from '@/common/activity/ActivityPage';
 import { SettingIds } from '@/common/config/SettingIds';
 import { joinRich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { trRich } from '@/framework/tr';
 import { counted } from '@/game/module/lottery/shared/prizes';
@@ -18,13 +18,7 @@ export class ShenbingRecordView extends skinned(ActivityPage<ShenbingEvent>, 'Sh
 
   override open(): void {
     super.open();
-    this.tap(this.skipBtn, () =>
-      App.ControllerManager.applyFunc(
-        ControllerConst.Setting,
-        ProtoType.SETTING_SELECT_REQ,
-        SettingIds.WeaponDrawToast,
-      ),
-    );
+    this.tap(this.skipBtn, () => applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.WeaponDrawToast));
   }
 
   override refresh(): void {

@@ -52,7 +52,7 @@ export class SkyLanternActShopView extends shopPopup((event: SkylanternEvent) =>
     note: trRich(TEXTS.note),
     wallet: { label: trRich(TEXTS.held), items: currenciesOf(goods) },
     rows: goods.map((row) =>
-      shopRow(row, (count) => void event.ask(ProtoType.ACT_BLESSLANTERN_EXCHANGE_REQ, row.id, count), {
+      shopRow(row, (count) => void event.applyFunc(ProtoType.ACT_BLESSLANTERN_EXCHANGE_REQ, row.id, count), {
         check,
         limit: () =>
           trRich(

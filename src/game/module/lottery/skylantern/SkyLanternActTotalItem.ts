@@ -44,6 +44,6 @@ export class SkyLanternActTotalItem extends skinned(BasePart, 'SkyLanternActTota
     if (!tier || !mark || mark.isClaimed) return;
     if (!mark.isOpen) openItemDetail(tier.reward);
     else if (GameUtils.isBagSpace())
-      void this.#event?.ask(ProtoType.ACT_BLESSLANTERN_TAKE_REQ, tier.threshold);
+      void this.#event?.applyFunc(ProtoType.ACT_BLESSLANTERN_TAKE_REQ, tier.threshold);
   }
 }

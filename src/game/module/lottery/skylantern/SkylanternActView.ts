@@ -53,7 +53,7 @@ export class SkylanternActView extends skinned(ActivityPage<SkylanternEvent>, 'S
         services.toast('祈福次数不足');
         return false;
       },
-      send: ({ count }) => event.ask(ProtoType.ACT_BLESSLANTERN_LOTTERY_REQ, count),
+      send: ({ count }) => event.applyFunc(ProtoType.ACT_BLESSLANTERN_LOTTERY_REQ, count),
       skipId: SettingIds.cfStore,
       label: ({ count }) => `祈福${NumberToChinese(count)}次`,
       glows: ({ count }) => !event.isEnd() && event.state.times >= count,

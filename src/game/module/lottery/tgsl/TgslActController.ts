@@ -62,7 +62,7 @@ export class TgslActController extends ActivityEventController<
           isShowNoLimit: true,
           isShowCount: true,
         })),
-      exchange: (row) => void this.model.ask(ProtoType.ACT_TGSHENLU_EXCHANGE_REQ, row),
+      exchange: (row) => void this.model.applyFunc(ProtoType.ACT_TGSHENLU_EXCHANGE_REQ, row),
     });
   }
 }

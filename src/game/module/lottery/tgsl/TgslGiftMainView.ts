@@ -58,7 +58,8 @@ export class TgslGiftMainView extends skinned(ActivityPage<TgslEvent>, 'TgslGift
         limit: trRich(left ? TEXTS.left : TEXTS.none, left),
         limitNum: left,
         isReward: left === 0,
-        callback: () => void (GameUtils.isFullBag(reward) || this.ask(ProtoType.ACT_TGSHENLU_BUY_REQ, row)),
+        callback: () =>
+          void (GameUtils.isFullBag(reward) || this.applyFunc(ProtoType.ACT_TGSHENLU_BUY_REQ, row)),
       };
     });
   }

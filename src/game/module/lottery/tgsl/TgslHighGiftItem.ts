@@ -37,7 +37,7 @@ export class TgslHighGiftItem extends skinned(BaseCell<HighGift>, 'TgslHighGiftI
   #claimOrBuy(): void {
     const { pid, reward, event } = this.data;
     if (!this.#waits) void buyProduct(pid);
-    else if (!GameUtils.isFullBag(reward)) void event.ask(ProtoType.ACT_TGSHENLU_TAKE_REQ, pid);
+    else if (!GameUtils.isFullBag(reward)) void event.applyFunc(ProtoType.ACT_TGSHENLU_TAKE_REQ, pid);
   }
 
   /** One is paid for and not yet claimed. */

@@ -92,7 +92,8 @@ export class TgslMainView extends skinned(ActivityPage<TgslEvent>, 'TgslMainSkin
     return {
       price: perDraw({ k: TOKEN, v: 1 }, undefined, this.event.state.fNum),
       short: () => toast(TEXTS.noTokens, ItemConfig.getItemName(TOKEN)),
-      send: ({ count, kind }) => this.ask(ProtoType.ACT_TGSHENLU_LOTTERY_REQ, count, Number(kind === 'free')),
+      send: ({ count, kind }) =>
+        this.applyFunc(ProtoType.ACT_TGSHENLU_LOTTERY_REQ, count, Number(kind === 'free')),
       openResult: (body) => this.#openResult(body),
       label: ({ count, kind }) => tr(kind === 'free' ? TEXTS.free : count === 1 ? TEXTS.one : TEXTS.ten),
       glows: () => false,

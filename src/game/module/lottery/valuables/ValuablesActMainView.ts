@@ -93,7 +93,7 @@ export class ValuablesActMainView extends skinned(ActivityPage<ValuablesEvent>, 
         if (event.state.t < count) toast(TEXTS.noDraws);
         return event.state.t >= count;
       },
-      send: ({ count }) => event.ask(ProtoType.YIBAO_LOTTERY_REQ, count),
+      send: ({ count }) => event.applyFunc(ProtoType.YIBAO_LOTTERY_REQ, count),
       prizes: coloredPrizes,
       label: ({ count }) => tr(count === 1 ? TEXTS.one : TEXTS.ten),
       glows: ({ count }) => event.state.t >= count,

@@ -30,6 +30,6 @@ export class ValuablesActSumTipView extends skinned(ActivityPage<ValuablesEvent>
   #claim(): void {
     if (this.event.isEnd(true)) return;
     if (this.event.state.tt < this.#grade) toast(TEXTS.notReached);
-    else void this.ask(ProtoType.YIBAO_CLAIM_REQ, this.#grade);
+    else void this.applyFunc(ProtoType.YIBAO_CLAIM_REQ, this.#grade);
   }
 }

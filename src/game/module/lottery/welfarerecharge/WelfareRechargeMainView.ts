@@ -43,7 +43,7 @@ export class WelfareRechargeMainView extends skinned(
         if (drawsLeft(this.event) <= 0) services.toast('抽取次数已用完');
         return drawsLeft(this.event) > 0;
       },
-      send: () => this.ask(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
+      send: () => this.applyFunc(ProtoType.WELFARE_CHARGE_LOTTERY_REQ),
       // What a reply brings besides the grade flies up at once.
       prizes: () => [],
       blank: () => {},
@@ -60,7 +60,8 @@ export class WelfareRechargeMainView extends skinned(
     this.tap(this.rechargeBtn, () => enter(ViewConst.Shop, ShopType.CZ));
     this.tap(this.resetBtn, () => void this.#reset());
     this.tap(this.getBtn, () => {
-      if (!this.event.isEnd(true) && GameUtils.isBagSpace()) void this.ask(ProtoType.WELFARE_CHARGE_DRAW_REQ);
+      if (!this.event.isEnd(true) && GameUtils.isBagSpace())
+        void this.applyFunc(ProtoType.WELFARE_CHARGE_DRAW_REQ);
     });
   }
 
@@ -83,6 +84,6 @@ export class WelfareRechargeMainView extends skinned(
   async #reset(): Promise<void> {
     if (this.event.isEnd(true)) return;
     if (await confirm({ contStr: '放弃当前档位，重新抽取？' }))
-      void this.ask(ProtoType.WELFARE_CHARGE_RESET_REQ);
+      void this.applyFunc(ProtoType.WELFARE_CHARGE_RESET_REQ);
   }
 }

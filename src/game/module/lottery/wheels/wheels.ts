@@ -4,6 +4,7 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { RankIds } from '@/common/rank/RankIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { requestId } from '@/framework/module/requestId';
 import { services } from '@/framework/services';
 import { withNewRecord } from '@/game/module/lottery/shared/prizes';
 import { FireDialActView } from './FireDialActView';
@@ -31,6 +32,9 @@ interface Wheel<Name extends WheelName> {
   tables?: typeof templateTables;
 }
 
+const DRAW = { body: ['t'], gains: false, lateGains: 'rws' } as const;
+const CLAIM = { body: ['i'], gains: false } as const;
+
 /** What the records of all wheels share. */
 function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<Name>) {
   const draw = `${messages}_LOTTERY_REQ` as const;
@@ -39,8 +43,8 @@ function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<N
   const wholeLook: WheelLook = {
     ...look,
     controllerId: ControllerConst[name],
-    drawId: ProtoType[draw],
-    receiveId: ProtoType[claim],
+    drawId: requestId(draw, DRAW),
+    receiveId: requestId(claim, CLAIM),
     pushId: ProtoType[push],
     rankId: RankIds[name],
   };
@@ -51,8 +55,8 @@ function wheel<Name extends WheelName>({ name, messages, look, tables }: Wheel<N
     texts: wheelTexts,
     look: wholeLook,
     requests: {
-      [draw]: { body: ['t'], gains: false as const, lateGains: 'rws' },
-      [claim]: { body: ['i'], gains: false as const },
+      [draw]: DRAW,
+      [claim]: CLAIM,
     },
     pushes: { [push]: { checked: true, gains: false as const } },
     gains: () => false,

@@ -74,7 +74,7 @@ export class YhjdActDrawView extends skinned(ActivityPage<YhjdEvent>, 'YhjdActDr
       // A price that is short is told of before a bag that is full.
       may: ({ isEnough }) => !isEnough || GameUtils.isBagSpace(),
       short: ({ k }) => toast(SHORT, ItemConfig.getItemName(k)),
-      send: () => this.ask(ProtoType.ACT_GOLDENEGG_LOTTERY_REQ, own.selectIndex, this.#jingDanIndex),
+      send: () => this.applyFunc(ProtoType.ACT_GOLDENEGG_LOTTERY_REQ, own.selectIndex, this.#jingDanIndex),
       hasResult: false,
     };
   }

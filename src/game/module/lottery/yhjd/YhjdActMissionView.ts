@@ -26,7 +26,7 @@ export const YhjdActMissionView = goalsPage((event: YhjdEvent) => ({
       need: t,
       have: getCount(event),
       isClaimed: event.state.ag.some((id) => Number(id) === t),
-      claim: () => void (GameUtils.isBagSpace() && event.ask(ProtoType.ACT_GOLDENEGG_MISSION_REQ, t)),
+      claim: () => void (GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_GOLDENEGG_MISSION_REQ, t)),
       go: backToEggs,
       claimText: TEXTS.claim,
       goText: TEXTS.go,

@@ -116,7 +116,7 @@ export class ZhaixinglouView extends skinned(ActivityPage<ZhaixinglouEvent>, 'Zh
     return {
       // Whether the player can pay is left to the server.
       price: () => ({}),
-      send: ({ count }) => event.ask(ProtoType.STAR_DRAW_REQ, count),
+      send: ({ count }) => event.applyFunc(ProtoType.STAR_DRAW_REQ, count),
       skipId: SettingIds.zhaixinglou,
       reveal: async () => this.#showSlots(),
       closed: () => {

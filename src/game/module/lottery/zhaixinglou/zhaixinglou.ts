@@ -41,7 +41,8 @@ function totals(event: ZhaixinglouEvent): GoalsContent {
   const { total, targets } = event.state;
   const rows = event.texts.rank.map(({ t, k, v }): CommTaskItemData => {
     const reward = [{ k, v }];
-    const claim = () => void (GameUtils.isFullBag(reward) || event.ask(ProtoType.STAR_GETTARGET_REQ, t));
+    const claim = () =>
+      void (GameUtils.isFullBag(reward) || event.applyFunc(ProtoType.STAR_GETTARGET_REQ, t));
     const goal = {
       text: trRich(TEXTS.target, t),
       reward,

@@ -54,7 +54,7 @@ function goalsOf(event: Double11, tab: number): CarnivalGoal[] {
     need: value,
     have,
     isClaimed: isAmong(event.state.ar[tab], value),
-    claim: () => void event.ask(ProtoType.ACT_ELEVENCARNIVAL_REWARD_REQ, tab, value),
+    claim: () => void event.applyFunc(ProtoType.ACT_ELEVENCARNIVAL_REWARD_REQ, tab, value),
     go: () => (tab === CarnivalTab.task ? toast(COME_BACK) : goToAmount(tab)),
   }));
 }
@@ -70,7 +70,7 @@ function source(): CarnivalSource {
     goods: () =>
       event.texts.note.flatMap(({ exchangeItem: [item], needItem: [price], value: limit }, index) => {
         const row = index + 1;
-        const buy = () => void event.ask(ProtoType.ACT_ELEVENCARNIVAL_EXCHANGE_REQ, row);
+        const buy = () => void event.applyFunc(ProtoType.ACT_ELEVENCARNIVAL_EXCHANGE_REQ, row);
         return item && price ? { item, price, limit, bought: event.state.rt[row] ?? 0, buy } : [];
       }),
   };

@@ -51,7 +51,7 @@ function missionGroup(event: Hefu, missions: readonly MissionRow[]) {
         need: Number(count),
         have: mvo[id]?.p ?? 0,
         isClaimed: Boolean(mvo[id]?.g),
-        claim: () => void event.ask(ProtoType.ACT_MERGECARNIVAL_GET_REQ, id),
+        claim: () => void event.applyFunc(ProtoType.ACT_MERGECARNIVAL_GET_REQ, id),
         go: () => ViewMapUtils.jumpToDlg(connect),
       }),
     ),
@@ -66,7 +66,7 @@ function totalGoals(event: Hefu, tab: number): CarnivalGoal[] {
     need: Number(target),
     have,
     isClaimed: isAmong(event.state.ar[kind], index),
-    claim: () => void event.ask(ProtoType.ACT_MERGECARNIVAL_REWARD_REQ, kind, index),
+    claim: () => void event.applyFunc(ProtoType.ACT_MERGECARNIVAL_REWARD_REQ, kind, index),
     go: () => goToAmount(tab),
   }));
 }
@@ -92,7 +92,7 @@ function source(): CarnivalSource {
         price: toItemVo(dedicate),
         limit: Number(num),
         bought: event.state.rt[id] ?? 0,
-        buy: () => void event.ask(ProtoType.ACT_MERGECARNIVAL_EXCHANGE_REQ, id),
+        buy: () => void event.applyFunc(ProtoType.ACT_MERGECARNIVAL_EXCHANGE_REQ, id),
       })),
   };
 }

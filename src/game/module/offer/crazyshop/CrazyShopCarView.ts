@@ -79,7 +79,7 @@ export class CrazyShopCarView extends skinned(ActivityPage<CrazyShopEvent>, 'Cra
   #buy(): void {
     if (this.#refusesEmpty()) return;
     const buy = cartLines(this.event).map(({ shopid, count }) => `${shopid}:${count}`);
-    void this.ask(ProtoType.CRAZY_SHOP_BUY_REQ, buy.join(';'), this.#discountid);
+    void this.applyFunc(ProtoType.CRAZY_SHOP_BUY_REQ, buy.join(';'), this.#discountid);
     this.closeSelf();
   }
 

@@ -16,7 +16,8 @@ export class DujieGiftActView extends skinned(ActivityPage<GiftEvent>, 'DuJieGif
   override open(activityId?: number): void {
     super.open(activityId);
     this.tap(this.getBtn, () => {
-      if (ItemUtils.getIsHasSpace(this.event.texts.reward)) void this.ask(ProtoType.ACT_DUJIEGIFT_REWARD_REQ);
+      if (ItemUtils.getIsHasSpace(this.event.texts.reward))
+        void this.applyFunc(ProtoType.ACT_DUJIEGIFT_REWARD_REQ);
       else toast(NO_SPACE);
     });
     this.clip(this.getBtn, 'buttonEff', { x: -38, y: -28, scaleX: 1.4, scaleY: 1.2 });

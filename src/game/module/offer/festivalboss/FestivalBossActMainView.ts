@@ -111,7 +111,7 @@ export class FestivalBossActMainView extends skinned(
       this.after(GUARD, () => {
         this.#isGuarded = false;
       });
-      void this.ask(ProtoType.FESTIVALBOSS_ACK_BOSS_REQ, FestivalBossChallengeType[attack]);
+      void this.applyFunc(ProtoType.FESTIVALBOSS_ACK_BOSS_REQ, FestivalBossChallengeType[attack]);
     }
   }
 }

@@ -79,7 +79,7 @@ function showTask(event: Fund, tab: Tab): CommTaskItemData[] {
         isCapped: true,
         isClaimed: isAmong(state[tab.claimed], id),
         waitText: 1029,
-        claim: () => void event.ask(tab.claim, id),
+        claim: () => void event.applyFunc(tab.claim, id),
       }),
     ),
   );

@@ -78,6 +78,6 @@ export class KhactivityLeiXiaoView extends skinned(ActivityPage<Khactivity>, 'Kh
   #act({ t, rw, awdState }: SpendTier): void {
     if (awdState === AwardState.CANNOT_GET) enter(ViewConst.Shop, ShopType.XYF);
     else if (awdState === AwardState.CAN_GET && !GameUtils.isFullBag(rw))
-      void this.ask(ProtoType.ACT_SXDRAWCOST_REQ, t);
+      void this.applyFunc(ProtoType.ACT_SXDRAWCOST_REQ, t);
   }
 }

@@ -59,6 +59,6 @@ export class KhactivityStoreView extends skinned(ActivityPage<Khactivity>, 'Khac
 
   #buy(id: number, goods: ItemPair, price: ItemPair): void {
     if (!ItemUtils.isItemEnough(price)) toast(SHORT_OF, ItemConfig.getItemName(price.k));
-    else if (!GameUtils.isFullBag([goods])) void this.ask(ProtoType.ACT_SXBUY_REQ, id);
+    else if (!GameUtils.isFullBag([goods])) void this.applyFunc(ProtoType.ACT_SXBUY_REQ, id);
   }
 }

@@ -30,7 +30,7 @@ function dailyRow(event: Khactivity, { id, p = 0, f, g }: TaskRecord): CommTaskI
     claimText: 11158,
     goText: 11146,
     checksBag: false,
-    claim: () => void event.ask(ProtoType.ACT_SXMISSGET_REQ, id),
+    claim: () => void event.applyFunc(ProtoType.ACT_SXMISSGET_REQ, id),
     go: () => toast(NOT_DONE),
   });
   return [{ ...row, look: f ? 'gold' : 'grey' }];
@@ -56,7 +56,7 @@ export const KhactivityLeiChongView = goalsPage((event: Khactivity) => {
         isClaimed: awdState === AwardState.HAVE_GOT,
         claimText: 11143,
         goText: 11144,
-        claim: () => void event.ask(ProtoType.ACT_SXDRAWRECHARGE_REQ, t),
+        claim: () => void event.applyFunc(ProtoType.ACT_SXDRAWRECHARGE_REQ, t),
         go: () => enter(ViewConst.Shop, ShopType.CZ),
       }),
       // The title says the progress.

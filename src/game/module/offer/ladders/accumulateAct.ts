@@ -7,9 +7,9 @@ import { SettingIds } from '@/common/config/SettingIds';
 import { resultSources } from '@/common/popup/result/resultSources';
 import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { Countdown } from '@/framework/module/Countdown';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
@@ -30,11 +30,7 @@ const isAllTaken = ({ texts, state }: Accumulate) =>
 function isPopUI({ state, own }: Accumulate): boolean {
   if (own.hasMarkedDefeat || services.hasSetting(SettingIds.isFirstFial)) return false;
   own.hasMarkedDefeat = true;
-  App.ControllerManager.applyFunc(
-    ControllerConst.Setting,
-    ProtoType.SETTING_SELECT_REQ,
-    SettingIds.isFirstFial,
-  );
+  applyFunc(ProtoType.SETTING_SELECT_REQ, SettingIds.isFirstFial);
   return state.hasGot.length === 0 && state.cd.left() > 0;
 }
 
@@ -57,7 +53,7 @@ const AccumulateActView = offerPopup((event: Accumulate, screen) => {
       glows: isClaimable,
       tap: () => {
         if (state.cd.left())
-          climb(rung, state, screen, (acc) => event.ask(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
+          climb(rung, state, screen, (acc) => event.applyFunc(ProtoType.ACT_ACCBIGGIFT_REQ, acc));
         else toast(3377);
       },
     },

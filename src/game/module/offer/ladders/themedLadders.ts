@@ -8,6 +8,7 @@ import { ItemConfig } from '@/common/config/ItemConfig';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { MessageName } from '@/framework/ids/ProtoType';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { requestId } from '@/framework/module/requestId';
 import { trRich } from '@/framework/tr';
 import { offerPopup, timeOf } from '@/game/module/offer/shared/offerScreens';
 import { climb, hasRungToClaim, heroOf, ladderState, rungState } from './ladder';
@@ -29,6 +30,9 @@ const BUTTON = {
   [AwardState.CAN_GET]: 'hhdl_btn_lqjl_png',
   [AwardState.HAVE_GOT]: 'hhdl_btn_yicz_png',
 };
+
+/** The reply doesn't bring the list of claimed gifts. */
+const CLAIM = { body: ['id'], claims: 'hasGot' } as const;
 
 const LadderView = offerPopup(
   (event: Ladder, screen) => {
@@ -53,7 +57,8 @@ const LadderView = offerPopup(
         picture: BUTTON[awdState],
         isUsable: awdState !== AwardState.HAVE_GOT,
         tap: () =>
-          event.isEnd(true) || climb(rung, state, screen, (acc) => event.ask(ProtoType[look.claim], acc)),
+          event.isEnd(true) ||
+          climb(rung, state, screen, (acc) => event.applyFunc(requestId(look.claim, CLAIM), acc)),
       },
     };
   },
@@ -71,7 +76,7 @@ function themedLadder<Name extends Theme['name']>(look: Theme & { name: Name }) 
     state: ladderState,
     texts,
     look,
-    requests: { [look.claim]: { body: ['id'], claims: 'hasGot' as const } },
+    requests: { [look.claim]: CLAIM },
     red: (event) => hasRungToClaim(event.texts.reward, event.state),
     show: (event) => ({
       isShow: !event.isEnd() && event.state.hasGot.length < event.texts.reward.length,

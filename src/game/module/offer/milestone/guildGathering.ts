@@ -55,7 +55,7 @@ function pageOf(event: Gathering): BoardContent {
         awdState,
         claimText: 1029,
         waitText: 10366,
-        claim: () => void event.ask(ProtoType.ACT_LEGIONCOLLECT_REQ, id),
+        claim: () => void event.applyFunc(ProtoType.ACT_LEGIONCOLLECT_REQ, id),
       }),
     ),
   };

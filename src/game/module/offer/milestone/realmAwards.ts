@@ -24,7 +24,7 @@ const RealmAwdActView = boardPage((event: ActivityBaseModel<typeof state>) => ({
       title: trRich(3330, CultivationConfig.getBoundaryName(tier.t)),
       claimText: CLAIM,
       waitText: CLAIM,
-      claim: () => void event.ask(ProtoType.ACT_AVALV_AWARD_REQ, tier.t),
+      claim: () => void event.applyFunc(ProtoType.ACT_AVALV_AWARD_REQ, tier.t),
     }),
   ),
 }));

@@ -26,7 +26,7 @@ const XHCZActView = offerPage((event: CycleRecharge) => {
       label: tr(13155),
       isUsable: isFull(event),
       glows: isFull(event),
-      tap: () => event.ask(ProtoType.CYCLE_TAKE_REQ),
+      tap: () => event.applyFunc(ProtoType.CYCLE_TAKE_REQ),
     },
   };
 });

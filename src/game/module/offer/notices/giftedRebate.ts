@@ -39,7 +39,7 @@ const RchargeRebateActView = offerPage((event: GiftedRebate) => {
       label: tr(isReached(event) && state.claimed ? 3321 : 10653),
       isUsable: isClaimable(event),
       glows: isClaimable(event),
-      tap: () => withSpace(rws, () => event.ask(ProtoType.ACT_RECHARGE_GIFTED_REQ), NoSpace.forTier),
+      tap: () => withSpace(rws, () => event.applyFunc(ProtoType.ACT_RECHARGE_GIFTED_REQ), NoSpace.forTier),
     },
   };
 });

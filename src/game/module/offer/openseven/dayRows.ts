@@ -45,7 +45,7 @@ export function taskRows(event: OpenSeven, day: number): CommTaskItemData[] {
 
 export function giftRows(event: OpenSeven, day: number): CommGiftItemData[] {
   return packsOf(event, day).map((pack) =>
-    packRow(event, pack, () => void event.ask(ProtoType.HUSONG_GIFTBUY_REQ, pack.id), {
+    packRow(event, pack, () => void event.applyFunc(ProtoType.HUSONG_GIFTBUY_REQ, pack.id), {
       priceText: 12940,
       freeText: 12939,
       checksBag: false,
@@ -76,7 +76,7 @@ function dayTaskRow(event: OpenSeven, task: DayTaskRow): CommTaskItemData {
     look: f ? 'gold' : 'jade',
     btnState: Boolean(f || jump),
     callback: () => {
-      if (f) void event.ask(ProtoType.HUSONG_MISSIONREWARD_REQ, id);
+      if (f) void event.applyFunc(ProtoType.HUSONG_MISSIONREWARD_REQ, id);
       else if (jump) ViewMapUtils.jumpToDlg(jump);
     },
   };

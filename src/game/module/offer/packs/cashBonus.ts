@@ -80,7 +80,9 @@ const CashBonusActMainView = offerPopup((event: CashBonus, screen): OfferContent
       isUsable: canDraw(id),
       glows: canDraw(id),
       tap: () =>
-        payee() ? event.ask(ProtoType.ACT_REDGIFT_DRAW_REQ, id) : services.toast('当前登录方式无法提现'),
+        payee()
+          ? event.applyFunc(ProtoType.ACT_REDGIFT_DRAW_REQ, id)
+          : services.toast('当前登录方式无法提现'),
     },
   };
 });

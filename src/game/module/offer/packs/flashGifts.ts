@@ -8,8 +8,8 @@ import { getDifI18 } from '@/framework/helpers/limitText';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
 import { buyAction } from '@/game/module/offer/shared/actions';
 import { setJoin, unjoined } from '@/game/module/offer/shared/joining';
@@ -84,12 +84,14 @@ function rowOf(pack: StockedPack, take: () => void): OfferRow {
   };
 }
 
+const BUY = { body: (pack: number, n = 1) => ({ id: pack, n }) };
+
 const FlashGiftView = offerPage(
   (event: FlashGiftEvent, screen) => ({
     banner: event.look.banner,
     time: { left: screen.timeAtOpening, textId: 13144, endText: 13034, format: 5 },
     rows: getShopList(event.texts.reward, event.state).map((pack) =>
-      rowOf(pack, () => void event.ask(ProtoType[event.look.buy], pack.id)),
+      rowOf(pack, () => void event.applyFunc(requestId(event.look.buy, BUY), pack.id)),
     ),
   }),
   { opened: (event) => setJoin(event) },
@@ -113,7 +115,7 @@ function flashGiftEvent<Name extends FlashGifts['name']>(look: FlashGifts & { na
     texts,
     look,
     own: unjoined,
-    requests: { [look.buy]: { body: (pack: number, n = 1) => ({ id: pack, n }) } },
+    requests: { [look.buy]: BUY },
     taken: ({ state }, { upg, uag }) => {
       state.pg = withCount(state.pg, upg);
       state.ag = withCount(state.ag, uag);

@@ -74,7 +74,7 @@ function buy(event: ZeroGifts, pack: ListedPack): void {
   }
   const question = trRich(10534, `${back.v}${currency}`, name, claimLabel(pack));
   withSpace(rws, () =>
-    confirmOnce(SettingIds.zeroCost, question, () => event.ask(ProtoType.ACT_ZEROCOST_BUY_REQ, id)),
+    confirmOnce(SettingIds.zeroCost, question, () => event.applyFunc(ProtoType.ACT_ZEROCOST_BUY_REQ, id)),
   );
 }
 
@@ -116,7 +116,7 @@ const ZeroGiftActView = offerPopup(
         label: claimLabel(pack),
         isUsable: isDue,
         glows: isDue,
-        tap: () => event.ask(ProtoType.ACT_ZEROCOST_CLAIM_REQ, id),
+        tap: () => event.applyFunc(ProtoType.ACT_ZEROCOST_CLAIM_REQ, id),
       },
     };
   },

@@ -42,7 +42,7 @@ export class VolumeActBuyLevelView extends skinned(ActivityPage<PassEvent>, 'Vol
     typeOnPad(this, this.stepper);
     this.tap(this.buyBtn, () =>
       payOrTip([this.#price], () => {
-        this.ask(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value);
+        this.applyFunc(ProtoType.ACT_SEASONPASS_BUY_REQ, this.stepper.value);
         this.closeSelf();
       }),
     );

@@ -60,7 +60,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
     );
     this.taskList.items = getTaskList(event.state, this.#tab).map((record) => {
       const row = VolumeActConfig.task.get(record.id)!;
-      const claim = () => void this.ask(ProtoType.ACT_SEASONPASS_TASK_REQ, record.id);
+      const claim = () => void this.applyFunc(ProtoType.ACT_SEASONPASS_TASK_REQ, record.id);
       return taskRow(event, { ...row, text: row.txt2 }, record, claim, { checksEnd: false });
     });
   }
@@ -74,7 +74,7 @@ export class VolumeActDayTaskView extends skinned(ActivityPage<PassEvent>, 'Volu
     if (isReceive) return;
     const handler = () => {
       if (GameUtils.isFullBag(reward)) return;
-      if ((this.event.state.p ?? 0) >= num) this.ask(ProtoType.ACT_SEASONPASS_POINT_REQ, num);
+      if ((this.event.state.p ?? 0) >= num) this.applyFunc(ProtoType.ACT_SEASONPASS_POINT_REQ, num);
       else toast(12077);
     };
     App.ViewManager.open(

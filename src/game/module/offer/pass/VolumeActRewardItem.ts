@@ -49,7 +49,7 @@ export class VolumeActRewardItem extends skinned(BaseCell<PassLevelCell>, 'Volum
     const { up, rd } = event.state;
     if (canReward(event.state, this.data)) {
       const coming = [...(isAmong(rd, level) ? [] : award), ...(up ? exaward : [])];
-      if (!GameUtils.isFullBag(coming)) event.ask(ProtoType.ACT_SEASONPASS_REWARD_REQ, level);
+      if (!GameUtils.isFullBag(coming)) event.applyFunc(ProtoType.ACT_SEASONPASS_REWARD_REQ, level);
     } else if (!up) {
       toast(12105);
       App.ViewManager.open(ViewConst.VolumeActBuyPrivView);

@@ -60,7 +60,11 @@ const DanbiHaoliActView = offerPopup(
     banner: 'dbhl_img_banner_jpg',
     time: { left: timeOf(event), textId: 10421 },
     lines: [trRich(711, trRich(10511))],
-    ...petGift(bonusOf(event), () => event.ask(ProtoType.ACT_ONCEBEST_REWARD_REQ), storeAction(3366, screen)),
+    ...petGift(
+      bonusOf(event),
+      () => event.applyFunc(ProtoType.ACT_ONCEBEST_REWARD_REQ),
+      storeAction(3366, screen),
+    ),
   }),
 );
 
@@ -79,7 +83,7 @@ const ZhiGouHaoLiActView = offerPopup(
     lines: [10874],
     ...petGift(
       directOf(event),
-      () => event.ask(ProtoType.ACT_DIRECTBUY_REWARD_REQ),
+      () => event.applyFunc(ProtoType.ACT_DIRECTBUY_REWARD_REQ),
       buyAction(event.texts.cost.pid, 3342),
     ),
   }),

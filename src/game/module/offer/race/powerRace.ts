@@ -44,7 +44,7 @@ const XianliPhActView = boardPage(
         rw: award.items,
         awdState: stateOf(event, award),
         claimText: 192,
-        claim: () => void event.ask(ProtoType.ACT_POWER_RANK_REQ),
+        claim: () => void event.applyFunc(ProtoType.ACT_POWER_RANK_REQ),
       }),
     ),
     note: trRich(10393),

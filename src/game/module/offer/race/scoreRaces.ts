@@ -9,8 +9,9 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
 import { type AwardData, AwardItem } from '@/game/module/offer/shared/AwardItem';
 import type { BoardContent, BoardTab } from '@/game/module/offer/shared/BoardPanel';
@@ -39,6 +40,7 @@ interface ScoreRace {
 /** The score, the targets, and those whose rewards are taken. */
 const state = { sc: 0, tgs: [] as { t: number; rw: ItemPair[] }[], alGet: [] as number[] };
 const texts = { rank: raceAwards };
+const CLAIM = { body: ['tag'] } as const;
 
 type Race = ActivityBaseModel<typeof state, typeof texts, ScoreRace>;
 
@@ -69,7 +71,7 @@ function targetsTab(event: Race): BoardTab {
         title: trRich(look.target, tier.t),
         claimText: 1029,
         waitText: 10366,
-        claim: () => void event.ask(ProtoType[look.claim], tier.t),
+        claim: () => void event.applyFunc(requestId(look.claim, CLAIM), tier.t),
       }),
     ),
     note: trRich(10485),
@@ -96,7 +98,7 @@ function scoreRace<Name extends ScoreRace['name']>(look: ScoreRace & { name: Nam
     name,
     ids: [look.id],
     page: { [look.page]: boardPage(pageOf, look.group) },
-    requests: { [look.claim]: { body: ['tag'] } },
+    requests: { [look.claim]: CLAIM },
     state,
     texts,
     look,

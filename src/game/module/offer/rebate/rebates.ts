@@ -5,8 +5,9 @@ import { hasTierToClaim, tierRows } from '@/common/activity/tiers';
 import { ShopType } from '@/common/config/ShopType';
 import { enter } from '@/common/gates';
 import type { ControllerConst } from '@/framework/ids/ControllerConst';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { offerPage } from '@/game/module/offer/shared/offerScreens';
 import { tierList } from '@/game/module/offer/shared/tierList';
 
@@ -28,6 +29,7 @@ interface Rebate {
 /** The amount so far, and the targets whose rewards are taken. */
 const state = { num: 0, alGet: [] as number[] };
 const texts = { reward: tierRows };
+const CLAIM = { body: ['num'] } as const;
 
 const RebateView = offerPage((event: ActivityBaseModel<typeof state, typeof texts, Rebate>) => {
   const { look, state, texts } = event;
@@ -37,7 +39,7 @@ const RebateView = offerPage((event: ActivityBaseModel<typeof state, typeof text
     tip: look.tip,
     ...tierList(event, texts.reward, [state.num, state.alGet], {
       title: look.target,
-      claim: (target) => event.ask(ProtoType[look.claim], target),
+      claim: (target) => event.applyFunc(requestId(look.claim, CLAIM), target),
       go: () => enter(ViewConst.Shop, look.shop),
     }),
   };
@@ -49,7 +51,7 @@ function rebate<Name extends Rebate['name']>(look: Rebate & { name: Name }) {
     name,
     ids: [look.id],
     page: { [look.page]: RebateView },
-    requests: { [look.claim]: { body: ['num'] } },
+    requests: { [look.claim]: CLAIM },
     group: look.group,
     state,
     texts,

@@ -108,7 +108,7 @@ export class BargainActView extends skinned(
     if (!offer || this.event.isEnd(true)) return;
     const { id, item, p2 } = offer;
     const count = this.stepper.value;
-    const send = () => void this.ask(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
+    const send = () => void this.applyFunc(ProtoType.ACT_PRICE_EXCHANGE_REQ, id, count);
     const question = trRich(
       3398,
       `${count * p2.v}${ItemConfig.getItemName(p2.k)}`,

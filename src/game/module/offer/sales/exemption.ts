@@ -48,7 +48,7 @@ function rowOf(event: Exemption, { id, rw, n, cost }: Entry): OfferRow {
   const name = ItemConfig.getItemName(rw.k);
   const question = trRich(11026, `${cost.v}${ItemConfig.getItemName(cost.k)}`, name, rw.v);
   const buy = () =>
-    confirmOnce(SettingIds.exemption, question, () => event.ask(ProtoType.ACT_BUYFREE_REQ, id));
+    confirmOnce(SettingIds.exemption, question, () => event.applyFunc(ProtoType.ACT_BUYFREE_REQ, id));
   return {
     name,
     limit: trRich(11016, left, n),
@@ -62,7 +62,8 @@ function boxesOf(event: Exemption): ExemptionBox[] {
   const { tgs, hgt, total } = event.state;
   return tgs.map(({ t, rw = [] }, i) => {
     const awdState = total < t ? AwardState.CANNOT_GET : awardState(t, total, hgt);
-    const claim = () => event.isEnd(true) || withSpace(rw, () => event.ask(ProtoType.ACT_FREEBUY_GET_REQ, t));
+    const claim = () =>
+      event.isEnd(true) || withSpace(rw, () => event.applyFunc(ProtoType.ACT_FREEBUY_GET_REQ, t));
     const tap = () => {
       if (awdState === AwardState.CAN_GET) claim();
       else if (rw.length) App.ViewManager.open(ViewConst.ArenaRewardTips, { reward: rw });

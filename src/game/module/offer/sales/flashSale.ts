@@ -60,7 +60,7 @@ function askCount(event: FlashSale, { id, shop, cost }: Entry, stock: number): v
       canUseNum: Math.min(stock, left),
       tipStr: trRich(13074, stock),
       tipStr2: trRich(13073, limit),
-      okHandler: (count: number) => void event.ask(ProtoType.SPIKE_BUY_REQ, id, count),
+      okHandler: (count: number) => void event.applyFunc(ProtoType.SPIKE_BUY_REQ, id, count),
     });
   } else if (cost.k !== ItemIds.gold) toast(6075, ItemConfig.getItemName(cost.k));
   else {

@@ -61,7 +61,7 @@ export const newServerSale = activity({
   isNewsworthy: true,
   requests: {
     ACT_ESTABLISH_DISCOUNT_REQ: {
-      body: (id: number, num: number) => ({ id, num }),
+      body: (id: number, num: number, _itemId: number) => ({ id, num }),
       toast: (_body, [, , itemId]) => trRich(10387, ItemConfig.getItemName(Number(itemId))),
     },
   },

@@ -38,7 +38,7 @@ const PeerlessSkillView = offerPage(
     const books = event.texts.reward
       .map(({ id, price, goods }) => {
         const tap = () =>
-          ItemUtils.isAllItemsEnough([price], true) && event.ask(ProtoType.METHOD2_BUY_REQ, id);
+          ItemUtils.isAllItemsEnough([price], true) && event.applyFunc(ProtoType.METHOD2_BUY_REQ, id);
         return {
           id,
           bookId: goods.k,

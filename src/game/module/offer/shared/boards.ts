@@ -4,6 +4,7 @@ import type { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 
 const UNRANKED = 1335;
@@ -15,16 +16,16 @@ export function heldBoard(boardId: number): RankModel {
 
 /** Asks for a board from its first page on. */
 export function openBoard(boardId: number): void {
-  void App.ControllerManager.applyFunc(ControllerConst.Rank, RankConst.openBoard, boardId);
+  void applyFunc(RankConst.openBoard, boardId);
 }
 
 /** Asks for its next page, if it has one. */
 export function askNextPage(boardId: number): void {
-  void App.ControllerManager.applyFunc(ControllerConst.Rank, ProtoType.RANK_LOOK_REQ, boardId);
+  void applyFunc(ProtoType.RANK_LOOK_REQ, boardId);
 }
 
 export function forgetBoard(): void {
-  void App.ControllerManager.applyFunc(ControllerConst.Rank, RankConst.clearRankInfo);
+  void applyFunc(RankConst.clearRankInfo);
 }
 
 /** The line that says the player's place on a board, or that he has none. */

@@ -36,7 +36,7 @@ const ChargeStoneActView = offerPage((event: ChargeStone, screen) => ({
   rows: shownTiers(tiersOf(event)).map(({ t, rw, awdState }): OfferRow => {
     const [headline, ...reward] = rw;
     const isClaimable = awdState === AwardState.CAN_GET;
-    const claim = () => event.ask(ProtoType.ACT_ACCRECHARGE_REQ, t);
+    const claim = () => event.applyFunc(ProtoType.ACT_ACCRECHARGE_REQ, t);
     return {
       name: headline && trRich(3337, ItemConfig.getItemName(headline.k)),
       limit: trRich(3338, t, Math.min(event.state.r, t), t),

@@ -53,7 +53,8 @@ const DailyRechargeActMainView = offerPopup(
         isRed: isClaimable,
         tap: () => {
           if (!isClaimable) ViewMapUtils.jumpToDlg(ViewMapingIndex.Recharge);
-          else if (!GameUtils.isFullBag(tier.rw)) event.ask(ProtoType.ACT_DAILYRECHARGE_REWARD_REQ, tier.t);
+          else if (!GameUtils.isFullBag(tier.rw))
+            event.applyFunc(ProtoType.ACT_DAILYRECHARGE_REWARD_REQ, tier.t);
         },
       },
     };

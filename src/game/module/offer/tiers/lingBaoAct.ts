@@ -20,7 +20,7 @@ const LingBaoActView = offerPage((event: ActivityBaseModel<typeof state, typeof 
     texts: { reached: 11489 },
     // One free grid will do, whatever the reward.
     checksBag: false,
-    claim: (target) => GameUtils.isBagSpace() && event.ask(ProtoType.ACT_LINGBAO_GET_REQ, target),
+    claim: (target) => GameUtils.isBagSpace() && event.applyFunc(ProtoType.ACT_LINGBAO_GET_REQ, target),
     go: () => enter(ViewConst.LbstoreMainView),
   }),
 }));

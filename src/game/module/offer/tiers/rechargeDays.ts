@@ -10,7 +10,7 @@ import { hasTierToClaim, tierRows, tiersInOrder } from '@/common/activity/tiers'
 import { GameUtils } from '@/common/GameUtils';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import type { MessageName } from '@/framework/ids/ProtoType';
-import { ProtoType } from '@/framework/ids/ProtoType';
+import { requestId } from '@/framework/module/requestId';
 import type { ServerBody } from '@/framework/module/rows';
 import { tr, trRich } from '@/framework/tr';
 import { toRecharge } from '@/game/module/offer/shared/actions';
@@ -40,6 +40,12 @@ const texts = { reward: tierRows, cost: number };
 type DaysEvent = ActivityBaseModel<typeof state, typeof texts, RechargeDays>;
 type Progress = Pick<typeof state, 'days' | 'num' | 'costMap'>;
 
+// A reply doesn't say of which run it is; its request knows.
+const merge = (body: ServerBody, [, id]: readonly unknown[]): void =>
+  ActivityUtil.getActivityModelById(Number(id))?.updateData(body);
+const CLAIM_DAY = { body: (day: number, _eventId: number) => ({ day }), merge };
+const CLAIM_ALL = { body: (_all: 0, _eventId: number) => ({}), merge };
+
 /** The day in progress. */
 export function getDays({ days, costMap }: Progress): number {
   return days === 0 || costMap[days] ? days + 1 : days;
@@ -63,7 +69,7 @@ function dayRow(
   const isClaimable = awdState === AwardState.CAN_GET;
   const paid =
     awdState === AwardState.CANNOT_GET ? Math.min(getCostByDay(state, day), texts.cost) : texts.cost;
-  const claim = () => void event.ask(ProtoType[look.claimDay], day, event.id);
+  const claim = () => void event.applyFunc(requestId(look.claimDay, CLAIM_DAY), day, event.id);
   return {
     name: `第${day}天`,
     limit: trRich(paid < texts.cost ? 10221 : 10222, paid, `/${texts.cost}`),
@@ -94,16 +100,15 @@ const RechargeDaysView = offerPage((event: DaysEvent) => {
       isUsable: all === AwardState.CAN_GET,
       glows: all === AwardState.CAN_GET,
       tap: () =>
-        event.isEnd(true) || GameUtils.isCleanBag() || event.ask(ProtoType[look.claimAll], 0, event.id),
+        event.isEnd(true) ||
+        GameUtils.isCleanBag() ||
+        event.applyFunc(requestId(look.claimAll, CLAIM_ALL), 0, event.id),
     },
   };
 });
 
 function rechargeDaysEvent<Name extends RechargeDays['name']>(look: RechargeDays & { name: Name }) {
   const name: Name = look.name;
-  // A reply doesn't say of which run it is; its request knows.
-  const merge = (body: ServerBody, [, id]: readonly unknown[]): void =>
-    ActivityUtil.getActivityModelById(Number(id))?.updateData(body);
   return activity({
     name,
     ids: look.ids,
@@ -111,10 +116,7 @@ function rechargeDaysEvent<Name extends RechargeDays['name']>(look: RechargeDays
     state,
     texts,
     look,
-    requests: {
-      [look.claimDay]: { body: ['day'], merge },
-      [look.claimAll]: { merge },
-    },
+    requests: { [look.claimDay]: CLAIM_DAY, [look.claimAll]: CLAIM_ALL },
     red: (event) =>
       hasTierToClaim(event.texts.reward, event.state.days, event.state.alGet) ||
       getDabiaoState(event) === AwardState.CAN_GET,

@@ -101,12 +101,15 @@ export class AvatarController extends BaseController<AvatarModel> {
     this.pushes<OfflineReport>({
       AVATAR_OFFLINE_RES: { checked: true, merge: (report) => this.model.setOfflineEarnData(report) },
     });
-    for (const request of [ProtoType.AVATAR_CREATEROLE_REQ, ProtoType.AVATAR_RENAME_REQ]) {
-      this.registerFunc(request, (...args: [name: string]) => this.#withName(request, args));
-    }
+    this.registerFunc(ProtoType.AVATAR_CREATEROLE_REQ, (name: string, ...looks: [number, number, string]) =>
+      this.#withName(name, () => this.send(ProtoType.AVATAR_CREATEROLE_REQ, name, ...looks)),
+    );
+    this.registerFunc(ProtoType.AVATAR_RENAME_REQ, (name: string, cell?: number) =>
+      this.#withName(name, () => this.send(ProtoType.AVATAR_RENAME_REQ, name, cell)),
+    );
     this.registerFunc(ProtoType.AVATAR_GUIDERECORD_REQ, (group: number, step: number) => {
       this.model.addGuideRecord(group, step);
-      return this.request(ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
+      return this.send(ProtoType.AVATAR_GUIDERECORD_REQ, group, step);
     });
     App.MessageCenter.addListener(LoadEvent.SCENE_ENTER, this.openOfflineView, this);
     this.#fillServices();
@@ -138,15 +141,15 @@ export class AvatarController extends BaseController<AvatarModel> {
   }
 
   /** Sends a request with a name, once the channel has nothing against it where it checks names. */
-  async #withName(request: number, args: readonly [name: string, ...unknown[]]): Promise<Answer> {
-    if (!platform.enableFunc(FunctionID.CHECK_WORD)) return this.request(request, ...args);
+  async #withName(name: string, send: () => Promise<Answer>): Promise<Answer> {
+    if (!platform.enableFunc(FunctionID.CHECK_WORD)) return send();
     let answer: Promise<Answer> | undefined;
     const own = ++this.#nameChecks;
-    const send = () => {
+    const accept = () => {
       // A name that is found good too late gives way to the one that the player has tried since.
-      if (own === this.#nameChecks) answer = this.request(request, ...args);
+      if (own === this.#nameChecks) answer = send();
     };
-    const check = platform.fireEvent(FireEventType.CHECK_WORD, send, args[0], ROLE_NAME);
+    const check = platform.fireEvent(FireEventType.CHECK_WORD, accept, name, ROLE_NAME);
     // Whoever waits for a host that doesn't answer may try again.
     const patience = new Promise<void>((end) => App.TimerManager.doTimer(PATIENCE, 1, () => end()));
     await Promise.race([check, patience]);

@@ -10,6 +10,7 @@ import { type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { loginState } from '@/framework/loginState';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseModel } from '@/framework/module/BaseModel';
 import { type MergeOptions, merge } from '@/framework/module/merge';
 import { set } from '@/framework/module/rules';
@@ -212,12 +213,7 @@ export class AvatarModel extends BaseModel {
     this.isOnlineTime = false;
     const event = ONLINE_EVENTS[hours];
     if (event) void platform.fireEvent(FireEventType.TRACK_EVENT, ...event);
-    const answer = await App.ControllerManager.applyFunc(
-      ControllerConst.Setting,
-      ProtoType.SETTING_SET_REQ,
-      UserSettingIds.onlineTime,
-      String(hours),
-    );
+    const answer = await applyFunc(ProtoType.SETTING_SET_REQ, UserSettingIds.onlineTime, String(hours));
     if (!answer || answer.lost) this.isOnlineTime = true;
   }
 }

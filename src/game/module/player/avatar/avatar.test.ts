@@ -6,7 +6,6 @@ import { ItemIds } from '@/common/config/ItemIds';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
-import type { Answer } from '@/framework/module/rows';
 import type { SettingView } from '@/game/module/player/setting/SettingView';
 import type { PowerView } from './PowerView';
 
@@ -31,13 +30,9 @@ async function enterHome(account = 'yunke'): Promise<Client> {
 
 const modelOf = ({ App }: Client) => App.ControllerManager.getControllerModel(ControllerConst.Avatar);
 
-function ask({ App }: Client, controller: number, request: number, ...args: unknown[]): Promise<Answer> {
-  return App.ControllerManager.applyFunc(controller, request, ...args)!;
-}
-
 /** Lets the server change the role and tell the client. */
 const change = (client: Client, key: string, value: number) =>
-  ask(client, ControllerConst.Avatar, ProtoType.GM_REQ, `${key} ${value}`);
+  client.applyFunc(ProtoType.GM_REQ, `${key} ${value}`);
 
 /** Hears what the channel is told of the player. */
 async function eventsOf(): Promise<unknown[]> {

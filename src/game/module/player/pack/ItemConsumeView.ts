@@ -13,7 +13,9 @@ import { App } from '@/framework/App';
 import { type ItemVo, type Numeric, toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
@@ -158,19 +160,11 @@ export class ItemConsumeView extends skinned(BaseView, 'ItemConsumeNewSkin') {
   }
 
   /** Brings the thing to the warehouse or back. */
-  #move(request: number): void {
+  #move(request: RequestTaking<[cell: number, itemId: number, count: number]>): void {
     this.#closeWith((thing, count) => {
       // The bag counts its grids from 1.
       const first = thing.isWarehouse ? 0 : 1;
-      sendInTurn(thing, (place) =>
-        App.ControllerManager.applyFunc(
-          ControllerConst.Warehouse,
-          request,
-          place + first,
-          thing.item.i,
-          count,
-        ),
-      );
+      sendInTurn(thing, (place) => applyFunc(request, place + first, thing.item.i, count));
     });
   }
 

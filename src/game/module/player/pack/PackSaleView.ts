@@ -7,6 +7,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
@@ -96,11 +97,11 @@ export class PackSaleView extends skinned(BaseView, 'PackSaleSkin') {
       toast(NOTHING_TO_SELL);
       return;
     }
-    const request = [this.#chosen.join(','), this.#keepsSkilled ? 1 : 0];
+    const chosen = this.#chosen.join(',');
+    const keepsSkilled = Number(this.#keepsSkilled);
     App.ViewManager.open(ViewConst.CommonTipView, {
       contStr: trRich(QUESTION, count, `${gain}${ItemConfig.getItemName(ItemIds.stone)}`),
-      rightCallBack: () =>
-        App.ControllerManager.applyFunc(ControllerConst.Equipment, ProtoType.EQUIP_SELLALL_REQ, ...request),
+      rightCallBack: () => applyFunc(ProtoType.EQUIP_SELLALL_REQ, chosen, keepsSkilled),
     });
   }
 }

@@ -57,10 +57,6 @@ async function use(itemId: number, count: number): Promise<void> {
   tap(screen.useBtn);
 }
 
-function apply(controllerId: number, functionId: number, ...args: unknown[]) {
-  return client.App.ControllerManager.applyFunc(controllerId, functionId, ...args);
-}
-
 function tap(target: Container): void {
   target.emit('pointertap', new FederatedPointerEvent(boundary));
 }
@@ -89,7 +85,7 @@ test('a confirmed sale sells what it asked about, whatever has become of the bag
   tap(screen.saleBtn);
   const question = client.App.ViewManager.getOpenView<CommonTipView>(ViewConst.CommonTipView)!;
   expect(question.contLb.text).toContain('凝神丹x4');
-  await apply(ControllerConst.Pack, ProtoType.ITEM_BACKPACKZL_REQ);
+  await client.applyFunc(ProtoType.ITEM_BACKPACKZL_REQ);
   const other = await tapGrid(HERB);
   other.stepper.value = 2;
   tap(question.rightBtn);
@@ -101,9 +97,9 @@ test('a screen follows its thing through a sorted bag, and goes when the thing i
   const screen = await tapGrid(HERB);
   const all = bag().getItemNum(HERB);
   const grid = () => bag().getIndex(HERB)!;
-  await apply(ControllerConst.Pack, ProtoType.ITEM_BACKPACKSELL_REQ, HERB, 1, grid());
+  await client.applyFunc(ProtoType.ITEM_BACKPACKSELL_REQ, HERB, 1, grid());
   await client.until(() => screen.stepper.most === all - 1);
-  await apply(ControllerConst.Pack, ProtoType.ITEM_BACKPACKSELL_REQ, HERB, all - 1, grid());
+  await client.applyFunc(ProtoType.ITEM_BACKPACKSELL_REQ, HERB, all - 1, grid());
   await client.until(() => !client.App.ViewManager.isOpen(ViewConst.ItemConsume));
 });
 

@@ -11,6 +11,7 @@ import { toNumber, toPair, toPairList } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
@@ -39,63 +40,75 @@ interface Use {
   count: number;
 }
 
-/** What a request gets, in the order of its arguments. The grid is counted from 1. */
-type Part = 'id' | 'count' | 'grid' | 'uid';
-type Request = readonly [controllerId: number, functionId: number, ...parts: Part[]];
-
 interface UseRow {
-  request: Request;
+  request: (use: Use) => void;
   /** Why the item can't be used now, as a text or its id. */
   refusal?: (use: Use) => number | Rich | undefined;
 }
 
-const FROM_BAG: Request = [ControllerConst.Pack, ProtoType.ITEM_BACKPACK_USE_REQ, 'id', 'count', 'grid'];
+/** For a request that names the grid of the thing, counted from 1. */
+const inGrid = (ask: (grid: number, use: Use) => unknown) => (use: Use) =>
+  sendInTurn(use.thing, (place) => ask(place + 1, use));
+
+const fromBag = inGrid((grid, { id, count }) => applyFunc(ProtoType.ITEM_BACKPACK_USE_REQ, id, count, grid));
+
+const openFashion = inGrid((grid, { id }) => applyFunc(ProtoType.FASHION_CLOSEOPEN_REQ, id, grid));
 
 /** What using an item does, by its effect: the request of the module that the effect belongs to. */
 const byEffect: Readonly<Record<number, UseRow | ((use: Use) => void)>> = {
   [EffectType.FERRY]: {
-    request: [ControllerConst.Cultivation, ProtoType.CULTIVATION_TAKE_HERBS_REQ, 'id', 'count', 'grid'],
+    request: inGrid((grid, { id, count }) =>
+      applyFunc(ProtoType.CULTIVATION_TAKE_HERBS_REQ, id, count, grid),
+    ),
   },
   [EffectType.JINGJIE]: {
-    request: [ControllerConst.Cultivation, ProtoType.CULTIVATION_UPGRADE_ONE_REQ, 'id', 'grid', 'count'],
+    request: inGrid((grid, { id, count }) =>
+      applyFunc(ProtoType.CULTIVATION_UPGRADE_ONE_REQ, id, grid, count),
+    ),
   },
   [EffectType.BOOK]: {
-    request: [ControllerConst.Product, ProtoType.PRODUCT_BOOKOPEN_REQ, 'id', 'grid', 'count'],
+    request: inGrid((grid, { id, count }) => applyFunc(ProtoType.PRODUCT_BOOKOPEN_REQ, id, grid, count)),
   },
-  [EffectType.DANSTOVE]: { request: [ControllerConst.Product, ProtoType.PRODUCT_STOVE_REQ, 'id', 'grid'] },
-  [EffectType.DANYAO]: { request: [ControllerConst.Product, ProtoType.PRODUCT_ALCOPEN_REQ, 'id', 'grid'] },
-  [EffectType.ADEVICE]: { request: [ControllerConst.Product, ProtoType.PRODUCT_FRGOPEN_REQ, 'id', 'grid'] },
-  [EffectType.GONG]: { request: [ControllerConst.Gong, ProtoType.METHOD_UNLOCK_REQ, 'id', 'grid'] },
+  [EffectType.DANSTOVE]: {
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_STOVE_REQ, id, grid)),
+  },
+  [EffectType.DANYAO]: {
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_ALCOPEN_REQ, id, grid)),
+  },
+  [EffectType.ADEVICE]: {
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.PRODUCT_FRGOPEN_REQ, id, grid)),
+  },
+  [EffectType.GONG]: { request: inGrid((grid, { id }) => applyFunc(ProtoType.METHOD_UNLOCK_REQ, id, grid)) },
   [EffectType.SOULOUT]: {
-    request: [ControllerConst.SoulOut, ProtoType.OB_UNLOCK_REQ, 'id', 'grid'],
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.OB_UNLOCK_REQ, id, grid)),
     refusal: ({ id }) => (isLearnt(id) ? ALREADY_LEARNT : undefined),
   },
   [EffectType.FOLWER]: {
-    request: [ControllerConst.SoulOut, ProtoType.OB_LIMIT_REQ, 'id', 'count', 'grid'],
+    request: inGrid((grid, { id, count }) => applyFunc(ProtoType.OB_LIMIT_REQ, id, count, grid)),
   },
   [EffectType.FISHING]: {
-    request: [ControllerConst.Fishing, ProtoType.FISHING_USE_REQ, 'id', 'grid'],
+    request: inGrid((grid, { id }) => applyFunc(ProtoType.FISHING_USE_REQ, id, grid)),
     refusal: ({ id }) => (isBetterRod(id) ? undefined : NO_BETTER_ROD),
   },
-  [EffectType.FRIEND]: { request: [ControllerConst.Lovers, ProtoType.LOVER_OPEN_REQ, 'id', 'grid'] },
-  [EffectType.FYLY]: { request: [ControllerConst.Dragonadv, ProtoType.DADV_SUCKITEM_REQ, 'grid'] },
+  [EffectType.FRIEND]: { request: inGrid((grid, { id }) => applyFunc(ProtoType.LOVER_OPEN_REQ, id, grid)) },
+  [EffectType.FYLY]: { request: inGrid((grid) => applyFunc(ProtoType.DADV_SUCKITEM_REQ, grid)) },
   [EffectType.PETPIECE]: {
-    request: [ControllerConst.Pet, ProtoType.PET_ACTITEM_REQ, 'id', 'count'],
+    request: ({ id, count }) => void applyFunc(ProtoType.PET_ACTITEM_REQ, id, count),
     refusal: refusePieces,
   },
   [EffectType.SECTJION]: {
-    request: FROM_BAG,
+    request: fromBag,
     refusal: () =>
       App.ControllerManager.getControllerModel(ControllerConst.Sect)?.lid ? ALREADY_IN_SECT : undefined,
   },
   [EffectType.PACKAGE]: {
-    request: FROM_BAG,
+    request: fromBag,
     refusal: ({ row }) => (ItemUtils.getIsHasSpace(toPairList(row.param)) ? undefined : BAG_FULL),
   },
   [EffectType.PACKADD]: expandBag,
   [EffectType.FASHION]: (use) => {
     if (isOwnedFashion(use.row)) ViewMapUtils.jumpToDlg(ViewMapingIndex.Fashion);
-    else send([ControllerConst.Fashion, ProtoType.FASHION_CLOSEOPEN_REQ, 'id', 'grid'], use);
+    else openFashion(use);
   },
   [EffectType.MAP]: digTreasure,
 };
@@ -123,14 +136,14 @@ export function useItem(thing: HeldThing, count: number): void {
   }
   if (followGoto(row)) return;
   const use = { thing, row, id, count };
-  const action = byEffect[Number(row.effecttype)] ?? byItem[id] ?? { request: FROM_BAG };
+  const action = byEffect[Number(row.effecttype)] ?? byItem[id] ?? { request: fromBag };
   if (typeof action === 'function') {
     action(use);
     return;
   }
   const refusal = action.refusal?.(use);
   if (refusal) services.toast(typeof refusal === 'number' ? trRich(refusal) : refusal);
-  else send(action.request, use);
+  else action.request(use);
 }
 
 /** The grid that a card was tapped in, counted from 1. */
@@ -149,15 +162,6 @@ export function isOwnedFashion({ param }: ItemRow): boolean {
   return App.ControllerManager.getControllerModel(ControllerConst.Fashion)?.isHave(toNumber(param)) ?? false;
 }
 
-function send([controllerId, functionId, ...parts]: Request, { thing, id, count }: Use): void {
-  const apply = (grid?: number) => {
-    const values = { id, count, grid, uid: thing.uid };
-    return App.ControllerManager.applyFunc(controllerId, functionId, ...parts.map((part) => values[part]));
-  };
-  if (parts.includes('grid')) sendInTurn(thing, (place) => apply(place + 1));
-  else apply();
-}
-
 /** Buys grids with the item, as many as there are for sale. */
 function expandBag({ id, count }: Use): void {
   const bag = App.ControllerManager.getControllerModel(ControllerConst.Pack);
@@ -165,7 +169,7 @@ function expandBag({ id, count }: Use): void {
   const grids = Math.min(count, bag.gridsForSale);
   if (price.k !== id) toast(OTHER_ITEM_EXPANDS);
   else if (bag.packLv >= bag.packMaxLv) toast(BAG_AT_ITS_LARGEST);
-  else App.ControllerManager.applyFunc(ControllerConst.Pack, ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
+  else applyFunc(ProtoType.ITEM_BACKPACK_CAPUP_REQ, grids);
 }
 
 /** Uses a treasure map in the chapter of the dungeon that it shows, where one treasure at a time is looked for. */
@@ -177,7 +181,7 @@ function digTreasure({ thing }: Use): void {
     return;
   }
   const dig = () => {
-    App.ControllerManager.applyFunc(ControllerConst.Dragon, ProtoType.DRAGON_TREUSE_REQ, thing.uid);
+    applyFunc(ProtoType.DRAGON_TREUSE_REQ, thing.uid);
     App.ViewManager.close(ViewConst.PackView);
   };
   if (chapter.tre) {

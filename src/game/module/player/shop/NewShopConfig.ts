@@ -8,6 +8,8 @@ import { type Numeric, toNumber, toPair } from '@/framework/helpers/rewards';
 import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Answer } from '@/framework/module/rows';
 import { tr } from '@/framework/tr';
 
@@ -61,7 +63,7 @@ export interface ExchangeEntry extends Omit<ExchangeRow, 'label' | 'material'> {
 /** Whose shop it is: the module, its request with the row and the count, and how often a row was had. */
 interface Route {
   owner: number;
-  request: number;
+  request: RequestTaking<[rowId: number, count: number]>;
   bought(rowId: number): number | undefined;
   isOver?(rowId: number): boolean;
 }
@@ -202,12 +204,12 @@ function shop() {
 }
 
 function exchange(
-  { owner, request }: Route,
+  { request }: Route,
   { id, reward }: ExchangeRow,
   count: number,
 ): Promise<Answer> | undefined {
   // What one exchange brings may be several; the bag must take them all.
   const { k, v } = toPair(reward);
   if (GameUtils.isFullBag([{ k, v: v * count }])) return undefined;
-  return App.ControllerManager.applyFunc(owner, request, id, count) ?? undefined;
+  return applyFunc(request, Number(id), count) ?? undefined;
 }

@@ -45,7 +45,7 @@ export class ChatController extends BaseController<ChatModel> {
 
   /** Where the channel checks words, a text leaves only once it has passed; the channel says why one hasn't. */
   #say(channel: number, text: string): Promise<unknown> {
-    const send = () => this.request(ProtoType.TALK_MSG_REQ, channel, text);
+    const send = () => this.send(ProtoType.TALK_MSG_REQ, channel, text);
     if (!platform.enableFunc(FunctionID.CHECK_WORD)) return send();
     return platform.fireEvent(FireEventType.CHECK_WORD, send, text, CHAT_SCENE);
   }

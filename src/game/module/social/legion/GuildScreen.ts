@@ -1,4 +1,5 @@
 import { ControllerConst } from '@/framework/ids/ControllerConst';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
 import type { LegionModel } from './LegionModel';
 
@@ -7,7 +8,7 @@ export class GuildScreen extends BaseView<LegionModel> {
   static override readonly hears: readonly number[] = [ControllerConst.Legion];
 
   /** Brings the list that it shows: sent at the opening, and anew after a lost connection. */
-  protected readonly listRequest: number | undefined = undefined;
+  protected readonly listRequest: RequestTaking<[]> | undefined = undefined;
 
   override open(...args: unknown[]): void {
     super.open(...args);

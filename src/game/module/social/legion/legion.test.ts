@@ -120,8 +120,7 @@ test('an applicant is admitted, appointed and removed; a lost list of them comes
 });
 
 test('recruiting too soon brings the pause without the toast of success', async () => {
-  const recruit = () =>
-    client.App.ControllerManager.applyFunc(ControllerConst.Legion, ProtoType.LEGION_RECRUIT_REQ);
+  const recruit = () => client.applyFunc(ProtoType.LEGION_RECRUIT_REQ);
   const view = await open<LegionManagerView>('LegionManagerView');
   void recruit();
   await client.until(() => !view.recruitBtn.enabled);

@@ -5,7 +5,8 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
-import type { ServerBody } from '@/framework/module/rows';
+import type { RequestTaking } from '@/framework/module/functionTypes';
+import type { Answer, ServerBody } from '@/framework/module/rows';
 import { unsent } from '@/framework/module/unsent';
 import { LayerManager } from '@/framework/view/layers';
 import { LegionDuelConst, LegionDuelMatchType, LegionDuelTeamType } from './LegionDuelConst';
@@ -47,7 +48,7 @@ registerComponents('legionduel', {
 
 const PAGE = 10;
 
-interface DuelBody extends ServerBody {
+export interface DuelBody extends ServerBody {
   courseAs?: readonly LegionDuelCourseVo[];
   rankAs?: readonly LegionDuelRankVo[];
   allPage?: number;
@@ -128,26 +129,33 @@ export class LegionDuelController extends BaseController<LegionDuelModel> {
       },
       { checked: true },
     );
-    this.#addPaging(ProtoType.LEGIONDUEL_LOOKGAME_REQ, LegionDuelConst.LEGIONDUEL_CLEAR_COURSE, 'course');
-    this.#addPaging(ProtoType.LEGIONDUEL_LOOKRANK_REQ, LegionDuelConst.LEGIONDUEL_CLEAR_RANK, 'ranking');
+    this.registerFunc(LegionDuelConst.LEGIONDUEL_CLEAR_COURSE, () => this.model.course.clear());
+    this.registerFunc(LegionDuelConst.LEGIONDUEL_CLEAR_RANK, () => this.model.ranking.clear());
+    this.registerFunc(ProtoType.LEGIONDUEL_LOOKGAME_REQ, (tab: number) =>
+      this.#lookOn('course', ProtoType.LEGIONDUEL_LOOKGAME_REQ, tab),
+    );
+    this.registerFunc(ProtoType.LEGIONDUEL_LOOKRANK_REQ, (tab: number) =>
+      this.#lookOn('ranking', ProtoType.LEGIONDUEL_LOOKRANK_REQ, tab),
+    );
   }
 
   /** The server has let the player in. If he has closed the screen meanwhile, he goes again. */
-  #takeEntry(body: DuelBody, quit: number): void {
+  #takeEntry(body: DuelBody, quit: RequestTaking<[]>): void {
     this.model.updateData(body);
-    if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.request(quit);
+    if (!App.ViewManager.isOpen(ViewConst.LegionDuelMainView)) void this.send(quit);
   }
 
   /** Screens name only the tab; each request is for the next page. */
-  #addPaging(look: number, clear: number, list: 'course' | 'ranking'): void {
-    this.registerFunc(clear, () => this.model[list].clear());
-    this.registerFunc(look, async (tab: number) => {
-      const page = this.model[list].next(tab);
-      if (page === undefined) return unsent;
-      return askTwice(
-        () => this.request(look, tab, page, PAGE),
-        () => this.model[list].waitsFor(tab, page),
-      );
-    });
+  async #lookOn(
+    list: 'course' | 'ranking',
+    look: typeof ProtoType.LEGIONDUEL_LOOKGAME_REQ | typeof ProtoType.LEGIONDUEL_LOOKRANK_REQ,
+    tab: number,
+  ): Promise<Answer> {
+    const page = this.model[list].next(tab);
+    if (page === undefined) return unsent;
+    return askTwice(
+      () => this.send(look, tab, page, PAGE),
+      () => this.model[list].waitsFor(tab, page),
+    );
   }
 }

@@ -61,7 +61,7 @@ export class LoversController extends BaseController<LoversModel> {
     });
     this.pushes({ LOVER_PUSH: {} });
     this.registerFunc(ProtoType.LOVER_FIGHT_REQ, (npcId: number) =>
-      GameUtils.getIsNotCanFight() ? Promise.resolve(unsent) : this.request(ProtoType.LOVER_FIGHT_REQ, npcId),
+      GameUtils.getIsNotCanFight() ? Promise.resolve(unsent) : this.send(ProtoType.LOVER_FIGHT_REQ, npcId),
     );
   }
 }

@@ -65,7 +65,7 @@ export class MailController extends BaseController<MailModel> {
       },
       { checked: true, silent: true },
     );
-    this.registerFunc(ProtoType.MAIL_LOAD_REQ, (count = 0) => this.request(ProtoType.MAIL_LOAD_REQ, count));
+    this.registerFunc(ProtoType.MAIL_LOAD_REQ, (count = 0) => this.send(ProtoType.MAIL_LOAD_REQ, count));
     this.registerFunc(ProtoType.MAIL_READ_REQ, this.#read);
     this.registerFunc(MailConst.CLAIM_MAIL, this.#claim);
     this.registerFunc(MailConst.RECEIVE_ALL, this.#claimAll);
@@ -78,15 +78,15 @@ export class MailController extends BaseController<MailModel> {
   async #read(id: Numeric): Promise<Answer> {
     if (!hasId({ id }) || !this.model.mailRead(id)) return unsent;
     this.model.notify(ProtoType.MAIL_READ_RES);
-    return this.request(ProtoType.MAIL_READ_REQ, id);
+    return this.send(ProtoType.MAIL_READ_REQ, id);
   }
 
   async #claim(mail: Mail): Promise<Answer> {
-    return hasId(mail) ? this.request(ProtoType.MAIL_GETITEM_REQ, mail.id) : unsent;
+    return hasId(mail) ? this.send(ProtoType.MAIL_GETITEM_REQ, mail.id) : unsent;
   }
 
   async #claimAll(): Promise<Answer> {
-    return this.model.isReceivable() ? this.request(ProtoType.MAIL_GETITEM_REQ) : unsent;
+    return this.model.isReceivable() ? this.send(ProtoType.MAIL_GETITEM_REQ) : unsent;
   }
 
   #remove(id: Numeric): void {
@@ -98,8 +98,8 @@ export class MailController extends BaseController<MailModel> {
   async #delete(mail: Mail): Promise<Answer> {
     if (!hasId(mail)) return unsent;
     this.#remove(mail.id);
-    const answer = await this.request(ProtoType.MAIL_DELETE_REQ, mail.id);
-    if (!answer.ok) void this.request(ProtoType.MAIL_LOAD_REQ, 0);
+    const answer = await this.send(ProtoType.MAIL_DELETE_REQ, mail.id);
+    if (!answer.ok) void this.send(ProtoType.MAIL_LOAD_REQ, 0);
     return answer;
   }
 
@@ -107,12 +107,12 @@ export class MailController extends BaseController<MailModel> {
     const { listData: m, total: t } = this.model;
     if (!this.model.deleteAllModel()) return unsent;
     this.model.notify(MailConst.DELETE_ALL_MODEL);
-    const answer = await this.request(ProtoType.MAIL_DELETE_REQ);
+    const answer = await this.send(ProtoType.MAIL_DELETE_REQ);
     if (!answer.ok) {
       this.model.mailLoad({ m, t }, false);
       this.model.notify(ProtoType.MAIL_LOAD_RES);
     }
-    void this.request(ProtoType.MAIL_LOAD_REQ, answer.ok ? this.model.listData.length : 0);
+    void this.send(ProtoType.MAIL_LOAD_REQ, answer.ok ? this.model.listData.length : 0);
     return answer;
   }
 

@@ -1,8 +1,8 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { isClaimable, type Mail, previewOf, titleOf } from './Mail';
 
@@ -13,7 +13,7 @@ export class MailItem extends skinned(BaseCell<Mail>, 'MailItemSkin') {
     this.tap(this, () => {
       const mail = this.data;
       App.ViewManager.open(ViewConst.MailContent, mail);
-      void App.ControllerManager.applyFunc(ControllerConst.Mail, ProtoType.MAIL_READ_REQ, mail.id);
+      void applyFunc(ProtoType.MAIL_READ_REQ, mail.id);
     });
   }
 

@@ -25,7 +25,7 @@ const read = (id: number) =>
 
 async function ask(functionId: number, ...args: unknown[]): Promise<void> {
   let isDone = false;
-  void client.App.ControllerManager.applyFunc(ControllerConst.Mail, functionId, ...args)?.then(() => {
+  void client.applyFunc(functionId, ...args)?.then(() => {
     isDone = true;
   });
   await client.until(() => isDone);

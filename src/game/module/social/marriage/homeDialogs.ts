@@ -8,6 +8,7 @@ import { toPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { DragonConfig } from '@/game/module/adventure/dragon/DragonConfig';
@@ -57,8 +58,7 @@ export function offerMaterial(): void {
     useNum: 1,
     canUseNum: MOST,
     isHideRemain: true,
-    sumbitCB: (count) =>
-      App.ControllerManager.applyFunc(ControllerConst.Marriage, ProtoType.MARRIAGE_BUY_REQ, count),
+    sumbitCB: (count) => applyFunc(ProtoType.MARRIAGE_BUY_REQ, count),
   });
 }
 
@@ -71,7 +71,7 @@ export function offerMansion(): void {
     contStr: trRich(RAISE_GRADE, name),
     rightCallBack: () => {
       if (!ItemUtils.isItemEnough(k, v)) toast(SHORT_OF, name);
-      else App.ControllerManager.applyFunc(ControllerConst.Marriage, ProtoType.MARRIAGE_HOUSEGRADE_REQ);
+      else applyFunc(ProtoType.MARRIAGE_HOUSEGRADE_REQ);
     },
   })?.createIconText({
     icon: ItemConfig.getItemIcon(k),
@@ -119,12 +119,7 @@ function tellPrice(): void {
     contStr: trRich(PRICE, v, ItemConfig.getItemName(k)),
     rightCallBack: () => {
       if (![item, cost].some((price) => ItemUtils.isItemEnough(price))) toast(SHORT);
-      else
-        App.ControllerManager.applyFunc(
-          ControllerConst.Immortal,
-          ProtoType.IMMORTAL_SENDMARRYINV_REQ,
-          spouse()?.aid,
-        );
+      else applyFunc(ProtoType.IMMORTAL_SENDMARRYINV_REQ, spouse()?.aid);
     },
   });
 }

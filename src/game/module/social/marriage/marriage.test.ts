@@ -125,7 +125,7 @@ test('an answer drops its own card; one that runs out leaves without a blessing'
       { uid: 0, cd: 60_000 },
     ],
   });
-  void client.App.ControllerManager.applyFunc(ControllerConst.Marriage, ProtoType.MARRIAGE_GIFT_REQ, 0, 2);
+  void client.applyFunc(ProtoType.MARRIAGE_GIFT_REQ, 0, 2);
   await client.until(() => marriage().getCardNum() === 1);
   expect(marriage().getFirstCard()?.uid).toBe(9);
   client.App.ViewManager.open(ViewConst.MarriageBlessView, marriage().getFirstCard()!);

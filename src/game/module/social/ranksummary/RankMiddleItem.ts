@@ -5,6 +5,7 @@ import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { TurnjobConfig } from '@/game/module/growth/turnjob/TurnjobConfig';
@@ -54,12 +55,7 @@ export class RankMiddleItem extends skinned(BaseCell<HallItem>, 'MiddleItemSkin'
     model.lookInfo = rank;
     if (board) {
       const lookId = board.isOfThings ? rank?.i : rank?.act?.aid;
-      App.ControllerManager.applyFunc(
-        ControllerConst.RankSummary,
-        ProtoType.RANK_LOOKDATA_REQ,
-        board.id,
-        lookId,
-      );
+      applyFunc(ProtoType.RANK_LOOKDATA_REQ, board.id, lookId);
     } else if (rankType === RankIds.Ruins) App.ViewManager.open(ViewConst.RankRoleView, this.data);
   }
 }

@@ -27,7 +27,7 @@ export class BlessBookGive extends skinned(BaseView, 'BlessBookGiveSkin') {
     this.emptyLb.visible = !rows.length && !ranking().isEmpty;
   }
 
-  #ask(functionId: number): void {
+  #ask(functionId: typeof RankConst.openBoard | typeof ProtoType.RANK_LOOK_REQ): void {
     void this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.BlessGive);
   }
 }

@@ -57,7 +57,7 @@ export class OfficialActView extends skinned(ActivityPage<OfficialActModel>, 'Of
     this.tap(this.monthBtn, () => buy(products().getMonthCard()));
     this.tap(this.foreverBtn, () => buy(products().getForverCard()));
     this.tap(this.salaryBtn, () => {
-      if (ItemUtils.getIsHasSpace(WelfareConfig.salarys)) void this.ask(ProtoType.ACT_WELFARE_REQ);
+      if (ItemUtils.getIsHasSpace(WelfareConfig.salarys)) void this.applyFunc(ProtoType.ACT_WELFARE_REQ);
       else toast(BAG_FULL);
     });
   }

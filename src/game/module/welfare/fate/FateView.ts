@@ -54,7 +54,7 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
         reward,
         isReceive: award === AwardState.HAVE_GOT,
         isClaimable: award === AwardState.CAN_GET,
-        claim: () => void this.ask(ProtoType.ACT_FORTUNE_REWARD_REQ, day),
+        claim: () => void this.applyFunc(ProtoType.ACT_FORTUNE_REWARD_REQ, day),
       };
     });
   }
@@ -62,7 +62,7 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
   async #beg(): Promise<void> {
     if (this.#isShaking) return;
     this.#setShaking(true);
-    const answer = await this.ask(ProtoType.ACT_FORTUNE_BEG_REQ);
+    const answer = await this.applyFunc(ProtoType.ACT_FORTUNE_BEG_REQ);
     if (answer?.ok && !answer.repeated) {
       const duration = SWINGS.length * SWING_TIME;
       this.showGainsLater(answer.body.ob, duration);
@@ -75,7 +75,7 @@ export class FateView extends skinned(ActivityPage<FateEvent>, 'FateViewSkin') {
 
   /** Asks for another fortune in place of the one that was drawn; `ad` is 1 after an advert. */
   #askAgain(ad: number): void {
-    void this.ask(ProtoType.ACT_FORTUNE_AGAIN_REQ, this.event.state.ty, ad);
+    void this.applyFunc(ProtoType.ACT_FORTUNE_AGAIN_REQ, this.event.state.ty, ad);
   }
 
   #setShaking(isShaking: boolean): void {

@@ -26,7 +26,7 @@ export class AttentionActView extends skinned(ActivityPage<AttentionEvent>, 'Att
       this.maskGp.visible = false;
     });
     this.tap(this.getBtn, () => {
-      if (event.own.isAttention === 1 && !event.state.get) void this.ask(ProtoType.ACT_ATTENTION_REQ);
+      if (event.own.isAttention === 1 && !event.state.get) void this.applyFunc(ProtoType.ACT_ATTENTION_REQ);
     });
     void platform.fireEvent(FireEventType.GETATTENTIONSTATUS, {
       setAttention(value: number) {

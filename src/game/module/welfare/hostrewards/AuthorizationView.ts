@@ -70,6 +70,6 @@ export class AuthorizationView extends skinned(ActivityPage<OnceEvent>, 'Authori
   }
 
   #claim(): void {
-    void this.ask(ProtoType.ACT_GRANT_REQ);
+    void this.applyFunc(ProtoType.ACT_GRANT_REQ);
   }
 }

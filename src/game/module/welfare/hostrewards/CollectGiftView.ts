@@ -34,6 +34,6 @@ export class CollectGiftView extends skinned(ActivityPage<OnceEvent>, 'CollectGi
   }
 
   #claim(type: number): void {
-    if (!this.event.state.get) void this.ask(ProtoType.ACT_ADD_REQ, type);
+    if (!this.event.state.get) void this.applyFunc(ProtoType.ACT_ADD_REQ, type);
   }
 }

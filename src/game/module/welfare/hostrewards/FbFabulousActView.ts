@@ -54,7 +54,7 @@ export class FbFabulousActView extends skinned(ActivityPage<LikeEvent>, 'FbFabul
   }
 
   #tapped(deed: Deed): void {
-    if (this.#visited.has(deed)) void this.ask(deed.claim);
+    if (this.#visited.has(deed)) void this.applyFunc(deed.claim);
     else void platform.fireEvent(deed.event, () => this.#cameBack(deed), this);
   }
 

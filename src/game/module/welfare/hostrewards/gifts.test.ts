@@ -72,7 +72,7 @@ test('a fortune is asked once, and the years bring their reward', async () => {
   expect([view.nameLb.text, view.begBtn.enabled]).toEqual(['中签', false]);
 
   const years = eventOf(ActivityIds.CULTIVATION_AWD);
-  await years.ask(ProtoType.ACT_AVAYEAR_AWARD_REQ, 1);
+  await years.applyFunc(ProtoType.ACT_AVAYEAR_AWARD_REQ, 1);
   expect(years.state.alGet).toEqual([1]);
 });
 
@@ -130,7 +130,9 @@ test('a member of the blue diamond gets the gifts of his kinds, and the hall sho
 
 test('a membership whose report got lost is reported again with the next record', async () => {
   const blue = eventOf(ActivityIds.QQBlue);
-  const report = vi.spyOn(blue, 'ask').mockResolvedValueOnce({ ok: false, lost: true, state: 0, body: {} });
+  const report = vi
+    .spyOn(blue, 'applyFunc')
+    .mockResolvedValueOnce({ ok: false, lost: true, state: 0, body: {} });
   (blue.own as { blueLv: number }).blueLv = 0;
   for (const reports of [1, 2, 2]) {
     blue.updateData({}, {}, ProtoType.ACTIVITY_REFRESH_PUSH);
@@ -184,7 +186,7 @@ test('a red packet rolls into the balance, which is withdrawn', async () => {
   client.playHost('qq');
   const spring = eventOf(ActivityIds.QQSpring);
   const view = visit<QQSpringMainView>(spring.id);
-  void spring.ask(ProtoType.QQSPRING_MISSIONREWARD_REQ, 1);
+  void spring.applyFunc(ProtoType.QQSPRING_MISSIONREWARD_REQ, 1);
   await client.until(() => view.digits.shown === '10');
   expect(spring.state.surplusMoney).toBe(4743.5);
   client.tap(view.withdrawBtn);
@@ -196,8 +198,8 @@ test('a withdrawal whose reply was lost leaves no balance', async () => {
   client.playHost('qq');
   const spring = eventOf(ActivityIds.QQSpring);
   const view = visit<QQSpringMainView>(spring.id);
-  await spring.ask(ProtoType.QQSPRING_SHARE_REQ);
-  await spring.ask(ProtoType.QQSPRING_MISSIONREWARD_REQ, 3);
+  await spring.applyFunc(ProtoType.QQSPRING_SHARE_REQ);
+  await spring.applyFunc(ProtoType.QQSPRING_MISSIONREWARD_REQ, 3);
   await client.until(() => Number(view.digits.shown) === spring.state.balance);
   await playground.trouble('lose?at=QQSPRING_DRAWCASH_REQ');
   client.tap(view.withdrawBtn);

@@ -3,8 +3,8 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { buttonEff } from '@/framework/effects/descriptors';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -38,12 +38,6 @@ export class YqhlActDetailItem extends skinned(BaseCell<ExtraTier>, 'YqhlActDeta
     const { type, allCount, isGet, reward } = this.data;
     if (isGet) return;
     if (!ItemUtils.getIsHasSpace(reward)) toast(BAG_FULL);
-    else
-      void App.ControllerManager.applyFunc(
-        ControllerConst.YqhlAct,
-        ProtoType.ACT_SHARE_REWARD_REQ,
-        type,
-        allCount,
-      );
+    else void applyFunc(ProtoType.ACT_SHARE_REWARD_REQ, type, allCount);
   }
 }

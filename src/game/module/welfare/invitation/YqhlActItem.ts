@@ -1,7 +1,6 @@
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { FireEventType } from '@/platform/FireEventType';
@@ -18,8 +17,7 @@ export class YqhlActItem extends skinned(BaseCell<InviteTier>, 'YqhlActItemSkin'
     this.tap(this.getBtn, () => {
       const { isReceive, isInvate, num } = this.data;
       if (isReceive) return;
-      if (isInvate)
-        void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_NUMREWARD_REQ, num);
+      if (isInvate) void applyFunc(ProtoType.ACT_NUMREWARD_REQ, num);
       else void platform.fireEvent(FireEventType.SHAREGAME, reportShare, this);
     });
   }

@@ -53,7 +53,7 @@ export class YqhlActView extends skinned(ActivityPage<InviteEvent>, 'YqhlActView
     this.own(() => this.#tabs.release());
     this.viewType = MoreType.invate;
     this.#tabs.setBtnSelected(this.viewType);
-    this.eachConnection(() => void this.ask(ProtoType.ACT_SHARE_REFRESH_REQ));
+    this.eachConnection(() => void this.applyFunc(ProtoType.ACT_SHARE_REFRESH_REQ));
     this.#openShareBar();
   }
 

@@ -1,7 +1,6 @@
 import { whenOnline } from '@/common/whenOnline';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr } from '@/framework/tr';
 
 /** The name of the first tab; buttons that invite bear its beginning. */
@@ -13,5 +12,5 @@ export function inviteLabel(): string {
 
 /** The host says that the player has shared the game, which may be long after the screen has closed. */
 export function reportShare(): void {
-  whenOnline(() => void App.ControllerManager.applyFunc(ControllerConst.YqhlAct, ProtoType.ACT_SHARE_REQ));
+  whenOnline(() => void applyFunc(ProtoType.ACT_SHARE_REQ));
 }

@@ -23,6 +23,6 @@ export class EvaluateHasGiftView extends skinned(ActivityPage, 'EvaluateHasGiftS
 
   #rated(): void {
     if (this.isShow()) this.closeSelf();
-    whenOnline(() => void this.ask(ProtoType.REVIEWS_REVIEWSREWARD_REQ));
+    whenOnline(() => void this.applyFunc(ProtoType.REVIEWS_REVIEWSREWARD_REQ));
   }
 }

@@ -2,6 +2,7 @@ import { watchAdvert } from '@/common/adverts';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
 import type { QQProgramModel } from './QQProgramModel';
 
@@ -9,7 +10,7 @@ import type { QQProgramModel } from './QQProgramModel';
 export interface AdvertGift {
   /** The place in the game, by which the host chooses the advert. */
   scene: number;
-  request: number;
+  request: RequestTaking<[isWatched: number]>;
   reply: number;
   /** How many the player may still take. */
   left: number;

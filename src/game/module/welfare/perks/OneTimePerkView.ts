@@ -8,6 +8,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { tr } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FireEventType } from '@/platform/FireEventType';
@@ -30,7 +31,7 @@ interface Perk {
   /** What the button reads before the deed, and what it asks of the host. */
   label: number;
   event: string;
-  request: number;
+  request: RequestTaking<[step: number]>;
   reply: number;
   progress(model: QQProgramModel): { isDone: boolean; glows: boolean; isClaimed: boolean };
 }

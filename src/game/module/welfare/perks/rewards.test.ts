@@ -62,7 +62,7 @@ test('popups show what the server has counted though its reply was lost', async 
   const fate = open<StrangeFateView>(ViewConst.StrangeFateView);
   const friends = open<YqhlActView>(ViewConst.YqhlAct);
   await client.pass(600);
-  const asked = vi.spyOn(friends.event, 'ask');
+  const asked = vi.spyOn(friends.event, 'applyFunc');
   await playground.trouble('lose?at=QQ_QIYUANGIFT_REQ');
   client.tap(fate.mainbtn);
   await client.until(() => fate.model.qy === 1);
@@ -202,7 +202,7 @@ test('two taps claim the reward for a proven name once', async () => {
   const { platform } = await import('@/platform/platforms');
   const check = vi.spyOn(platform, 'checkRealNameAuth').mockResolvedValue(true);
   const view = pageOf<RealActView>(ActivityIds.REALNAME, ViewConst.RealAct);
-  const asked = vi.spyOn(view.event, 'ask');
+  const asked = vi.spyOn(view.event, 'applyFunc');
   vi.spyOn(view.verifyBtn, 'isGreaterThan').mockReturnValue(true);
   client.tap(view.verifyBtn);
   client.tap(view.verifyBtn);
@@ -265,7 +265,7 @@ test('the rating is offered once', async () => {
 test('the rating is claimed on the return from the store, though its popup has closed', async () => {
   client.playHost('fanti');
   const view = open<EvaluateHasGiftView>(ViewConst.EvaluateHasGiftView);
-  const asked = vi.spyOn(view.event, 'ask');
+  const asked = vi.spyOn(view.event, 'applyFunc');
   client.tap(view.evaluateBtn);
   view.closeSelf();
   await client.until(() => asked.mock.calls.length);

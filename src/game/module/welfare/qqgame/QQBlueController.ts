@@ -80,8 +80,14 @@ function askHost(event: BlueEvent): void {
   void platform.fireEvent(FireEventType.BLUE_ROLEINFO, async (answer: HostMembership) => {
     const { own } = event;
     if (!takeHostAnswer(own, answer) && !own.isUnreported) return;
-    const report = [own.isBlue, own.isLuxury, own.isYear].map(Number);
     own.isUnreported = true;
-    own.isUnreported = !(await event.ask(ProtoType.BLUE_CHECKEBLUE_REQ, ...report, own.blueLv))?.ok;
+    const reply = await event.applyFunc(
+      ProtoType.BLUE_CHECKEBLUE_REQ,
+      Number(own.isBlue),
+      Number(own.isLuxury),
+      Number(own.isYear),
+      own.blueLv,
+    );
+    own.isUnreported = !reply?.ok;
   });
 }

@@ -18,7 +18,7 @@ export class QQBlueNoviceView extends skinned(ActivityPage<BlueEvent>, 'QQBlueNo
     this.priceLb.text = QQGameConfig.init.value('blueNewPrice') ?? '';
     this.rewardRow.show(strToCommIconRenderData(QQGameConfig.init.value('blueNew')));
     this.tap(this.getBtn, () => {
-      if (isMember(this.event.own)) void this.ask(ProtoType.BLUE_GETDAILYGIFT_REQ);
+      if (isMember(this.event.own)) void this.applyFunc(ProtoType.BLUE_GETDAILYGIFT_REQ);
       else toast(MEMBERS_ONLY);
     });
   }

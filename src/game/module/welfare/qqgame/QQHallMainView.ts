@@ -40,7 +40,7 @@ export class QQHallMainView extends skinned(ActivityPage<HallEvent>, 'QQHallMain
         isGot: Boolean(this.event.state[key]),
         isEarned: true,
         claimText: CLAIM,
-        claim: () => void this.ask(request),
+        claim: () => void this.applyFunc(request),
       }),
     );
     this.giftList.items = [...plain, ...this.#levelGift()];
@@ -61,7 +61,7 @@ export class QQHallMainView extends skinned(ActivityPage<HallEvent>, 'QQHallMain
         isGot: gifts.includes(level),
         isEarned: AvatarUtil.getLv() >= level,
         claimText: CLAIM,
-        claim: () => void this.ask(ProtoType.HALL_GIFTS_REQ, level),
+        claim: () => void this.applyFunc(ProtoType.HALL_GIFTS_REQ, level),
       },
     ];
   }

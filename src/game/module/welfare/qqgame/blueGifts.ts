@@ -65,7 +65,7 @@ export function dailyGifts(event: BlueEvent): QQGift[] {
     isGot: Boolean(isGot),
     isEarned,
     claimText: TEXTS.claim,
-    claim: () => void event.ask(ProtoType.BLUE_GETREWARD_REQ, QQBlueDailyType[kind]),
+    claim: () => void event.applyFunc(ProtoType.BLUE_GETREWARD_REQ, QQBlueDailyType[kind]),
   });
   return [
     ...(plain ? [gift('blue', plain.reward, state.dailyGift, isMember(own))] : []),
@@ -84,7 +84,7 @@ export function growthGifts(event: BlueEvent): QQGift[] {
       isGot: event.state.gifts.includes(level),
       isEarned: isMember(event.own) && level <= AvatarUtil.getLv(),
       claimText: TEXTS.claim,
-      claim: () => void event.ask(ProtoType.BLUE_GIFTS_REQ, level),
+      claim: () => void event.applyFunc(ProtoType.BLUE_GIFTS_REQ, level),
     };
   });
   return gifts.sort((one, other) => Number(one.isGot) - Number(other.isGot));

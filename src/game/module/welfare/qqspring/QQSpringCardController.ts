@@ -12,7 +12,7 @@ export class QQSpringCardController extends ActivityEventController<{ exchange: 
       name: 'QQSpringCard',
       ids: [ActivityIds.QQSpringCard],
       state: { exchange: false },
-      requests: { QQCARD_EXCHANGE_REQ: toldByPanel },
+      requests: { QQCARD_EXCHANGE_REQ: { ...toldByPanel } },
       show: () => ({ isShow: false }),
     });
     this.registerFunc(QQSpringCardConst.QQSPRINGCARD_JOIN_GAME, () => this.#checkJoinGame());

@@ -55,13 +55,13 @@ const record: ActivityRecord<SpringState, Record<never, never>, undefined, Sprin
   own: {},
   rules: { missions: tasks, um: tasks, takes: earnings, ut: earnings, draws: withdrawals, ud: withdrawals },
   requests: {
-    QQSPRING_LOADJOIN_REQ: toldByPanel,
-    QQSPRING_UPDATEINVITED_REQ: toldByPanel,
+    QQSPRING_LOADJOIN_REQ: { ...toldByPanel },
+    QQSPRING_UPDATEINVITED_REQ: { ...toldByPanel },
     QQSPRING_REGISTER_REQ: { ...toldByPanel, body: ['uid'] },
-    QQSPRING_SHARE_REQ: toldByPanel,
-    QQSPRING_BUY_REQ: toldByPanel,
+    QQSPRING_SHARE_REQ: { ...toldByPanel },
+    QQSPRING_BUY_REQ: { ...toldByPanel },
     QQSPRING_WATCHADS_REQ: { ...toldByPanel, repeats: true },
-    QQSPRING_SHOW_REQ: toldByPanel,
+    QQSPRING_SHOW_REQ: { ...toldByPanel },
     QQSPRING_MISSIONREWARD_REQ: {
       ...toldByPanel,
       body: ['id'],

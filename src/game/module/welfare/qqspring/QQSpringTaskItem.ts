@@ -1,9 +1,8 @@
 import { Rich } from '@/engine/text/Rich';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { SpringTask } from './springState';
@@ -16,11 +15,7 @@ export class QQSpringTaskItem extends skinned(BaseCell<SpringTask>, 'QQSpringTas
   constructor() {
     super();
     this.tap(this.getBtn, () => {
-      void App.ControllerManager.applyFunc(
-        ControllerConst.QQSpring,
-        ProtoType.QQSPRING_MISSIONREWARD_REQ,
-        toNumber(this.data.cfg.id),
-      );
+      void applyFunc(ProtoType.QQSPRING_MISSIONREWARD_REQ, toNumber(this.data.cfg.id));
     });
   }
 

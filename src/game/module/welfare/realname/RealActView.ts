@@ -6,6 +6,7 @@ import type { RewardRow } from '@/common/popup/reward/RewardRow';
 import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { tr } from '@/framework/tr';
 import { FireEventType } from '@/platform/FireEventType';
 import { platform } from '@/platform/platforms';
@@ -19,7 +20,7 @@ const REST = 1000;
 /** Something that the player does at the channel, and the event that rewards it. */
 interface Deed {
   activityId: number;
-  request: number;
+  request: RequestTaking<[]>;
   /** The channel's events: whether it is done, and the page where it is done. */
   check: string;
   goTo: string;
@@ -74,7 +75,7 @@ export class RealActView extends skinned(ActivityPage, 'RealActSkin') {
     this.#resting.add(deed);
     const isDone = await platform.fireEvent(deed.check);
     const event = eventOf(deed);
-    if (isDone && event && !event.state.alGet) void event.ask(deed.request);
+    if (isDone && event && !event.state.alGet) void event.applyFunc(deed.request);
     else void platform.fireEvent(deed.goTo);
     const release = this.own(() => this.#resting.delete(deed));
     this.after(REST, release);

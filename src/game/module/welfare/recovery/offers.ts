@@ -6,6 +6,7 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr } from '@/framework/tr';
 import { ResRecoveryConfig } from './ResRecoveryConfig';
 import type { RecoveryRecord } from './ResRecoveryModel';
@@ -29,21 +30,19 @@ export function recovery() {
 
 /** The offer for one activity; without one, for all. */
 export function offerOf(record?: RecoveryRecord): Offer {
-  const send = (request: number, ...args: number[]) =>
-    void App.ControllerManager.applyFunc(ControllerConst.ResRecovery, request, ...args);
   if (!record) {
     return {
       title: tr(RECOVER_ALL),
       normal: recovery().getRecoveryData(false),
       perfect: recovery().getRecoveryData(true),
-      recover: (grade) => send(ProtoType.RECOVERED_FINDALL_REQ, grade),
+      recover: (grade) => void applyFunc(ProtoType.RECOVERED_FINDALL_REQ, grade),
     };
   }
   return {
     title: ResRecoveryConfig.nameOf(record.id),
     normal: { r: record.fr ?? [], c: record.fc ?? [] },
     perfect: { r: record.pr ?? [], c: record.pc ?? [] },
-    recover: (grade) => send(ProtoType.RECOVERED_FIND_REQ, record.id, grade),
+    recover: (grade) => void applyFunc(ProtoType.RECOVERED_FIND_REQ, record.id, grade),
   };
 }
 

@@ -33,7 +33,7 @@ export class SevenDayLoginView extends skinned(ActivityPage<SevenDayEvent>, 'Sev
     for (const part of [this.rect, this.closeBtn]) this.tap(part, () => this.closeSelf());
     this.tap(this.receiveBtn, () => {
       if (!GameUtils.isFullBag(this.#itemsOf(this.#day)))
-        void this.ask(ProtoType.ACT_WEEKLONGLOGIN_REQ, this.#day);
+        void this.applyFunc(ProtoType.ACT_WEEKLONGLOGIN_REQ, this.#day);
     });
   }
 

@@ -17,7 +17,7 @@ export class TtzlActView extends skinned(ActivityPage<TtzlEvent>, 'TtzlActSkin')
       (tier): TtzlTier => ({
         ...tier,
         reward: texts.reward.find(({ type }) => type === tier.type)?.reward,
-        claim: () => void this.ask(ProtoType.ACT_TIANTINGGIFT_REWARD_REQ, tier.type),
+        claim: () => void this.applyFunc(ProtoType.ACT_TIANTINGGIFT_REWARD_REQ, tier.type),
       }),
     );
   }

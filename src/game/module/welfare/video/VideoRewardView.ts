@@ -35,7 +35,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
     this.tap(this.cancelBtn, () => this.closeSelf());
     this.tap(this.confirmBtn, () => {
       if (this.event.getNum() <= 0) toast(NONE_LEFT);
-      else if (this.event.isRecharged()) void this.ask(ProtoType.WATCHREWARD_WATCH_REQ);
+      else if (this.event.isRecharged()) void this.applyFunc(ProtoType.WATCHREWARD_WATCH_REQ);
       else this.#watch();
     });
   }
@@ -46,7 +46,7 @@ export class VideoRewardView extends skinned(ActivityPage<VideoRewardModel>, 'Vi
   }
 
   #watched(): void {
-    void this.ask(ProtoType.WATCHREWARD_WATCH_REQ);
+    void this.applyFunc(ProtoType.WATCHREWARD_WATCH_REQ);
     void this.applyControllerFunc(ControllerConst.QQSpring, QQSpringConst.QQSPRING_WATCH_ADVERT);
   }
 }

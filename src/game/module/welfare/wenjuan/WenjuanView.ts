@@ -61,7 +61,7 @@ export class WenjuanView extends skinned(ActivityPage<WenjuanEvent>, 'WenjuanVie
       .filter(Boolean)
       .join('\n');
     if (!option && !written) return services.toast(this.hintLb.text);
-    const answer = await this.ask(ProtoType.ACT_WENJUAN_ANSWER_REQ, id, option, written);
+    const answer = await this.applyFunc(ProtoType.ACT_WENJUAN_ANSWER_REQ, id, option, written);
     if (!answer?.ok) return;
     event.own.answered = Number(id);
     event.notify(ProtoType.ACT_WENJUAN_ANSWER_RES);
@@ -70,7 +70,7 @@ export class WenjuanView extends skinned(ActivityPage<WenjuanEvent>, 'WenjuanVie
   async #quit(): Promise<void> {
     const { event } = this;
     if (!(await confirm({ contStr: this.quitLb.text }))) return;
-    const answer = await event.ask(ProtoType.ACT_WENJUAN_QUIT_REQ);
+    const answer = await event.applyFunc(ProtoType.ACT_WENJUAN_QUIT_REQ);
     if (!answer?.ok) return;
     event.own.hasQuit = true;
     event.notify(ProtoType.ACT_WENJUAN_QUIT_RES);

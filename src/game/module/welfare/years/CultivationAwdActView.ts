@@ -37,7 +37,7 @@ export class CultivationAwdActView extends skinned(
         title: trRich(YEARS, tier.t),
         texts: { claim: CLAIM, go: CLAIM },
         checksEnd: false,
-        claim: () => void this.ask(ProtoType.ACT_AVAYEAR_AWARD_REQ, tier.t),
+        claim: () => void this.applyFunc(ProtoType.ACT_AVAYEAR_AWARD_REQ, tier.t),
       }),
     );
   }

@@ -2,8 +2,8 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askBattlefield } from '../askBattlefield';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldItemType } from '../BattlefieldConst';
 import type { BattlefieldMainView } from '../map/BattlefieldMainView';
@@ -29,7 +29,7 @@ export class BattlefieldPropItem extends skinned(BaseCell<{ tid?: number }>, 'Ba
     );
     this.tap(
       this.disBtn,
-      withItem(() => askBattlefield(ProtoType.WAN_XIAN_LOSE_ITEM_REQ, this.itemIndex)),
+      withItem(() => applyFunc(ProtoType.WAN_XIAN_LOSE_ITEM_REQ, this.itemIndex)),
     );
   }
 
@@ -43,6 +43,6 @@ export class BattlefieldPropItem extends skinned(BaseCell<{ tid?: number }>, 'Ba
 
   #use(tid: number): void {
     if (openMap()?.actions.onUse(tid) ?? true)
-      void askBattlefield(ProtoType.WAN_XIAN_USE_ITEM_REQ, this.itemIndex);
+      void applyFunc(ProtoType.WAN_XIAN_USE_ITEM_REQ, this.itemIndex);
   }
 }

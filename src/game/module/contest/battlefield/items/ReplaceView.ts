@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import type { BattlefieldModel } from '../BattlefieldModel';
@@ -10,7 +11,7 @@ import type { BattlefieldBody } from '../battlefieldRecords';
 interface Offer {
   /** What lies on the ground, and the request that picks it up. */
   uid: number;
-  request: number;
+  request: RequestTaking<[uid: number, slot: number]>;
   /** The slot that it is to take. */
   slot(): number;
   /** What the player reads when it is gone before he has decided. */

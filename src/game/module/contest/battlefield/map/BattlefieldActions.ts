@@ -4,11 +4,12 @@ import { App } from '@/framework/App';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
-import { askBattlefield, battlefieldModel } from '../askBattlefield';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldItemType, BattlefieldPorpType, NONE } from '../BattlefieldConst';
 import { hasVanished } from '../BattlefieldGame';
+import { battlefieldModel } from '../battlefieldAccess';
 import { cellText, type MapObject } from '../battlefieldRecords';
 import type { BattlefieldGroundItem } from './BattlefieldGroundItem';
 import type { BattlefieldMapLayer } from './BattlefieldMapLayer';
@@ -45,7 +46,7 @@ export class BattlefieldActions {
   /** He sets off at once, and turns back if the server doesn't agree. */
   walkTo(cell: GridPos, arrived?: () => void): void {
     if (!this.map.myPanel?.goTo(cell, arrived)) return;
-    void askBattlefield(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cell))?.then(({ ok }) => {
+    void applyFunc(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cell))?.then(({ ok }) => {
       const { myPanel } = this.map;
       if (!ok && isSameCell(cell, myPanel?.end)) myPanel?.goTo(myPanel.vo);
     });
@@ -63,7 +64,7 @@ export class BattlefieldActions {
   engage(other: BattlefieldPlayerPanel, byRobot: boolean): void {
     const isNear = this.#isWithin(other, 'attackRange');
     const request = isNear ? ProtoType.WAN_XIAN_ATK_PLAYER_REQ : ProtoType.WAN_XIAN_FOLLOW_REQ;
-    void askBattlefield(request, other.vo.aid, byRobot);
+    void applyFunc(request, other.vo.aid, byRobot);
   }
 
   onMonster(monster: BattlefieldMonsterPanel): void {
@@ -135,7 +136,7 @@ export class BattlefieldActions {
   }
 
   #attackMonster(uid: number): void {
-    if (battlefieldModel().game.m.has(uid)) void askBattlefield(ProtoType.WAN_XIAN_ATK_MONSTER_REQ, uid);
+    if (battlefieldModel().game.m.has(uid)) void applyFunc(ProtoType.WAN_XIAN_ATK_MONSTER_REQ, uid);
     else toast(GONE);
   }
 
@@ -164,7 +165,7 @@ function pickEquip({ uid, tid }: MapObject): void {
   const worn = BattlefieldConfig.equip.get(wornId);
   if (wornId === tid) toast(WORN);
   else if (worn && Number(worn.quality) >= Number(piece?.quality)) toast(NO_BETTER);
-  else void askBattlefield(ProtoType.WAN_XIAN_PICK_EQUIP_REQ, uid, worn ? slot : NONE);
+  else void applyFunc(ProtoType.WAN_XIAN_PICK_EQUIP_REQ, uid, worn ? slot : NONE);
 }
 
 function pickSkill(object: MapObject): void {
@@ -172,7 +173,7 @@ function pickSkill(object: MapObject): void {
   if (sk.some((tid) => tid === object.tid)) toast(SKILL_HELD);
   else if (sk.length >= BattlefieldConfig.getInitNumber('skillMax') - 1)
     App.ViewManager.open(ViewConst.BattlefieldSkillView, { ...object }, [...sk]);
-  else void askBattlefield(ProtoType.WAN_XIAN_PICK_SKILL_REQ, object.uid, NONE);
+  else void applyFunc(ProtoType.WAN_XIAN_PICK_SKILL_REQ, object.uid, NONE);
 }
 
 function pickProp(object: MapObject): void {
@@ -180,5 +181,5 @@ function pickProp(object: MapObject): void {
   if (i.some((tid) => tid === object.tid)) toast(PROP_HELD);
   else if (i.length >= BattlefieldConfig.getInitNumber('propMax'))
     App.ViewManager.open(ViewConst.BattlefieldPropView, { ...object }, [...i]);
-  else void askBattlefield(ProtoType.WAN_XIAN_PICK_ITEM_REQ, object.uid, NONE);
+  else void applyFunc(ProtoType.WAN_XIAN_PICK_ITEM_REQ, object.uid, NONE);
 }

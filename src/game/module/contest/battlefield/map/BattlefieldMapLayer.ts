@@ -8,12 +8,13 @@ import { Image } from '@/engine/ui/Image';
 import type { EffectOptions } from '@/framework/effects/EffectOptions';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { toast } from '@/framework/toast';
-import { askBattlefield, battlefieldModel } from '../askBattlefield';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldItemType, CELL_SIZE, NONE } from '../BattlefieldConst';
 import { hasVanished } from '../BattlefieldGame';
+import { battlefieldModel } from '../battlefieldAccess';
 import type { BattlefieldBody, BattlefieldPlayer, MapObject } from '../battlefieldRecords';
 import { BattlefieldActions } from './BattlefieldActions';
 import { BattlefieldGroundItem, TRAP_ANCHOR } from './BattlefieldGroundItem';
@@ -159,7 +160,7 @@ export class BattlefieldMapLayer extends WarMap implements PanelHost {
     const { game, myAid } = battlefieldModel();
     const trap = game.trapAt(cell);
     if (trap && trap.aid !== aid)
-      void askBattlefield(ProtoType.WAN_XIAN_ON_TRAP_REQ, trap.uid, aid === myAid ? NONE : aid);
+      void applyFunc(ProtoType.WAN_XIAN_ON_TRAP_REQ, trap.uid, aid === myAid ? NONE : aid);
   }
 
   /** Puts on the map what only the model has yet, a few each frame. */

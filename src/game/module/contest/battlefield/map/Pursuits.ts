@@ -1,9 +1,10 @@
 import { type GridPos, isSameCell } from '@/common/map/GridPos';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
-import { askBattlefield, battlefieldModel } from '../askBattlefield';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BattlefieldConfig } from '../BattlefieldConfig';
 import { BattlefieldPorpType } from '../BattlefieldConst';
+import { battlefieldModel } from '../battlefieldAccess';
 import { cellText } from '../battlefieldRecords';
 import type { BattlefieldMapLayer } from './BattlefieldMapLayer';
 import { isInvincible } from './BuffClocks';
@@ -46,11 +47,7 @@ export class Pursuits {
       const isNear = distanceBetween(chaser, target) <= BattlefieldConfig.getInitNumber('attackRange');
       if (!hasAttacked && isOwnAffair && isNear) {
         hasAttacked = true;
-        void askBattlefield(
-          ProtoType.WAN_XIAN_ATK_PLAYER_REQ,
-          vo.isRobot ? vo.aid : target.vo.aid,
-          vo.isRobot,
-        );
+        void applyFunc(ProtoType.WAN_XIAN_ATK_PLAYER_REQ, vo.isRobot ? vo.aid : target.vo.aid, vo.isRobot);
       } else chaser.goTo(cellOf(target));
     }
     for (const [aid, cell] of this.#oldChaseMap) if (!noted.has(aid)) this.#endChase(aid, cell);
@@ -62,6 +59,6 @@ export class Pursuits {
     const panel = this.map.players.get(aid);
     if (!panel || !isSameCell(cell, battlefieldModel().game.p.get(aid))) return;
     panel.stopMove();
-    if (panel.isMy) void askBattlefield(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cellOf(panel)));
+    if (panel.isMy) void applyFunc(ProtoType.WAN_XIAN_MOVE_REQ, cellText(cellOf(panel)));
   }
 }

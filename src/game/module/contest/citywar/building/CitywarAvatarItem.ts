@@ -4,9 +4,9 @@ import { ViewConst } from '@/framework/ids/ViewConst';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { legionModel } from '../askCitywar';
 import { CitywarConfig } from '../CitywarConfig';
 import { CitywarHPType } from '../CitywarConst';
+import { legionModel } from '../citywarAccess';
 import type { Dot, Occupant } from '../citywarRecords';
 import { showTroops } from '../supplies';
 

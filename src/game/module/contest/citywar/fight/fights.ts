@@ -7,11 +7,12 @@ import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { services } from '@/framework/services';
 import { tr, trRich } from '@/framework/tr';
-import { askCitywar, citywarModel } from '../askCitywar';
 import { CitywarConfig } from '../CitywarConfig';
 import { CitywarRecordType, CitywarType } from '../CitywarConst';
+import { citywarModel } from '../citywarAccess';
 import type { CitywarBody, FightRecord } from '../citywarRecords';
 import { costText } from '../supplies';
 
@@ -26,7 +27,7 @@ export const PUPPET_MARK = 12216;
 /** Attacks somebody so many times, or offers the keys that it takes. */
 export function attack(aid: number, count = 1): void {
   const model = citywarModel();
-  if (model.key >= model.getBattleCost() * count) askCitywar(ProtoType.CITYWAR_FIGHT_REQ, aid, count);
+  if (model.key >= model.getBattleCost() * count) applyFunc(ProtoType.CITYWAR_FIGHT_REQ, aid, count);
   else App.ViewManager.open(ViewConst.CitywarBuyView, CitywarType.battle);
 }
 

@@ -1,9 +1,10 @@
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askCitywar, citywarModel } from '../askCitywar';
 import { CitywarConfig } from '../CitywarConfig';
+import { citywarModel } from '../citywarAccess';
 import type { Dot } from '../citywarRecords';
 
 const PULSE = 750;
@@ -15,7 +16,7 @@ export class CitywarBuildItem extends skinned(BaseCell<Dot>, 'CitywarBuildItemSk
     this.includeInLayout = false;
     this.pivot.set(this.width / 2, this.height / 2);
     this.tap(this.bodyGp, onTap);
-    this.itemIcon.setCallBack(() => void askCitywar(ProtoType.CITYWAR_CLAIM_REQ));
+    this.itemIcon.setCallBack(() => void applyFunc(ProtoType.CITYWAR_CLAIM_REQ));
   }
 
   updateVo(dot: Dot): void {

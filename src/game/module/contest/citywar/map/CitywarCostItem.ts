@@ -1,11 +1,12 @@
 import { SettleTimer } from '@/common/SettleTimer';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { Countdown } from '@/framework/module/Countdown';
 import { BasePart } from '@/framework/view/BasePart';
-import { askCitywar, citywarModel } from '../askCitywar';
 import { CitywarConfig } from '../CitywarConfig';
 import { CitywarHPType, CitywarType } from '../CitywarConst';
+import { citywarModel } from '../citywarAccess';
 import { offerMore } from '../supplies';
 
 const REFILL = 9184;
@@ -15,7 +16,7 @@ export class CitywarCostItem extends skinned(BasePart, 'CitywarCostItemSkin') {
   #type: CitywarType = CitywarType.food;
   readonly #refill = new SettleTimer(
     () =>
-      askCitywar(
+      applyFunc(
         this.#type === CitywarType.food ? ProtoType.CITYWAR_REFRESH_FOOD_REQ : ProtoType.CITYWAR_REFRESH_REQ,
       ),
     { dueAtZero: true },

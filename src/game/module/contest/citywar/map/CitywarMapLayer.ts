@@ -1,6 +1,7 @@
 import type { PointData } from 'pixi.js';
 import { AvatarUtil } from '@/common/AvatarUtil';
 import type { Mitsurugi } from '@/common/figure/Mitsurugi';
+import { applyFunc } from '@/framework/module/applyFunc';
 import '@/common/figure/Mitsurugi';
 import { Figures } from '@/common/warmap/Figures';
 import { glide, jump } from '@/common/warmap/glide';
@@ -14,9 +15,9 @@ import { ObjectPool } from '@/framework/timer/ObjectPool';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { DragonadvConfig } from '@/game/module/adventure/dragonadv/DragonadvConfig';
-import { askCitywar, citywarModel, legionModel } from '../askCitywar';
 import { CitywarConfig } from '../CitywarConfig';
 import { CitywarMapConst } from '../CitywarConst';
+import { citywarModel, legionModel } from '../citywarAccess';
 import type { CitywarBody, Dot, Role, RoleUpdate } from '../citywarRecords';
 import { CitywarBuildItem } from './CitywarBuildItem';
 
@@ -88,7 +89,7 @@ export class CitywarMapLayer extends WarMap {
   openCitywar({ mid, tid }: Dot): void {
     if (!CitywarConfig.isRevivePoint(tid) && !legionModel().legionVo) toast(NO_GUILD);
     else if (this.isMove) toast(WALKING);
-    else askCitywar(ProtoType.CITYWAR_VIEW_REQ, mid);
+    else applyFunc(ProtoType.CITYWAR_VIEW_REQ, mid);
   }
 
   /** Moves the player's bubble from one building to another. */
@@ -131,7 +132,7 @@ export class CitywarMapLayer extends WarMap {
     const target = this.#pointOf(role.path.shift());
     if (!target) {
       this.#updateMyPos(figure, role, update);
-      if (role.isMe) askCitywar(ProtoType.CITYWAR_VIEW_REQ, update.mid);
+      if (role.isMe) applyFunc(ProtoType.CITYWAR_VIEW_REQ, update.mid);
       return;
     }
     figure.visible = true;

@@ -2,8 +2,8 @@ import { skinned } from '@/engine/ui/Component';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { tr } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { citywarModel } from '../askCitywar';
 import type { BuildRow } from '../CitywarConfig';
+import { citywarModel } from '../citywarAccess';
 
 const NOBODY = 1717;
 

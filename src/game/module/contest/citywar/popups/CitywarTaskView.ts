@@ -2,8 +2,8 @@ import { GameUtils } from '@/common/GameUtils';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { type WarTask, WarTaskView } from '@/game/module/contest/shared/WarTaskView';
-import { citywarModel } from '../askCitywar';
 import { CitywarConfig } from '../CitywarConfig';
+import { citywarModel } from '../citywarAccess';
 
 /** The tasks of the war. */
 export class CitywarTaskView extends WarTaskView {

@@ -2,8 +2,8 @@ import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askWarfare } from '../askWarfare';
 import type { Team } from '../warfareRecords';
 
 /** A team that holds a building; `sort` is 0 for the one that defends it. */
@@ -15,7 +15,7 @@ export class WarfareBattleItem extends skinned(
     super.childrenCreated();
     this.tap(this.battleBtn, () => {
       const { point, uid } = this.data.vo;
-      askWarfare(ProtoType.WARFARE_FIGHT_REQ, point.x, point.y, uid);
+      applyFunc(ProtoType.WARFARE_FIGHT_REQ, point.x, point.y, uid);
       App.ViewManager.close(ViewConst.WarfareBattleView);
     });
   }

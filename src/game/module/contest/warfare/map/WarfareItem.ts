@@ -4,8 +4,8 @@ import { skinned } from '@/engine/ui/Component';
 import { toHtmlStr } from '@/framework/helpers/format';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { warfareModel } from '../askWarfare';
 import { WarfareConfig } from '../WarfareConfig';
+import { warfareModel } from '../warfareAccess';
 
 const POINTS = 11043;
 

@@ -5,9 +5,9 @@ import { skinned } from '@/engine/ui/Component';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { tr, trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
-import { warfareModel } from '../askWarfare';
 import { type BuildRow, WarfareConfig } from '../WarfareConfig';
 import { WarfareBuildType, WarfareConst } from '../WarfareConst';
+import { warfareModel } from '../warfareAccess';
 import type { Dot } from '../warfareRecords';
 
 const NOBODY = 9053;

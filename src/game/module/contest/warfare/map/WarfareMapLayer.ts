@@ -11,11 +11,12 @@ import { App } from '@/framework/App';
 import { angleBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
-import { askWarfare, warfareModel } from '../askWarfare';
 import { WarfareConfig } from '../WarfareConfig';
 import { WarfareBuildType, WarfareMapConst } from '../WarfareConst';
+import { warfareModel } from '../warfareAccess';
 import type { Dot, PlayerPush, RoleEntry, TeamPush } from '../warfareRecords';
 import { WarfareMapBuild } from './WarfareMapBuild';
 import type { WarfareRole } from './WarfareRole';
@@ -142,7 +143,7 @@ export class WarfareMapLayer extends WarMap {
       return;
     }
     this.isNoMove = true;
-    const answer = await askWarfare(ProtoType.WARFARE_MOVE_REQ, points[0].x, points[0].y);
+    const answer = await applyFunc(ProtoType.WARFARE_MOVE_REQ, points[0].x, points[0].y);
     if (!answer?.ok) this.isNoMove = false;
   }
 
@@ -174,7 +175,7 @@ export class WarfareMapLayer extends WarMap {
   }
 
   async #moveTo({ x, y }: GridPos): Promise<void> {
-    const answer = await askWarfare(ProtoType.WARFARE_MOVE_REQ, x, y);
+    const answer = await applyFunc(ProtoType.WARFARE_MOVE_REQ, x, y);
     if (!answer?.ok) warfareModel().keepDotTeam();
   }
 
@@ -249,7 +250,7 @@ export class WarfareMapLayer extends WarMap {
     // Another camp may have been quicker than the answer.
     if (!now || (now.country ?? 0) !== country) await this.#arrive(cell);
     else if (isForeign) App.ViewManager.open(ViewConst.WarfareBattleView, now);
-    else askWarfare(ProtoType.WARFARE_OCCUPY_REQ, cell.x, cell.y);
+    else applyFunc(ProtoType.WARFARE_OCCUPY_REQ, cell.x, cell.y);
   }
 
   #dotAt(cell: GridPos): Dot | undefined {
@@ -268,7 +269,7 @@ export class WarfareMapLayer extends WarMap {
       contStr: trRich(NO_TEAM),
       leftBtnStr: tr(GO_TO) + tr(TEAMS),
       leftCallBack: () => App.ViewManager.open(ViewConst.WarfareTeamView),
-      rightCallBack: () => askWarfare(ProtoType.WARFARE_MOVE_REQ, x, y, true),
+      rightCallBack: () => applyFunc(ProtoType.WARFARE_MOVE_REQ, x, y, true),
     });
   }
 }

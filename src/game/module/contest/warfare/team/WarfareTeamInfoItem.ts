@@ -1,9 +1,10 @@
 import { confirm } from '@/common/confirm';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askWarfare, warfareModel } from '../askWarfare';
+import { warfareModel } from '../warfareAccess';
 import { badgeOf, type TeamSlot } from './teamSlots';
 
 const POWER = 1670;
@@ -13,7 +14,7 @@ const LEAVE_TEAM = 11088;
 export class WarfareTeamInfoItem extends skinned(BaseCell<TeamSlot>, 'WarfareTeamInfoItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.addImg, () => askWarfare(ProtoType.WARFARE_SHARE_REQ));
+    this.tap(this.addImg, () => applyFunc(ProtoType.WARFARE_SHARE_REQ));
     this.tap(this.closeBtn, () => void this.#remove());
   }
 
@@ -34,7 +35,7 @@ export class WarfareTeamInfoItem extends skinned(BaseCell<TeamSlot>, 'WarfareTea
   async #remove(): Promise<void> {
     const model = warfareModel();
     const aid = this.data.fvo?.aid;
-    if (model.isCaptain() && aid !== model.getAid()) askWarfare(ProtoType.WARFARE_KICK_REQ, aid);
-    else if (await confirm({ contStr: trRich(LEAVE_TEAM) })) askWarfare(ProtoType.WARFARE_QUIT_REQ);
+    if (model.isCaptain() && aid !== model.getAid()) applyFunc(ProtoType.WARFARE_KICK_REQ, aid);
+    else if (await confirm({ contStr: trRich(LEAVE_TEAM) })) applyFunc(ProtoType.WARFARE_QUIT_REQ);
   }
 }

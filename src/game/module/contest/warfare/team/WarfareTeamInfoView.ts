@@ -1,9 +1,10 @@
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
-import { askWarfare, warfareModel } from '../askWarfare';
+import { warfareModel } from '../warfareAccess';
 import type { Team } from '../warfareRecords';
 import { fillSlots } from './teamSlots';
 
@@ -29,7 +30,7 @@ export class WarfareTeamInfoView extends skinned(BasePart, 'WarfareTeamInfoSkin'
     this.tap(this.applyBtn, () => {
       const wait = warfareModel().getApplyCd();
       if (wait > 0) toast(APPLY_LATER, wait);
-      else askWarfare(ProtoType.WARFARE_APPLY_REQ);
+      else applyFunc(ProtoType.WARFARE_APPLY_REQ);
     });
   }
 }

@@ -1,8 +1,9 @@
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
-import { askWarfare, warfareModel } from '../askWarfare';
+import { warfareModel } from '../warfareAccess';
 import type { Team } from '../warfareRecords';
 import { fillSlots } from './teamSlots';
 
@@ -15,7 +16,7 @@ export class WarfareTeamItem extends skinned(BaseCell<Team>, 'WarfareTeamItemSki
     this.tap(this.joinBtn, () => {
       const wait = warfareModel().getTeamCd();
       if (wait > 0) toast(JOIN_LATER, wait);
-      else askWarfare(ProtoType.WARFARE_JOIN_REQ, this.data.uid);
+      else applyFunc(ProtoType.WARFARE_JOIN_REQ, this.data.uid);
     });
   }
 

@@ -1,7 +1,7 @@
 import type { Box } from '@/engine/ui/Box';
 import { Component, skinned } from '@/engine/ui/Component';
-import { xianmoModel } from '../askXianmo';
 import { XianmoConst } from '../XianmoConst';
+import { xianmoModel } from '../xianmoAccess';
 
 /** The buttons by which the player attacks a foe or lets him be. They hang under its own point. */
 export class XianmoAttackPanel extends skinned(Component, 'XianmoAttackPanelSkin') {

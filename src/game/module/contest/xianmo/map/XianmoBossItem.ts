@@ -4,10 +4,11 @@ import { skinned } from '@/engine/ui/Component';
 import { Action } from '@/framework/effects/clipNames';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BasePart } from '@/framework/view/BasePart';
-import { askXianmo, xianmoModel } from '../askXianmo';
 import { XianmoConfig } from '../XianmoConfig';
+import { xianmoModel } from '../xianmoAccess';
 import { XianmoPathFind } from './XianmoPathFind';
 import { world } from './XianmoWorld';
 
@@ -66,11 +67,11 @@ export class XianmoBossItem extends skinned(BasePart, 'XianmoBossItemSkin') {
     const { myRole } = world();
     if (!model.data.bs?.id || !myRole) return;
     if (myRole.country === model.data.bs.c) toast(OWN_CAMP);
-    else if (distanceBetween(myRole, this) < REACH) askXianmo(ProtoType.FAIRYWAR_ATKBOSS_REQ);
+    else if (distanceBetween(myRole, this) < REACH) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
     else {
       model.planEndMove(undefined, true);
       const cell = XianmoPathFind.stopBefore(myRole, XianmoConfig.bossSpot, STOP_FROM_END);
-      askXianmo(ProtoType.FAIRYWAR_MOVE_REQ, cell);
+      applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell);
     }
   }
 }

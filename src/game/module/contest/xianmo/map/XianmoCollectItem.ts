@@ -1,10 +1,11 @@
 import { skinned } from '@/engine/ui/Component';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
-import { askXianmo, xianmoModel } from '../askXianmo';
 import { XianmoConfig } from '../XianmoConfig';
 import type { Gathering } from '../XianmoData';
+import { xianmoModel } from '../xianmoAccess';
 import type { PointRecord } from '../xianmoRecords';
 import { FramePart } from './FramePart';
 import { XianmoPathFind } from './XianmoPathFind';
@@ -56,7 +57,7 @@ export class XianmoCollectItem extends skinned(FramePart, 'XianmoCollectItemSkin
   }
 
   completeColl(): void {
-    if (this.collData?.i === world().myRole?.aid) askXianmo(ProtoType.FAIRYWAR_COLLECTION_REQ, this.pointId);
+    if (this.collData?.i === world().myRole?.aid) applyFunc(ProtoType.FAIRYWAR_COLLECTION_REQ, this.pointId);
   }
 
   updateCollChildren(): void {
@@ -74,11 +75,11 @@ export class XianmoCollectItem extends skinned(FramePart, 'XianmoCollectItemSkin
     const { myRole } = world();
     if (!myRole) return;
     if (distanceBetween(myRole, this) < REACH) {
-      askXianmo(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, this.pointId);
+      applyFunc(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, this.pointId);
       return;
     }
     xianmoModel().planEndMove(this.pointId);
     const cell = XianmoPathFind.grid.cellAt(this);
-    askXianmo(ProtoType.FAIRYWAR_MOVE_REQ, XianmoPathFind.stopBefore(myRole, cell, STOP_FROM_END));
+    applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, XianmoPathFind.stopBefore(myRole, cell, STOP_FROM_END));
   }
 }

@@ -1,6 +1,6 @@
 import { services } from '@/framework/services';
-import { xianmoModel } from '../askXianmo';
 import { RoleState } from '../XianmoConst';
+import { xianmoModel } from '../xianmoAccess';
 import type { XianmoBody } from '../xianmoRecords';
 import type { XianmoMainView } from './XianmoMainView';
 import { world } from './XianmoWorld';

@@ -1,11 +1,12 @@
 import type { GridPos } from '@/common/map/GridPos';
 import { WarMap } from '@/common/warmap/WarMap';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
-import { askXianmo, xianmoModel } from '../askXianmo';
 import { XianmoConfig } from '../XianmoConfig';
 import { RoleState, XianmoMapConst } from '../XianmoConst';
 import type { Gathering, XianmoPlayer } from '../XianmoData';
+import { xianmoModel } from '../xianmoAccess';
 import { XianmoBossItem } from './XianmoBossItem';
 import { XianmoCollectItem } from './XianmoCollectItem';
 import { XianmoHolderMark } from './XianmoHolderMark';
@@ -120,7 +121,7 @@ export class XianmoMapLayer extends WarMap {
       return;
     }
     xianmoModel().planEndMove();
-    askXianmo(ProtoType.FAIRYWAR_MOVE_REQ, cell);
+    applyFunc(ProtoType.FAIRYWAR_MOVE_REQ, cell);
   }
 
   update(): void {

@@ -4,12 +4,13 @@ import { skinned } from '@/engine/ui/Component';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { distanceBetween } from '@/framework/helpers/MathUtils';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { showFighting } from '@/game/module/contest/shared/fightingClip';
-import { askXianmo, xianmoModel } from '../askXianmo';
 import { XianmoConfig } from '../XianmoConfig';
 import { RoleState } from '../XianmoConst';
 import type { XianmoPlayer } from '../XianmoData';
 import { XianmoUtils } from '../XianmoUtils';
+import { xianmoModel } from '../xianmoAccess';
 import type { Pursuit } from '../xianmoRecords';
 import { FramePart } from './FramePart';
 import { XianmoPathFind } from './XianmoPathFind';
@@ -217,26 +218,26 @@ export class XianmoRoleEntity extends skinned(FramePart, 'XianmoRoleSkin') {
     const { myRole } = world();
     if (!myRole || myRole === this) return;
     if (myRole.reaches(this)) this.startPvp(this.aid);
-    else askXianmo(ProtoType.FAIRYWAR_FOLLOWUP_REQ, this.aid);
+    else applyFunc(ProtoType.FAIRYWAR_FOLLOWUP_REQ, this.aid);
   }
 
   /** The player attacks this role. */
   startPvp(aid: number): void {
     const from = world().myRole?.cell;
-    if (from) askXianmo(ProtoType.FAIRYWAR_ATKPVP_REQ, aid, from.x, from.y, this.cell.x, this.cell.y);
+    if (from) applyFunc(ProtoType.FAIRYWAR_ATKPVP_REQ, aid, from.x, from.y, this.cell.x, this.cell.y);
   }
 
   startColl(): void {
     const { endMoveCollId } = xianmoModel();
     xianmoModel().planEndMove();
     if (world().getCollEntity(endMoveCollId))
-      askXianmo(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, endMoveCollId);
+      applyFunc(ProtoType.FAIRYWAR_STARTCOLLECTION_REQ, endMoveCollId);
   }
 
   atkBoss(): void {
     const { endMoveAtkBoss } = xianmoModel();
     xianmoModel().planEndMove();
-    if (endMoveAtkBoss) askXianmo(ProtoType.FAIRYWAR_ATKBOSS_REQ);
+    if (endMoveAtkBoss) applyFunc(ProtoType.FAIRYWAR_ATKBOSS_REQ);
   }
 
   protected override leaveStage(): void {

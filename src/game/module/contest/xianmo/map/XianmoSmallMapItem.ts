@@ -1,10 +1,10 @@
 import type { PointData } from 'pixi.js';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
-import { xianmoModel } from '../askXianmo';
 import { XianmoConfig } from '../XianmoConfig';
 import { STRONGHOLDS, XianmoMapConst } from '../XianmoConst';
 import { XianmoUtils } from '../XianmoUtils';
+import { xianmoModel } from '../xianmoAccess';
 import { FramePart } from './FramePart';
 import type { XianmoMapLayer } from './XianmoMapLayer';
 

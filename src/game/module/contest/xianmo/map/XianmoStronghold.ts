@@ -2,9 +2,9 @@ import type { GridPos } from '@/common/map/GridPos';
 import { skinned } from '@/engine/ui/Component';
 import type { Image } from '@/engine/ui/Image';
 import type { Label } from '@/engine/ui/Label';
-import { xianmoModel } from '../askXianmo';
 import { XianmoConfig } from '../XianmoConfig';
 import { STRONGHOLDS } from '../XianmoConst';
+import { xianmoModel } from '../xianmoAccess';
 import type { StrongholdRecord } from '../xianmoRecords';
 import { FramePart } from './FramePart';
 

@@ -1,8 +1,8 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { trRich } from '@/framework/tr';
 import { fullName } from '@/game/module/contest/shared/Contestant';
-import { xianmoModel } from '../askXianmo';
 import type { XianmoResult } from '../results/XianmoResultView';
+import { xianmoModel } from '../xianmoAccess';
 import type { FightResult } from '../xianmoRecords';
 
 const WON = 12863;

@@ -6,9 +6,9 @@ import { toHtmlStr } from '@/framework/helpers/format';
 import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
-import { askClan } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 import { DiscipleChoice } from '../picker/DiscipleChoice';
 
@@ -56,7 +56,7 @@ export class DiscipleAssistantSelectView extends skinned(
     super.childrenCreated();
     this.tap(this.sureBtn, () => {
       const { first } = this.#choice;
-      if (first) askClan(ProtoType.CLAN_ASSIST_REQ, first.uid, this.#serves(first));
+      if (first) applyFunc(ProtoType.CLAN_ASSIST_REQ, first.uid, this.#serves(first));
     });
   }
 

@@ -5,13 +5,14 @@ import { App } from '@/framework/App';
 import type { ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askClan, CLAN_AND_HOLDINGS, payOrOffer } from '../clanScreens';
+import { CLAN_AND_HOLDINGS, payOrOffer } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 
 const NONE_LEFT = 1435;
@@ -61,7 +62,7 @@ export class DiscipleGetView extends skinned(BaseView<ClanModel>, 'DiscipleGetVi
   #draw(isNormal: boolean): void {
     if (this.#waiting(isNormal)) this.#decideOn(isNormal);
     else if (isNormal && this.#drawsLeft <= 0) toast(USED_UP);
-    else payOrOffer(drawCost(isNormal), () => askClan(ProtoType.CLAN_DRAW_REQ, isNormal));
+    else payOrOffer(drawCost(isNormal), () => void applyFunc(ProtoType.CLAN_DRAW_REQ, isNormal));
   }
 
   #decideOn(isNormal: boolean): void {

@@ -13,11 +13,12 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { toNumber, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanConfig } from '../ClanConfig';
-import { askClan, clanModel, SHORT_OF } from '../clanScreens';
+import { clanModel, SHORT_OF } from '../clanScreens';
 import type { DTaskVo } from '../DTaskVo';
 import { showGlow } from '../showGlow';
 
@@ -40,7 +41,7 @@ export class ClanDoorTaskItem extends skinned(BaseCell<DTaskVo>, 'ClanDoorTaskIt
     this.tap(this.waiveBtn, () => App.ViewManager.open(ViewConst.ClanDoorTaskWaiveView, this.data.uid));
     this.tap(this.endBtn, () => this.#finish());
     this.tap(this.goBtn, () => {
-      if (this.data.isStart()) askClan(ProtoType.CLAN_TASK_REWARD_REQ, this.data.uid);
+      if (this.data.isStart()) applyFunc(ProtoType.CLAN_TASK_REWARD_REQ, this.data.uid);
       else App.ViewManager.open(ViewConst.ClanDoorTaskSendView, this.data);
     });
   }
@@ -96,7 +97,7 @@ export class ClanDoorTaskItem extends skinned(BaseCell<DTaskVo>, 'ClanDoorTaskIt
     }
     App.ViewManager.open(ViewConst.CommonTipNewView, {
       contStr: trRich(FINISH_NOW, this.#price),
-      rightCallBack: () => askClan(ProtoType.CLAN_TASKSPEED_REQ, uid),
+      rightCallBack: () => void applyFunc(ProtoType.CLAN_TASKSPEED_REQ, uid),
     });
   }
 }

@@ -6,13 +6,14 @@ import { skinned } from '@/engine/ui/Component';
 import { getResourcesStr } from '@/framework/helpers/numberText';
 import { type ItemPair, toNumber, toPairList } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { Countdown } from '@/framework/module/Countdown';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { askClan, CLAN_AND_HOLDINGS, HELD_AND_NEEDED } from '../clanScreens';
+import { CLAN_AND_HOLDINGS, HELD_AND_NEEDED } from '../clanScreens';
 import { showBar } from '../showBar';
 
 const RECOVERY = 12619;
@@ -64,7 +65,7 @@ export class ClanDoorTaskView extends skinned(ClanListView<ClanModel>, 'ClanDoor
     this.tap(this.refreshBtn, () =>
       payOrSay(this.#price, () => {
         if (this.model.clan.ts.size >= ClanConfig.getInitNumber('taskMax')) toast(LIST_FULL);
-        else askClan(ProtoType.CLAN_REFRESHTASK_REQ);
+        else applyFunc(ProtoType.CLAN_REFRESHTASK_REQ);
       }),
     );
   }

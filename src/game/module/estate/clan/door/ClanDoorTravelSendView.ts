@@ -10,12 +10,12 @@ import { toNumber } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askClan } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 import type { DTravelVo } from '../DTravelVo';
 import { showGlow } from '../showGlow';
@@ -88,8 +88,8 @@ export class ClanDoorTravelSendView extends skinned(BaseView<ClanModel>, 'ClanDo
       const travel = this.model.clan.trs.get(this.#id);
       if (travel?.s) {
         if (!GameUtils.isFullBag(this.#journeyOf(travel).reward))
-          askClan(ProtoType.CLAN_TRAVEL_REWARD_REQ, this.#id);
-      } else if (this.#chosen) askClan(ProtoType.CLAN_SEND_TRAVEL_REQ, this.#chosen.uid, this.#id);
+          applyFunc(ProtoType.CLAN_TRAVEL_REWARD_REQ, this.#id);
+      } else if (this.#chosen) applyFunc(ProtoType.CLAN_SEND_TRAVEL_REQ, this.#chosen.uid, this.#id);
     });
   }
 

@@ -4,10 +4,10 @@ import { typeOnPad } from '@/common/popup/count/typeOnPad';
 import { skinned } from '@/engine/ui/Component';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { askDrill } from '../clanScreens';
 import { ClanarenaConfig } from './ClanarenaConfig';
 import type { ClanarenaModel } from './ClanarenaModel';
 
@@ -33,7 +33,7 @@ export class ClanDrillAddView extends skinned(BaseView<ClanarenaModel>, 'ClanDri
         toast(LACKS, ItemConfig.getItemName(k));
         return;
       }
-      askDrill(ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, count);
+      applyFunc(ProtoType.CLAN_ARENA_BUY_FIGHT_REQ, count);
       this.closeSelf();
     };
     this.buyBtn.data = {

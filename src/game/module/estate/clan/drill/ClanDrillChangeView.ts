@@ -6,10 +6,11 @@ import { copyTab } from '@/framework/helpers/copyTab';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
-import { ARROW_OFFSET, askDrill } from '../clanScreens';
+import { ARROW_OFFSET } from '../clanScreens';
 import { PVPViewType, TEAMS } from './ClanarenaConst';
 import type { ClanarenaModel } from './ClanarenaModel';
 import type { TeamRow } from './ClanDrillTeamItem';
@@ -87,7 +88,7 @@ export class ClanDrillChangeView extends skinned(BaseView<ClanarenaModel>, 'Clan
     else if (isAttack && this.model.getRemainCnt() < 1) App.ViewManager.open(ViewConst.ClanDrillAddView);
     else {
       if (isAttack) this.model.enemy = copyTab(this.#opponent);
-      askDrill(
+      applyFunc(
         isAttack ? ProtoType.CLAN_ARENA_FIGHT_POSTION_REQ : ProtoType.CLAN_ARENA_DEF_POSTION_REQ,
         teams.join('|'),
       );

@@ -4,11 +4,12 @@ import { App } from '@/framework/App';
 import { accMul } from '@/framework/helpers/decimals';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanConfig } from '../ClanConfig';
 import { ClanBuildEnum } from '../ClanConst';
-import { askDrill, clanModel, drillModel, levelBadge } from '../clanScreens';
+import { clanModel, drillModel, levelBadge } from '../clanScreens';
 import { ClanarenaConfig } from './ClanarenaConfig';
 import { ClanarenaConst } from './ClanarenaConst';
 import type { Opponent } from './drillRecords';
@@ -26,7 +27,7 @@ export class ClanDrillItem extends skinned(BaseCell<Opponent>, 'ClanDrillItemSki
     super.childrenCreated();
     this.tap(this.fightBtn, () => {
       if (this.#isAbove)
-        askDrill(ProtoType.CLAN_ARENA_CHECK_REQ, this.data.r, ClanarenaConst.update_ClanPVPView);
+        applyFunc(ProtoType.CLAN_ARENA_CHECK_REQ, this.data.r, ClanarenaConst.update_ClanPVPView);
       else offerSweep(this.data);
     });
   }

@@ -6,10 +6,11 @@ import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
-import { ARROW_OFFSET, askDrill } from '../clanScreens';
+import { ARROW_OFFSET } from '../clanScreens';
 import { ClanarenaConfig } from './ClanarenaConfig';
 import type { ClanarenaModel } from './ClanarenaModel';
 import type { SweepRow } from './ClanDrillSweepItem';
@@ -61,7 +62,7 @@ export class ClanDrillSweepView extends skinned(BaseView<ClanarenaModel>, 'ClanD
 
   #sweep(wanted: number): void {
     const count = this.model.getSweeps(wanted);
-    if (count) askDrill(ProtoType.CLAN_ARENA_SWEEP_REQ, count === 1, count);
+    if (count) applyFunc(ProtoType.CLAN_ARENA_SWEEP_REQ, count === 1, count);
     else App.ViewManager.open(ViewConst.ClanDrillAddView);
   }
 

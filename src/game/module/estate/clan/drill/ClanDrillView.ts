@@ -4,9 +4,9 @@ import { formatByType } from '@/framework/helpers/durationText';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 import { ClanListView } from '../ClanListView';
-import { askDrill } from '../clanScreens';
 import { ClanarenaConfig } from './ClanarenaConfig';
 import { PVPViewType } from './ClanarenaConst';
 import type { ClanarenaModel } from './ClanarenaModel';
@@ -38,7 +38,7 @@ export class ClanDrillView extends skinned(ClanListView<ClanarenaModel>, 'ClanDr
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.defendBtn.viewData = [ViewConst.ClanDrillChangeView, PVPViewType.Defend];
-    this.tap(this.refreshBtn, () => askDrill(ProtoType.CLAN_ARENA_REFRESH_REQ));
+    this.tap(this.refreshBtn, () => void applyFunc(ProtoType.CLAN_ARENA_REFRESH_REQ));
     this.tap(this.recordBtn, () => {
       this.model.newRecord = false;
       this.refresh();

@@ -50,14 +50,13 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       CLAN_ARENA_LOAD_REQ: { load: '宗门PVP加载完毕' },
       CLAN_ARENA_REFRESH_REQ: {},
       CLAN_ARENA_CHECK_REQ: {
-        body: ['rank'],
+        body: (rank: number | undefined, _key?: number) => ({ rank }),
         after: ({ enemy }, [, key]) => enemy && this.#meet(enemy, key),
       },
       CLAN_ARENA_DEF_POSTION_REQ: { body: ['uids'] },
       CLAN_ARENA_FIGHT_POSTION_REQ: {
         body: ['uids'],
-        after: () =>
-          this.model.enemy && void this.request(ProtoType.CLAN_ARENA_FIGHT_REQ, this.model.enemy.r),
+        after: () => this.model.enemy && void this.send(ProtoType.CLAN_ARENA_FIGHT_REQ, this.model.enemy.r),
       },
       CLAN_ARENA_FIGHT_REQ: {
         body: ['rank'],
@@ -67,7 +66,7 @@ export class ClanarenaController extends BaseController<ClanarenaModel> {
       },
       CLAN_ARENA_BUY_FIGHT_REQ: { body: ['num'] },
       CLAN_ARENA_SWEEP_REQ: {
-        body: ['isOne'],
+        body: (isOne: boolean, _count: number) => ({ isOne }),
         gains: 'ob',
         notify: (_body, [, count], { isLate }) => [isLate ? 0 : count],
       },

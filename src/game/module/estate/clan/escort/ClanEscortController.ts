@@ -37,7 +37,7 @@ export class ClanEscortController extends BaseController<ClanEscortModel> {
         HUSONG_REFRESH_REQ: { body: ['t', 'use'] },
         HUSONG_SEND_REQ: { close: ViewConst.ClanDoorEscortEscortView },
         HUSONG_ROB_REQ: {
-          body: ['carAid'],
+          body: (carAid: number, _text: string) => ({ carAid }),
           after: (body, [, text]: [number, string]) => showInterception(body, new Rich(text)),
         },
         HUSONG_REWARD_REQ: {

@@ -3,11 +3,11 @@ import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { ResourceUtils } from '@/framework/ResourceUtils';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { ClanConfig } from '../ClanConfig';
-import { askClan } from '../clanScreens';
 import type { ClanCreateItem } from './ClanCreateItem';
 import { prepareNameInput, withName } from './clanName';
 
@@ -58,7 +58,7 @@ export class ClanCreateView extends skinned(BasePart, 'ClanCreateViewSkin') {
         contStr: trRich(QUESTION),
         rightCallBack: () => {
           this.hasAsked = true;
-          askClan(ProtoType.CLAN_CREATE_REQ, name, style === 1);
+          applyFunc(ProtoType.CLAN_CREATE_REQ, name, style === 1);
         },
       }),
     );

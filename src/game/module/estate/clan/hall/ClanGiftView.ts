@@ -6,13 +6,14 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askClan, SHORT_OF } from '../clanScreens';
+import { SHORT_OF } from '../clanScreens';
 import { DiscipleChoice } from '../picker/DiscipleChoice';
 
 const ALL_GIFTED = 1416;
@@ -79,11 +80,11 @@ export class ClanGiftView extends skinned(BaseView<ClanModel>, 'ClanGiftViewSkin
     if (!this.#choice.offered.length) toast(ALL_GIFTED);
     else if (!count) toast(NOBODY);
     else if (held < v) toast(SHORT_OF, name);
-    else if (held >= v * count) askClan(ProtoType.CLAN_GIFT_REQ, whom);
+    else if (held >= v * count) applyFunc(ProtoType.CLAN_GIFT_REQ, whom);
     else {
       App.ViewManager.open(ViewConst.CommonTipView, {
         contStr: trRich(ONLY_SOME, `${name}*${held - (held % v)}`),
-        rightCallBack: () => askClan(ProtoType.CLAN_GIFT_REQ, EVERYBODY),
+        rightCallBack: () => void applyFunc(ProtoType.CLAN_GIFT_REQ, EVERYBODY),
       });
     }
   }

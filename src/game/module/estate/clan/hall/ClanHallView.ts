@@ -8,12 +8,12 @@ import { jyan_mc_tx } from '@/framework/effects/descriptors';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanConfig } from '../ClanConfig';
 import type { ClanModel } from '../ClanModel';
-import { askClan } from '../clanScreens';
 import { showGlow } from '../showGlow';
 
 const PLACES = [0, 1, 2, 3, 4, 5];
@@ -66,7 +66,7 @@ export class ClanHallView extends skinned(BaseView<ClanModel>, 'ClanHallViewSkin
       const { dt, d } = this.model.clan;
       if (dt) toast(LECTURED);
       else if (!d.size) toast(NO_DISCIPLES);
-      else askClan(ProtoType.CLAN_DAILY_TALK_REQ);
+      else applyFunc(ProtoType.CLAN_DAILY_TALK_REQ);
     });
     this.tap(this.consecrateBtn, () => {
       if (this.model.clan.dr) toast(CONSECRATED);

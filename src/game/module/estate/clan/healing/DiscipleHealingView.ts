@@ -7,12 +7,12 @@ import { sortList } from '@/framework/helpers/sortList';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import { ClanDiscipleHealthType } from '../ClanConst';
 import type { ClanModel } from '../ClanModel';
-import { askClan } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 
 const TIP = 12682;
@@ -62,7 +62,7 @@ export class DiscipleHealingView extends skinned(BaseView<ClanModel>, 'DiscipleH
     this.#treat(this.cureBtn, (patient) => {
       if (isCuring(patient)) toast(CURING);
       else if (isDead(patient)) toast(DEAD);
-      else askClan(ProtoType.CLAN_CURE_REQ, patient.uid);
+      else applyFunc(ProtoType.CLAN_CURE_REQ, patient.uid);
     });
     this.#treat(this.rebornBtn, (patient) => {
       if (isDead(patient)) App.ViewManager.open(ViewConst.DiscipleHealingRebornView, patient);

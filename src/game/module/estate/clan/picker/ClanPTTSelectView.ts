@@ -5,10 +5,10 @@ import type { ItemTap } from '@/engine/ui/List';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BaseView } from '@/framework/view/BaseView';
 import type { ClanModel } from '../ClanModel';
-import { askClan } from '../clanScreens';
 import type { DiscipleVo } from '../DiscipleVo';
 import type { PickerLine } from './ClanPTTSelectItem';
 import { DiscipleChoice } from './DiscipleChoice';
@@ -89,7 +89,7 @@ export class ClanPTTSelectView extends skinned(BaseView<ClanModel>, 'ClanPTTSele
       return;
     }
     if (this.#purpose === ViewConst.ClanProtectView)
-      askClan(ProtoType.CLAN_EXERCISE_REQ, this.#id, first?.uid);
+      applyFunc(ProtoType.CLAN_EXERCISE_REQ, this.#id, first?.uid);
     else this.#answer?.(isGroup ? uids : first!);
     this.closeSelf();
   }

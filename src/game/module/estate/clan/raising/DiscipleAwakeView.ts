@@ -6,10 +6,11 @@ import { addAttr } from '@/framework/helpers/attributes';
 import { toNumber } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { BaseModel } from '@/framework/module/BaseModel';
 import { ClanConfig } from '../ClanConfig';
 import { ClanDiscipleSkillType } from '../ClanConst';
-import { askClan, SHORT_OF } from '../clanScreens';
+import { SHORT_OF } from '../clanScreens';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
 import { attributeColumn } from '../disciples/discipleLines';
 
@@ -39,7 +40,7 @@ export class DiscipleAwakeView extends skinned(DiscipleScreen, 'UpgradePageSkin'
         App.ViewManager.open(ViewConst.DiscipleAwakeSkillView, disciple, ClanDiscipleSkillType.detail),
       button: {
         label: '觉醒',
-        run: () => askClan(ProtoType.CLAN_WAKEUP_REQ, uid, Number(standsIn)),
+        run: () => void applyFunc(ProtoType.CLAN_WAKEUP_REQ, uid, Number(standsIn)),
         short: { toast: SHORT_OF },
       },
       top: { text: '已完全觉醒' },

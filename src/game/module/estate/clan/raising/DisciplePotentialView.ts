@@ -1,8 +1,9 @@
 import { step } from '@/common/growth/step';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { ClanConfig } from '../ClanConfig';
-import { askClan, SHORT_OF } from '../clanScreens';
+import { SHORT_OF } from '../clanScreens';
 import { DiscipleScreen } from '../disciples/DiscipleScreen';
 import { attributeColumn } from '../disciples/discipleLines';
 
@@ -13,7 +14,7 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
     const potential = this.disciple.getRemPotential();
     const column = (values: (number | undefined)[]) =>
       attributeColumn(Object.fromEntries(ClanConfig.attrList.map((id, place) => [id, values[place] ?? 0])));
-    const settle = (isKept: boolean) => () => askClan(ProtoType.CLAN_SAVETRAIN_REQ, uid, isKept);
+    const settle = (isKept: boolean) => () => void applyFunc(ProtoType.CLAN_SAVETRAIN_REQ, uid, isKept);
     const shared = { heading: `剩余潜能 ${potential}`, now: column([w, h, m]) };
     if (hasPending) {
       this.panel.show({
@@ -36,7 +37,7 @@ export class DisciplePotentialView extends skinned(DiscipleScreen, 'UpgradePageS
       note: `每次激发消耗${ClanConfig.potentialNum}点潜能`,
       button: {
         label: '激发',
-        run: () => askClan(ProtoType.CLAN_TRAIN_REQ, uid),
+        run: () => void applyFunc(ProtoType.CLAN_TRAIN_REQ, uid),
         short: { toast: SHORT_OF },
       },
     });

@@ -2,17 +2,19 @@ import { RankIds } from '@/common/rank/RankIds';
 import type { RankItem } from '@/common/rank/RankModel';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanConfig } from '../ClanConfig';
-import { askDrill } from '../clanScreens';
 import type { ClanRankRow } from './clanBoard';
 
 /** A place with its player and his clan. */
 export class ClanRankItem extends skinned(BaseCell<RankItem & { rank: ClanRankRow }>, 'ClanRankItemSkin') {
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.listen(this.headIcon, 'pointertap', () =>
-      askDrill(ProtoType.CLAN_ARENA_CHECK_REQ, this.data.rank.r),
+    this.listen(
+      this.headIcon,
+      'pointertap',
+      () => void applyFunc(ProtoType.CLAN_ARENA_CHECK_REQ, this.data.rank.r),
     );
   }
 

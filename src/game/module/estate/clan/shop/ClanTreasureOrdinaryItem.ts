@@ -2,9 +2,9 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { toItemVo, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanConfig } from '../ClanConfig';
-import { askClan } from '../clanScreens';
 import { clanStock, mayBuy } from './goods';
 
 const BUY = 33;
@@ -16,7 +16,7 @@ export class ClanTreasureOrdinaryItem extends skinned(BaseCell<number>, 'ClanTre
     super.childrenCreated();
     this.tap(this.buyBtn, () => {
       const good = ClanConfig.shop.get(this.data);
-      if (good && mayBuy(good, 1)) askClan(ProtoType.CLAN_SHOP_REQ, good.id, 1);
+      if (good && mayBuy(good, 1)) applyFunc(ProtoType.CLAN_SHOP_REQ, good.id, 1);
     });
   }
 

@@ -6,11 +6,12 @@ import { App } from '@/framework/App';
 import { toItemVo, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { ClanBuildEnum } from '../ClanConst';
 import type { ClanShopRow } from '../clanRows';
-import { askClan, clanModel } from '../clanScreens';
+import { clanModel } from '../clanScreens';
 import { clanStock, mayBuy } from './goods';
 
 const LOCKED = 12439;
@@ -35,7 +36,7 @@ export class ClanTreasureSecretItem extends skinned(BaseCell<ClanShopRow>, 'Clan
         cost: toPair(good.dedicate),
         tipStr: isLimited ? trRich(LEFT, left) : trRich(ANY_NUMBER),
         checkHandler: (count) => mayBuy(good, count),
-        okHandler: (count) => askClan(ProtoType.CLAN_SHOP_REQ, good.id, count),
+        okHandler: (count) => void applyFunc(ProtoType.CLAN_SHOP_REQ, good.id, count),
       });
     });
   }

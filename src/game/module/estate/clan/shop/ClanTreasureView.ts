@@ -9,11 +9,12 @@ import { Palette } from '@/engine/Palette';
 import { skinned } from '@/engine/ui/Component';
 import { sortList } from '@/framework/helpers/sortList';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { tr, trRich } from '@/framework/tr';
 import { ClanConfig } from '../ClanConfig';
 import { ClanListView } from '../ClanListView';
 import type { ClanModel } from '../ClanModel';
-import { ARROW_OFFSET, askClan, CLAN_AND_HOLDINGS } from '../clanScreens';
+import { ARROW_OFFSET, CLAN_AND_HOLDINGS } from '../clanScreens';
 
 const TABS = [12432, 12433];
 const REFRESHES = 12436;
@@ -71,7 +72,7 @@ export class ClanTreasureView extends skinned(ClanListView<ClanModel>, 'ClanTrea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    const renew = () => askClan(ProtoType.CLAN_RESET_REQ);
+    const renew = () => void applyFunc(ProtoType.CLAN_RESET_REQ);
     this.tap(this.refreshBtn, () => {
       if (ClanConfig.getInitNumber('shopFree') > this.model.clan.n) renew();
       else payOrSay(ClanConfig.getInitCost('shopItem'), renew);

@@ -1,6 +1,7 @@
 import type { Table } from '@/framework/config/Table';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { ProductConfig, type RecipeRow } from '../ProductConfig';
 import { BuildId, Furnace, LianDanQi } from '../ProductConst';
 
@@ -23,7 +24,12 @@ export interface CraftKind {
   sectBonus: 'alchemy' | 'melting';
   /** How the picture of a level ends. */
   levelImage: string;
-  requests: { run: number; option: number; research: number; settle: number };
+  requests: {
+    run: RequestTaking<[itemId: number | undefined, amount: number, stoveId: number]>;
+    option: RequestTaking<[option: number]>;
+    research: RequestTaking<[recipeId: number]>;
+    settle: RequestTaking<[timer: number]>;
+  };
   timers: { run: number; year: number };
   researchView: number;
   texts: Readonly<Record<CraftText, number>>;

@@ -45,7 +45,8 @@ export class FormulaSelectView extends skinned(ProductScreen, 'FormulaSelectSkin
     this.listen(this.list, 'itemtap', ({ item }: ItemTap<FormulaData>) => this.updateSelectData(item));
     this.tap(this.okBtn, () => {
       const choice = this.#kind === Furnace.MEDICINESTOVE ? DanFangConst.ITEM_ID : DanFangConst.LQ_ITEM_ID;
-      this.applyFunc(choice, this.#formulas.find(({ isSelected }) => isSelected)?.recipe.id);
+      const chosen = this.#formulas.find(({ isSelected }) => isSelected);
+      if (chosen) this.applyFunc(choice, chosen.recipe.id);
       this.closeSelf();
     });
   }

@@ -5,11 +5,12 @@ import { skinned } from '@/engine/ui/Component';
 import { formatByType } from '@/framework/helpers/durationText';
 import { type ItemPair, toNumber, toPair } from '@/framework/helpers/rewards';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BasePart } from '@/framework/view/BasePart';
 import { ProductConfig } from '../ProductConfig';
-import { order, production } from '../production';
+import { production } from '../production';
 import { sectBonus } from './bonuses';
 import type { Craft } from './Craft';
 
@@ -75,6 +76,6 @@ export class ResearchPanel extends skinned(BasePart, 'ResearchPanelSkin') {
     const { id, price } = this.#option(this.#craft, index);
     if (!ItemUtils.isItemEnough(price)) toast(SHORT_OF, ItemConfig.getItemName(price.k));
     else if (this.#craft.isResearch) toast(BUSY);
-    else order(this.#craft.kind.requests.research, id);
+    else applyFunc(this.#craft.kind.requests.research, id);
   }
 }

@@ -2,11 +2,11 @@ import { confirm } from '@/common/confirm';
 import { GameUtils } from '@/common/GameUtils';
 import { ItemUtils } from '@/common/ItemUtils';
 import type { Rich } from '@/engine/text/Rich';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import type { StoveRow } from '../ProductConfig';
 import { AlchemyVoOpt } from '../ProductConst';
-import { order } from '../production';
 import type { Craft } from './Craft';
 
 const SURE = 9034;
@@ -21,7 +21,7 @@ export function rateLine(rate: number): Rich {
 }
 
 export function startRun({ kind, itemID, amount }: Craft, stove: StoveRow): void {
-  order(kind.requests.run, itemID, amount, stove.id);
+  applyFunc(kind.requests.run, itemID, amount, stove.id);
 }
 
 /** The one button of a stove: it empties it after a run, stops one that goes on, or else starts one. */
@@ -35,14 +35,14 @@ export function pressStove(craft: Craft, start: () => void): void {
 async function stopRun(craft: Craft): Promise<void> {
   // A run that has ended while the question stood has its product, which stopping would throw away.
   if (!(await confirm({ contStr: trRich(ASK_TO_STOP) })) || craft.st !== AlchemyVoOpt.REFINING) return;
-  const answer = await order(craft.kind.requests.option, AlchemyVoOpt.STOP);
+  const answer = await applyFunc(craft.kind.requests.option, AlchemyVoOpt.STOP);
   if (answer?.ok && !answer.repeated) toast(STOPPED);
 }
 
 /** Empties the stove after a run, and takes the product if there is one. That waits until the server has agreed. */
 function finishRun({ kind, st, ob }: Craft): void {
-  if (st === AlchemyVoOpt.OK) order(kind.requests.option, AlchemyVoOpt.STOP);
+  if (st === AlchemyVoOpt.OK) applyFunc(kind.requests.option, AlchemyVoOpt.STOP);
   else if (!ob || GameUtils.isCleanBag()) return;
-  else if (ItemUtils.getIsHasSpace([ob])) order(kind.requests.option, AlchemyVoOpt.GET);
+  else if (ItemUtils.getIsHasSpace([ob])) applyFunc(kind.requests.option, AlchemyVoOpt.GET);
   else toast(BAG_FULL);
 }

@@ -1,10 +1,11 @@
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { RecipeRow } from '../ProductConfig';
 import { DanFangConst, Furnace } from '../ProductConst';
-import { order, timesAffordable } from '../production';
+import { timesAffordable } from '../production';
 
 /** A learned recipe with how many of it can be made. A tap chooses it. */
 export class ClassificationItem extends skinned(BaseCell<RecipeRow>, 'ClassificationItemSkin') {
@@ -22,7 +23,7 @@ export class ClassificationItem extends skinned(BaseCell<RecipeRow>, 'Classifica
     super.childrenCreated();
     this.tap(this, () => {
       const { id, type } = this.data;
-      order(Number(type) === Furnace.MEDICINESTOVE ? DanFangConst.ITEM_ID : DanFangConst.LQ_ITEM_ID, id);
+      applyFunc(Number(type) === Furnace.MEDICINESTOVE ? DanFangConst.ITEM_ID : DanFangConst.LQ_ITEM_ID, id);
       App.ViewManager.close(ViewConst.DanyaoChoice);
     });
   }

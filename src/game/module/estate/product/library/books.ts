@@ -1,12 +1,13 @@
 import type { Rich } from '@/engine/text/Rich';
 import { splitMuilt } from '@/framework/helpers/splitMuilt';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import type { Answer } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { ProductConfig } from '../ProductConfig';
 import { BookState } from '../ProductConst';
-import { order, production } from '../production';
+import { production } from '../production';
 import type { BookVo } from './BookVo';
 
 const STAGE_DONE = 3174;
@@ -49,9 +50,9 @@ export function readLabel({ state }: BookVo): number {
 
 /** Collects a book's stage, or reads it: now, or after the one that is being read. */
 export function readBook({ id, state }: BookVo): Promise<Answer> | null {
-  if (state === BookState.STAGE_DONE) return order(ProtoType.PRODUCT_BOOKGET_REQ, id);
-  if (!production().getReadingBook()) return order(ProtoType.PRODUCT_BOOKREAD_REQ, id);
-  if (production().readAuto) return order(ProtoType.PRODUCT_BOOKNEXT_REQ, id);
+  if (state === BookState.STAGE_DONE) return applyFunc(ProtoType.PRODUCT_BOOKGET_REQ, id);
+  if (!production().getReadingBook()) return applyFunc(ProtoType.PRODUCT_BOOKREAD_REQ, id);
+  if (production().readAuto) return applyFunc(ProtoType.PRODUCT_BOOKNEXT_REQ, id);
   toast(NEEDS_AUTO);
   return null;
 }

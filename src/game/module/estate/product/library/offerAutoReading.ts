@@ -5,10 +5,11 @@ import { App } from '@/framework/App';
 import { toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { ProductConfig } from '../ProductConfig';
-import { order, production } from '../production';
+import { production } from '../production';
 
 const TITLE = 3164;
 const EXPLANATION = 3181;
@@ -35,7 +36,7 @@ export function offerAutoReading(): void {
     ...question,
     rightBtnStr: tr(BUY),
     rightCallBack: () =>
-      held() >= v ? order(ProtoType.PRODUCT_BOOKAUTO_REQ) : toast(SHORT_OF, ItemConfig.getItemName(k)),
+      held() >= v ? applyFunc(ProtoType.PRODUCT_BOOKAUTO_REQ) : toast(SHORT_OF, ItemConfig.getItemName(k)),
   });
   if (popup instanceof CommonTipView)
     popup.createIconText({ icon: ItemConfig.getItemIcon(k), text: trRich(PRICE, held(), v) });

@@ -4,10 +4,10 @@ import { skinned } from '@/engine/ui/Component';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { toItemVo, toPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { BaseCell } from '@/framework/view/BaseCell';
 import type { WineShopRow } from '../ProductConfig';
-import { order } from '../production';
 
 const BAG_FULL = 3141;
 const SHORT_OF = 32;
@@ -30,7 +30,7 @@ export class WineMaterialItem extends skinned(BaseCell<WineShopRow>, 'WineMateri
       const price = toPair(this.data.price);
       if (!ItemUtils.getIsHasSpace([toPair(this.data.item)])) toast(BAG_FULL);
       else if (!ItemUtils.isItemEnough(price)) toast(SHORT_OF, ItemConfig.getItemName(price.k));
-      else order(ProtoType.PRODUCT_WINESHOP_REQ, this.data.id);
+      else applyFunc(ProtoType.PRODUCT_WINESHOP_REQ, this.data.id);
     });
   }
 }

@@ -4,10 +4,11 @@ import { step } from '@/common/growth/step';
 import { App } from '@/framework/App';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import type { WineRow } from '../ProductConfig';
 import { WineType } from '../ProductConst';
-import { order, production } from '../production';
+import { production } from '../production';
 
 const NO_MORE_NORMAL = 43;
 const NO_MORE_SUPER = 44;
@@ -19,7 +20,7 @@ export function brew({ id, type, item, req }: WineRow): void {
   if (production().getWineCanMake(Number(type)) <= 0)
     toast(Number(type) === WineType.normal ? NO_MORE_NORMAL : NO_MORE_SUPER);
   else if (step({ cost: req }).short) toast(SHORT);
-  else order(ProtoType.PRODUCT_WINE_REQ, id);
+  else applyFunc(ProtoType.PRODUCT_WINE_REQ, id);
 }
 
 /** How often the player has drunk a wine, and how often he may. */

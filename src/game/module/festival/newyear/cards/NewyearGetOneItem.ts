@@ -46,8 +46,8 @@ export class NewyearGetOneItem extends skinned(BaseCell<AskableCard>, 'NewyearGe
 
   #askOrWithdraw(): void {
     const { event, card } = this.data;
-    if (!this.#asked) void event.ask(ProtoType.ACT_HAPPY_ASK_REQ, card);
+    if (!this.#asked) void event.applyFunc(ProtoType.ACT_HAPPY_ASK_REQ, card);
     else if (event.state.begcd.left()) toast(TOO_SOON);
-    else void event.ask(ProtoType.ACT_HAPPY_WITHDRAWAL_REQ);
+    else void event.applyFunc(ProtoType.ACT_HAPPY_WITHDRAWAL_REQ);
   }
 }

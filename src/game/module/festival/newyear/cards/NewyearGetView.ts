@@ -61,7 +61,7 @@ export class NewyearGetView extends skinned(ActivityPage<NewyearEvent>, 'Newyear
   }
 
   async #give(uid: Numeric): Promise<void> {
-    const answer = await this.ask(ProtoType.ACT_HAPPY_GIVEAWAY_REQ, uid);
+    const answer = await this.applyFunc(ProtoType.ACT_HAPPY_GIVEAWAY_REQ, uid);
     if (answer?.ok && !answer.repeated) this.showGainsLater(answer.body.ob, THANKS);
   }
 }

@@ -84,7 +84,7 @@ export function exchangeCards(exchange: CollectVo): void {
   const { event, tid, type, left, allExchangeNum } = exchange;
   askHowMany(exchange, type === CollectType.Never ? allExchangeNum : left, (count) => {
     const isLeft = allExchangeNum > (event.state.cs[tid] ?? 0);
-    if (isLeft) void event.ask(ProtoType.ACT_HAPPY_CARDSHOP_REQ, tid, count);
+    if (isLeft) void event.applyFunc(ProtoType.ACT_HAPPY_CARDSHOP_REQ, tid, count);
   });
 }
 

@@ -31,7 +31,7 @@ export class NewyearCopyView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.enterBtn, () => void this.ask(ProtoType.ACT_HAPPY_ENTER_REQ));
+    this.tap(this.enterBtn, () => void this.applyFunc(ProtoType.ACT_HAPPY_ENTER_REQ));
     this.tap(this.helpBtn, () => openHelp(HUNT_HELP));
     this.tap(this.exchangeBtn, () => {
       this.event.own.hasSeenCards = true;

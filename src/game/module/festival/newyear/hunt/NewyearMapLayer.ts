@@ -64,7 +64,7 @@ export class NewyearMapLayer implements MapMode {
   }
 
   async send(moves: string): Promise<WalkOn> {
-    const answer = await this.screen.model.ask(ProtoType.ACT_HAPPY_MOVE_REQ, moves);
+    const answer = await this.screen.model.applyFunc(ProtoType.ACT_HAPPY_MOVE_REQ, moves);
     if (!answer?.ok) return 'back';
     const { dr, rmm, ob = [], end }: HuntMove = answer.body;
     const hunt = this.screen.isShow() ? this.#hunt : undefined;

@@ -63,7 +63,7 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
   protected override childrenCreated(): void {
     super.childrenCreated();
     this.tap(this.fullDlg.helpBtn, () => openHelp(HUNT_HELP));
-    this.tap(this.useBtn, () => void this.model.ask(ProtoType.ACT_HAPPY_GO_REQ));
+    this.tap(this.useBtn, () => void this.model.applyFunc(ProtoType.ACT_HAPPY_GO_REQ));
     this.tap(this.buyBtn, () => void this.#buyShield());
   }
 
@@ -85,6 +85,6 @@ export class NewyearMapView extends skinned(BaseView<NewyearEvent>, 'NewyearMapS
     if (GameUtils.isFullBag(NewyearConfig.getInitPair('cost'))) return;
     const { k, v } = NewyearConfig.getInitPair('defenseCost');
     const agrees = await confirm({ contStr: trRich(BUY_SHIELD, `${v}${ItemConfig.getItemName(k)}`) });
-    if (agrees) void this.model.ask(ProtoType.ACT_HAPPY_BUYSHIELD_REQ);
+    if (agrees) void this.model.applyFunc(ProtoType.ACT_HAPPY_BUYSHIELD_REQ);
   }
 }

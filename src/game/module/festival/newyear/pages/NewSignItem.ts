@@ -43,7 +43,7 @@ export class NewSignItem extends skinned(BaseCell<{ event: NewyearEvent; day: nu
     const { event, day } = this.data;
     const { type, ItemVo, index } = getSignData(event, day);
     if (GameUtils.isFullBag(ItemVo)) return;
-    if (type === SignType.today) void event.ask(ProtoType.ACT_HAPPY_SIGN_REQ);
-    else if (type === SignType.missed) void event.ask(ProtoType.ACT_HAPPY_RENEW_REQ, index);
+    if (type === SignType.today) void event.applyFunc(ProtoType.ACT_HAPPY_SIGN_REQ);
+    else if (type === SignType.missed) void event.applyFunc(ProtoType.ACT_HAPPY_RENEW_REQ, index);
   }
 }

@@ -59,7 +59,7 @@ export class NewyearBuyItem extends skinned(BaseCell<PackData>, 'NewyearBuyItemS
     const { event, gift } = this.data;
     if (GameUtils.isFullBag(gift.reward) || event.isEnd(true)) return;
     if (Number(gift.gifttype) === GiftType.money) void buyProduct(gift.recharge ?? '');
-    else void event.ask(ProtoType.ACT_HAPPY_BUGGIFT_REQ, gift.index);
+    else void event.applyFunc(ProtoType.ACT_HAPPY_BUGGIFT_REQ, gift.index);
   }
 }
 

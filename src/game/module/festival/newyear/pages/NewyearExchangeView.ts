@@ -42,7 +42,7 @@ function shop(event: NewyearEvent): ShopContent {
 
 function shopCell(event: NewyearEvent, row: ShopRow): CommShopData {
   const left = leftOf(event, row);
-  const send = (count: number) => void event.ask(ProtoType.ACT_HAPPY_SHOP_REQ, row.id, count);
+  const send = (count: number) => void event.applyFunc(ProtoType.ACT_HAPPY_SHOP_REQ, row.id, count);
   return {
     exchange: toItemVo(row.reward),
     needItem: strArraytoItemVo(row.dedicate),

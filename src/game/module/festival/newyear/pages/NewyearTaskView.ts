@@ -27,7 +27,7 @@ export class NewyearTaskView extends skinned(ActivityPage<NewyearEvent>, 'Newyea
     this.tap(this.fireBtn, () => {
       const next = nextFirework(this.event);
       if (!next || this.event.isEnd(true) || GameUtils.isFullBag(next.reward)) return;
-      void this.ask(ProtoType.ACT_HAPPY_FIREWORKS_REQ, next.id);
+      void this.applyFunc(ProtoType.ACT_HAPPY_FIREWORKS_REQ, next.id);
     });
   }
 }

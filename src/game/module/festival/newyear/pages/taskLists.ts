@@ -70,7 +70,7 @@ function taskRows(event: NewyearEvent): NewyearTaskData[] {
       have: p,
       isReached: Boolean(f),
       isClaimed: Boolean(g),
-      claim: () => void event.ask(ProtoType.ACT_HAPPY_TASKREWARD_REQ, id),
+      claim: () => void event.applyFunc(ProtoType.ACT_HAPPY_TASKREWARD_REQ, id),
       go: toNumber(task.connect) > 0 ? () => ViewMapUtils.jumpToDlg(task.connect) : undefined,
       waitText: PLAY_ON,
     });
@@ -101,7 +101,7 @@ function tierRows(event: NewyearEvent, kind: keyof typeof TOTALS): CommTaskItemD
       need: toNumber(target),
       have: event.state[kind],
       isClaimed: taken.includes(id),
-      claim: () => void event.ask(request, id),
+      claim: () => void event.applyFunc(request, id),
     }),
   );
 }

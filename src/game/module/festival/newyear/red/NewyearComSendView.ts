@@ -17,6 +17,6 @@ export class NewyearComSendView extends skinned(ActivityPage<NewyearEvent>, 'New
     this.sharesLb.textFlow = trRich(SHARES, totalNum);
     this.figure.setName(tr(name));
     this.figure.setIcon(money.i, AMOUNT, money.c);
-    this.tap(this.sendBtn, () => void this.ask(ProtoType.ACT_HAPPY_LUCKYMONEY_REQ, tid, type));
+    this.tap(this.sendBtn, () => void this.applyFunc(ProtoType.ACT_HAPPY_LUCKYMONEY_REQ, tid, type));
   }
 }

@@ -54,7 +54,7 @@ export type HolidayEvent<State extends object = object, Own = undefined> = Activ
 >;
 
 /** What the shared parts need of an event; every holiday has it. */
-export type AnyHoliday = Pick<HolidayEvent, 'id' | 'state' | 'look' | 'actData' | 'isEnd' | 'ask'>;
+export type AnyHoliday = Pick<HolidayEvent, 'id' | 'state' | 'look' | 'actData' | 'isEnd' | 'applyFunc'>;
 
 /** A screen of a holiday with all that belongs to it. */
 export interface HolidayPart<Event = AnyHoliday> {

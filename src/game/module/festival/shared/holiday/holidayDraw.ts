@@ -7,8 +7,9 @@ import type { DrawPrice } from '@/common/lottery/drawPrice';
 import { drawPage } from '@/common/pages/pages';
 import { App } from '@/framework/App';
 import { type Numeric, toPair } from '@/framework/helpers/rewards';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { trRich } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent, HolidayPart } from './HolidayRecord';
 import type { Rows, Versioned } from './holidayRows';
@@ -51,6 +52,7 @@ export interface DrawOptions extends Pick<HolidayPart, 'view' | 'banner' | 'popu
 export function holidayDraw(options: DrawOptions) {
   const { view, banner, popups, prizes, draw, price, hero, totals, oddsView, totalsView, Panel } = options;
   const [message, ...body] = draw;
+  const row = { body, gains: false, lateGains: 'ob' } as const;
 
   const openOdds = (event: AnyHoliday) => {
     if (oddsView) App.ViewManager.open<number>(ViewConst[oddsView], event.id);
@@ -74,7 +76,11 @@ export function holidayDraw(options: DrawOptions) {
       event,
       price,
       send: ({ count, kind }) =>
-        event.ask(ProtoType[message], count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
+        event.applyFunc(
+          requestId(message, row),
+          count,
+          HolidayDrawType[kind === 'currency' ? 'gold' : 'item'],
+        ),
       skipId: SettingIds.duanwu,
       again: COUNTS,
       ...options.rules?.(event),
@@ -94,7 +100,7 @@ export function holidayDraw(options: DrawOptions) {
     popups,
     content,
     page: drawPage<HolidayEvent>(content, Panel),
-    requests: { [message]: { body, gains: false as const, lateGains: 'ob' }, ...totals?.requests },
+    requests: { [message]: row, ...totals?.requests },
     totals: totals?.content,
     isRed: (event: AnyHoliday) => Boolean(totals?.isRed(event)) || (!event.isEnd() && hasTickets()),
   };

@@ -1,38 +1,16 @@
-import type { MessageName } from '@/framework/ids/ProtoType';
-import type { ReplyRow } from '@/framework/module/rows';
 import { type AnyHoliday, FULL_PAGE, type HolidayPart } from './HolidayRecord';
 import { isShopRed } from './holidayShop';
 
-export interface GameOptions extends Pick<HolidayPart, 'view' | 'page' | 'popups' | 'requests'> {
-  /** The messages that start a game, that report the score so far, and that settle it. */
-  start: MessageName;
-  save?: MessageName;
-  settle: MessageName;
-  /** The keys of the score in the last two. */
-  score: readonly string[];
-  /** What the reply to the settlement does besides; see `showsResult`. */
-  settled?: ReplyRow;
-}
-
-/** The tab of a holiday's game. It is red while games are left, and with the shop that opens from it. */
-export function holidayGame({
-  start,
-  save,
-  settle,
-  score,
-  settled,
-  requests,
-  ...part
-}: GameOptions): HolidayPart {
+/**
+ * The tab of a holiday's game, with the messages that start a game, report the score so far and settle it. It is red
+ * while games are left, and with the shop that opens from it. See `showsResult` for the row of the settlement.
+ */
+export function holidayGame(
+  part: Required<Pick<HolidayPart, 'view' | 'page' | 'requests'>> & Pick<HolidayPart, 'popups'>,
+): HolidayPart {
   return {
     ...part,
     banner: FULL_PAGE,
-    requests: {
-      [start]: {},
-      ...(save && { [save]: { body: score, repeats: true } }),
-      [settle]: { body: score, ...settled },
-      ...requests,
-    },
     isRed: (event) => isShopRed(event) || (!event.isEnd() && playsLeft(event) > 0),
   };
 }

@@ -4,8 +4,9 @@ import { ItemUtils } from '@/common/ItemUtils';
 import { type PacksContent, packsPage, packsPopup } from '@/common/pages/pages';
 import { rich } from '@/engine/text/Rich';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { tr } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
 import type { Rows, Versioned } from './holidayRows';
@@ -44,6 +45,8 @@ export interface PacksOptions {
   style?: PackStyle;
 }
 
+const PACK = { body: ['id'] } as const;
+
 /** The packs of a holiday, for items or for money. */
 export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
   const content = (event: AnyHoliday): PacksContent => {
@@ -51,7 +54,7 @@ export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
     return {
       title: title ? tr(title) : undefined,
       rows: offersInOrder(packs, event.state.gifts).map((pack) =>
-        packRow(event, pack, () => void event.ask(ProtoType[buy], pack.id), {
+        packRow(event, pack, () => void event.applyFunc(requestId(buy, PACK), pack.id), {
           priceText: PRICE,
           check: tellShortage,
           checksBag: false,
@@ -65,6 +68,6 @@ export function holidayPacks({ view, rows, buy, title, style }: PacksOptions) {
     view,
     content,
     page: title ? packsPopup<HolidayEvent>(content) : packsPage<HolidayEvent>(content),
-    requests: { [buy]: { body: ['id'] } },
+    requests: { [buy]: PACK },
   };
 }

@@ -4,8 +4,9 @@ import { type ShopContent, shopPage, shopPopup } from '@/common/pages/pages';
 import { rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
 import type { Numeric } from '@/framework/helpers/rewards';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { tr, trRich } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
 import { tellShortage } from './holidayPacks';
@@ -58,6 +59,7 @@ export interface ShopOptions {
 /** The shop of a holiday. It still sells after the end. */
 export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, lights, style }: ShopOptions) {
   const { title, held, note } = texts;
+  const row = { body: ['id', count] } as const;
   const goodsOf = (event: AnyHoliday): Goods[] => withStock(rows(event).map(asGoods), event.state.stores);
 
   const content = (event: AnyHoliday): ShopContent => {
@@ -67,7 +69,7 @@ export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, ligh
       note: note ? trRich(note) : undefined,
       wallet: held ? { label: trRich(held), items: currenciesOf(all) } : undefined,
       rows: soldOutLast(all).map((goods) =>
-        shopRow(goods, (amount) => void event.ask(ProtoType[buy], goods.id, amount), {
+        shopRow(goods, (amount) => void event.applyFunc(requestId(buy, row), goods.id, amount), {
           check: tellShortage,
           checksBag: false,
           storeDialog: DIALOG,
@@ -84,7 +86,7 @@ export function holidayShop({ view, rows, buy: [buy, count], texts = TEXTS, ligh
     view,
     content,
     page: title ? shopPopup<HolidayEvent>(content) : shopPage<HolidayEvent>(content),
-    requests: { [buy]: { body: ['id', count] } },
+    requests: { [buy]: row },
     isRed: (event: AnyHoliday) =>
       (lights === 'always' || (lights === 'running' && !event.isEnd())) && goodsOf(event).some(canBuy),
   };

@@ -2,8 +2,9 @@ import { dayState, type SignIn } from '@/common/activity/signIn';
 import { panelPage } from '@/common/pages/panelScreens';
 import { type SignInContent, type SignInDay, SignInPanel } from '@/common/pages/SignInPanel';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import type { ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
 import type { Rows, Versioned } from './holidayRows';
 
@@ -27,6 +28,8 @@ export interface SignInOptions
   Panel?: new () => SignInPanel;
 }
 
+const DAY = { body: ['day'] } as const;
+
 /** The calendar of a holiday, in which missed days can be made up for. */
 export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel, ...style }: SignInOptions) {
   const content = (event: AnyHoliday): SignInContent => ({
@@ -35,14 +38,14 @@ export function holidaySignIn({ view, rows, claim, catchUp, Panel = SignInPanel,
     event,
     signIn: event.state,
     days: signInDays(rows(event)),
-    claim: (day) => event.ask(ProtoType[claim], day),
-    catchUp: (day) => event.ask(ProtoType[catchUp], day),
+    claim: (day) => event.applyFunc(requestId(claim, DAY), day),
+    catchUp: (day) => event.applyFunc(requestId(catchUp, DAY), day),
   });
   return {
     view,
     content,
     page: panelPage<HolidayEvent, SignInContent>(() => new Panel(), content),
-    requests: { [claim]: { body: ['day'] }, [catchUp]: { body: ['day'] } },
+    requests: { [claim]: DAY, [catchUp]: DAY },
     isRed: (event: AnyHoliday) => hasDayToClaim(event, rows(event)),
   };
 }

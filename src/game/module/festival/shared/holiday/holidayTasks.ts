@@ -6,8 +6,9 @@ import { App } from '@/framework/App';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import { requestId } from '@/framework/module/requestId';
 import { tr } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent } from './HolidayRecord';
 import type { Rows, Versioned } from './holidayRows';
@@ -41,6 +42,8 @@ export interface TasksOptions {
   style?: GoalStyle;
 }
 
+const TASK = { body: ['id'] } as const;
+
 /** The tasks of what was recharged and spent. Behind the id of its tab the page may be opened with a kind. */
 export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksOptions) {
   const tasksOf = (event: AnyHoliday, kind: TaskKind) =>
@@ -63,7 +66,7 @@ export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksO
           need: toNumber(count),
           have: event.state[kind],
           isClaimed,
-          claim: () => void (event.isEnd(true) || event.ask(ProtoType[claim], id)),
+          claim: () => void (event.isEnd(true) || event.applyFunc(requestId(claim, TASK), id)),
           claimText: texts.claim,
           waitText: texts.claim,
           belowText: texts.below,
@@ -93,7 +96,7 @@ export function holidayTasks({ view, rows, claim, texts = TEXTS, style }: TasksO
     rowsOf,
     isKindRed,
     page: goalsPage<HolidayEvent>(content),
-    requests: { [claim]: { body: ['id'] } },
+    requests: { [claim]: TASK },
     isRed: (event: AnyHoliday) => KINDS.some((kind) => isKindRed(event, kind)),
   };
 }

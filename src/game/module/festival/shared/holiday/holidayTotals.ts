@@ -3,9 +3,10 @@ import { totalRow } from '@/common/pages/DuanWuTotalView';
 import type { GoalsContent } from '@/common/pages/pages';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { type Numeric, toNumber } from '@/framework/helpers/rewards';
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { MessageName } from '@/framework/ids/ProtoType';
+import { requestId } from '@/framework/module/requestId';
 import { trRich } from '@/framework/tr';
-import type { AnyHoliday } from './HolidayRecord';
+import type { AnyHoliday, HolidayPart } from './HolidayRecord';
 import type { Rows, Versioned } from './holidayRows';
 
 export interface TotalRow extends Versioned {
@@ -25,6 +26,8 @@ export interface TotalsOptions<Event> {
   style?: GoalStyle;
 }
 
+const TOTAL = { body: ['id'] } as const;
+
 /** Rewards along a count, in the order of their table. They wait and can be claimed after the end too. */
 export function holidayTotals<Event extends AnyHoliday = AnyHoliday>(options: TotalsOptions<Event>) {
   const { rows, claim, text, progress = ({ state }) => state, style } = options;
@@ -36,13 +39,13 @@ export function holidayTotals<Event extends AnyHoliday = AnyHoliday>(options: To
       need: toNumber(times),
       have: total,
       isClaimed: isAmong(gets, id),
-      claim: () => void event.ask(ProtoType[claim], id),
+      claim: () => void event.applyFunc(requestId(claim, TOTAL), id),
       ...style,
     }));
   };
   return {
     content: (event: Event): GoalsContent => ({ rows: goalsOf(event).map(totalRow) }),
-    requests: { [claim]: { body: ['id'] } },
+    requests: { [claim]: TOTAL } as HolidayPart['requests'],
     isRed: (event: Event) => goalsOf(event).some(({ isClaimed, have, need }) => !isClaimed && have >= need),
   };
 }

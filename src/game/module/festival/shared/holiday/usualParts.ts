@@ -49,12 +49,6 @@ export function usualNames(
       rows: readAs(rowsOf(tables.store), fromStore),
       buy: [`${prefix}_STORE_REQ`, 'count'],
     },
-    game: {
-      view: `${member}GameView`,
-      start: `${prefix}_START_REQ`,
-      save: `${prefix}_SAVETEMPDATA_REQ`,
-      settle: `${prefix}_SETTLE_REQ`,
-    },
   } as const;
 }
 

@@ -8,6 +8,7 @@ import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { type Numeric, toItemVo, toNumber } from '@/framework/helpers/rewards';
 import { ViewConst, type ViewName } from '@/framework/ids/ViewConst';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { ServerBody } from '@/framework/module/rows';
 import { toast } from '@/framework/toast';
 import { tr } from '@/framework/tr';
@@ -33,8 +34,8 @@ export interface PrizeDrawOptions {
   /** The draws after which the chosen prize is certain. */
   most(): number;
   /** The requests that draw and that save the choice, and the popup of the choice. */
-  draw: number;
-  save: number;
+  draw: RequestTaking<[count: number, kind: number]>;
+  save: RequestTaking<[id: number]>;
   selectView: ViewName;
   skipId: string;
   /** The badges of the chosen and of lucky prizes, and where they stand. */
@@ -92,7 +93,7 @@ export class PrizeDraw {
       skipId,
       may: () => this.#hasChosen(event),
       send: ({ count, kind }) =>
-        event.ask(draw, count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
+        event.applyFunc(draw, count, HolidayDrawType[kind === 'currency' ? 'gold' : 'item']),
       label: ({ count }) => tr(texts.button, NumberToChinese(count)),
       prizes: (body) =>
         drawnIds(body)
@@ -110,7 +111,7 @@ export class PrizeDraw {
       prizes: this.prizesOf(event, 'best').map(({ id, item }) => ({ id, item: toItemVo(item) })),
       choose: (id) => {
         if (event.isEnd(true)) return false;
-        return id === chosen ? toast(this.options.texts.sameChoice) : event.ask(this.options.save, id);
+        return id === chosen ? toast(this.options.texts.sameChoice) : event.applyFunc(this.options.save, id);
       },
     };
   }

@@ -5,6 +5,7 @@ import { Label } from '@/engine/ui/Label';
 import { fatxan_mc_txtx } from '@/framework/effects/descriptors';
 import { MCUtils } from '@/framework/effects/MCUtils';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BasePart } from '@/framework/view/BasePart';
 import type { Jubilee } from './jubilee';
 
@@ -13,7 +14,7 @@ const LINK = { size: 22, color: 0x58e841 };
 export interface ThanksContent {
   event: Jubilee;
   /** The request that takes the bag. */
-  claim: number;
+  claim: RequestTaking<[]>;
   /** The picture of the bag. */
   hero: string;
   reward: string;
@@ -55,6 +56,6 @@ export class ThanksPanel extends skinned(BasePart, 'ThanksPanelSkin') {
 
   #claim(): void {
     const content = this.#content;
-    if (content && !content.event.isEnd(true)) void content.event.ask(content.claim);
+    if (content && !content.event.isEnd(true)) void content.event.applyFunc(content.claim);
   }
 }

@@ -67,7 +67,10 @@ export type JubileeEvent<State extends object = object> = ActivityBaseModel<
 >;
 
 /** What the shared parts need of an event; every jubilee has it. */
-export type Jubilee = Pick<JubileeEvent, 'state' | 'own' | 'look' | 'actData' | 'isEnd' | 'ask' | 'notify'>;
+export type Jubilee = Pick<
+  JubileeEvent,
+  'state' | 'own' | 'look' | 'actData' | 'isEnd' | 'applyFunc' | 'notify'
+>;
 
 /** Makes the module of a jubilee. Its record leaves out what all say alike. */
 export function jubilee<Name extends keyof typeof ControllerConst, State extends object>(

@@ -1,5 +1,6 @@
 import type { DayLook } from '@/common/pages/SignInDayItem';
 import { type SignInContent, SignInPanel } from '@/common/pages/SignInPanel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import type { Rows } from '@/game/module/festival/shared/holiday/holidayRows';
 import {
   hasDayToClaim,
@@ -14,8 +15,8 @@ export interface CalendarOptions extends PageLook {
   rows: Rows<SignInRow>;
   /** The text of a day's name, and the two requests. */
   dayText: number;
-  claim: number;
-  catchUp: number;
+  claim: RequestTaking<[day: number]>;
+  catchUp: RequestTaking<[day: number]>;
   dayLook?(day: number): DayLook;
 }
 
@@ -33,8 +34,8 @@ export function jubileeSignIn<Event extends JubileeEvent>(options: CalendarOptio
         days: signInDays(rows(event)),
         dayLook: (day) => ({ glows: true, ...dayLook?.(day) }),
         shortage: { isShowBuy: true },
-        claim: (day) => event.ask(claim, day),
-        catchUp: (day) => event.ask(catchUp, day),
+        claim: (day) => event.applyFunc(claim, day),
+        catchUp: (day) => event.applyFunc(catchUp, day),
       }),
     ),
     isRed: (event: Jubilee) => hasDayToClaim(event, rows(event)),

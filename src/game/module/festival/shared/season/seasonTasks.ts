@@ -4,7 +4,7 @@ import { ViewMapUtils } from '@/common/ViewMapUtils';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { isAmong } from '@/framework/helpers/isAmong';
 import { toNumber } from '@/framework/helpers/rewards';
-import { ProtoType } from '@/framework/ids/ProtoType';
+import { requestId } from '@/framework/module/requestId';
 import { tr } from '@/framework/tr';
 import type { AnyHoliday, HolidayEvent, HolidayPart } from '../holiday/HolidayRecord';
 import { HolidayTaskType, type TaskKind, type TasksOptions } from '../holiday/holidayTasks';
@@ -13,6 +13,8 @@ const TABS: readonly (readonly [kind: TaskKind, name: number])[] = [
   ['recharge', 13565],
   ['consume', 13566],
 ];
+
+const TASK = { body: ['id'] } as const;
 
 /** The tasks of what was recharged and spent, in the order of their table. They can be claimed after the end too. */
 export function seasonTasks({
@@ -33,7 +35,7 @@ export function seasonTasks({
           isClaimed: isAmong(event.state.takes, id),
           isCapped: true,
           checksBag: false,
-          claim: () => void event.ask(ProtoType[claim], id),
+          claim: () => void event.applyFunc(requestId(claim, TASK), id),
           goText: goText || undefined,
           go: jump ? () => void ViewMapUtils.jumpToDlg(toNumber(jump)) : undefined,
         });
@@ -48,7 +50,7 @@ export function seasonTasks({
   return {
     view,
     page: goalsPage<HolidayEvent>((event) => ({ tabs: tabsOf(event) })),
-    requests: { [claim]: { body: ['id'] } },
+    requests: { [claim]: TASK },
     isRed: (event) => !event.isEnd() && tabsOf(event).some(({ isRed }) => isRed),
   };
 }

@@ -1,13 +1,20 @@
-import { type MessageName, ProtoType } from '@/framework/ids/ProtoType';
+import type { Numeric } from '@/framework/helpers/rewards';
+import type { MessageName } from '@/framework/ids/ProtoType';
+import { requestId } from '@/framework/module/requestId';
 import type { FestivalEvent } from './FestivalRecord';
 
-/** A message, and the keys of its body in the order of the arguments. */
-type Request = readonly [message: MessageName, ...keys: string[]];
+type Request<Keys extends readonly string[]> = readonly [message: MessageName, ...keys: Keys];
 
-/** What a festival asks the server. */
-export type FestivalRequests = Readonly<
-  Record<'draw' | 'target' | 'pack' | 'shop' | 'task' | 'recharge' | 'consume', Request>
->;
+/** What a festival asks the server: a message, and the keys of its body in the order of the arguments. */
+export interface FestivalRequests {
+  readonly draw: Request<[count: string]>;
+  readonly target: Request<[total: string]>;
+  readonly pack: Request<[id: string]>;
+  readonly shop: Request<[id: string, count: string]>;
+  readonly task: Request<[id: string]>;
+  readonly recharge: Request<[tag: string]>;
+  readonly consume: Request<[tag: string]>;
+}
 
 /** What the names of a festival's messages can begin with. */
 export type MessagePrefix<Name = MessageName> = Name extends `${infer Prefix}_CONSUMEREWARD_REQ`
@@ -43,18 +50,21 @@ export function lotteryRequests(prefix: 'ACT_SHENCHONG' | 'ACT_QINGMING', key: s
 }
 
 /** An event that has these of a festival's requests. */
-export interface Asking<Name extends keyof FestivalRequests> extends Pick<FestivalEvent, 'ask'> {
+export interface Asking<Name extends keyof FestivalRequests> extends Pick<FestivalEvent, 'applyFunc'> {
   look: { requests: Pick<FestivalRequests, Name> };
 }
+
+const TAKES = { body: (target: Numeric, ...count: number[]) => ({ target, count }) };
 
 /** Sends one of a festival's requests. */
 export function send<Name extends keyof FestivalRequests>(
   event: Asking<NoInfer<Name>>,
   request: Name,
-  ...args: unknown[]
+  target: Numeric,
+  ...count: Name extends 'shop' ? [count: number] : []
 ) {
   const [message] = event.look.requests[request];
-  return event.ask(ProtoType[message], ...args);
+  return event.applyFunc(requestId(message, TAKES), target, ...count);
 }
 
 /** The rows of a record's `requests` for these. */

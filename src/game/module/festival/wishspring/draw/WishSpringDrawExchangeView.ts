@@ -47,7 +47,8 @@ function rowsOf(event: WishEvent, type: number): CommShopData[] {
     glows: canExchange(goods),
     checksBag: false,
     callback: () => {
-      if (ItemUtils.isAllItemsEnough(goods.price, true)) void event.ask(ProtoType.CHUNJIE_SHOP_REQ, goods.id);
+      if (ItemUtils.isAllItemsEnough(goods.price, true))
+        void event.applyFunc(ProtoType.CHUNJIE_SHOP_REQ, goods.id);
     },
   }));
 }

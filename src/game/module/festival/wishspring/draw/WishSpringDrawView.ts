@@ -79,7 +79,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
     return {
       price: (count) => ({ ticket: cost('itemDraw', count), currency: cost('MoneyDraw', count) }),
       send: ({ count, kind }) =>
-        this.ask(
+        this.applyFunc(
           ProtoType.CHUNJIE_DRAW_REQ,
           count,
           WishSpringDrawCostType[kind === 'currency' ? 'gold' : 'item'],
@@ -124,7 +124,7 @@ export class WishSpringDrawView extends skinned(ActivityPage<WishEvent>, 'WishSp
   #refreshPool(): void {
     const { event } = this;
     const cost = WishSpringConfig.getInitNumber('refreshCost');
-    const send = () => void event.ask(ProtoType.CHUNJIE_RESET_REQ);
+    const send = () => void event.applyFunc(ProtoType.CHUNJIE_RESET_REQ);
     if (this.draw.isBusy || !ItemUtils.isAllItemsEnough([{ k: ItemIds.gold, v: cost }], true)) return;
     if (event.own.isShowDraw) {
       send();

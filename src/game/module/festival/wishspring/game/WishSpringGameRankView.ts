@@ -34,7 +34,7 @@ export class WishSpringGameRankView extends skinned(BaseView, 'WishSpringGameRan
     this.emptyLb.visible = !rows.length;
   }
 
-  #ask(functionId: number): void {
+  #ask(functionId: typeof RankConst.openBoard | typeof ProtoType.RANK_LOOK_REQ): void {
     void this.applyControllerFunc(ControllerConst.Rank, functionId, BOARD);
   }
 }

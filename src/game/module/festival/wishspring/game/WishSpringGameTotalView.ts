@@ -32,7 +32,7 @@ export const WishSpringGameTotalView = goalsPopup((event: WishEvent) => ({
         have: event.state.t,
         isClaimed: isAmong(event.state.gRids, key),
         glows: !event.isEnd(),
-        claim: () => void event.ask(ProtoType.CHUNJIE_GODREWARD_REQ, id),
+        claim: () => void event.applyFunc(ProtoType.CHUNJIE_GODREWARD_REQ, id),
       }),
     ),
   ),

@@ -41,7 +41,7 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
   readonly game = new GameShell(this, {
     start: () => {
       this.goldNum = this.ballNum = 0;
-      return this.ask(ProtoType.CHUNJIE_GODSTART_REQ);
+      return this.applyFunc(ProtoType.CHUNJIE_GODSTART_REQ);
     },
     prepare: () => this.#prepare(),
     countIn: this.countIn.lasting(3030),
@@ -49,7 +49,7 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
       this.#walk();
       this.#runClock();
     },
-    settle: () => this.ask(ProtoType.CHUNJIE_GODEND_REQ, this.score),
+    settle: () => this.applyFunc(ProtoType.CHUNJIE_GODEND_REQ, this.score),
     ended: (why) => this.#ended(why),
     settlesUnanswered: true,
   });
@@ -140,7 +140,7 @@ export class WishSpringGameView extends skinned(ActivityPage<WishEvent>, 'WishSp
       if (left === 0) this.game.end('time');
       else if (left <= saveTime) {
         saveTime -= SAVE_PACE;
-        void this.ask(ProtoType.CHUNJIE_GODSAVE_REQ, this.score);
+        void this.applyFunc(ProtoType.CHUNJIE_GODSAVE_REQ, this.score);
       }
     };
     const timers = TimerManager.getInstance();

@@ -14,7 +14,7 @@ export class PacketPage extends ActivityPage<WishEvent> {
     state.rdts = undefined;
     nameLb.text = titleOf(packet);
     void askTwice(
-      () => this.ask(ProtoType.CHUNJIE_REDPACKETDETAIL_REQ, packet.uid),
+      () => this.applyFunc(ProtoType.CHUNJIE_REDPACKETDETAIL_REQ, packet.uid),
       () => this.isShow() && !this.event.state.rdts,
     );
     this.own(() => {

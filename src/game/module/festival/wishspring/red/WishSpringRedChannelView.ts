@@ -25,7 +25,7 @@ export class WishSpringRedChannelView extends skinned(ActivityPage, 'WishSpringR
     this.tap(this.legionGp, () => this.#choose(legion));
     this.tap(this.okBtn, () => {
       if (!this.#choose(this.#channel)) return;
-      void this.ask(ProtoType.CHUNJIE_SEND_REQ, this.#channel, packetId);
+      void this.applyFunc(ProtoType.CHUNJIE_SEND_REQ, this.#channel, packetId);
       this.closeSelf();
     });
   }

@@ -84,6 +84,6 @@ export class WishSpringRedItem extends skinned(BaseCell<RedItemData>, 'WishSprin
   #grab(): void {
     const limit = WishSpringConfig.getInitNumber('redpacketLimit');
     if (wishEvent().state.rn >= limit) toast(TEXTS.grabLimit, limit);
-    else void wishEvent().ask(ProtoType.CHUNJIE_REDPACKETREWARD_REQ, this.data.vo?.uid);
+    else void wishEvent().applyFunc(ProtoType.CHUNJIE_REDPACKETREWARD_REQ, this.data.vo?.uid);
   }
 }

@@ -23,7 +23,7 @@ export class LegionListView extends skinned(BaseView, 'LegionListViewSkin') {
     if (!ranking.holdsOtherThan(RankIds.LEAGUE)) setList(this.list, ranking.getRankListDatas());
   }
 
-  #look(functionId: number): void {
+  #look(functionId: typeof RankConst.openBoard | typeof ProtoType.RANK_LOOK_REQ): void {
     void this.applyControllerFunc(ControllerConst.Rank, functionId, RankIds.LEAGUE);
   }
 }

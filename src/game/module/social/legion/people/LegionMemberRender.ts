@@ -2,9 +2,8 @@ import { CultivationConfig } from '@/common/config/CultivationConfig';
 import { confirm } from '@/common/confirm';
 import { setShown } from '@/common/display/setShown';
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
 import { LegionConfig } from '../LegionConfig';
@@ -61,6 +60,6 @@ export class LegionMemberRender extends skinned(BaseCell<MemberData>, 'LegionMem
   async #impeach(): Promise<void> {
     const length = Math.floor(LegionConfig.getInitNumber('impeachTime') / 60);
     const agrees = await confirm({ contStr: trRich(IMPEACH, this.data.guild.lava?.n ?? '', length) });
-    if (agrees) void App.ControllerManager.applyFunc(ControllerConst.Legion, ProtoType.LEGION_IMPEACH_REQ);
+    if (agrees) void applyFunc(ProtoType.LEGION_IMPEACH_REQ);
   }
 }

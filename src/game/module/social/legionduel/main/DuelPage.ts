@@ -27,8 +27,4 @@ export class DuelPage extends BasePart {
 
   /** A second has passed. */
   protected tick(): void {}
-
-  protected send(functionId: number, ...args: unknown[]): void {
-    void App.ControllerManager.applyFunc(ControllerConst.LegionDuel, functionId, ...args);
-  }
 }

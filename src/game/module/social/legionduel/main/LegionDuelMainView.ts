@@ -3,6 +3,7 @@ import { skinned } from '@/engine/ui/Component';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import type { BaseModel } from '@/framework/module/BaseModel';
+import type { RequestTaking } from '@/framework/module/functionTypes';
 import { BaseView } from '@/framework/view/BaseView';
 import { LegionDuelMainViewType } from '../LegionDuelConst';
 import type { LegionDuelModel } from '../LegionDuelModel';
@@ -11,12 +12,12 @@ import type { DuelPage } from './DuelPage';
 const { none, sign, join, duel } = LegionDuelMainViewType;
 
 /** What lets the player into a page. */
-const ENTRIES: Readonly<Record<number, number>> = {
+const ENTRIES: Readonly<Record<number, RequestTaking<[]>>> = {
   [join]: ProtoType.LEGIONDUEL_ENTERREADY_REQ,
   [duel]: ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ,
 };
 /** What tells the server that he has left it. */
-const QUITS: Readonly<Record<number, number>> = {
+const QUITS: Readonly<Record<number, RequestTaking<[]>>> = {
   [join]: ProtoType.LEGIONDUEL_QUITREADY_REQ,
   [duel]: ProtoType.LEGIONDUEL_QUITACTIVITY_REQ,
 };
@@ -80,7 +81,7 @@ export class LegionDuelMainView extends skinned(BaseView<LegionDuelModel>, 'Legi
   }
 
   /** Where the server lets nobody in any more, only the first page is left. */
-  async #enter(entry: number): Promise<void> {
+  async #enter(entry: RequestTaking<[]>): Promise<void> {
     const answer = await this.applyFunc(entry);
     if (answer && !answer.ok && !answer.lost && this.isShow()) this.openView(sign);
   }

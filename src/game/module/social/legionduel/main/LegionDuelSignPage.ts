@@ -3,6 +3,7 @@ import { App } from '@/framework/App';
 import { strToCommIconRenderData } from '@/framework/helpers/itemCells';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { LegionPower } from '@/game/module/social/legion/LegionConst';
 import { LegionDuelConfig } from '../LegionDuelConfig';
@@ -22,7 +23,7 @@ const NOT_NOW = 14343;
 export class LegionDuelSignPage extends skinned(DuelPage, 'LegionDuelSignPageSkin') {
   override hear(messageId?: number): void {
     this.refresh();
-    if (messageId === ProtoType.LEGIONDUEL_SIGN_RES) this.send(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
+    if (messageId === ProtoType.LEGIONDUEL_SIGN_RES) applyFunc(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
   }
 
   protected override childrenCreated(): void {
@@ -48,9 +49,9 @@ export class LegionDuelSignPage extends skinned(DuelPage, 'LegionDuelSignPageSki
     const need = Number(LegionDuelConfig.getInitValue('legionLv'));
     if (model.getReadyTime()) toast(NOT_YET);
     else if ((guild.legionVo?.lv || 1) < need) toast(GUILD_TOO_LOW, need);
-    else if (model.ap) this.send(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
+    else if (model.ap) applyFunc(ProtoType.LEGIONDUEL_ENTERREADY_REQ);
     else if (!guild.hasPower(LegionPower.legwarsign)) toast(NO_RIGHT);
     else if (!model.getSignTime()) toast(NOT_NOW);
-    else this.send(ProtoType.LEGIONDUEL_SIGN_REQ);
+    else applyFunc(ProtoType.LEGIONDUEL_SIGN_REQ);
   }
 }

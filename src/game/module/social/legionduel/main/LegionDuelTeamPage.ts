@@ -1,6 +1,7 @@
 import { AvatarUtil } from '@/common/AvatarUtil';
 import { skinned } from '@/engine/ui/Component';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { LegionConfig } from '@/game/module/social/legion/LegionConfig';
 import { LegionDuelStateType, LegionDuelTeamType } from '../LegionDuelConst';
@@ -23,7 +24,7 @@ export class LegionDuelTeamPage extends skinned(DuelPage, 'LegionDuelTeamPageSki
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.tap(this.joinBtn, () => this.send(ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ));
+    this.tap(this.joinBtn, () => void applyFunc(ProtoType.LEGIONDUEL_ENTERACTIVITY_REQ));
     for (const [index, { teamBtn }] of [this.team1, this.team2, this.team3].entries()) {
       this.tap(teamBtn, () => this.#joinOrLeave(index + 1));
     }
@@ -49,7 +50,7 @@ export class LegionDuelTeamPage extends skinned(DuelPage, 'LegionDuelTeamPageSki
   }
 
   #joinOrLeave(team: number): void {
-    if (this.model.cvo?.myTeam === team) this.send(ProtoType.LEGIONDUEL_QUITTEAM_REQ);
-    else this.send(ProtoType.LEGIONDUEL_JOINTEAM_REQ, team);
+    if (this.model.cvo?.myTeam === team) applyFunc(ProtoType.LEGIONDUEL_QUITTEAM_REQ);
+    else applyFunc(ProtoType.LEGIONDUEL_JOINTEAM_REQ, team);
   }
 }

@@ -1,10 +1,9 @@
 import { skinned } from '@/engine/ui/Component';
-import { App } from '@/framework/App';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { DateUtils } from '@/framework/helpers/DateUtils';
 import { getResourcesStr } from '@/framework/helpers/numberText';
-import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseCell } from '@/framework/view/BaseCell';
@@ -27,12 +26,7 @@ export class LegionDuelBoutItem extends skinned(BaseCell<LegionDuelBoutVo>, 'Leg
     super.childrenCreated();
     this.tap(this, () => {
       if (!this.#hasBoth) toast(NO_REPORT);
-      else
-        void App.ControllerManager.applyFunc(
-          ControllerConst.LegionDuel,
-          ProtoType.LEGIONDUEL_REPORT_REQ,
-          this.data.rid,
-        );
+      else void applyFunc(ProtoType.LEGIONDUEL_REPORT_REQ, this.data.rid);
     });
   }
 

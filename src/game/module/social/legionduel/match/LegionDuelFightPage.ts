@@ -7,6 +7,7 @@ import { skinned } from '@/engine/ui/Component';
 import { NumberToChinese } from '@/framework/helpers/chineseNumber';
 import { formatTextFlow } from '@/framework/helpers/format';
 import { ProtoType } from '@/framework/ids/ProtoType';
+import { applyFunc } from '@/framework/module/applyFunc';
 import { trRich } from '@/framework/tr';
 import { LegionDuelConfig } from '../LegionDuelConfig';
 import { LegionDuelMatchStateType, LegionDuelMatchType } from '../LegionDuelConst';
@@ -75,7 +76,7 @@ export class LegionDuelFightPage extends skinned(DuelPage, 'LegionDuelFightPageS
     for (const name of STEPS) {
       this.tap(this[`${name}Btn`], () => {
         const detail = this.#sight[name];
-        if (detail) this.send(ProtoType.LEGIONDUEL_DETAIL_REQ, ...detail);
+        if (detail) applyFunc(ProtoType.LEGIONDUEL_DETAIL_REQ, ...detail);
       });
     }
   }

@@ -18,8 +18,8 @@ export class LegionDuelCourseView extends skinned(BaseView<LegionDuelModel>, 'Le
   override open(tab: number = immortal): void {
     super.open(tab);
     showPagedTabs(this, TABS, tab, {
-      look: ProtoType.LEGIONDUEL_LOOKGAME_REQ,
-      clear: LegionDuelConst.LEGIONDUEL_CLEAR_COURSE,
+      look: () => void this.applyFunc(ProtoType.LEGIONDUEL_LOOKGAME_REQ, Number(this.tabList.curView)),
+      clear: () => void this.applyFunc(LegionDuelConst.LEGIONDUEL_CLEAR_COURSE),
     });
   }
 

@@ -23,8 +23,8 @@ export class LegionDuelRankView extends skinned(BaseView<LegionDuelModel>, 'Legi
   override open(tab: number = immortal): void {
     super.open(tab);
     showPagedTabs(this, TABS, tab, {
-      look: ProtoType.LEGIONDUEL_LOOKRANK_REQ,
-      clear: LegionDuelConst.LEGIONDUEL_CLEAR_RANK,
+      look: () => void this.applyFunc(ProtoType.LEGIONDUEL_LOOKRANK_REQ, Number(this.tabList.curView)),
+      clear: () => void this.applyFunc(LegionDuelConst.LEGIONDUEL_CLEAR_RANK),
     });
   }
 

@@ -40,14 +40,13 @@ export function showPagedTabs(
   popup: Tabbed,
   tabs: Readonly<Record<number, number>>,
   first: number,
-  { look, clear }: { look: number; clear: number },
+  { look, clear }: { look: () => void; clear: () => void },
 ): void {
-  const loadOn = () => void popup.applyFunc(look, popup.tabList.curView);
-  addArrows(popup, popup.listScr, popup.list).setEndCallback(loadOn);
-  popup.own(() => popup.applyFunc(clear));
+  addArrows(popup, popup.listScr, popup.list).setEndCallback(look);
+  popup.own(clear);
   showTabs(popup, tabs, first, () => {
-    popup.applyFunc(clear);
+    clear();
     popup.refresh();
-    loadOn();
+    look();
   });
 }

@@ -4,6 +4,3 @@ import type { GrandHuntModel } from './GrandHuntModel';
 
 export const huntModel = (): GrandHuntModel =>
   App.ControllerManager.getControllerModel(ControllerConst.GrandHunt);
-
-export const askHunt = (functionId: number, ...args: unknown[]) =>
-  App.ControllerManager.applyFunc(ControllerConst.GrandHunt, functionId, ...args);

@@ -6,8 +6,3 @@ import type { XianmoModel } from './XianmoModel';
 export function xianmoModel(): XianmoModel {
   return App.ControllerManager.getControllerModel(ControllerConst.Xianmo);
 }
-
-/** Sends a request of the battle. What comes of it arrives by push. */
-export function askXianmo(functionId: number, ...args: unknown[]): void {
-  App.ControllerManager.applyFunc(ControllerConst.Xianmo, functionId, ...args);
-}
