@@ -41,7 +41,13 @@ export interface Player {
  * A fixed reply, or one worked out from the request, what the module remembers of this player, and the player. Nothing
  * for a request that gets no reply.
  */
-export type Answer<State> = Reply | ((request: Body, state: State, player: Player) => Reply | undefined);
+export type Answer<State, Request = Body> =
+  Reply | ((request: Request, state: State, player: Player) => Reply | undefined);
+
+/** The body of a request, with the keys that its row in the module's controller names. */
+export type BodyOf<Name extends MessageName> = Name extends keyof RequestKeys
+  ? { readonly [Key in RequestKeys[Name]]: unknown }
+  : Body;
 
 /**
  * What a module gives for a product that the player has paid for, as messages by name; nothing for one that isn't its
@@ -109,9 +115,14 @@ export interface SandboxModule<State = unknown> {
   visits?: (Opening | GuardedVisit<State>)[];
 }
 
+/** The same as one writes it: each reply knows the keys of its request. */
+interface SandboxFile<State> extends Omit<SandboxModule<State>, 'replies'> {
+  replies?: { [Name in MessageName]?: Answer<State, BodyOf<Name>> };
+}
+
 /** Checks the types of a module's file, which exports the result as its default. */
-export function defineSandbox<State>(module: SandboxModule<State>): SandboxModule {
-  return module as SandboxModule;
+export function defineSandbox<State>(module: SandboxFile<State>): SandboxModule {
+  return module as unknown as SandboxModule;
 }
 
 /** A visit in its long form. */

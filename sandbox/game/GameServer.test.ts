@@ -9,7 +9,7 @@ import type { MessageRecord } from '@/framework/net/message';
 import { ReceiveBuffer } from '@/framework/net/ReceiveBuffer';
 import { Accounts } from '../account/Accounts';
 import { collect, readContent } from '../content';
-import { defineSandbox } from '../module';
+import { type Body, defineSandbox } from '../module';
 import { GameServer } from './GameServer';
 import { World } from './World';
 
@@ -17,7 +17,7 @@ const arena = defineSandbox<{ fights: number }>({
   state: () => ({ fights: 0 }),
   replies: {
     COMPETITIVE_LOAD_REQ: (_request, state) => ({ body: state }),
-    COMPETITIVE_MATCH_REQ: ({ id }, state, player) => {
+    COMPETITIVE_MATCH_REQ: ({ id }: Body, state, player) => {
       state.fights++;
       return { body: { id, aid: player.aid }, pushes: { COMPETITIVE_UPDATE_RES: { news: id } } };
     },

@@ -11,6 +11,8 @@ export interface ModuleFunction {
   isRequest: boolean;
   /** "(taid: unknown, isEgg: unknown): Promise<Answer>" */
   signature: string;
+  /** The keys of the body that is sent; undefined where only running it tells. */
+  keys?: readonly string[];
   file: SourceFile;
 }
 
@@ -38,7 +40,13 @@ export function writeRequestTypes(files: readonly SourceFile[]): void {
       .map(({ name, signature }) => `    ${name}${signature};\n`);
     return `  interface ${name} {\n${lines.join('')}  }\n`;
   };
-  const tables = table('ModuleRequests', true) + table('ModuleFunctions', false);
+  const bodies = functions
+    .filter(({ isRequest }) => isRequest)
+    .map(
+      ({ name, keys }) =>
+        `    ${name}: ${keys ? keys.map((key) => `'${key}'`).join(' | ') || 'never' : 'string'};\n`,
+    );
+  const tables = `${table('ModuleRequests', true)}${table('ModuleFunctions', false)}  interface RequestKeys {\n${bodies.join('')}  }\n`;
   writeFileSync(`${ROOT}/.generated/requests.ts`, `declare global {\n${tables}}\nexport {};\n`);
 }
 
@@ -79,7 +87,7 @@ class Reader {
       if (!row) continue;
       const body = call?.type;
       const signature = `(${this.#keys(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ServerBody`}>>`;
-      found.push({ name, isRequest: true, signature, file });
+      found.push({ name, isRequest: true, signature, keys: this.#sent(row), file });
     }
     for (const {
       arguments: [id, handler],
@@ -103,6 +111,20 @@ class Reader {
     if (isFunction(body)) return this.#parameters(body);
     if (body?.type !== 'ArrayExpression') return '';
     return body.elements.map((key) => `${key?.type === 'Literal' ? key.value : 'more'}: unknown`).join(', ');
+  }
+
+  /** The keys of the body that a row sends. */
+  #sent(row: ESTree.ObjectExpression): string[] | undefined {
+    const body = this.#follow(this.#property(row, 'body'));
+    if (!body) return [];
+    if (body.type === 'ArrayExpression')
+      return body.elements.map((key) => (key?.type === 'Literal' ? String(key.value).replace('?', '') : ''));
+    const made =
+      isFunction(body) && body.body?.type !== 'BlockStatement' ? this.#object(body.body) : undefined;
+    const keys = made?.properties.map((entry) =>
+      entry.type === 'Property' && !entry.computed ? nameOf(entry.key) : undefined,
+    );
+    return keys?.every((key) => key !== undefined) ? keys : undefined;
   }
 
   /** A property of an object literal or of what is spread into it, the last one. */

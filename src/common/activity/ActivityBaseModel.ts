@@ -16,7 +16,7 @@ import { toast } from '@/framework/toast';
 import { platform } from '@/platform/platforms';
 import { updateAnniversary } from '../frame/anniversary';
 import { ActivityConst } from './ActivityConst';
-import type { ActivityRecord, ActivityShowData } from './ActivityRecord';
+import type { ActivityShowData, EventTraits } from './ActivityRecord';
 import { ActivityVo } from './ActivityVo';
 import { type TemplateReaders, TemplateTexts, type TextsOf } from './readers';
 
@@ -55,7 +55,7 @@ export class ActivityBaseModel<
   /** Whether the countdown on its icon was all the time the player had. */
   hasRunOut = false;
 
-  readonly record: ActivityRecord<State, Readers, Look, Own>;
+  readonly record: EventTraits<State, Readers, Look, Own>;
   readonly state: State;
   /** What the client remembers by itself. Whoever changes it calls `notify`. */
   readonly own: Own;
@@ -68,7 +68,7 @@ export class ActivityBaseModel<
 
   /** The event's module makes one; the others, for further ids, come into being in `of`. */
   constructor(
-    private readonly owner: { readonly record: ActivityRecord<State, Readers, Look, Own> },
+    private readonly owner: { readonly record: EventTraits<State, Readers, Look, Own> },
     readonly id: number = owner.record.ids[0]!,
   ) {
     super();

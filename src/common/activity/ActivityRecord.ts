@@ -126,5 +126,11 @@ export interface ActivityRecord<State extends object, Readers extends TemplateRe
   greets?(event: ActivityBaseModel<State, Readers, Look, Own>): void;
 }
 
+/** What kind of event it is, for its state and screens. What it asks the server is its controller's. */
+export type EventTraits<State extends object, Readers extends TemplateReaders, Look, Own> = Omit<
+  ActivityRecord<State, Readers, Look, Own>,
+  'requests'
+>;
+
 // biome-ignore lint/suspicious/noExplicitAny: any event fits where only the common part is read
 export type AnyActivityRecord = ActivityRecord<any, any, any, any>;

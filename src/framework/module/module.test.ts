@@ -44,6 +44,7 @@ class Server implements HostSocket {
 }
 
 interface ArenaBody {
+  rst?: object;
   ob?: string;
   records?: { s: number }[];
   name?: string;

@@ -32,7 +32,12 @@ type Step<Body extends object, Result = void> = {
   step(body: Body, args: readonly unknown[], message: MessageRecord<Body>): Result;
 }['step'];
 
-type Gains<Body extends object> = string | readonly string[] | Step<Body, unknown>;
+/** A key of the body. Of one that nobody has described it may be any. */
+type Key<Body extends object> = keyof NoInfer<Body> & string;
+/** Gains come as `ob` nearly always. A module with a key of its own describes its body: `this.requests<ArenaBody>(...)`. */
+type GainsKey<Body extends object> =
+  'ob' | (string extends Key<Body> ? 'ac' | 'o' | 'obg' | 'rws' : Key<Body>);
+type Gains<Body extends object> = GainsKey<Body> | readonly GainsKey<Body>[] | Step<Body, unknown>;
 
 /**
  * What happens to a reply or push, as far as it differs from the common road: merge the body into the model, notify
@@ -40,7 +45,7 @@ type Gains<Body extends object> = string | readonly string[] | Step<Body, unknow
  */
 export interface ReplyRow<Body extends object = ServerBody> {
   /** Takes only these keys, nothing at all, or does it by itself. */
-  merge?: false | readonly string[] | Step<Body>;
+  merge?: false | readonly Key<Body>[] | Step<Body>;
   /** The body's lists and maps replace those of the model instead of growing them. Loads do it anyway. */
   replace?: boolean;
   /** What the notification carries after the id; false for no notification. */
@@ -49,7 +54,7 @@ export interface ReplyRow<Body extends object = ServerBody> {
   notifyAs?: number;
 
   /** The key of a battle report, or the report. When there is one it is played, and the steps below wait for its end. */
-  replay?: string | Step<Body, unknown>;
+  replay?: Key<Body> | Step<Body, unknown>;
   /**
    * The key of items gained, which then fly up, or several, or a step that gives the items; false when a screen shows
    * them itself.

@@ -166,9 +166,7 @@ test('the boat is steered after zongzi within the banks, uses a prop and is sett
   const { collected, mileage } = view.race;
   client.App.ViewManager.closeScenceUi();
   expect(collected).toBeGreaterThan(0);
-  expect(scores.filter((sent) => sent.length === 3)).toEqual([
-    [collected, Math.floor(mileage), [collected, 0, Math.floor(mileage)]],
-  ]);
+  expect(scores.filter((sent) => sent.length === 3)).toEqual([[collected, Math.floor(mileage), 0]]);
   await client.until(() => client.isOpen('CommResultView'));
 });
 

@@ -11,6 +11,8 @@ import { TreasureConfig } from './TreasureConfig';
 
 /** What the dungeon's messages carry for its state. */
 export interface DragonBody {
+  /** The chapters whose first reward is taken. */
+  fgs?: unknown;
   dvo?: DragonRun;
   pId?: number;
   tre?: Treasure;

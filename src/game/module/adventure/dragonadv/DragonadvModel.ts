@@ -1,3 +1,4 @@
+import type { FightReport } from '@/common/fight/FightReport';
 import { MapMoveSt } from '@/common/map/MapMoveSt';
 import { SettleTimer } from '@/common/SettleTimer';
 import type { Numeric } from '@/framework/helpers/rewards';
@@ -29,6 +30,7 @@ export interface SealedBoss {
 
 /** Times are milliseconds. */
 export interface AdventureBody extends Pick<BossTask, 'f'> {
+  rst?: FightReport;
   st?: number;
   dvo?: object;
   /** The chapter that has opened. */

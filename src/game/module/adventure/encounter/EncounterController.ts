@@ -1,3 +1,4 @@
+import type { FightReport } from '@/common/fight/FightReport';
 import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
 import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { BaseController } from '@/framework/module/BaseController';
@@ -10,6 +11,7 @@ export interface Choice {
   /** The key of the encounter, and the id of its ending. */
   ad?: Numeric;
   end?: number;
+  rst?: FightReport;
   ob?: ItemPair[];
   cob?: ItemPair[];
 }

@@ -32,6 +32,9 @@ export type Questions = readonly number[] | Readonly<Record<string, number>>;
 export interface ImmortalBody extends MoveReply<ImmDataVo> {
   qs?: Questions;
   fd?: unknown;
+  /** Who can be asked, and the time until the list begins anew. */
+  fvs?: readonly Candidate[];
+  aCd?: number;
 }
 
 /** Somebody who can be asked to be the player's guide. */

@@ -78,6 +78,7 @@ export interface FightLine extends LogRecord {
 
 /** What a body may bring besides the fields that are only copied. */
 export interface WjbzBody {
+  rpt?: FightReport;
   s?: number;
   ob?: ItemPair[];
   seats?: Readonly<Record<number, Contestant>>;

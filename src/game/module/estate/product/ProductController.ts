@@ -163,7 +163,7 @@ export class ProductController extends BaseController<ProductModel> {
       notifyAs: ProductConst.REFRESH_BOOK,
     };
     const wine = { body: ['id'], merge: (body: ProductBody) => this.model.updateWineNum(body) };
-    const option = { body: ['opt'], gains: 'obg' };
+    const option = { body: ['opt'], gains: 'obg' } as const;
     this.requests<ProductBody>(
       {
         PRODUCT_LOAD_REQ: { load: '加载生产数据完成' },

@@ -31,6 +31,8 @@ const SHORT = 3186;
 
 /** What the server tells of the buildings. */
 export interface ProductBody {
+  /** What a run that is emptied has brought. */
+  obg?: unknown;
   /** The ids of the buildings that stand. */
   bs?: readonly number[];
   bks?: readonly BookBody[];

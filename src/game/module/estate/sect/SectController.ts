@@ -76,7 +76,7 @@ export class SectController extends BaseController<SectModel> {
       SectSkill: SectSkillView,
       SectHallView,
     });
-    const common = { gains: 'ob' };
+    const common = { gains: 'ob' } as const;
     this.requests(
       {
         SECTS_LOAD_REQ: { load: '加载门派数据完成' },

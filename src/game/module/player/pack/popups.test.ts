@@ -30,6 +30,7 @@ const requests: unknown[][] = [];
 const pieces: Record<number, object[]> = { 2: [{ tid: 1 }, { tid: 1, sid: 5 }], 5: [{ tid: 2 }] };
 const equipment = {
   model: { getEquipByQua: (quality: number) => pieces[quality] ?? [] },
+  hasFunc: () => true,
   applyFunc: (...request: unknown[]) => void requests.push(request),
 };
 

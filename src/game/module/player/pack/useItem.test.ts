@@ -36,8 +36,7 @@ async function use(
   const all = { [Cultivation]: {}, [ControllerConst.Space]: { spaceData: [] }, ...models, [Pack]: bag };
   App.ControllerManager.clear();
   for (const [key, model] of Object.entries({ [ControllerConst.Avatar]: { getLv: () => 10 }, ...all })) {
-    const applyFunc = (...request: unknown[]) => void done.push([Number(key), ...request]);
-    App.ControllerManager.register(Number(key), { model, applyFunc } as never);
+    App.ControllerManager.register(Number(key), { model, hasFunc: () => false } as never);
   }
   useItem({ item: { i: id, c: 5 }, place: 1, uid: 'u', isWarehouse: false }, 3);
   for (let turn = 0; turn < 10; turn++) {
@@ -51,31 +50,30 @@ beforeEach(() => {
   clock.manual();
   done = [];
   FishingConfig.initConfig({ fishing_init: { specialitem: { value: `${ITEM},2;8,3;9,1` } } });
+  vi.spyOn(App.ControllerManager, 'applyFunc').mockImplementation((_owner, ...request: unknown[]) => {
+    done.push(request);
+    return null;
+  });
   services.toast = (text) => void done.push([String(text)]);
   vi.spyOn(ViewMapUtils, 'jumpToDlg').mockImplementation((id) => void done.push(['jump', id]));
 });
 
 test.each<[string, object, Record<number, object>, unknown[]]>([
-  ['an item without a module of its own', {}, {}, [Pack, ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 3, 2]],
+  ['an item without a module of its own', {}, {}, [ProtoType.ITEM_BACKPACK_USE_REQ, ITEM, 3, 2]],
   ['an item for a higher realm', { useparam: 11 }, {}, ['{3147}']],
   ['an item that leads somewhere', { goto: 'go;12;x' }, {}, ['jump', 12]],
-  [
-    'a herb',
-    { effecttype: EffectType.FERRY },
-    {},
-    [Cultivation, ProtoType.CULTIVATION_TAKE_HERBS_REQ, ITEM, 3, 2],
-  ],
+  ['a herb', { effecttype: EffectType.FERRY }, {}, [ProtoType.CULTIVATION_TAKE_HERBS_REQ, ITEM, 3, 2]],
   [
     'a pill of a realm',
     { effecttype: EffectType.JINGJIE },
     {},
-    [Cultivation, ProtoType.CULTIVATION_UPGRADE_ONE_REQ, ITEM, 2, 3],
+    [ProtoType.CULTIVATION_UPGRADE_ONE_REQ, ITEM, 2, 3],
   ],
   [
     'a better rod',
     { effecttype: EffectType.FISHING },
     { [Fishing]: { fishingData: { rod: 9 } } },
-    [Fishing, ProtoType.FISHING_USE_REQ, ITEM, 2],
+    [ProtoType.FISHING_USE_REQ, ITEM, 2],
   ],
   ['a worse rod', { effecttype: EffectType.FISHING }, { [Fishing]: { fishingData: { rod: 8 } } }, ['{9114}']],
   ['a token of a sect, in a sect', { effecttype: EffectType.SECTJION }, { [Sect]: { lid: 4 } }, ['{100}']],
@@ -90,14 +88,14 @@ test.each<[string, object, Record<number, object>, unknown[]]>([
     'more pouches than grids for sale',
     { effecttype: EffectType.PACKADD },
     {},
-    [Pack, ProtoType.ITEM_BACKPACK_CAPUP_REQ, 2],
+    [ProtoType.ITEM_BACKPACK_CAPUP_REQ, 2],
   ],
   ['a pouch for the largest bag', { effecttype: EffectType.PACKADD }, { [Pack]: { clv: 2 } }, ['{3148}']],
   [
     'the map of this chapter',
     { effecttype: EffectType.MAP },
     { [Dragon]: { curDragon: { id: 1 } } },
-    [Dragon, ProtoType.DRAGON_TREUSE_REQ, 'u'],
+    [ProtoType.DRAGON_TREUSE_REQ, 'u'],
   ],
   ['the map of another', { effecttype: EffectType.MAP }, { [Dragon]: { curDragon: { id: 2 } } }, ['{9261}']],
 ])('%s does one thing', async (_case, row, models, expected) => {
@@ -108,7 +106,7 @@ test('what the player has learnt already is not learnt again', async () => {
   const row = { effecttype: EffectType.SOULOUT };
   await use(row, { [SoulOut]: { isLearn: true, canShrinkTime: false } }, ItemIds.SOULOUT);
   await use(row, { [SoulOut]: { isLearn: true, canShrinkTime: false } }, ItemIds.SOULOUT_QUICK);
-  expect(done).toEqual([['{3307}'], [SoulOut, ProtoType.OB_UNLOCK_REQ, ItemIds.SOULOUT_QUICK, 2]]);
+  expect(done).toEqual([['{3307}'], [ProtoType.OB_UNLOCK_REQ, ItemIds.SOULOUT_QUICK, 2]]);
 });
 
 test.each([

@@ -34,7 +34,7 @@ export class LoversController extends BaseController<LoversModel> {
       LoversMakeLove: LoversMakeLoveView,
       LogMakeLove: LogMakeLoveView,
     });
-    this.requests<{ rst?: FightReport; suc?: number }>({
+    this.requests<{ rst?: FightReport; suc?: number; los?: object }>({
       LOVER_LOAD_REQ: { load: '加载仙侣数据完成' },
       LOVER_OPEN_REQ: {
         body: ['itemId', 'cid'],

@@ -58,7 +58,7 @@ export class MarriageController extends BaseController<MarriageModel> {
     });
     this.views(LayerManager.UI_Popup, { MarriageSimpleBrideView });
     weddingGrades.cell = () => MarriageBrideItem;
-    const common = { gains: 'ob' };
+    const common = { gains: 'ob' } as const;
     this.requests<MarriageBody>(
       {
         MARRIAGE_LOAD_REQ: { load: '加载Marriage数据完成' },
