@@ -9,6 +9,8 @@ import type { ModuleMessages } from './messages';
 /** Files of the sandbox whose screens were toured and whose tests were run for the recordings of now. */
 const PLAYED = `${recordings()}/played.txt`;
 
+const MANY = 50;
+
 /**
  * Plays the modules of which an exchange is missing, once: first their tests in the Playground, which take seconds, then
  * all that a tour finds to tap.
@@ -36,7 +38,8 @@ export async function play(modules: readonly ModuleMessages[], { modules: files 
     const { output } = await runPackage('tsx', [
       'tools/tour/index.ts',
       '--ways',
-      ...rest.flatMap((name) => ['--only', name]),
+      // A whole tour takes twice as many pages at a time.
+      ...(rest.length > MANY ? [] : rest.flatMap((name) => ['--only', name])),
     ]);
     // What goes wrong there is the tour's own affair, unless nothing went at all.
     if (!/\d+ passed/.test(output)) throw new Error(output);
