@@ -6,10 +6,12 @@ import { parseArgs } from 'node:util';
 import type { BrowserContext } from 'playwright-core';
 import { openBrowser } from '../browser';
 import { requireSkins } from '../command';
-import { addressOf, serveSources } from '../serve/serve';
+import { serveBundle } from '../serve/serveBundle';
 import type { Figure } from './BenchPage';
+import { built } from './built';
 import { memoryOf } from './memoryOf';
-import { sizes } from './sizes';
+
+const PAGE = '/bench.html';
 
 const { values: options } = parseArgs({
   options: { only: { type: 'string', multiple: true }, json: { type: 'boolean' } },
@@ -17,23 +19,20 @@ const { values: options } = parseArgs({
 
 await requireSkins();
 const browser = await openBrowser({ fullSpeed: true });
-const server = await serveSources();
-const address = `${addressOf(server)}/bench.html`;
+const server = await serveBundle([PAGE]);
 const figures: Record<string, Figure> = {};
 try {
   const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
-  // The first page waits until the server has read all sources.
-  context.setDefaultTimeout(180_000);
   const first = await openPage(context);
   const names = await first.evaluate(() => Object.keys(window.__bench!));
   // One start ahead, so that the stand-ins for the servers have drawn what there is to see.
   await first.evaluate(() => window.__bench!.start!());
   await first.close();
   for (const name of names.filter(isWanted)) await measure(context, name);
-  if (isWanted('sizes')) add('sizes', await sizes());
+  if (isWanted('built')) add('built', await built(browser));
 } finally {
   await browser.close();
-  await server.close();
+  server.close();
 }
 if (options.json) console.log(JSON.stringify(figures, null, 2));
 process.exit();
@@ -58,7 +57,7 @@ async function openPage(context: BrowserContext) {
   page.on('pageerror', (error) => console.error(error.stack ?? error.message));
   const tools = await context.newCDPSession(page);
   await page.exposeFunction('__heap', () => memoryOf(tools));
-  await page.goto(address);
+  await page.goto(server.address + PAGE);
   await page.waitForFunction(() => window.__bench);
   return page;
 }

@@ -1,5 +1,6 @@
 import { Container, Sprite, Text, type WebGLRenderer } from 'pixi.js';
 import { clock } from '@/engine/clock';
+import { resources } from '@/engine/loader/resources';
 import { stage } from '@/engine/Stage';
 import { fonts } from '@/engine/text/fonts';
 import { Label } from '@/engine/ui/Label';
@@ -21,8 +22,9 @@ const REST = 500;
 const KEPT = 61_000;
 
 /**
- * How long it takes until a screen shows, against bare PixiJS objects for as many texts and pictures; and the memory in
- * use after each was opened three times, against once.
+ * How long it takes until a screen shows, against bare PixiJS objects for as many texts and pictures; the memory in use
+ * after each was opened three times, against once; and the pictures and other files in memory back at home, against
+ * before.
  */
 export async function screens(): Promise<Record<string, Figure>> {
   await new Client().start('yunke-bench');
@@ -34,6 +36,8 @@ export async function screens(): Promise<Record<string, Figure>> {
   const visits = allVisits().filter(({ openings, place }) => openings.length && place === undefined);
   const found = new Map<string, Figure[]>(visits.map(({ id }) => [id, []]));
   const heaps: number[] = [];
+  await pass(KEPT);
+  const pictures = resources.loaded.length;
 
   for (let round = 0; round < ROUNDS; round++) {
     for (const visit of visits) {
@@ -60,6 +64,12 @@ export async function screens(): Promise<Record<string, Figure>> {
     'screen opened': middle(opening.map(([, figure]) => figure)),
     ...Object.fromEntries(slowest.map(([id, figure]) => [`screen opened: ${id}`, figure])),
     'memory after more openings': { ratio: thrice / once, ours: thrice, yardstick: once, unit: 'MB' },
+    'pictures after all screens': {
+      ratio: resources.loaded.length / pictures,
+      ours: resources.loaded.length,
+      yardstick: pictures,
+      unit: 'files',
+    },
   };
 }
 

@@ -38,9 +38,14 @@ export async function serveSources(): Promise<ViteDevServer> {
   return server.listen();
 }
 
-/** Serves what the build made, with the same stand-ins. */
-export function serveBuild(): Promise<PreviewServer> {
-  return preview({ root: ROOT, build: { outDir: 'dist/classic' }, preview: place, plugins: [standIns()] });
+/** Serves what the build made in this folder, with the same stand-ins. */
+export function serveBuild(folder = 'dist'): Promise<PreviewServer> {
+  return preview({
+    root: ROOT,
+    build: { outDir: `${folder}/classic` },
+    preview: place,
+    plugins: [standIns()],
+  });
 }
 
 /** Where the server's pages are, without the last slash. */
