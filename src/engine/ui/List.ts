@@ -182,7 +182,8 @@ export class List extends Group implements ScrollContent {
     for (const [index, cell] of this.#cells) {
       const place = this.#layout.cellAt(index, size, { width, height });
       cell.give(place.width === size.width ? Number.NaN : place.width, Number.NaN);
-      cell.moveTo(place.x, place.y);
+      // One that has a width of its own stands in the middle of the room for it.
+      cell.moveTo(place.x + (place.width - cell.width) / 2, place.y);
     }
   }
 
