@@ -11,7 +11,8 @@ import { moveClock } from './time';
 type Values = Partial<Record<string, string>>;
 
 const HOUR = 3_600_000;
-const MOST_HOURS = 24 * 366;
+/** The client takes no longer leap for a sleep. */
+const MOST_HOURS = 24 * 30;
 const MOST_ITEMS = 1e9;
 /** More of anything but a resource would fill thousands of grids. */
 const MOST_IN_BAG = 99_999;

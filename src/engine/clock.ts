@@ -9,6 +9,8 @@ export type FramePhase = (typeof PHASES)[number];
 
 /** A time of day that is wrong by less, in milliseconds, is right. */
 const TOLERANCE = 5000;
+/** No page sleeps longer: a device whose time of day leaps by more was wrong until then. */
+const LONGEST_SLEEP = 31 * 86_400_000;
 
 type FrameListener = () => void;
 
@@ -115,7 +117,10 @@ export class Clock {
    */
   #makeUpForSleep(): void {
     const slept = Date.now() - this.#startOfDay - this.#read();
-    if (slept > TOLERANCE) this.#slept += slept;
+    if (slept > LONGEST_SLEEP) {
+      this.#startOfDay += slept;
+      this.#ahead -= slept;
+    } else if (slept > TOLERANCE) this.#slept += slept;
   }
 
   #read(): number {
