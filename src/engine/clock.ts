@@ -52,13 +52,13 @@ export class Clock {
     return Math.floor(this.#serverStart + this.#measure());
   }
 
-  /** Takes notice of a moment that a server has named: one that has passed there, or the very one when it spoke. */
+  /** Takes notice of a moment that a server has named: one that has passed, or the very one when it spoke. */
   learnTime(moment: number, isNow = false): void {
-    // An answer out of a cache names the time when it was new.
-    if (!(moment > this.serverTime())) return;
-    this.#serverStart = moment - this.#measure();
     const ahead = moment - this.timeOfDay();
-    if (ahead > TOLERANCE || (isNow && ahead < -TOLERANCE)) this.#ahead += ahead;
+    // An answer out of a cache names the time when it was new, and a moment in a message may be still to come.
+    if (!(moment > this.serverTime()) || (!isNow && ahead > 0)) return;
+    this.#serverStart = moment - this.#measure();
+    if (isNow && Math.abs(ahead) > TOLERANCE) this.#ahead += ahead;
   }
 
   /** Calls the listener in this step of every frame, until the returned function is called. */
