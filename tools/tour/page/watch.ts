@@ -87,10 +87,15 @@ export function watchRequests(notes: Notes): void {
 
   // Nobody waits for what a timer asked just before the player left.
   const socket = Socket.getInstance();
-  const { close } = socket;
+  const { close, drop } = socket;
   socket.close = () => {
     owed.forEach(settle);
     close.call(socket);
+  };
+  socket.drop = () => {
+    const names = [...owed].map((waiting) => awaited.get(waiting));
+    notes.add(`the connection is lost, without a reply to ${names.join(', ') || 'anything'}`);
+    drop.call(socket);
   };
 
   const center = MessageCenter.getInstance();
