@@ -78,7 +78,7 @@ export const scenarios: Record<string, Scenario> = {
     const asked: string[] = [];
     const player = await enter('/gone', async (page) => {
       page.on('request', (request) =>
-        asked.push(`${request.resourceType()} ${request.url().split('/').at(-1)}`),
+        asked.push(`${request.resourceType()} ${request.url().replace(/.*\/|\?.*/g, '')}`),
       );
       const scripts = ['data:text/javascript,1//one.js', '/gone/two.js', '/gone/three.js'];
       await page.route('**/gone', (route) =>
