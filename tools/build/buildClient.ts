@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename, dirname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { build, minifySync, type Rolldown } from 'vite';
+import { build, minifySync, type Plugin, type Rolldown } from 'vite';
 import { ROOT } from '../command';
 import { laterNeeds, type ScriptManifest, scriptManifest } from './manifest';
 
@@ -62,6 +62,16 @@ export async function buildClient(sources: ClientSources, folder: string): Promi
   );
 }
 
+/**
+ * Pages draw with WebGL. Of its shaders for WebGPU, PixiJS then only reads the declarations, which name the settings of a
+ * filter; their code stays out.
+ */
+const withoutGpuCode: Plugin = {
+  name: 'without-gpu-code',
+  transform: (code, id) =>
+    id.endsWith('.wgsl.mjs') ? code.replace(/\\n(?:fn |@vertex|@fragment).*";/, '";') : undefined,
+};
+
 async function buildScripts({ root, login, game }: ClientSources, folder: string) {
   const output = (kind: string, ending: string) => ({
     dir: join(folder, kind),
@@ -74,6 +84,7 @@ async function buildScripts({ root, login, game }: ClientSources, folder: string
     root,
     logLevel: 'warn',
     define: { 'process.env.NODE_ENV': '"production"' },
+    plugins: [withoutGpuCode],
     build: {
       target: TARGET,
       sourcemap: true,
