@@ -4,7 +4,7 @@ import { checkTypes } from './checkTypes';
 import { unregisteredComponents } from './components';
 import { sharedIds } from './ids';
 import { layerBreaks } from './layers';
-import { writeRequestTypes } from './requests';
+import { functionsIn, strayRequests, tellOfRequests, writeRequestTypes } from './requests';
 import { SourceFile } from './SourceFile';
 import { writeScreenTypes } from './screens';
 
@@ -19,13 +19,18 @@ export async function check(): Promise<Tally> {
   const skins = await compileSkins();
   const files = SourceFile.ofClient();
   writeScreenTypes(files);
-  writeRequestTypes(files);
+  const functions = functionsIn(files);
+  writeRequestTypes(functions);
   const others = await Promise.all([
-    checkTypes(),
+    checkTypes().then(({ passed, output }) => ({
+      passed,
+      output: tellOfRequests(output, files, functions),
+    })),
     runPackage('biome', ['check', '--error-on-warnings', '--diagnostic-level=warn']),
     checkLayers(),
     resultOf(sharedIds()),
     checkSamples(),
+    resultOf(strayRequests(files, functions)),
     resultOf(unregisteredComponents(SourceFile.below('resource/skins', /\.xml$/), files)),
   ]);
   const results = [skins, ...others];

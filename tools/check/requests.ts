@@ -1,212 +1,130 @@
 import { writeFileSync } from 'node:fs';
-import { posix } from 'node:path';
 import type { ESTree } from 'vite';
-import { ProtoType } from '@/framework/ids/ProtoType';
 import { ROOT } from '../command';
+import { type ModuleFunction, RequestReader } from './RequestReader';
 import { nameOf, type SourceFile } from './SourceFile';
 
-/** A request or another function of a module, as the compiler is told of it. */
-export interface ModuleFunction {
-  name: string;
-  isRequest: boolean;
-  /** "(taid: unknown, isEgg: unknown): Promise<Answer>" */
-  signature: string;
-  /** The keys of the body that is sent; undefined where only running it tells. */
-  keys?: readonly string[];
-  file: SourceFile;
-}
-
-type Node = ESTree.Node;
-type Parameter = ESTree.Function['params'][number];
-
-const ROWS = `import('@/framework/module/rows')`;
-const ANSWER = `Promise<${ROWS}.Answer>`;
-/** Types that every file knows. */
-const GLOBAL = /^(Array|Readonly|ReadonlyArray|Record|Partial|Pick|Omit|Promise|Map|Set)$/;
+/** What calls a function of a module by its id. */
+const CALLS = /^(applyFunc|applyControllerFunc|send)$/;
+const MODULE = /^src\/game\/module\/[^/]+\/(?!shared\/)[^/]+(?=\/)/;
 
 /** What the modules of these files answer: the rows of their requests, and what they give to `registerFunc`. */
 export function functionsIn(files: readonly SourceFile[]): ModuleFunction[] {
   return files
     .filter(({ path, text }) => !path.startsWith('src/gallery/') && /_REQ\b|registerFunc\(/.test(text))
-    .flatMap((file) => new Reader(file).functions());
+    .flatMap((file) => new RequestReader(file).functions());
 }
 
 /** Writes the tables by which the compiler checks what is asked of modules. */
-export function writeRequestTypes(files: readonly SourceFile[]): void {
-  const functions = functionsIn(files);
-  const table = (name: string, isRequest: boolean) => {
-    const lines = functions
-      .filter((entry) => entry.isRequest === isRequest)
-      .map(({ name, signature }) => `    ${name}${signature};\n`);
-    return `  interface ${name} {\n${lines.join('')}  }\n`;
-  };
-  const bodies = functions
-    .filter(({ isRequest }) => isRequest)
-    .map(
-      ({ name, keys }) =>
-        `    ${name}: ${keys ? keys.map((key) => `'${key}'`).join(' | ') || 'never' : 'string'};\n`,
-    );
-  const tables = `${table('ModuleRequests', true)}${table('ModuleFunctions', false)}  interface RequestKeys {\n${bodies.join('')}  }\n`;
-  writeFileSync(`${ROOT}/.generated/requests.ts`, `declare global {\n${tables}}\nexport {};\n`);
+export function writeRequestTypes(functions: readonly ModuleFunction[]): void {
+  const requests = functions.filter(({ isRequest }) => isRequest);
+  const others = functions.filter(({ isRequest }) => !isRequest);
+  const signature = ({ name, signature }: ModuleFunction) => `${name}${signature}`;
+  const keys = ({ name, keys }: ModuleFunction) =>
+    `${name}: ${keys ? keys.map((key) => `'${key}'`).join(' | ') || 'never' : 'string'}`;
+  const table = (name: string, lines: string[]) =>
+    `  interface ${name} {\n${lines.map((line) => `    ${line};\n`).join('')}  }\n`;
+  const tables = [
+    table('ModuleRequests', requests.map(signature)),
+    table('ModuleFunctions', others.map(signature)),
+    table('RequestKeys', requests.map(keys)),
+  ];
+  writeFileSync(`${ROOT}/.generated/requests.ts`, `declare global {\n${tables.join('')}}\nexport {};\n`);
 }
 
-/** Reads what one file says of its requests. */
-class Reader {
-  /** The constants, functions and methods of the file, by name. */
-  readonly #named = new Map<string, Node>();
-
-  constructor(private readonly file: SourceFile) {}
-
-  functions(): ModuleFunction[] {
-    const { file } = this;
-    const found: ModuleFunction[] = [];
-    const bodies: { start: number; end: number; type?: string }[] = [];
-    const rows: ESTree.ObjectProperty[] = [];
-    const calls: ESTree.CallExpression[] = [];
-    file.visit({
-      VariableDeclarator: ({ id, init }) =>
-        void (id.type === 'Identifier' && init && this.#named.set(id.name, init)),
-      FunctionDeclaration: (node) => void (node.id && this.#named.set(node.id.name, node)),
-      MethodDefinition: ({ key, value }) => void this.#named.set(`this.${this.#text(key)}`, value),
-      CallExpression: (call) => {
-        const name = nameOf(call.callee);
-        if (name === 'registerFunc') calls.push(call);
-        const body = call.typeArguments?.params[0];
-        if (name === 'requests')
-          bodies.push({ start: call.start, end: call.end, type: body && this.#type(body) });
-      },
-      Property: (row) => {
-        if (row.value.type !== 'AssignmentPattern' && !row.shorthand) rows.push(row as ESTree.ObjectProperty);
-      },
-    });
-    for (const { key, computed, value, start } of rows) {
-      const name = nameOf(key);
-      const call = bodies.find((call) => call.start < start && start < call.end);
-      const isRow = name && (computed ? call : name.endsWith('_REQ') && name in ProtoType);
-      const row = isRow && this.#object(value);
-      if (!row) continue;
-      const body = call?.type;
-      const signature = `(${this.#keys(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ServerBody`}>>`;
-      found.push({ name, isRequest: true, signature, keys: this.#sent(row), file });
-    }
-    for (const {
-      arguments: [id, handler],
-    } of calls) {
-      const name = nameOf(id);
-      const method = this.#follow(handler);
-      if (!name || id?.type === 'Identifier' || !isFunction(method)) continue;
-      const result = method.returnType
-        ? this.#type(method.returnType.typeAnnotation)
-        : name in ProtoType || method.async
-          ? ANSWER
-          : 'void';
-      found.push({ name, isRequest: false, signature: `(${this.#parameters(method)}): ${result}`, file });
-    }
-    return found;
-  }
-
-  /** The arguments that a row takes: the keys of its body, or what its function takes. */
-  #keys(row: ESTree.ObjectExpression): string {
-    const body = this.#follow(this.#property(row, 'body'));
-    if (isFunction(body)) return this.#parameters(body);
-    if (body?.type !== 'ArrayExpression') return '';
-    return body.elements.map((key) => `${key?.type === 'Literal' ? key.value : 'more'}: unknown`).join(', ');
-  }
-
-  /** The keys of the body that a row sends. */
-  #sent(row: ESTree.ObjectExpression): string[] | undefined {
-    const body = this.#follow(this.#property(row, 'body'));
-    if (!body) return [];
-    if (body.type === 'ArrayExpression')
-      return body.elements.map((key) => (key?.type === 'Literal' ? String(key.value).replace('?', '') : ''));
-    const made =
-      isFunction(body) && body.body?.type !== 'BlockStatement' ? this.#object(body.body) : undefined;
-    const keys = made?.properties.map((entry) =>
-      entry.type === 'Property' && !entry.computed ? nameOf(entry.key) : undefined,
+/** The calls that ask a module for what another one answers, a line each. */
+export function strayRequests(files: readonly SourceFile[], functions: readonly ModuleFunction[]): string[] {
+  const answered = new Map(functions.map((entry) => [entry.name, entry.file]));
+  return files
+    .filter(({ text }) => /\b(applyFunc|applyControllerFunc)\(/.test(text))
+    .flatMap((file) =>
+      callsIn(file).flatMap(({ call, name, controller }) => {
+        const owner = answered.get(name);
+        if (!owner) return [];
+        const isOwn = !controller && thisCalls(call);
+        const isStray = controller
+          ? !namesOf(owner).includes(controller)
+          : isOwn && !sharesModule(file, owner);
+        return isStray
+          ? `${file.placeOf(call.start)}: ${name} belongs to ${owner.path}; call the free applyFunc of '@/framework/module/applyFunc'`
+          : [];
+      }),
     );
-    return keys?.every((key) => key !== undefined) ? keys : undefined;
-  }
-
-  /** A property of an object literal or of what is spread into it, the last one. */
-  #property(object: ESTree.ObjectExpression, name: string): Node | undefined {
-    for (const entry of [...object.properties].reverse()) {
-      if (entry.type === 'Property' && nameOf(entry.key) === name) return entry.value;
-      const spread = entry.type === 'SpreadElement' && this.#object(entry.argument);
-      const value = spread && this.#property(spread, name);
-      if (value) return value;
-    }
-    return undefined;
-  }
-
-  /** The object literal behind a value: itself, a constant, or what a function of the file returns. */
-  #object(node: Node | null | undefined): ESTree.ObjectExpression | undefined {
-    const value = this.#follow(node);
-    if (value?.type === 'ObjectExpression') return value;
-    if (value?.type !== 'CallExpression') return undefined;
-    const method = this.#follow(value.callee);
-    if (!isFunction(method) || !method.body) return undefined;
-    if (method.body.type !== 'BlockStatement') return this.#object(method.body);
-    const end = method.body.body.find((statement) => statement.type === 'ReturnStatement');
-    return this.#object(end?.argument);
-  }
-
-  /** What a name of the file stands for. */
-  #follow(node: Node | null | undefined): Node | undefined {
-    if (node?.type === 'Identifier') return this.#follow(this.#named.get(node.name));
-    if (node?.type === 'MemberExpression' && node.object.type === 'ThisExpression')
-      return this.#named.get(this.#text(node));
-    if (
-      node?.type === 'TSAsExpression' ||
-      node?.type === 'TSSatisfiesExpression' ||
-      node?.type === 'ParenthesizedExpression'
-    )
-      return this.#follow(node.expression);
-    return node ?? undefined;
-  }
-
-  #parameters(method: ESTree.Function | ESTree.ArrowFunctionExpression): string {
-    return method.params.map((parameter, index) => this.#parameter(parameter, index)).join(', ');
-  }
-
-  #parameter(parameter: Parameter, index: number): string {
-    if (parameter.type === 'RestElement') {
-      return `...${this.#text(parameter.argument)}: ${this.#annotation(parameter) ?? 'unknown[]'}`;
-    }
-    const isOptional = parameter.type === 'AssignmentPattern';
-    const target = isOptional ? parameter.left : parameter;
-    const type =
-      this.#annotation(target) ??
-      (isOptional && parameter.right.type === 'Literal' ? typeof parameter.right.value : 'unknown');
-    const name = target.type === 'Identifier' ? target.name : `value${index}`;
-    return `${name}${isOptional || ('optional' in target && target.optional) ? '?' : ''}: ${type}`;
-  }
-
-  #annotation(node: object): string | undefined {
-    const { typeAnnotation } = node as { typeAnnotation?: ESTree.TSTypeAnnotation | null };
-    return typeAnnotation ? this.#type(typeAnnotation.typeAnnotation) : undefined;
-  }
-
-  /** The text of a type, with its names as every other file can read them. */
-  #type(node: Node): string {
-    return this.#text(node).replace(/(?<![.\w'"])[A-Z]\w*/g, (name) => {
-      if (GLOBAL.test(name)) return name;
-      for (const { moduleRequest, entries } of this.file.parsed.module.staticImports) {
-        const entry = entries.find(({ localName }) => localName.value === name);
-        if (entry) return `import('${this.#path(moduleRequest.value)}').${entry.importName.name}`;
-      }
-      return `import('${this.#path(`./${posix.basename(this.file.path, '.ts')}`)}').${name}`;
-    });
-  }
-
-  #path(target: string): string {
-    return target.startsWith('.') ? posix.join('..', posix.dirname(this.file.path), target) : target;
-  }
-
-  #text({ start, end }: { start: number; end: number }): string {
-    return this.file.text.slice(start, end);
-  }
 }
 
-function isFunction(node: Node | undefined): node is ESTree.Function | ESTree.ArrowFunctionExpression {
-  return /Function/.test(node?.type ?? '');
+/** Says what a request takes where the compiler only counts, and what to do where it knows none. */
+export function tellOfRequests(
+  output: string,
+  files: readonly SourceFile[],
+  functions: readonly ModuleFunction[],
+): string {
+  const told = output.replace(
+    /^(\S+?)\((\d+),(\d+)\): error TS(?:2345|2554|2555): (.*)$/gm,
+    (line, path: string, row: string, column: string, message: string) => {
+      const file = files.find((one) => one.path === path);
+      if (!file) return line;
+      const before = file.text.split('\n').slice(0, Number(row) - 1);
+      const offset = before.join('\n').length + Number(column);
+      const call = callsIn(file).findLast((one) => one.call.start <= offset && offset <= one.call.end);
+      if (!call) return line;
+      const place = `${path}:${row}: ${call.name}`;
+      if (message.includes('Unanswered'))
+        return `${place}: no module answers this; add a row to its controller`;
+      const known =
+        functions.find(({ name, isRequest }) => name === call.name && !isRequest) ??
+        functions.find(({ name }) => name === call.name);
+      return known ? `${place} takes ${argumentsOf(known)}. ${message}` : line;
+    },
+  );
+  return told.replace(
+    /^\.generated\/requests\.ts\S+ error TS2694: Namespace '".*\/(src\/.*)"' has no exported member '(\w+)'.*$/gm,
+    '$1.ts: export $2, which the type of a request names',
+  );
+}
+
+interface FunctionCall {
+  call: ESTree.CallExpression;
+  /** The name of the function id, and of the controller that is asked. */
+  name: string;
+  controller: string | undefined;
+}
+
+function callsIn(file: SourceFile): FunctionCall[] {
+  const found: FunctionCall[] = [];
+  file.visit({
+    CallExpression(call) {
+      if (!CALLS.test(nameOf(call.callee) ?? '')) return;
+      const [first, second] = call.arguments;
+      const controller = ownerOf(first) === 'ControllerConst' ? nameOf(first) : undefined;
+      const name = nameOf(controller ? second : first);
+      if (name) found.push({ call, name, controller });
+    },
+  });
+  return found;
+}
+
+function ownerOf(node: ESTree.Node | undefined): string | undefined {
+  return node?.type === 'MemberExpression' ? nameOf(node.object) : undefined;
+}
+
+function thisCalls({ callee }: ESTree.CallExpression): boolean {
+  return callee.type === 'MemberExpression' && callee.object.type === 'ThisExpression';
+}
+
+/** The names in `ControllerConst` of the modules that a file makes. */
+function namesOf({ text }: SourceFile): string[] {
+  return [...text.matchAll(/super\(ControllerConst\.(\w+)|\bname: '(\w+)'/g)].map(
+    ([, own, event]) => own ?? event!,
+  );
+}
+
+function sharesModule(one: SourceFile, other: SourceFile): boolean {
+  const [home] = MODULE.exec(one.path) ?? [];
+  return !home || home === MODULE.exec(other.path)?.[0];
+}
+
+/** "(taid, isEgg, count?: number)" */
+function argumentsOf({ signature }: ModuleFunction): string {
+  const [taken = ''] = signature.split('): ');
+  return `${taken.replace(/import\('[^']*'\)\./g, '').replaceAll(': unknown', '')})`;
 }

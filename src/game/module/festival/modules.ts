@@ -17,7 +17,7 @@ import { coolAct } from './festivals/coolAct';
 import { doubleTenAct } from './festivals/doubleTenAct';
 import { duanWu } from './festivals/duanWu';
 import { goldenAutumn } from './festivals/goldenAutumn';
-import { grainAct } from './festivals/grainAct';
+import { grainFestival } from './festivals/grainFestival';
 import { huahaoAct } from './festivals/huahaoAct';
 import { lidongAct } from './festivals/lidongAct';
 import { melonField } from './melonfield/melonField';
@@ -48,7 +48,7 @@ import { summerFair } from './festivals/summerFair';
  */
 export const festivalModules = [
   duanWu,
-  grainAct,
+  grainFestival,
   summerDayAct,
   huahaoAct,
   lidongAct,

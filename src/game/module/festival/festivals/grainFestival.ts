@@ -9,7 +9,7 @@ const BANNERS = {
 };
 
 /** The harvest festival. */
-export const grainAct = festival({
+export const grainFestival = festival({
   name: 'GrainAct',
   id: ActivityIds.GrainAct,
   views: {

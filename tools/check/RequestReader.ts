@@ -1,0 +1,187 @@
+import { posix } from 'node:path';
+import type { ESTree } from 'vite';
+import { ProtoType } from '@/framework/ids/ProtoType';
+import { nameOf, type SourceFile } from './SourceFile';
+
+/** A request or another function of a module, as the compiler is told of it. */
+export interface ModuleFunction {
+  name: string;
+  isRequest: boolean;
+  /** "(taid: unknown, isEgg: unknown): Promise<Answer>" */
+  signature: string;
+  /** The keys of the body that is sent; undefined where only running it tells. */
+  keys?: readonly string[];
+  file: SourceFile;
+}
+
+type Node = ESTree.Node;
+type Parameter = ESTree.Function['params'][number];
+
+const ROWS = `import('@/framework/module/rows')`;
+const ANSWER = `Promise<${ROWS}.Answer>`;
+/** Types that every file knows. */
+const GLOBAL = /^(Array|Readonly|ReadonlyArray|Record|Partial|Pick|Omit|Promise|Map|Set)$/;
+
+/**
+ * Reads what one file says of its module's requests and functions. It follows names within the file only: a row whose
+ * keys come from elsewhere is written out as `{ ...common, body: ['id'] }`.
+ */
+export class RequestReader {
+  /** The constants, functions and methods of the file, by name. */
+  readonly #named = new Map<string, Node>();
+
+  constructor(private readonly file: SourceFile) {}
+
+  functions(): ModuleFunction[] {
+    const { file } = this;
+    const found: ModuleFunction[] = [];
+    const bodies: { start: number; end: number; type?: string }[] = [];
+    const rows: ESTree.ObjectProperty[] = [];
+    const calls: ESTree.CallExpression[] = [];
+    file.visit({
+      VariableDeclarator: ({ id, init }) =>
+        void (id.type === 'Identifier' && init && this.#named.set(id.name, init)),
+      FunctionDeclaration: (node) => void (node.id && this.#named.set(node.id.name, node)),
+      MethodDefinition: ({ key, value }) => void this.#named.set(`this.${this.#text(key)}`, value),
+      CallExpression: (call) => {
+        const name = nameOf(call.callee);
+        if (name === 'registerFunc') calls.push(call);
+        const body = call.typeArguments?.params[0];
+        if (name === 'requests')
+          bodies.push({ start: call.start, end: call.end, type: body && this.#type(body) });
+      },
+      Property: (row) => {
+        if (row.value.type !== 'AssignmentPattern' && !row.shorthand) rows.push(row as ESTree.ObjectProperty);
+      },
+    });
+    for (const { key, computed, value, start } of rows) {
+      const name = nameOf(key);
+      const call = bodies.find((call) => call.start < start && start < call.end);
+      const isRow = name && (computed ? call : name.endsWith('_REQ') && name in ProtoType);
+      const row = isRow && this.#object(value);
+      if (!row) continue;
+      const body = call?.type;
+      const signature = `(${this.#keys(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ServerBody`}>>`;
+      found.push({ name, isRequest: true, signature, keys: this.#sent(row), file });
+    }
+    for (const {
+      arguments: [id, handler],
+    } of calls) {
+      const name = nameOf(id);
+      const method = this.#follow(handler);
+      if (!name || id?.type === 'Identifier' || !isFunction(method)) continue;
+      const result = method.returnType
+        ? this.#type(method.returnType.typeAnnotation)
+        : name in ProtoType || method.async
+          ? ANSWER
+          : 'void';
+      found.push({ name, isRequest: false, signature: `(${this.#parameters(method)}): ${result}`, file });
+    }
+    return found;
+  }
+
+  /** The arguments that a row takes: the keys of its body, or what its function takes. */
+  #keys(row: ESTree.ObjectExpression): string {
+    const body = this.#follow(this.#property(row, 'body'));
+    if (isFunction(body)) return this.#parameters(body);
+    if (body?.type !== 'ArrayExpression') return '';
+    return body.elements.map((key) => `${key?.type === 'Literal' ? key.value : 'more'}: unknown`).join(', ');
+  }
+
+  /** The keys of the body that a row sends. */
+  #sent(row: ESTree.ObjectExpression): string[] | undefined {
+    const body = this.#follow(this.#property(row, 'body'));
+    if (!body) return [];
+    if (body.type === 'ArrayExpression')
+      return body.elements.map((key) => (key?.type === 'Literal' ? String(key.value).replace('?', '') : ''));
+    const made =
+      isFunction(body) && body.body?.type !== 'BlockStatement' ? this.#object(body.body) : undefined;
+    const keys = made?.properties.map((entry) =>
+      entry.type === 'Property' && !entry.computed ? nameOf(entry.key) : undefined,
+    );
+    return keys?.every((key) => key !== undefined) ? keys : undefined;
+  }
+
+  /** A property of an object literal or of what is spread into it, the last one. */
+  #property(object: ESTree.ObjectExpression, name: string): Node | undefined {
+    for (const entry of [...object.properties].reverse()) {
+      if (entry.type === 'Property' && nameOf(entry.key) === name) return entry.value;
+      const spread = entry.type === 'SpreadElement' && this.#object(entry.argument);
+      const value = spread && this.#property(spread, name);
+      if (value) return value;
+    }
+    return undefined;
+  }
+
+  /** The object literal behind a value: itself, a constant, or what a function of the file returns. */
+  #object(node: Node | null | undefined): ESTree.ObjectExpression | undefined {
+    const value = this.#follow(node);
+    if (value?.type === 'ObjectExpression') return value;
+    if (value?.type !== 'CallExpression') return undefined;
+    const method = this.#follow(value.callee);
+    if (!isFunction(method) || !method.body) return undefined;
+    if (method.body.type !== 'BlockStatement') return this.#object(method.body);
+    const end = method.body.body.find((statement) => statement.type === 'ReturnStatement');
+    return this.#object(end?.argument);
+  }
+
+  /** What a name of the file stands for. */
+  #follow(node: Node | null | undefined): Node | undefined {
+    if (node?.type === 'Identifier') return this.#follow(this.#named.get(node.name));
+    if (node?.type === 'MemberExpression' && node.object.type === 'ThisExpression')
+      return this.#named.get(this.#text(node));
+    if (
+      node?.type === 'TSAsExpression' ||
+      node?.type === 'TSSatisfiesExpression' ||
+      node?.type === 'ParenthesizedExpression'
+    )
+      return this.#follow(node.expression);
+    return node ?? undefined;
+  }
+
+  #parameters(method: ESTree.Function | ESTree.ArrowFunctionExpression): string {
+    return method.params.map((parameter, index) => this.#parameter(parameter, index)).join(', ');
+  }
+
+  #parameter(parameter: Parameter, index: number): string {
+    if (parameter.type === 'RestElement') {
+      return `...${this.#text(parameter.argument)}: ${this.#annotation(parameter) ?? 'unknown[]'}`;
+    }
+    const isOptional = parameter.type === 'AssignmentPattern';
+    const target = isOptional ? parameter.left : parameter;
+    const type =
+      this.#annotation(target) ??
+      (isOptional && parameter.right.type === 'Literal' ? typeof parameter.right.value : 'unknown');
+    const name = target.type === 'Identifier' ? target.name : `value${index}`;
+    return `${name}${isOptional || ('optional' in target && target.optional) ? '?' : ''}: ${type}`;
+  }
+
+  #annotation(node: object): string | undefined {
+    const { typeAnnotation } = node as { typeAnnotation?: ESTree.TSTypeAnnotation | null };
+    return typeAnnotation ? this.#type(typeAnnotation.typeAnnotation) : undefined;
+  }
+
+  /** The text of a type, with its names as every other file can read them. */
+  #type(node: Node): string {
+    return this.#text(node).replace(/(?<![.\w'"])[A-Z]\w*/g, (name) => {
+      if (GLOBAL.test(name)) return name;
+      for (const { moduleRequest, entries } of this.file.parsed.module.staticImports) {
+        const entry = entries.find(({ localName }) => localName.value === name);
+        if (entry) return `import('${this.#path(moduleRequest.value)}').${entry.importName.name}`;
+      }
+      return `import('${this.#path(`./${posix.basename(this.file.path, '.ts')}`)}').${name}`;
+    });
+  }
+
+  #path(target: string): string {
+    return target.startsWith('.') ? posix.join('..', posix.dirname(this.file.path), target) : target;
+  }
+
+  #text({ start, end }: { start: number; end: number }): string {
+    return this.file.text.slice(start, end);
+  }
+}
+
+function isFunction(node: Node | undefined): node is ESTree.Function | ESTree.ArrowFunctionExpression {
+  return /Function/.test(node?.type ?? '');
+}
