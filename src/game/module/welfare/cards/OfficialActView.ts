@@ -2,6 +2,7 @@ import { ActivityConst } from '@/common/activity/ActivityConst';
 import { ActivityPage } from '@/common/activity/ActivityPage';
 import { ActivityUtil } from '@/common/activity/ActivityUtil';
 import type { BaseButton } from '@/common/button/BaseButton';
+import { setShown } from '@/common/display/setShown';
 import { ItemUtils } from '@/common/ItemUtils';
 import { addArrows } from '@/common/popup/addArrows';
 import { buyProduct, type Product, showPrice } from '@/common/products';
@@ -84,7 +85,7 @@ export class OfficialActView extends skinned(ActivityPage<OfficialActModel>, 'Of
 
   #showGift(): void {
     const { gift } = this.event;
-    this.giftItem.visible = Boolean(gift?.getShowData().isShow);
+    setShown(this.giftItem, Boolean(gift?.getShowData().isShow));
     if (!gift) return;
     const view = ActivityUtil.getActivityView(gift.id);
     this.giftItem.data = {
