@@ -295,3 +295,9 @@ test.each([
   if (startShows(client)) client.pressStart();
   await client.until(() => isAt(client, 'HOME'));
 });
+
+test('start texts that came without any are asked for again', async () => {
+  await playground.trouble('spoil?path=start/start.json&as=empty');
+  const client = await playground.client(PLAYER);
+  expect(client.LoginUtil.tr(1)).toBe(TRY_AGAIN);
+});
