@@ -210,6 +210,7 @@ test('a picture that hangs holds up neither its group nor the files behind it fo
   expect([asked, done.mock.calls]).toEqual([[], []]);
   await vi.advanceTimersByTimeAsync(200);
   expect([asked, done.mock.calls]).toEqual([[`${base}a.json`], [[slow]]]);
+  expect(await loader.loadAll(slow)).toEqual(slow);
   const late = loader.getResAsync('slow9_png');
   come();
   expect(await late).toBeInstanceOf(Texture);

@@ -27,6 +27,7 @@ const SINGLE_PRIORITY = 1;
 const FAILURE_REST = 5000;
 /** Milliseconds without a further file after which a group leaves out what the game can go on without. */
 const PATIENCE = 10_000;
+const HANGS = Symbol('hangs');
 /** The types that it can't go on without. */
 const NEEDED: readonly ResourceType[] = ['json', 'text', 'bin'];
 /** Milliseconds for which `sweep` leaves what nobody uses, for a screen that is opened again. */
@@ -51,6 +52,8 @@ export class ResourceLoader {
   #loads = new Map<string, Load>();
   #failures = new Map<string, number>();
   #reported = new Set<string>();
+  /** What a group has once waited for in vain, and no other does. */
+  #hanging = new Set<string>();
   /** What came and was of no use. */
   #discarded = new Set<string>();
   #versions: VersionController | undefined;
@@ -144,8 +147,8 @@ export class ResourceLoader {
     let loaded = 0;
     let timer: ReturnType<typeof setTimeout> | undefined;
     let giveUp = (): void => {};
-    const isStuck = new Promise<undefined>((resolve) => {
-      giveUp = () => resolve(undefined);
+    const isStuck = new Promise<typeof HANGS>((resolve) => {
+      giveUp = () => resolve(HANGS);
     });
     const waitOn = (): void => {
       clearTimeout(timer);
@@ -153,9 +156,15 @@ export class ResourceLoader {
     };
     const bring = async (name: string): Promise<void> => {
       const resource = this.#catalog.find(name)?.resource;
-      const value = this.getResAsync(name, priority);
+      const load = this.getResAsync(name, priority);
       const isNeeded = !resource || NEEDED.includes(resource.type);
-      if ((await (isNeeded ? value : Promise.race([value, isStuck]))) === undefined) missing.push(name);
+      const late = this.#hanging.has(name) ? HANGS : isStuck;
+      const value = await (isNeeded ? load : Promise.race([load, late]));
+      if (value === HANGS) {
+        this.#hanging.add(name);
+        void load.then(() => this.#hanging.delete(name));
+      }
+      if (value === undefined || value === HANGS) missing.push(name);
       loaded++;
       waitOn();
       tell(reporter, loaded, names.length, resource);
