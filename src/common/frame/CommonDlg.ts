@@ -20,6 +20,10 @@ const ABOVE = 84;
 const ABOVE_UNTITLED = 52;
 const BELOW = 36;
 
+/** What of the frame's width the title leaves to the close button and the ends of its ribbon; and to its ornaments. */
+const BESIDE_TITLE = 240;
+const ORNAMENTS = 132;
+
 /** How it comes up then, and for how long. */
 const START = 0.95;
 const OPENING = 160;
@@ -102,6 +106,7 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     super.propertyChanged(key);
     if (key === 'textId' && this.textId) this.title = tr(this.textId);
     if (key === 'titleV') this.#fit();
+    if (['title', 'dlgWidth', 'HWShow'].includes(key)) this.#fitTitle();
     if (key === 'HWGap') {
       this.titleRow.layout = new LineLayout(false, { gap: this.HWGap, align: 'center', pack: 'center' });
     }
@@ -134,6 +139,18 @@ export class CommonDlg extends skinned(Component, 'CommonDlgSkin', {
     const above = this.titleV ? ABOVE : ABOVE_UNTITLED;
     content.verticalCenter = this.dlgVC + (above - BELOW) / 2;
     this.dlgHeight = above + content.height + BELOW;
+  }
+
+  /** A long title needs the room of its ornaments. */
+  #fitTitle(): void {
+    const { titleLb, zuoImg, youImg } = this;
+    if (!titleLb) return;
+    titleLb.maxWidth = this.dlgWidth - BESIDE_TITLE;
+    const isShort = titleLb.width <= titleLb.maxWidth - ORNAMENTS;
+    for (const ornament of [zuoImg, youImg]) {
+      ornament.visible = this.HWShow && isShort;
+      ornament.includeInLayout = isShort;
+    }
   }
 
   /** Brings frame and content up together: what the screen shows lies beside the frame, not in it. */

@@ -286,7 +286,7 @@ export class GameTour implements TourPage {
       if (!App.ViewManager.isOpen(ViewConst[view])) this.tracker.open(view, parameters, isHost);
       await pass(OPENING);
     }
-    draw();
+    if (!this.#onlyLooks) draw();
   }
 
   /** Opens the screen once for each bad end of what it then asks, and not again if it asks nothing. */
@@ -422,7 +422,7 @@ export class GameTour implements TourPage {
     }
     if (spoiled.length) this.notes.doing += `, ${spoiled[0]} ${badEnd}`;
     await pass(spoiled.length ? RECOVERING : TAPPING);
-    draw();
+    if (!this.#onlyLooks) draw();
     this.#readLabels();
     this.#hasLedOn = App.ViewManager.openViews.some((view) => !before.includes(view));
     await this.#comeBack();
