@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { resources } from '@/engine/loader/resources';
 import { layOutNow } from '@/engine/ui/Box';
 import { Image } from '@/engine/ui/Image';
 import { pictures } from '@/engine/ui/pictures';
@@ -16,17 +17,15 @@ const TURNS = 5;
 /** Lets the pictures of a screen come when all else is there, to see what that moves. */
 export class LatePictures {
   /** What was there when the player came home, as what all screens share must be. */
-  readonly #shared = new Set<string>();
-  #isHome = false;
+  #shared: ReadonlySet<string> | undefined;
   /** Hand out the pictures that have arrived and must wait. */
   #held: (() => void)[] | undefined;
 
   /** To be made before the client starts. */
   constructor() {
     const { get, load } = pictures;
-    const isHeld = (name: string) => this.#held && !this.#shared.has(name);
+    const isHeld = (name: string) => this.#held && !this.#shared?.has(name);
     pictures.get = (name) => {
-      if (!this.#isHome) this.#shared.add(name);
       return isHeld(name) ? undefined : get(name);
     };
     pictures.load = async (name) => {
@@ -38,7 +37,7 @@ export class LatePictures {
 
   /** From now on no picture comes that wasn't there before. */
   hold(): void {
-    this.#isHome = true;
+    this.#shared ??= new Set(resources.loaded);
     this.#held ??= [];
   }
 
