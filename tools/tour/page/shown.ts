@@ -4,6 +4,7 @@ import { alignOffset } from '@/engine/text/alignment';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { Pressable } from '@/engine/ui/Pressable';
+import { Rect } from '@/engine/ui/Rect';
 import { Scroller } from '@/engine/ui/Scroller';
 
 /** The empty rim of a line above and below its characters, as a share of its height. */
@@ -16,9 +17,9 @@ interface Window {
   scrollsDown: boolean;
 }
 
-/** A text or a picture as it is seen. */
+/** A text, a picture or a plate as it is seen. */
 export interface Shown {
-  object: Label | Image;
+  object: Label | Image | Rect;
   area: Rectangle;
   /** The lines of a text. */
   lines: Rectangle[];
@@ -43,7 +44,11 @@ export function shownIn(screen: Container): Shown[] {
       found.push({ object, area, lines, window, pressable });
     } else if (object instanceof Image && object.picture !== Texture.EMPTY) {
       const { minX, minY, maxX, maxY } = object.visualBounds;
-      const area = moved(new Rectangle(minX, minY, maxX - minX, maxY - minY), place);
+      const area = moved(new Rectangle(minX, minY, maxX - minX, maxY - minY), place).fit(window.area);
+      found.push({ object, area, lines: [], window, pressable });
+    }
+    if (object instanceof Rect && object.fillAlpha > 0) {
+      const area = moved(new Rectangle(0, 0, object.width, object.height), place).fit(window.area);
       found.push({ object, area, lines: [], window, pressable });
     }
     const inner = object instanceof Scroller ? seenThrough(object, place, window) : window;

@@ -4,6 +4,7 @@ import { layOutNow } from '@/engine/ui/Box';
 import { Image } from '@/engine/ui/Image';
 import { Label } from '@/engine/ui/Label';
 import { PlainButton } from '@/engine/ui/PlainButton';
+import { Rect } from '@/engine/ui/Rect';
 import type { LookFault } from '../TourPage';
 import { partsOf } from './partsOf';
 import { type Shown, shownIn } from './shown';
@@ -41,7 +42,7 @@ function faultOf(sight: Shown, label: Label, below: Shown[]): [what: string, whe
   if (plate && !reaches(plate.area, area)) {
     return pressable instanceof PlainButton && partsOf(plate.object)[0]?.skin === pressable.skinName
       ? ['leaves its button']
-      : ['leaves its frame', nameOfPicture(plate.object as Image)];
+      : ['leaves its frame', nameOfPicture(plate.object)];
   }
   const other = below.findLast(({ object, lines }) => object instanceof Label && meet(lines, sight.lines));
   if (!other || isCovered(other, sight, below)) return undefined;
@@ -56,13 +57,17 @@ function plateOf(text: Rectangle, below: Shown[]): Shown | undefined {
   const x = text.x + text.width / 2;
   return below.findLast(
     ({ object, area }) =>
-      object instanceof Image &&
-      (object.grid || object instanceof StretchImage || area.height < text.height * STRIP) &&
+      isPlate(object, area.height / text.height) &&
       area.left < x &&
       area.right > x &&
       area.top < text.top + TOLERANCE &&
       area.bottom > text.bottom - TOLERANCE,
   );
+}
+
+function isPlate(object: Container, timesHigher: number): boolean {
+  if (!(object instanceof Image)) return object instanceof Rect;
+  return Boolean(object.grid) || object instanceof StretchImage || timesHigher < STRIP;
 }
 
 function reaches(outer: Rectangle, inner: Rectangle): boolean {
@@ -82,9 +87,9 @@ function meet(lines: Rectangle[], others: Rectangle[]): boolean {
 function isCovered(lower: Shown, upper: Shown, below: Shown[]): boolean {
   const between = below.slice(below.indexOf(lower) + 1);
   const common = lower.area.clone().fit(upper.area);
-  return between.some(({ object, area }) => object instanceof Image && area.containsRect(common));
+  return between.some(({ object, area }) => !(object instanceof Label) && area.containsRect(common));
 }
 
-function nameOfPicture({ source }: Image): string {
-  return typeof source === 'string' ? source : 'of its own';
+function nameOfPicture(object: Container): string {
+  return object instanceof Image && typeof object.source === 'string' ? object.source : '';
 }
