@@ -13,6 +13,7 @@ const WIDEST = 220;
 /** A name and an icon need so much room, unless the name is short. */
 const BOTH = 160;
 const SHORT_NAME = 2;
+const ICON = 40;
 
 /** A tab of an event's main screen. The tabs share the row between them. */
 export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
@@ -21,6 +22,8 @@ export class EventTab extends skinned(BaseCell<StripButton>, 'EventTabSkin') {
     const share = Math.floor((ROW + GAP) / count) - GAP;
     this.width = Math.min(WIDEST, Math.max(NARROWEST, share));
     this.bgImg.source = isSelect ? 'com_btn_xz_png' : 'com_btn_ct_png';
+    // Without a name the icon is a word of any length.
+    this.iconImg.width = this.iconImg.height = name ? ICON : Number.NaN;
     this.iconImg.source = icon;
     setShown(this.iconImg, icon !== '' && (name.length <= SHORT_NAME || this.width >= BOTH));
     this.nameLb.text = name;

@@ -4,6 +4,7 @@ import { setGrayFilter } from './colours';
 import { clearImages, popImage } from './pool';
 
 const STAR = 'fb_img_staryellow_png';
+const SIZE = 34;
 
 /**
  * Shows a row of stars, the first of them lit. Without a picture of their own the others are gray. Where nobody knows
@@ -23,6 +24,7 @@ export function addStarImage(
   for (let index = 0; index < total; index++) {
     const isLit = index < lit;
     const star = popImage(isLit ? image : dimImage || image);
+    star.setSize(SIZE);
     const scale = isLit ? litScale : dimScale;
     if (scale !== undefined) star.scale.set(scale);
     if (!dimImage) setGrayFilter(star, !isLit);

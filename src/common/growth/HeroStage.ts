@@ -2,6 +2,7 @@ import { Ease } from '@/engine/motion/Ease';
 import { skinned } from '@/engine/ui/Component';
 import { setGray } from '@/engine/ui/filters';
 import { BasePart } from '@/framework/view/BasePart';
+import { setShown } from '../display/setShown';
 import { addStarImage } from '../display/stars';
 import { say, type Wording } from './wording';
 
@@ -31,6 +32,7 @@ export class HeroStage extends skinned(BasePart, 'HeroStageSkin') {
     say(this.nameLb, name);
     say(this.noteLb, note);
     this.heroImg.source = picture;
+    setShown(this.markGp, mark !== '');
     this.markImg.source = mark;
     setGray(this.heroImg, isGray);
     addStarImage(this.starGp, total, lit);

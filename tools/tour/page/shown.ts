@@ -1,4 +1,4 @@
-import { type Container, Matrix, Rectangle, Texture } from 'pixi.js';
+import { Container, Matrix, Rectangle, Texture } from 'pixi.js';
 import { stage } from '@/engine/Stage';
 import { alignOffset } from '@/engine/text/alignment';
 import { Image } from '@/engine/ui/Image';
@@ -24,25 +24,27 @@ export interface Shown {
   /** The lines of a text. */
   lines: Rectangle[];
   window: Window;
-  /** The innermost button or cell that holds it. */
-  pressable: Pressable | undefined;
+  /** The innermost thing to tap that holds it. */
+  pressable: Container | undefined;
 }
 
 /** All texts and pictures below an object, in the order in which they are drawn. */
 export function shownIn(screen: Container): Shown[] {
   const found: Shown[] = [];
-  const visit = (object: Container, outer: Matrix, window: Window, holder: Pressable | undefined) => {
+  const visit = (object: Container, outer: Matrix, window: Window, holder: Container | undefined) => {
     if (!object.visible || !object.renderable || object.alpha < 0.1) return;
     object.updateLocalTransform();
     const place = outer.clone().append(object.localTransform);
-    const pressable = object instanceof Pressable ? object : holder;
+    const isTapped =
+      object instanceof Pressable || (object !== screen && object.listenerCount('pointertap') > 0);
+    const pressable = isTapped ? object : holder;
     if (object instanceof Label && object.text.trim()) {
       const lines = linesOf(object).map((line) => moved(line, place));
       const area = lines.reduce((all, line) => all.enlarge(line), lines[0]!.clone());
       // What lies behind an edge meets nothing.
       for (const line of lines) line.fit(window.area);
       found.push({ object, area, lines, window, pressable });
-    } else if (object instanceof Image && object.picture !== Texture.EMPTY) {
+    } else if (object instanceof Image && object.picture !== Texture.EMPTY && object.name !== 'thumb') {
       const { minX, minY, maxX, maxY } = object.visualBounds;
       const area = moved(new Rectangle(minX, minY, maxX - minX, maxY - minY), place).fit(window.area);
       found.push({ object, area, lines: [], window, pressable });
@@ -51,7 +53,7 @@ export function shownIn(screen: Container): Shown[] {
       const area = moved(new Rectangle(0, 0, object.width, object.height), place).fit(window.area);
       found.push({ object, area, lines: [], window, pressable });
     }
-    const inner = object instanceof Scroller ? seenThrough(object, place, window) : window;
+    const inner = object instanceof Scroller ? seenThrough(object, place, window) : masked(object, window);
     for (const child of object.children) visit(child, place, inner, pressable);
   };
   const outer = new Matrix();
@@ -87,6 +89,13 @@ function moved(area: Rectangle, place: Matrix): Rectangle {
   const top = Math.min(...corners.map(({ y }) => y));
   const right = Math.max(...corners.map(({ x }) => x));
   return new Rectangle(left, top, right - left, Math.max(...corners.map(({ y }) => y)) - top);
+}
+
+/** What the mask of an object shows, such as that of rolling digits. */
+function masked({ mask }: Container, window: Window): Window {
+  if (!(mask instanceof Container)) return window;
+  const area = mask.getBounds().rectangle.clone().fit(window.area);
+  return { area, scrollsAcross: true, scrollsDown: true };
 }
 
 function seenThrough(scroller: Scroller, place: Matrix, window: Window): Window {

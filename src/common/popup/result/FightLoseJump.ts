@@ -22,7 +22,9 @@ export class FightLoseJump extends skinned(Component, 'FightLoseJumpSkin') {
     for (const button of this.buttonsGp.removeChildren()) button.destroy({ children: true });
     const advice = resultSources.advice(services.role.level());
     advice.forEach(({ jumpId, picture }, index) => {
-      const button = this.buttonsGp.addChild(Object.assign(new BaseButton(), { bgStr: picture, width: 88, height: 110 }));
+      const button = this.buttonsGp.addChild(
+        Object.assign(new BaseButton(), { bgStr: picture, width: 88, height: 110 }),
+      );
       button.on('pointertap', () => this.#jump(jumpId));
       if (index === 0) button.addChild(new CornerMark(BEST, { top: 0, right: 0 }));
     });
