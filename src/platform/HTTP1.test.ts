@@ -10,6 +10,7 @@ let replies: (string | Error)[] = [];
 
 beforeEach(() => {
   asked.length = 0;
+  replies = [];
   services.gameCfg = { accURL: 'http://one/', accURLBak: 'http://two/one/', formKey: 'a'.repeat(23) };
   setHost({
     ...realHost,
@@ -71,7 +72,11 @@ it.each([new Error('no answer in time'), 'gone', '', '<html>'])(
 it('uses a full address as it stands, and the first server again without a backup', async () => {
   delete services.gameCfg.accURLBak;
   await new HTTP1('http://other').ask('https://three/table.json');
-  expect(new Set(asked.map(({ url }) => url))).toEqual(new Set(['https://three/table.json']));
+  expect(asked.map(({ url }) => url)).toEqual(Array(3).fill('https://three/table.json'));
+  asked.length = 0;
+  replies = ['ok'];
+  expect(await new HTTP1().ask('https://three/report')).toMatchObject({ state: 500 });
+  expect(asked).toHaveLength(1);
 });
 
 it('encrypts the values under the form key, and says when there is none', () => {

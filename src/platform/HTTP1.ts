@@ -80,6 +80,9 @@ function answer(reply: AccountReply, callback: ReplyHandler, caller: unknown, pa
   else callback.call(caller, reply, params);
 }
 
+/** The server has answered, but with nothing of use. */
+class NoRecord extends Error {}
+
 /** A server that can't be reached or answers with anything but a record is tried again at the backup server. */
 async function send(url: string, body: string | undefined, tries: number): Promise<object> {
   if (body !== undefined && services.gameCfg.platform === PlatformAdapter.youku) {
@@ -91,7 +94,9 @@ async function send(url: string, body: string | undefined, tries: number): Promi
     try {
       return await sendOnce(attempt === 1 ? url : backup, body);
     } catch (error) {
-      if (attempt === tries) throw error;
+      // The same server would only say the same again.
+      const isFutile = error instanceof NoRecord && backup === url;
+      if (attempt === tries || isFutile) throw error;
       // The query may hold what lets a player in.
       console.warn(`Http1 try again ${withoutQuery(backup)}`);
     }
@@ -116,13 +121,13 @@ function parse(text: string): unknown {
     return JSON.parse(text);
   } catch {
     // The parser's own message quotes the reply, which may hold what lets a player in.
-    throw new Error('the reply is no JSON');
+    throw new NoRecord('the reply is no JSON');
   }
 }
 
 function record(reply: unknown): object {
   if (reply && typeof reply === 'object') return reply;
-  throw new Error('Http1 response null');
+  throw new NoRecord('Http1 response null');
 }
 
 function postByHost(url: string, data: string): Promise<unknown> {
