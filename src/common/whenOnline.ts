@@ -1,3 +1,4 @@
+import { guard } from '@/engine/guard';
 import { App } from '@/framework/App';
 import { SocketConst } from '@/framework/net/SocketConst';
 import { AvatarUtil } from './AvatarUtil';
@@ -16,12 +17,16 @@ export function whenOnline(act: () => void): void {
   else onReturn(act);
 }
 
+/** What is to be done at the next return, and for whom. */
+let waiting: { player: unknown; act: () => void }[] = [];
+
+App.MessageCenter.addListener(SocketConst.GAME_RETURN, () => {
+  const due = waiting;
+  waiting = [];
+  for (const { player, act } of due) if (AvatarUtil.getAid() === player) guard(act);
+});
+
 /** Acts when the game goes on after the next lost connection. Nothing happens if somebody else plays by then. */
 export function onReturn(act: () => void): void {
-  const player = AvatarUtil.getAid();
-  const goOn = () => {
-    App.MessageCenter.removeListener(SocketConst.GAME_RETURN, goOn);
-    if (AvatarUtil.getAid() === player) act();
-  };
-  App.MessageCenter.addListener(SocketConst.GAME_RETURN, goOn);
+  waiting.push({ player: AvatarUtil.getAid(), act });
 }

@@ -63,6 +63,7 @@ test('a board is asked for page by page until its last one', () => {
   reply(page(ARENA, 2, 2));
   ask(ProtoType.RANK_LOOK_REQ, ARENA);
   ask(RankConst.RANK_LOOK_REQ_1, ARENA, 1, 0);
+  reply(page(ARENA, 1, 2));
   ask(RankConst.openBoard, Sword);
   expect(sent).toEqual([
     { type: ARENA, currPage: 1, size: 20 },

@@ -119,6 +119,7 @@ test('the power race pays the own tier only when it is over', async () => {
   expect(race.getActEff()).toBe(false);
   race.actData!.end();
   race.notify(ProtoType.ACTIVITY_END_PUSH);
+  client.draw();
   expect(tiers().map(({ awdState }) => awdState)).toEqual([2, 2, 2, 2, 2, 1]);
   tiers().at(-1)!.claim();
   await client.until(() => tiers().at(-1)!.awdState === 3);
