@@ -81,7 +81,7 @@ try {
   server.close();
 }
 
-const passed = visits.filter((visit) => !visit.problems.length).length;
+const passed = visits.filter(({ problems, lookFaults }) => !problems.length && !lookFaults?.length).length;
 const failed = visits.length - passed;
 if (options.json) console.log(JSON.stringify({ passed, failed, screens: visits }, null, 2));
 else console.log(`${passed} passed, ${failed} failed`);
