@@ -61,7 +61,7 @@ export class RequestReader {
       const row = isRow && this.#object(value);
       if (!row) continue;
       const body = call?.type;
-      const signature = `(${this.#keys(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ServerBody`}>>`;
+      const signature = `(${this.#keys(row)}): Promise<${ROWS}.Answer<${body ?? `${ROWS}.ReplyBody`}>>`;
       found.push({ name, isRequest: true, signature, keys: this.#sent(row), file });
     }
     for (const {

@@ -1,9 +1,13 @@
 import type { Rich } from '@/engine/text/Rich';
+import type { Cost } from '../helpers/rewards';
 import type { MessageName } from '../ids/ProtoType';
 import type { MessageRecord } from '../net/message';
 
 /** A body as it comes. A module that knows its fields gives them an interface: `this.requests<ArenaBody>({ ... })`. */
 export type ServerBody = Record<string, unknown>;
+
+/** The body of a reply that nobody has described. What it brings comes as `ob`. */
+export type ReplyBody = ServerBody & { readonly ob?: Cost };
 
 /** How a request ended. */
 export interface Answer<Body extends object = object> {

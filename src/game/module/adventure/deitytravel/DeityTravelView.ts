@@ -110,7 +110,7 @@ export class DeityTravelView extends skinned(BaseView<DeityTravelModel>, 'DeityT
   async #fight(): Promise<void> {
     const answer = await this.applyFunc(ProtoType.OUTBOARD_ATK_REQ);
     if (!answer?.ok || answer.repeated) return;
-    const body: TravelBody = answer.body;
+    const { body } = answer;
     if (body.fr) void playThenResult(body.fr, { result: (isWon) => this.#resultOf(isWon, body) });
   }
 

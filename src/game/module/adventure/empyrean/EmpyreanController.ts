@@ -11,7 +11,7 @@ import { EmpyreanListItem } from './EmpyreanListItem';
 import { EmpyreanListView } from './EmpyreanListView';
 import { EmpyreanMainView } from './EmpyreanMainView';
 import { EmpyreanMapAnim } from './EmpyreanMapAnim';
-import { EmpyreanModel } from './EmpyreanModel';
+import { type EmpyreanBody, EmpyreanModel } from './EmpyreanModel';
 import { EmpyreanRankView } from './EmpyreanRankView';
 import { EmpyreanRewardItem } from './EmpyreanRewardItem';
 import { EmpyreanRewardView } from './EmpyreanRewardView';
@@ -40,7 +40,7 @@ export class EmpyreanController extends BaseController<EmpyreanModel> {
       EmpyreanRankView,
       EmpyreanStateView,
     });
-    this.requests({
+    this.requests<EmpyreanBody>({
       EMPYREAN_LOAD_REQ: { load: '加载Empyrean数据完成' },
       EMPYREAN_ENTER_REQ: { body: ['id', 't'], open: ViewConst.EmpyreanView },
       EMPYREAN_GO_REQ: { body: ['c'], lateGains: 'ob' },

@@ -8,7 +8,7 @@ import { ProtoType } from '@/framework/ids/ProtoType';
 import { BaseView } from '@/framework/view/BaseView';
 import { EmpyreanCell } from './EmpyreanCell';
 import { EmpyreanConfig, type LayerCell } from './EmpyreanConfig';
-import type { EmpyreanBody, EmpyreanModel } from './EmpyreanModel';
+import type { EmpyreanModel } from './EmpyreanModel';
 
 /** The distance between the cells of a row and between rows, and the milliseconds of a step. */
 const ACROSS = 200;
@@ -101,7 +101,7 @@ export class EmpyreanView extends skinned(BaseView<EmpyreanModel>, 'EmpyreanView
     const answer = await this.applyFunc(ProtoType.EMPYREAN_GO_REQ, cell.cell);
     // Whether a step that was lost has been taken, only the server knows.
     if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.EMPYREAN_LOAD_REQ);
-    const { rst, ob }: EmpyreanBody = answer?.ok ? answer.body : {};
+    const { rst, ob } = answer?.ok ? answer.body : {};
     await playThenResult(
       rst,
       rst ? { skip: !this.isShow(), result: (isSucceed) => ({ isSucceed, rewardList: ob }) } : { gains: ob },

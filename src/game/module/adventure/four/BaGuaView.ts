@@ -7,7 +7,7 @@ import { toast } from '@/framework/toast';
 import { trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { FourConfig } from './FourConfig';
-import type { FourBody, FourModel } from './FourModel';
+import type { FourModel } from './FourModel';
 
 const TRIES_LEFT = 13540;
 const WRONG = 13547;
@@ -83,7 +83,7 @@ export class BaGuaView extends skinned(BaseView<FourModel>, 'BaGuaViewSkin') {
     const verdict = isRight || this.#triesLeft <= 1 ? isRight : undefined;
     const answer = await this.applyFunc(ProtoType.FOUR_COMPASS_CHECK_REQ, given, verdict);
     if (answer?.repeated) return;
-    const { jgPass }: FourBody = answer?.body ?? {};
+    const { jgPass } = answer?.body ?? {};
     // The popup has no other way out, so a refusal ends it too.
     if (answer?.ok && (jgPass === undefined || jgPass === null)) toast(WRONG);
     else this.closeSelf();

@@ -5,7 +5,7 @@ import { BaseView } from '@/framework/view/BaseView';
 import type { WordSquare } from './FillVacancyItem';
 import { FourConfig } from './FourConfig';
 import { FillVancancyType } from './FourConst';
-import type { FourBody, FourModel } from './FourModel';
+import type { FourModel } from './FourModel';
 
 const GAP = '?';
 const NO_SQUARE = '.';
@@ -80,7 +80,7 @@ export class FillVacancyView extends skinned(BaseView<FourModel>, 'FillVacancyVi
       this.#gaps.map((gap) => this.#filledInto(gap)).join(','),
     );
     if (answer?.ok) {
-      const { jgPass }: FourBody = answer.body;
+      const { jgPass } = answer.body;
       this.currentState = jgPass ? 'right' : 'wrong';
       await this.wait(VERDICT);
     }

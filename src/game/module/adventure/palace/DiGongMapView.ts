@@ -118,7 +118,7 @@ export class DiGongMapView extends skinned(BaseView<DiGongModel>, 'DiGongMapView
     // Whether a request that was lost has been carried out, only the server knows.
     if (answer?.lost && this.isShow()) void this.applyFunc(ProtoType.PALACE_LOADDATA_REQ);
     if (!answer?.ok) return 'back';
-    const reply: PalaceBody = answer.body;
+    const reply = answer.body;
     const { dr, st, rst } = reply;
     if (this.isShow() && dr === 1) {
       this.mapLayer.map.rebuild();

@@ -6,7 +6,7 @@ import { ControllerConst } from '@/framework/ids/ControllerConst';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { BaseController } from '@/framework/module/BaseController';
 import { LayerManager } from '@/framework/view/layers';
-import { ArenaModel } from './ArenaModel';
+import { ArenaModel, type ArenaReply } from './ArenaModel';
 import { ArenaPlayerItem } from './ArenaPlayerItem';
 import { ArenaPlayerView } from './ArenaPlayerView';
 import { ArenaRankView } from './ArenaRankView';
@@ -28,7 +28,7 @@ export class ArenaController extends BaseController<ArenaModel> {
       ArenaRankView,
       ArenaRewardShowView,
     });
-    this.requests({
+    this.requests<ArenaReply>({
       COMPETITIVE_LOAD_REQ: { load: '竞技数据完成' },
       COMPETITIVE_MATCH_REQ: {},
       COMPETITIVE_CONTRIBUTE_REQ: { body: ['taid', 'isEgg'], notify: (_body, thrown) => thrown },

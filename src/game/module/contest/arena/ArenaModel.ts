@@ -17,6 +17,12 @@ export interface ArenaRecord {
   suc: boolean;
 }
 
+/** What the server says to a challenge: the record of the fight and what it looked like. */
+export interface ArenaReply {
+  records?: ArenaRecord;
+  rst?: { v?: number | boolean };
+}
+
 /** Somebody whom players throw eggs and flowers at. */
 export interface StarPlayer {
   aid: number;

@@ -17,7 +17,7 @@ import { toast } from '@/framework/toast';
 import { tr, trRich } from '@/framework/tr';
 import { BaseView } from '@/framework/view/BaseView';
 import { ArenaConfig } from './ArenaConfig';
-import type { ArenaModel, ArenaRecord } from './ArenaModel';
+import type { ArenaModel, ArenaReply } from './ArenaModel';
 
 const CHALLENGES_LEFT = 9183;
 const NO_CHALLENGES = 3451;
@@ -36,12 +36,6 @@ const FACES = 20;
 const FACE_TIME = 200;
 /** Milliseconds in which the player sees who it is. */
 const MEETING = 1000;
-
-/** What the server says to a challenge: the record of the fight and what it looked like. */
-interface Match {
-  records?: ArenaRecord;
-  rst?: { v?: number | boolean };
-}
 
 /** The arena: a fight against somebody whom the server picks, news, and the ways to everything else. */
 export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
@@ -118,7 +112,7 @@ export class ArenaView extends skinned(BaseView<ArenaModel>, 'ArenaViewSkin') {
   }
 
   /** Many faces pass by until the opponent is found. Then the two fight. */
-  async #meet({ records: fight, rst: report }: Match): Promise<void> {
+  async #meet({ records: fight, rst: report }: ArenaReply): Promise<void> {
     if (!fight || !report || !this.isShow()) return;
     for (let face = 0; face < FACES; face++) {
       this.opponentIcon.update({ fvo: anybody() });

@@ -42,7 +42,7 @@ export async function dig(event: MelonEvent, cell: Point): Promise<void> {
   const record = (state.progress = withDig(before, cell, narrowed, hint));
   event.notify();
   const answer = await event.applyFunc(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`, writeRecord(record));
-  if (answer?.ok) showGains(answer.body.ob as Cost | undefined, state.step <= 0);
+  if (answer?.ok) showGains(answer.body.ob, state.step <= 0);
   else if (state.progress === record) state.progress = before;
   event.notify();
 }
@@ -58,7 +58,7 @@ async function showMole(event: MelonEvent, cell: Point, mole: NonNullable<MelonE
   if (event !== melonEvent()) return;
   own.mole.isSent = true;
   const answer = await event.applyFunc(ProtoType.YUEXIA_MOVE_REQ, `${cell.x},${cell.y}`);
-  if (answer?.ok) showGains(answer.body.ob as Cost | undefined, !mole.isCaught && state.step <= 0);
+  if (answer?.ok) showGains(answer.body.ob, !mole.isCaught && state.step <= 0);
   own.mole = undefined;
   event.notify();
   if (answer?.ok && mole.isCaught) await pause(new ModuleScope(), AFTER_CATCH);

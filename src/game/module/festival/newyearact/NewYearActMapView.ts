@@ -9,7 +9,7 @@ import { meetMonster } from '@/common/map/meetMonster';
 import type { Arrival, WalkOn } from '@/common/map/WalkRules';
 import { skinned } from '@/engine/ui/Component';
 import { App } from '@/framework/App';
-import type { ItemPair } from '@/framework/helpers/rewards';
+import { type Cost, gainsToPairs, type ItemPair } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import type { BaseModel } from '@/framework/module/BaseModel';
@@ -86,7 +86,8 @@ export class NewYearActMapView extends skinned(ActivityPage<NewYearActEvent>, 'N
   async #move(moves: string): Promise<WalkOn> {
     const answer = await this.applyFunc(ProtoType.ACT_CELEBRATE_MOVE_REQ, moves);
     if (!answer?.ok) return 'back';
-    const { rst, ob }: { rst?: FightReport; ob?: ItemPair[] } = answer.body;
+    const { rst, ob: gains }: { rst?: FightReport; ob?: Cost } = answer.body;
+    const ob = gainsToPairs(gains);
     if (this.isShow()) {
       this.mapLayer.rebuild();
       await playThenResult(rst, { background: 'zd_bg_zdcj01_jpg' });

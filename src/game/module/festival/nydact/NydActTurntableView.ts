@@ -80,7 +80,7 @@ export class NydActTurntableView extends skinned(ActivityPage<NydEvent>, 'NydAct
     }
     this.#before = { ...state.pm };
     const answer = await this.applyFunc(ProtoType.YUANDAN_DRAW_REQ);
-    if (answer?.ok && !answer.repeated) await this.#showAction(answer.body.ob as Cost | undefined);
+    if (answer?.ok && !answer.repeated) await this.#showAction(answer.body.ob);
     this.#before = undefined;
     if (this.isShow()) this.refresh();
   }

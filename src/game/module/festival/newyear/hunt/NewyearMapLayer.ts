@@ -7,7 +7,7 @@ import type { CellIcon, MapMode, MapStart } from '@/common/map/MapMode';
 import type { Arrival, WalkOn } from '@/common/map/WalkRules';
 import { Rich } from '@/engine/text/Rich';
 import { App } from '@/framework/App';
-import type { ItemPair, Numeric } from '@/framework/helpers/rewards';
+import { type Cost, gainsToPairs, type ItemPair, type Numeric } from '@/framework/helpers/rewards';
 import { ProtoType } from '@/framework/ids/ProtoType';
 import { ViewConst } from '@/framework/ids/ViewConst';
 import { services } from '@/framework/services';
@@ -23,7 +23,7 @@ interface HuntMove {
   dr?: number;
   /** The monster that the move took off the map, and what was gained. */
   rmm?: Numeric;
-  ob?: ItemPair[];
+  ob?: Cost;
   end?: boolean;
 }
 
@@ -66,7 +66,8 @@ export class NewyearMapLayer implements MapMode {
   async send(moves: string): Promise<WalkOn> {
     const answer = await this.screen.model.applyFunc(ProtoType.ACT_HAPPY_MOVE_REQ, moves);
     if (!answer?.ok) return 'back';
-    const { dr, rmm, ob = [], end }: HuntMove = answer.body;
+    const { dr, rmm, end, ob: gains }: HuntMove = answer.body;
+    const ob = gainsToPairs(gains);
     const hunt = this.screen.isShow() ? this.#hunt : undefined;
     if (!(hunt && rmm) && ob.length) services.showItems(ob);
     if (!hunt) return 'stay';
